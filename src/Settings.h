@@ -1,0 +1,57 @@
+// The settings of the build: keys, addresses and certificates. A release sets them with CMake cache variables
+// (cmake/Settings.cmake); tests and ./play point them at the local server before the application starts.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// To add one: a field here, its line in Settings.cpp's table, and its default in cmake/Settings.cmake.
+struct Settings {
+    // The state file. Changing either makes every player's stored settings unreadable.
+    std::string stateCipherKey;
+    std::string stateHashKey;
+
+    // The configuration document, which names the game server and the other services.
+    std::string configUrl;
+    // PEM file of the authority that the game server's certificate must chain to; empty: the system's authorities.
+    std::string serverCertificate;
+    // The name that certificate must carry; empty: the address connected to.
+    std::string serverName;
+
+    // The resource update's manifest, and the key that signs it (Ed25519, hexadecimal); empty: no updates.
+    std::string updateUrl;
+    std::string updatePublicKey;
+
+    // The partner app's user lookup. The bases end in "/".
+    std::string partnerDebugUrl;
+    std::string partnerReleaseUrl;
+    std::string partnerSignKey;
+
+    // Invitations and sharing.
+    std::string shareLinkUrl;
+    std::string deepLinkUrl;
+    std::string shareIconUrl;
+    std::string internationalName;
+
+    // Outside SDKs.
+    std::string phoneLoginAppKey;
+    std::string voiceAppId;
+    std::string voiceAppKey;
+    std::string advertAppId;
+
+    // Not empty in the overseas build; see IS_OVERSEAS().
+    std::string overseas;
+
+    // The settings in force, for the whole process.
+    static Settings& current();
+    // As the build made them.
+    static Settings defaults();
+
+    // Sets the field of that name; false when there is none.
+    bool set(std::string_view name, std::string_view value);
+    // Applies a file of `name = value` lines, where "#" begins a comment line. False, with a line in the log, when
+    // the file is missing or a line is wrong.
+    bool load(const std::string& path);
+};
+
+inline bool IS_OVERSEAS() { return !Settings::current().overseas.empty(); }
