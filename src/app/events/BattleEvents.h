@@ -1,0 +1,61 @@
+// Events of the last-one-standing battle mode.
+// Pointers in a payload hold only while the event is being delivered.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "app/events/Declare.h"
+#include "engine/Color.h"
+#include "engine/Geometry.h"
+
+class BaseElement;
+class BattleProp;
+class Entity;
+class Node;
+struct ClipComponent;
+struct FollowComponent;
+struct GasComponent;
+struct PickupNotice;
+struct PointComponent;
+struct RoofMask;
+
+EVENT(BattleStateChange, (int, state), (bool, enable))
+// `time` is the wall-clock second at which the match starts.
+EVENT(BattleWaitCountdown, (int64_t, time))
+EVENT(BattleLeftNumber, (int, count))
+EVENT(BattleGameExit)
+EVENT(BattleUpdateFollow, (FollowComponent*, followC), (Entity*, entity))
+EVENT(BattleUpdateMemberHead, (BaseElement*, prefab), (int64_t, userId))
+EVENT(BattleTeammateLv, (int, lv), (int64_t, userId))
+EVENT(BattleWhiteScreen, (bool, isShow))
+EVENT(BattleSendFlash, (float, distance), (float, radian))
+
+EVENT(BattleGasUpdate, (GasComponent*, gasC), (PointComponent*, pointC), (bool, isSyn))
+EVENT(BattleMiniResourcefulArea, (std::vector<int>, highArray))
+EVENT(ROOF_MASK_REFRESH, (const RoofMask*, data))
+EVENT(BattleAddAirBox, (int, key), (float, x), (float, y), (bool, isSyn))
+EVENT(BattleSynAddAirBox, (int, key), (float, x), (float, y))
+EVENT(BattleRemoveAirBox, (int, key))
+
+// `state` is 1 on stepping onto the gun or box and 0 on leaving it; `max` is the opening time in seconds.
+EVENT(BattleGunArea, (int, state), (int, gunId), (int, key))
+EVENT(BattleOpenBox, (int, state), (float, max))
+EVENT(BattlePickupItem, (const PickupNotice*, data))
+EVENT(BattleInitClipNumber, (int, now), (int, max))
+EVENT(BattleUpdateClipMax, (int, max))
+EVENT(GamePropRange, (bool, visible), (int, touchType), (std::optional<Color>, color), (float, rangeRadius),
+      (float, sightRadius), (BattleProp*, prop), (std::optional<Vec2>, point), (Node*, node))
+
+// The kill feed, which the classic match has too.
+EVENT(CHANGE_KILL_NUMBER, (int, killNumber))
+EVENT(SHOW_COMBO_MESSAGE, (std::string, userName), (int, comboNumber))
+EVENT(SHOW_DEAD_MESSAGE, (std::string, left), (std::string, center), (std::string, right))
+
+// A view and a widget bear the same names.
+namespace event {
+EVENT(BattleChatView, (bool, isShow))
+EVENT(BattlePickupGun, (ClipComponent*, clipC))
+} // namespace event

@@ -1,0 +1,62 @@
+// Events of the first generation's match: its players, their slots and buffs, and observing.
+// Pointers in a payload hold only while the event is being delivered.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "app/events/Declare.h"
+#include "engine/Geometry.h"
+
+class Node;
+struct SlotContent;
+
+EVENT(ADD_KILL_NUMBER, (int64_t, userId))
+EVENT(CHANGE_ALIVE_NUMBER, (bool, dead))
+EVENT(PARTNER_IS_DEAD, (int64_t, userId))
+EVENT(PARTNER_IS_EXIT, (int64_t, userId))
+EVENT(REMOVE_PARTNER_SIGN, (int64_t, userId))
+EVENT(CHANGE_PARTNER_HP, (int64_t, userId), (float, percent))
+EVENT(SHOW_PARTER_ATTACKED, (int64_t, userId))
+EVENT(REMOVE_RESPAWN_TIPS)
+EVENT(SHOW_RESULT)
+
+EVENT(ENTER_OBSERVE)
+EVENT(CHANGE_OBSERVE)
+EVENT(SHOW_OBSERVE)
+EVENT(EXIT_OBSERVE)
+EVENT(VIEW_PLAYER_CHANGE)
+
+// `keepTime` in milliseconds.
+EVENT(ADD_BUFF_ICON, (int, buffId), (std::string, iconId), (int, descId), (int, keepTime), (bool, isRole),
+      (bool, isGun))
+EVENT(REMOVE_BUFF_ICON, (int, buffId))
+EVENT(REMOVE_ALL_BUFF_ICON)
+EVENT(CHANGE_BUFF_TIP_STATE)
+// Times from here on are in seconds.
+EVENT(SHOW_NOAUTOAIM, (float, time), (int, id))
+
+EVENT(CHANGE_SLOT, (int, location), (const SlotContent*, data))
+EVENT(ENABLED_SLOT, (int, location))
+EVENT(DISABLED_SLOT, (int, location))
+EVENT(SHOW_SLOT_CD, (int, location))
+EVENT(SHOW_SLOT_CD_SECOND, (int, location), (float, time))
+EVENT(RESET_SLOT_CD, (int, location))
+EVENT(REFRESH_SLOT_NUMBER, (int, location), (int, number))
+EVENT(CHANGE_EQUIP)
+EVENT(CHANGE_GRENADE)
+EVENT(GRENADE_CD, (int, id), (int, location), (int, useType))
+EVENT(MINE_USE, (int, id), (bool, isUse))
+EVENT(MINE_WARN)
+EVENT(REFRESH_WEAPON_POWER, (float, power), (float, max))
+EVENT(NO_POWER_SHAKE)
+// An `id` of 0 hides the explanation.
+EVENT(FIGHT_PROP_EXPLAIN, (int, id))
+
+EVENT(SHOW_THROW_AREA, (float, diameter), (float, explosion))
+EVENT(MOVE_THROW_AREA, (Vec2, normalize))
+EVENT(REMOVE_THROW_AREA)
+EVENT(SHOW_PICKUP_BTN, (Node*, item))
+EVENT(HIDE_PICKUP_BTN)
+EVENT(SHOW_OPENBOX_NOTICE, (Node*, box))
+EVENT(HIDE_OPENBOX_NOTICE, (int, key))

@@ -1,0 +1,45 @@
+// Events of a second-generation match that the dungeon and the battle mode share.
+// Pointers in a payload hold only while the event is being delivered.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "app/events/Declare.h"
+#include "engine/Color.h"
+#include "engine/Geometry.h"
+
+class BrawlerData;
+class Node;
+
+EVENT(GameCleanTask, (int, taskType), (int, exp))
+EVENT(GameOpenDoor)
+EVENT(GameLoadNextFinish)
+EVENT(GameRefreshExp)
+EVENT(GameExpDropOut, (Vec2, point), (int, count))
+
+EVENT(GameAddBrawlerPhoto, (BrawlerData*, data))
+EVENT(GameAddBossPhoto, (BrawlerData*, data))
+EVENT(GameBrawlerExit, (int64_t, userId))
+EVENT(GameBrawlerSuicide, (int64_t, userId))
+EVENT(GameCallRemoveBrawler)
+// A state flag of the own brawler.
+EVENT(GameBrawlerState, (int, state), (bool, enable))
+EVENT(GamePlayRedEffect)
+
+EVENT(GameControllerRefresh)
+EVENT(GameOnSkillRelease, (int64_t, time))
+// `node` is the stick; null on a mere change of colour.
+EVENT(GameSkillRange, (bool, visible), (int, touchType), (std::optional<Color>, color), (std::optional<Vec2>, sight),
+      (Node*, node))
+
+// `number` is what the clip now holds.
+EVENT(BattleClipSub, (int, number))
+EVENT(LoadBulletClip)
+EVENT(LoadBulletClipFinish)
+EVENT(NoBulletAni)
+
+// The effect's class bears the same name.
+namespace event {
+EVENT(BloodSuckingEffect, (int64_t, userId))
+} // namespace event

@@ -1,0 +1,30 @@
+// Events about heroes, weapons and equipment.
+// Pointers in a payload hold only while the event is being delivered.
+#pragma once
+
+#include <optional>
+
+#include "app/events/Declare.h"
+
+class EquipItem;
+struct GC_STRENG_EQUIP;
+
+EVENT(SHOW_SKIN_LAYER, (int, skinId))
+EVENT(SHOW_NEW_BRAWLER, (int, heroId))
+EVENT(GET_NEW_SKIN, (int, id), (bool, needAnimation))
+EVENT(UNLOCK_NEW_SKIN, (int, skinId))
+EVENT(UPDATE_EUIP_SKIN, (int, skinId), (int, type))
+EVENT(CHECK_SKIN_RED)
+// Carries either a weapon with its level, or a skin.
+EVENT(UPDATE_SELF_MEMBER_SHOW, (std::optional<int>, weaponId), (int, weaponLevel), (std::optional<int>, skin))
+
+EVENT(SHOW_WEAPON_LAYER)
+EVENT(SHOW_WEAPON_DESC_RED)
+EVENT(CHECK_WEAPON_RED)
+EVENT(REFRESH_WEAPON_DETAILS, (int, weaponId))
+
+EVENT(EquipmentReload)
+EVENT(EquipmentChangeView, (int, index), (EquipItem*, params))
+EVENT(EquipmentSteelSelect, (EquipItem*, equip))
+EVENT(EquipmentStrengthenSelect, (EquipItem*, equip))
+EVENT(EquipUpgradeFinish, (const GC_STRENG_EQUIP*, data))

@@ -1,0 +1,24 @@
+// Events about the two server links and the application going to and from the background.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "app/events/Declare.h"
+
+EVENT(SOCKET_CONNECT)
+EVENT(BATTLE_CONNECT_SUCCESS)
+EVENT(BATTLE_CONNECT_FAIL)
+EVENT(GAME_DISCONNECT)
+EVENT(GameReConnect)
+EVENT(BattleOutLine)
+EVENT(BattleUdpLineState, (bool, isOffLine))
+EVENT(GameUdpActive, (std::string, battleKey))
+// `receiveType` is the name of the reply that ends the resending.
+EVENT(PushTcpSafeMsg, (std::string, receiveType), (std::function<void()>, sendFuncHandle))
+// Delays in milliseconds.
+EVENT(REFRESH_DELAY_TCP, (int, tcpDelay))
+EVENT(REFRESH_DELAY_UDP, (int, udpDelay))
+
+EVENT(BACKGROUND_EVENT)
+EVENT(FOREGROUND_EVENT)

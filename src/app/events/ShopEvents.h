@@ -1,0 +1,48 @@
+// Events of the shop, the boxes, the lucky wheels, the trophy road and the shooting range.
+// Pointers in a payload hold only while the event is being delivered.
+#pragma once
+
+#include <vector>
+
+#include "app/events/Declare.h"
+
+class Node;
+class ShopItemData;
+struct GC_BUY_ITEM;
+struct GC_ROTARYING_TABLE;
+struct LuckDrawItem;
+
+EVENT(SHOW_SHOP_LAYER)
+EVENT(CHECK_SHOP_RED)
+EVENT(SHOP_CHECK_LAYOUT)
+EVENT(UPDATE_SHOP_ITEM, (const GC_BUY_ITEM*, data))
+EVENT(UPDATE_SHOP_DOUBLE_PIECE)
+EVENT(BUY_ROLE_ITEM, (int, itemId))
+// A `dialogType` of 0 or 1 confirms the one offer `itemData`; any other shows `list`.
+EVENT(ADD_SHOP_BUY_DIALOG, (int, dialogType), (ShopItemData*, itemData), (std::vector<ShopItemData*>, list),
+      (ShopItemData*, buyData))
+EVENT(REMOVE_SHOP_BUY_DIALOG)
+EVENT(REMOVE_SHOP_SCROLLVIEW_ITEM, (Node*, node))
+EVENT(ADD_SALES_PACKAGES_BUTTON)
+EVENT(HALLOWEEN_BTN, (bool, visible))
+EVENT(FIRST_PAY_STATE)
+EVENT(PROMOTION_RED_TIP)
+
+EVENT(CLICK_CUPS_BOX)
+EVENT(CLICK_FRAGMENT_BOX)
+EVENT(HONOR_PULL_SUCCESS)
+EVENT(HONOR_UPDATE_PRIZE_STATE)
+
+EVENT(LUCK_DRAW_ROTATE)
+EVENT(LUCK_DRAW_STOP_ROTATE)
+EVENT(LUCK_DRAW_ACTION, (int, endId), (const GC_ROTARYING_TABLE*, source))
+EVENT(LUCK_DRAW_MULTI_ITEM, (int, index), (const LuckDrawItem*, itemData))
+EVENT(LUCK_ENABLE_TOUCH_MASK)
+EVENT(LUCK_LOCK_STATE, (bool, lock))
+EVENT(LUCK_REFRESH)
+
+EVENT(SHOOT_ON_START)
+EVENT(SHOOT_AGAIN)
+EVENT(SHOOTING_CLOSE)
+EVENT(CLOSE_EXCHANGE)
+EVENT(CACHE_SHOOTING_BTN)
