@@ -1,0 +1,1 @@
+"""The drawing library and the build that turns tools/art/works into res/."""

@@ -1,0 +1,148 @@
+"""Runs the works that changed, packs their frames into sheets and installs everything under res/.
+
+Results are cached outside the checkout by a hash of what they were made from. The drawing libraries
+are imported only by workers, so a run with nothing to do costs a few file reads.
+"""
+
+import fcntl
+import hashlib
+import importlib
+import json
+import os
+import re
+import shutil
+import sys
+from pathlib import Path
+
+ART = Path(__file__).resolve().parent.parent
+PROJECT = ART.parent.parent
+RES = PROJECT / "res"
+INSTALLED = RES / ".art.json"
+CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "corvan-art"
+
+IMPORT = re.compile(r"^\s*(?:from ([\w.]+) import (\([^)]*\)|.+)|import ([\w.]+))", re.M)
+INPUTS = re.compile(r"^INPUTS = \[([^\]]*)\]", re.M)
+ENTRY = re.compile(r"^def make\(", re.M)
+
+
+def digest(*parts):
+    return hashlib.sha1(b"\0".join(p if isinstance(p, bytes) else p.encode() for p in parts)).hexdigest()[:20]
+
+
+class Sources:
+    """The Python files of tools/art by module name, and what each of them depends on."""
+
+    def __init__(self):
+        self.text = {".".join(p.relative_to(ART).with_suffix("").parts): p.read_text() for p in ART.rglob("*.py")}
+        self._imports = {name: self._imports_of(text) for name, text in self.text.items()}
+        self._hashes = {}
+
+    def _imports_of(self, text):
+        found = set()
+        for package, names, module in IMPORT.findall(text):
+            found |= {module, package, *(f"{package}.{name}" for name in re.findall(r"\w+", names))}
+        return found & self.text.keys()
+
+    def _own_hash(self, name):
+        if name not in self._hashes:
+            patterns = re.findall(r'"([^"]+)"', "".join(INPUTS.findall(self.text[name])))
+            inputs = sorted(path for pattern in patterns for path in PROJECT.glob(pattern))
+            contents = [part for path in inputs for part in (str(path.relative_to(PROJECT)), path.read_bytes())]
+            self._hashes[name] = digest(name, self.text[name], *contents)
+        return self._hashes[name]
+
+    def key(self, *roots):
+        """A hash of these modules, of all that they import, and of their INPUTS."""
+        seen, waiting = set(), list(roots)
+        while waiting:
+            name = waiting.pop()
+            if name not in seen:
+                seen.add(name)
+                waiting += self._imports[name]
+        return digest(*map(self._own_hash, sorted(seen)))
+
+    def works(self):
+        return sorted(name for name, text in self.text.items() if name.startswith("works.") and ENTRY.search(text))
+
+
+def draw_work(folder, name):
+    from studio.output import Output
+
+    out = Output(folder)
+    importlib.import_module(name).make(out)
+    out.close()
+
+
+def pack_sheet(folder, sheet, frame_files):
+    from studio.output import write_sheet
+
+    write_sheet(folder, sheet, frame_files)
+
+
+def fill(entry, job, *arguments):
+    """Makes one cache entry; the lock lets a second checkout wait for the first instead of repeating it."""
+    with open(f"{entry}.lock", "w") as lock:
+        fcntl.flock(lock, fcntl.LOCK_EX)
+        if not entry.exists():
+            draft = Path(f"{entry}.draft")
+            shutil.rmtree(draft, ignore_errors=True)
+            draft.mkdir()
+            job(draft, *arguments)
+            draft.rename(entry)
+
+
+def run_missing(jobs):
+    missing = [job for job in jobs if not job[0].exists()]
+    if not missing:
+        return
+    from concurrent.futures import ProcessPoolExecutor
+
+    CACHE.mkdir(parents=True, exist_ok=True)
+    os.environ["OPENBLAS_NUM_THREADS"] = "1"
+    with ProcessPoolExecutor(min(len(missing), os.cpu_count())) as pool:
+        for result in [pool.submit(fill, *job) for job in missing]:
+            result.result()
+
+
+def install(files):
+    """Makes res/ hold these files (path -> cached file), and none that an earlier run left."""
+    before = json.loads(INSTALLED.read_text()) if INSTALLED.exists() else {}
+    for path in before.keys() - files.keys():
+        (RES / path).unlink(missing_ok=True)
+    for path, source in files.items():
+        target = f"{RES}/{path}"
+        if before.get(path) != source or not os.path.exists(target):
+            os.makedirs(os.path.dirname(target), exist_ok=True)
+            shutil.copyfile(source, f"{target}.new")
+            os.replace(f"{target}.new", target)
+    if before != files:
+        INSTALLED.write_text(json.dumps(files))
+
+
+def main():
+    sources = Sources()
+    works = [(CACHE / f"{name}-{sources.key(name, 'studio.output')}", draw_work, name) for name in sources.works()]
+    run_missing(works)
+
+    files, sheets, drawn_by = {}, {}, {}
+    for entry, _, name in works:
+        index = json.loads((entry / "index.json").read_text())
+        files.update({path: f"{entry}/files/{path}" for path in index["files"]})
+        for sheet, frames in index["sheets"].items():
+            sheets.setdefault(sheet, []).append((f"{entry}/{frames['file']}", frames["hash"]))
+            for frame in frames["names"]:
+                if drawn_by.setdefault((sheet, frame), name) != name:
+                    print(f"[art] {frame} of {sheet} is drawn by {drawn_by[sheet, frame]} and {name}", file=sys.stderr)
+
+    packer, packs = sources.key("studio.output"), []
+    for sheet, parts in sheets.items():
+        entry = CACHE / f"sheet-{digest(packer, sheet, *(content for _, content in parts))}"
+        packs.append((entry, pack_sheet, sheet, [file for file, _ in parts]))
+        files.update({f"{sheet}.{ending}": f"{entry}/sheet.{ending}" for ending in ("plist", "png")})
+    run_missing(packs)
+
+    RES.mkdir(exist_ok=True)
+    with open(RES / ".art.lock", "w") as lock:
+        fcntl.flock(lock, fcntl.LOCK_EX)
+        install(files)
+    return 0
