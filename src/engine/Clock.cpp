@@ -1,0 +1,71 @@
+#include "engine/Clock.h"
+
+#include <atomic>
+#include <chrono>
+#include <cmath>
+#include <ctime>
+
+namespace {
+constexpr int64_t RealTime = -1;
+// Not in a registry: workers read the clock too, and it runs on through a restart.
+std::atomic<int64_t> manualMicroseconds = RealTime;
+
+int64_t nowMicroseconds() {
+    using namespace std::chrono;
+    if (Clock::isManual()) return manualMicroseconds;
+    return duration_cast<microseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+std::tm localFields(int64_t seconds) {
+    const std::time_t time = seconds;
+    std::tm fields{};
+    if (!localtime_r(&time, &fields)) return std::tm{.tm_mday = 1, .tm_year = 70};
+    return fields;
+}
+} // namespace
+
+int64_t Clock::nowMs() { return nowMicroseconds() / 1000; }
+
+int64_t Clock::nowSeconds() { return nowMs() / 1000; }
+
+double Clock::now() { return static_cast<double>(nowMicroseconds()) / 1e6; }
+
+double Clock::processorTime() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
+
+Clock::Calendar Clock::calendar(int64_t seconds) {
+    const std::tm fields = localFields(seconds);
+    return {.year = fields.tm_year + 1900,
+            .month = fields.tm_mon + 1,
+            .day = fields.tm_mday,
+            .hour = fields.tm_hour,
+            .minute = fields.tm_min,
+            .second = fields.tm_sec,
+            .weekday = fields.tm_wday,
+            .yearDay = fields.tm_yday + 1,
+            .daylightSaving = fields.tm_isdst > 0};
+}
+
+int64_t Clock::toSeconds(const Calendar& calendar) {
+    std::tm fields{.tm_sec = calendar.second,
+                   .tm_min = calendar.minute,
+                   .tm_hour = calendar.hour,
+                   .tm_mday = calendar.day,
+                   .tm_mon = calendar.month - 1,
+                   .tm_year = calendar.year - 1900,
+                   .tm_isdst = -1};
+    return std::mktime(&fields);
+}
+
+std::string Clock::format(const char* pattern, int64_t seconds) {
+    const std::tm fields = localFields(seconds);
+    char text[128];
+    return {text, std::strftime(text, sizeof text, pattern, &fields)};
+}
+
+void Clock::setManual(double seconds) { manualMicroseconds = std::llround(seconds * 1e6); }
+
+bool Clock::isManual() { return manualMicroseconds != RealTime; }
+
+void Clock::advance(double seconds) {
+    if (isManual()) manualMicroseconds += std::llround(seconds * 1e6);
+}

@@ -1,0 +1,17 @@
+// A rectangle of one colour, placed by its lower-left corner.
+#pragma once
+
+#include "engine/Node.h"
+
+class ColorRect : public Node {
+public:
+    // The colour's alpha is the node's opacity.
+    static std::shared_ptr<ColorRect> create(Color color, Size size);
+    // As large as the screen.
+    static std::shared_ptr<ColorRect> create(Color color);
+
+    ColorRect(Color color, Size size);
+
+protected:
+    void draw(const DrawState& state) override;
+};

@@ -1,0 +1,68 @@
+// Runs the game: the main loop, the running scene, and what is known of the screen.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/Geometry.h"
+#include "engine/Signal.h"
+
+class Scene;
+
+namespace Director {
+inline constexpr float FrameTime = 1.f / 60;
+
+struct Setup {
+    std::string title;
+    Size pixels{1334, 750};
+    float designHeight = 750;
+    bool offscreen = false; // no window; the graphics device opens only when something is drawn
+};
+
+// False, with the reason logged, if no window can be opened.
+bool open(const Setup& setup);
+// The main loop, until `end` is called or the window is closed.
+void run();
+void end();
+bool hasEnded();
+// Lets the scene exit and drops every module, the engine's too.
+void close();
+
+// One frame without drawing: posted jobs, timers, actions, frame handlers, then a pending change of scene.
+// A manual clock moves by `dt`.
+void step(float dt = FrameTime);
+void draw();
+// Hears the end of every step, when all frame handlers have run.
+Connection afterUpdate(std::function<void(float dt)> listener);
+uint64_t frameCount();
+
+// The old scene exits and the new one enters at the end of the frame, when no handler is running; until then the old
+// one is the running scene. The very first scene enters at once.
+void replaceScene(std::shared_ptr<Scene> scene);
+Scene* runningScene();
+bool isReplacingScene();
+
+// The screen in points: always the design height, and as wide as the window's shape made it when the running scene
+// was built. A window that is reshaped later shows that scene whole, between bars.
+Size size();
+Vec2 center();
+Size pixelSize();
+// The part of the screen that no notch or rounded corner covers.
+Rect safeArea();
+// In points from the left, bottom, right and top; set by a phone's port.
+void setSafeInsets(float left, float bottom, float right, float top);
+// The window has this size now.
+void resize(Size pixels);
+// Makes `size` follow the window; every new scene does.
+void fitToWindow();
+
+Connection onEnterBackground(std::function<void()> listener);
+Connection onEnterForeground(std::function<void()> listener);
+void setInBackground(bool inBackground);
+
+// Draws the scene into a PNG file at this path.
+bool saveScreen(const std::string& path);
+// The same into the writable folder, at the start of the next frame.
+void captureScreen(const std::string& fileName, std::function<void(bool saved, const std::string& path)> done);
+} // namespace Director

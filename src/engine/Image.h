@@ -1,0 +1,23 @@
+// Pixels in main memory: RGBA, rows from the top, alpha not multiplied in. Usable on any thread.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Color.h"
+
+struct Image {
+    int width = 0;
+    int height = 0;
+    std::vector<Color> pixels;
+
+    static Image filled(int width, int height, Color color);
+    // The bytes of a PNG or JPEG file, which may come from anywhere; nothing if they are broken or far too large.
+    static std::optional<Image> decode(std::string_view bytes);
+    bool savePng(const std::string& path) const;
+
+    Color& at(int x, int y) { return pixels[static_cast<size_t>(y) * width + x]; }
+    Color at(int x, int y) const { return pixels[static_cast<size_t>(y) * width + x]; }
+};

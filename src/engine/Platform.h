@@ -1,0 +1,21 @@
+// Which kind of device the game runs on.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Platform {
+enum class Kind { Android, Ios, Mac, Windows, Linux };
+
+Kind kind();
+// "android", "ios", "mac", "windows" or "linux".
+std::string_view name();
+inline bool isAndroid() { return kind() == Kind::Android; }
+inline bool isIos() { return kind() == Kind::Ios; }
+inline bool isDesktop() { return !isAndroid() && !isIos(); }
+// Lets a test play another platform.
+void pretend(Kind kind);
+
+// Opens a web address in the system's browser; false for any other kind of address, or if no browser answers.
+bool openUrl(const std::string& url);
+} // namespace Platform

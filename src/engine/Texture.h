@@ -1,0 +1,36 @@
+// A picture on the graphics device. It goes there when it is first drawn.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/Geometry.h"
+#include "engine/Image.h"
+
+struct SDL_Texture;
+
+class Texture {
+public:
+    // With the `path` that it can be read from again, a texture gives up its pixels once the device has them.
+    explicit Texture(Image image, std::string path = {});
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+    ~Texture();
+
+    Size size() const { return {_image.width, _image.height}; }
+    // Replaces the pixels whose upper-left corner is (x, y), for an atlas that grows. The patch must fit.
+    void update(int x, int y, const Image& patch);
+    // The same picture in greyscale.
+    const Texture& grey() const;
+
+    // For the renderer.
+    SDL_Texture* handle() const;
+    static int liveCount();
+
+private:
+    mutable Image _image;
+    std::string _path;
+    mutable SDL_Texture* _handle = nullptr;
+    mutable std::weak_ptr<const void> _device; // a closed device has freed its textures itself
+    mutable std::unique_ptr<Texture> _grey;
+};
