@@ -1,0 +1,57 @@
+// Brings the data files of the update folder to the state of a signed manifest on the web. The loading scene runs it.
+//
+// A manifest is {"version": "1.0.3", "assets": {"res/data/prod/buff.json": {"sha256": "...", "size": 812}}}. The remote
+// one travels as {"manifest": "<that text>", "signature": "<Ed25519 of that text, hexadecimal>"}, and the files lie
+// beside it under their names. Only a higher version is taken. Everything is gathered and checked in a side folder,
+// which then takes the update folder's place; an update that breaks off changes nothing.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+class AssetUpdater {
+public:
+    enum class EventCode {
+        AlreadyUpToDate,
+        NewVersionFound,
+        Progress,
+        UpdateFinished,
+        NoLocalManifest,
+        ManifestDownloadFailed,
+        ManifestParseFailed, // also a bad signature or a refused file name
+        FileFailed,
+        UpdateFailed, // after the last file, when any has failed
+    };
+
+    struct Event {
+        EventCode code{};
+        float percent = 0; // the share of files done
+        std::string file;
+        std::string message;
+    };
+
+    struct Params {
+        std::string localManifest; // the packaged one, found through the search paths
+        std::string storageFolder; // in the writable folder
+        std::string manifestUrl;
+        std::string publicKey; // hexadecimal
+    };
+
+    // The listener runs in later frames, never inside a call of this class, and may destroy the updater. Destroying
+    // it ends the update.
+    AssetUpdater(Params params, std::function<void(const Event&)> listener);
+    ~AssetUpdater();
+
+    // Of the data in use; "" without a local manifest.
+    std::string version() const;
+
+    void update();
+    // After `UpdateFailed`.
+    void downloadFailedAssets();
+
+private:
+    class Run;
+
+    std::shared_ptr<Run> _run;
+};

@@ -1,0 +1,63 @@
+// Sound effects and music. Whatever extension a path has, the file played is its ".ogg". Without a sound device, or
+// with a missing file, everything works and nothing is heard.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// One playing of an effect. It goes stale when the sound ends; stale and empty handles are ignored.
+struct SoundHandle {
+    uint64_t id = 0;
+
+    explicit operator bool() const { return id != 0; }
+    bool operator==(const SoundHandle&) const = default;
+};
+
+namespace Audio {
+
+// The game is silent until this has succeeded.
+bool openDevice();
+
+// "music/a.wav" gives "music/a.ogg".
+std::string fileOf(std::string_view path);
+
+// A file that was not loaded ahead is decoded in the background and starts a moment later.
+SoundHandle playEffect(std::string_view path, bool loop = false);
+void stopEffect(SoundHandle handle);
+void stopAllEffects();
+// Without a device only a looped effect lasts.
+bool isPlaying(SoundHandle handle);
+
+// Replaces the present music.
+void playMusic(std::string_view path, bool loop = true);
+void stopMusic();
+// The file, or "" when there is no music.
+std::string currentMusic();
+
+// `done` runs in a later frame, unless the game has started over by then.
+void preload(std::string_view path, std::function<void(bool loaded)> done = {});
+// Sounds that are playing go on.
+void unload(std::string_view path);
+
+void pauseAll();
+void resumeAll();
+bool isPaused();
+
+// The second engine: sounds that only `stopSecondEngine` stops.
+void playOnSecondEngine(std::string_view path, bool loop);
+void stopSecondEngine();
+
+struct Played {
+    std::string file;
+    bool loop = false;
+    SoundHandle handle; // empty for music
+};
+
+// The latest few hundred sounds asked for, oldest first.
+std::vector<Played> history();
+void clearHistory();
+
+} // namespace Audio

@@ -1,0 +1,59 @@
+// HTTP requests. They run behind the game thread and answer on it, in a later frame; they outlive their scene and a
+// return to the loading scene, so a callback asks before it touches a node.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+enum class HttpMethod { Get, Post };
+
+struct HttpRequest {
+    HttpMethod method = HttpMethod::Get;
+    // https with a checked certificate; plain http only to this machine.
+    std::string url;
+    // Sent percent-encoded: in the query of a GET, as the body of a POST.
+    std::vector<std::pair<std::string, std::string>> form;
+    // Allows plain http to any machine; for what is public and not trusted anyway, such as players' pictures.
+    bool isPublic = false;
+    // Seconds for connecting, and for any stretch in which nothing arrives.
+    int timeout = 15;
+    // A longer reply fails.
+    size_t maxBytes = 8 << 20;
+};
+
+struct HttpResponse {
+    // False when no reply came; `error` then says why, without naming the address.
+    bool completed = false;
+    int status = 0;
+    std::string body;
+    std::string error;
+
+    bool ok() const { return completed && status == 200; }
+};
+
+namespace Http {
+
+using Callback = std::function<void(const HttpResponse&)>;
+
+// The callback runs exactly once, and never inside this call.
+void send(HttpRequest request, Callback callback);
+
+std::string percentEncode(std::string_view text);
+
+// Requests whose callback has not run yet.
+size_t pending();
+// Whether any of them is still on the wire. When not, the next frame runs their callbacks.
+bool isTransferring();
+void waitForTransfers();
+// Forgets every request; no callback runs.
+void cancelAll();
+
+// Takes the network's place for allowed addresses; an empty function brings the network back. `reply` may be called
+// at once, later or never, on the game thread.
+using Transport = std::function<void(const HttpRequest& request, Callback reply)>;
+void setTransport(Transport transport);
+
+} // namespace Http
