@@ -1,0 +1,118 @@
+// The game's side of the server links: the pump that puts received messages on the event bus, connecting and logging
+// in, the battle link, and the server's notices that concern no single screen.
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "app/messages_cn/Declare.h"
+
+class MessageService;
+struct GC_BATTLE_KEY;
+struct GC_COMPETITION_SEASON_OVER;
+struct GC_SYSTEM_ANNOUNCE;
+
+class NetworkManager {
+public:
+    struct ServerCloseData {
+        std::string content;
+        // Unix milliseconds; 0 or less when no time was given.
+        int64_t openTime = 0;
+    };
+
+    struct ChatLine {
+        int64_t userId = 0;
+        std::string message;
+    };
+
+    struct HitBatch {
+        int64_t attackUserId = 0;
+        int64_t hitUserId = 0;
+        int id = 0;
+        int bulletNumber = 1;
+        int frame = 1;
+    };
+
+    // Subscribes the handlers of the server's notices; part of every start-up.
+    static void init();
+    static MessageService& socket();
+
+    // The pump. Nothing is heard before InitMsg, which also marks the logic link down.
+    static void InitMsg();
+    static void updateMessage();
+    // updateMessage, then sendHit.
+    static void update(float dt);
+    // Stops hearing the service. The reset of the modules does so too.
+    static void unregisterMessage();
+
+    // The logic link.
+    static void InitTcpIp(const std::string& ip, int port);
+    static void ConnectTcp();
+    static void setServerIP(const std::string& ip);
+    static void setServerPort(int port);
+    static void connectToTcpServer();
+    static void closeSocket();
+    // The two ways in which the heartbeat systems reopen it: the service's `reconnectInit` and `init`.
+    static void reconnectInit();
+    static void connectAfresh();
+    // Stays true when the link drops: only the heartbeats notice that.
+    static bool isConnecting();
+
+    static void setCheckURL(std::string url);
+    static const std::string& getCheckURL();
+    static void SetBalancingUrl(std::optional<std::string> url);
+    static const std::optional<std::string>& BalancingUrl();
+    static void setServerCloseData(std::optional<ServerCloseData> data);
+    static const std::optional<ServerCloseData>& getServerCloseData();
+    // Null until one has come.
+    static const GC_SYSTEM_ANNOUNCE* getSystemNotice();
+    static const GC_COMPETITION_SEASON_OVER* getSeasonOverData();
+    static void rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message);
+
+    // Shows the loading sign. `isBound`: 0 first try, 1 bind, 2 don't bind.
+    static void sendLogin(int isBound = 0);
+    // Sends now if the logic link is up, else when it comes up; a later send of the same name replaces a waiting one.
+    static void sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign = false);
+    // sendAsyncMessage(CG_FRIEND_LIST{}, true)
+    template <class Message, int Id = Message::MessageId>
+    static void sendAsyncMessage(Message message, bool isLoadSign = false) {
+        sendAsyncMessage(
+            Message::Name, [message] { sendDeclaredMessage(Id, &message); }, isLoadSign);
+    }
+    static void sendMailList();
+    static void sendSysChatIndex(int64_t chatIndex);
+    static void sendMainMenuChatMessage(const ChatLine& line);
+
+    // The battle link.
+    static void InitBattleKey(const GC_BATTLE_KEY& data);
+    static void ConnectUdpBattle();
+    // For the store-review mode.
+    static void ConnectTcpBattle();
+    // Opens it again the way it was opened last, over UDP or TCP.
+    static void reconnectBattle();
+    static void SendCheckBattleKey();
+    static void closeBattleConnect();
+    static void setUdpKey(std::string key);
+    static const std::string& UdpKey();
+
+    // Reports of the classic match.
+    static void sendRealToBattle(int level = 0);
+    static void sendGameStates();
+    // Hits of one weapon on one target travel together, with the third flush after the first of them.
+    static void addHitMessage(int64_t hurtUserId, int64_t attackUserId, int weaponId);
+    static void sendHit();
+    // The tutorial's flush: drops a batch at its tenth, unsent.
+    static void GuideSendHit();
+    static std::vector<HitBatch>& hitMessages();
+
+    // The classic screens' keep-alive and reconnection.
+    static void sendHeartBeat();
+    static void setSendUdpHeartBeat(bool enabled);
+    static void reconnectToTcpSchedule();
+    static void reconnectToTcp();
+    static void reconnectToUdpSchedule();
+    static void closeTcpHandler();
+    static void closeUdpHandler();
+    static void receiveNeedReconnectToUdp();
+    static void receiveResultReconnectToUdp(int result);
+};
