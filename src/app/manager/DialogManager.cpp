@@ -1,0 +1,80 @@
+#include "app/manager/DialogManager.h"
+
+#include <vector>
+
+#include "app/layer/SceneOrder.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/Modules.h"
+#include "engine/Scene.h"
+
+namespace {
+struct Entry {
+    std::string name;
+    Weak<Node> dialog;
+};
+
+struct State {
+    std::vector<Entry> stack;
+    Signal<const std::string&> removed;
+};
+
+// Without the dialogs that went some other way, as with their scene.
+std::vector<Entry>& openDialogs() {
+    auto& stack = Modules::get<State>().stack;
+    std::erase_if(stack, [](const Entry& entry) { return !entry.dialog || !entry.dialog->parent(); });
+    return stack;
+}
+} // namespace
+
+Node* DialogManager::pushDialog(std::shared_ptr<Node> dialog, Node* scene, bool isHide) {
+    const std::string name = className(typeid(*dialog));
+    Node* parent = scene ? scene : Director::runningScene();
+    if (!parent) {
+        logError("[DialogManager] no scene to show {} on", name);
+        return nullptr;
+    }
+    auto& stack = openDialogs();
+    if (isHide && !stack.empty()) stack.back().dialog->setVisible(false);
+    parent->addChild(dialog, {.z = SceneOrder::Dialog, .name = name});
+    // A dialog may close itself as it enters.
+    if (!dialog->parent()) return nullptr;
+    openDialogs().push_back({name, dialog});
+    return dialog.get();
+}
+
+Node* DialogManager::toTop(std::string_view dialogName) {
+    auto& stack = openDialogs();
+    const auto found = std::find_if(stack.begin(), stack.end(), [&](const Entry& e) { return e.name == dialogName; });
+    if (found == stack.end()) return nullptr;
+    std::rotate(found, found + 1, stack.end());
+    return stack.back().dialog.get();
+}
+
+void DialogManager::closeDialog(Node* dialog) {
+    if (!dialog) return;
+    const std::string name = className(typeid(*dialog));
+    if (toTop(name)) openDialogs().pop_back();
+    sendRemoveEvent(name);
+    dialog->removeFromParent();
+    if (auto& stack = openDialogs(); !stack.empty()) stack.back().dialog->setVisible(true);
+}
+
+void DialogManager::closeAllDialog() {
+    for (const Entry& entry : std::exchange(openDialogs(), {})) {
+        if (entry.dialog) entry.dialog->removeFromParent();
+    }
+}
+
+void DialogManager::closeDialogByName(std::string_view dialogName) {
+    if (Node* dialog = toTop(dialogName)) {
+        openDialogs().pop_back();
+        dialog->removeFromParent();
+    }
+}
+
+Connection DialogManager::addRemoveListener(std::function<void(const std::string&)> removeDialogCallBack) {
+    return Modules::get<State>().removed.connect(std::move(removeDialogCallBack));
+}
+
+void DialogManager::sendRemoveEvent(const std::string& dialogName) { Modules::get<State>().removed.emit(dialogName); }

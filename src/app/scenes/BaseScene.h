@@ -1,0 +1,40 @@
+// The base of the first generation's scenes: it pumps the server's messages every frame, answers the back key, and
+// leaves for the lobby on REPLACE_TO_MAINSCENE.
+#pragma once
+
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "engine/Scene.h"
+
+class BaseScene : public Scene {
+public:
+    BaseScene() = default;
+    // The classic lobby and match scenes name the state that they put the match manager in.
+    explicit BaseScene(GAME_STATE gameState);
+
+    // A function, or an object and its method; heard until the scene leaves the stage.
+    template <class Event, class... Listener>
+    void pushEventListener(Listener... listener) {
+        _events += EventManager::addEventListener<Event>(std::move(listener)...);
+    }
+
+protected:
+    // Subclasses call these three first.
+    void onEnterTransitionFinish() override;
+    void onExit() override;
+    virtual void update(float dt);
+
+    // Calls `update` every frame from now on.
+    void startUpdate();
+    // Two presses within a second ask whether to leave the game.
+    void addReturnKeyListener();
+    void removeRuturnKeyListener();
+    void replaceMainScene();
+
+private:
+    void _OnReturnKey();
+
+    Connections _events;
+    bool _showReturnBoard = false;
+    ActionId _returnBoardTimer = ActionId::None;
+};

@@ -1,0 +1,18 @@
+// The main screen of the developers' tree. It opens the battle link when the server sends a key, as the lobby's main
+// menu does, and plays a short animation for a finished reward video.
+#pragma once
+
+#include "game/ui/ViewContext.h"
+
+struct GC_BATTLE_KEY;
+
+class MainView : public ViewContext {
+public:
+    MainView();
+
+    void OnEnterContext(const ViewArgs& args) override;
+
+private:
+    void _OnBattleKey(const GC_BATTLE_KEY& message);
+    void _PlayReward();
+};

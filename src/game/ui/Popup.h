@@ -1,0 +1,34 @@
+// The layer that holds a scene's open `Dialog`s, the newest on top. The static functions act on the queue that was
+// created last, as long as its scene lives; each departure is told by the event `CloseDialog`.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/Node.h"
+
+class Dialog;
+
+class Popup : public Node {
+public:
+    // The new queue is the current one from now on; its maker adds it to the scene, above the screens.
+    static std::shared_ptr<Popup> Create();
+
+    // Shows the dialog; a scene without a queue gets one.
+    static void Enqueue(std::shared_ptr<Dialog> dialog);
+    // Takes the dialog off the list without touching its node; part of `Dialog::OnClose`.
+    static void Pop(Dialog* dialog);
+    // These two close dialogs, the newest first.
+    static void PopByName(std::string_view name);
+    static void PopAll();
+    // The newest of that name, or null.
+    static Dialog* GetDialogByName(std::string_view name);
+    static int Count();
+
+private:
+    // The current queue's dialogs, the newest first.
+    static std::vector<Weak<Dialog>> _NewestFirst();
+    static bool _IsOpen(const Weak<Dialog>& dialog);
+
+    std::vector<Weak<Dialog>> _array;
+};

@@ -1,0 +1,117 @@
+#include "game/ui/RouteTable.h"
+
+#include "engine/Log.h"
+#include "game/ui/MainView.h"
+#include "game/ui/ViewContext.h"
+
+namespace {
+// Keeps the place of a screen that this build lacks, so that the screens below it can still be reached.
+class AbsentScreen : public ViewContext {
+public:
+    using ViewContext::ViewContext;
+
+    void OnEnterContext(const ViewArgs& args) override {
+        ViewContext::OnEnterContext(args);
+        logInfo("[ViewRoute] no screen for the key {}", Key());
+    }
+};
+
+std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_shared<AbsentScreen>(std::string(key)); }
+
+// To add a screen, put `routeScreen<ItsClass>` into its row.
+constexpr RouteRow Rows[] = {
+    {"InitView", "Root", routeGroup},
+    {"InitLoadView", "InitView", absent},
+    {"LoginView", "InitView", absent},
+
+    {"Main", "Root", routeGroup},
+    {"MainViewDeprecated", "Main", absent},
+    {"SettingLayer", "MainViewDeprecated", absent},
+    {"FeedbackLayer", "SettingLayer", absent},
+    {"FriendsLayer", "MainViewDeprecated", absent},
+    {"FriendChatLayer", "FriendsLayer", absent},
+    {"LevelLayer", "MainViewDeprecated", absent},
+    {"RankLayer", "MainViewDeprecated", absent},
+    {"SkinLayer", "MainViewDeprecated", absent},
+    {"EquipmentMainView", "MainViewDeprecated", absent},
+    {"EquipmentDetailView", "EquipmentMainView", absent},
+    {"BattleCampsiteView", "MainViewDeprecated", absent},
+    {"NewShopView", "MainViewDeprecated", absent},
+    {"LuckyTurntableView", "MainViewDeprecated", absent},
+    {"PayView", "MainViewDeprecated", absent},
+
+    {"Game", "Root", routeGroup},
+    {"GameLoadView", "Game", absent},
+    {"GameView", "Game", absent},
+    {"GrowUpDialog", "GameView", absent},
+    {"GrowUpDialogAD", "GameView", absent},
+    {"GameNextLoadView", "GameView", absent},
+    {"GameReviveView", "GameView", absent},
+    {"GameGoldReviveView", "GameView", absent},
+    {"GameOverView", "GameView", absent},
+    {"BattleLoadView", "Game", absent},
+
+    {"BattleGame", "Root", routeGroup},
+    {"BattleGameView", "BattleGame", absent},
+    {"BattleWaitingRoom", "BattleGameView", absent},
+    {"BattleGameStartView", "BattleGameView", absent},
+    {"BattleGameLookView", "BattleGameStartView", absent},
+    {"BattleGameOverView", "BattleGame", absent},
+};
+
+// The screens that only the developers' tree has.
+constexpr RouteRow DebugMainView{"MainView", "Main", routeScreen<MainView>};
+constexpr RouteRow DebugLuckDrawView{"LuckDrawView", "MainView", absent};
+constexpr RouteRow DebugBattleLoadView{"BattleLoadView", "Game", absent};
+
+bool has(const RouteTable& table, std::string_view key) {
+    return std::any_of(table.rows.begin(), table.rows.end(), [&](const RouteRow& row) { return row.key == key; });
+}
+
+// Adds the game's rows below `group`, and the group itself, but for keys that the table has already.
+void addBranch(RouteTable& table, std::string_view group) {
+    RouteTable branch;
+    for (const RouteRow& row : Rows) {
+        if (row.key != group && !has(branch, row.parent)) continue;
+        branch.rows.push_back(row);
+        if (!has(table, row.key)) table.rows.push_back(row.key == DebugBattleLoadView.key ? DebugBattleLoadView : row);
+    }
+}
+
+void addUnder(RouteTable& table, std::string_view parent, std::initializer_list<std::string_view> keys) {
+    for (const RouteRow& row : Rows) {
+        if (std::find(keys.begin(), keys.end(), row.key) != keys.end())
+            table.rows.push_back({row.key, parent, row.create});
+    }
+}
+
+void _AddDebugMain(RouteTable& table) {
+    table.sheets = {"plist/ui_load_cn", "plist/ui_team",       "plist/ui_main_bg",    "plist/ui_main_effect2",
+                    "plist/ui_title",   "plist/battle_royale", "plist/equip_effect1", "plist/equip_effect2"};
+    addUnder(table, RouteTable::RootKey, {"Main"});
+    table.rows.push_back(DebugMainView);
+    table.rows.push_back(DebugLuckDrawView);
+    addUnder(table, "MainView",
+             {"EquipmentMainView", "SkinLayer", "PayView", "BattleGameOverView", "GameOverView", "GrowUpDialogAD",
+              "BattleCampsiteView"});
+    addUnder(table, "EquipmentMainView", {"EquipmentDetailView"});
+}
+
+// A key stands in the tree once: the result screens stay under "MainView", where the panel opens them.
+void _AddDebugGame(RouteTable& table) {
+    addBranch(table, "Game");
+    addBranch(table, "BattleGame");
+}
+} // namespace
+
+std::shared_ptr<ViewContext> routeGroup(std::string_view key) { return ViewContext::Create(std::string(key)); }
+
+RouteTable gameRoutes() { return {.rows = {std::begin(Rows), std::end(Rows)}, .sheets = {}}; }
+
+RouteTable developerRoutes() {
+    RouteTable table;
+    addBranch(table, "InitView");
+    _AddDebugMain(table);
+    _AddDebugGame(table);
+    return table;
+}

@@ -1,0 +1,87 @@
+// The base of the second generation's pop-up dialogs: modal, framed, and growing into view.
+//
+//     auto dialog = Dialog::Create("Tips", "ExitGameTips");
+//     dialog->AddAgreeButton("ok", [](Dialog& d) { d.OnClose(); });
+//     Popup::Enqueue(dialog);
+//
+// A subclass's constructor calls `InitRoot`, then `AddBg` and whatever else it needs. Places are relative to the
+// centre of the screen; titles, texts and labels are localisation keys or ready texts.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "engine/Node.h"
+
+class NineSlice;
+class UIButton;
+class UILanguageLabel;
+
+class Dialog : public Node {
+public:
+    using Callback = std::function<void(Dialog&)>;
+    static constexpr Size DefaultSize{698, 488};
+
+    static std::shared_ptr<Dialog> Create(std::string_view title, std::string_view text);
+
+    // The name by which the popup queue finds the dialog; its class's until another is set.
+    void SetName(std::string_view name) { setName(name); }
+    std::string Name() const;
+
+    void InitText(std::string_view title, std::string_view text);
+    void InitRoot(bool isBlack = true);
+    // Of the dimmed background, from 0 to 1.
+    void SetBgOpacity(float fraction);
+    virtual void AddBg(std::string_view title = {}, Size size = DefaultSize);
+    virtual void AddText(std::string_view text);
+    template <class T>
+    std::shared_ptr<T> AddToRoot(std::shared_ptr<T> node, const Placement& placement = {}) {
+        return _root->addChild(std::move(node), placement);
+    }
+
+    // The buttons are named "close", "agree" and "back". `closeCallFunc` runs whatever closes the dialog.
+    virtual void AddClose(std::string_view spriteName = {}, Callback closeCallFunc = {});
+    // Without a callback a button closes the dialog; with one, closing is the callback's business.
+    virtual void AddAgreeButton(std::string_view name = {}, Callback callFunc = {});
+    void AddCustomAgreeButton(std::shared_ptr<UIButton> button, Callback callFunc = {});
+    void AddBackButton(std::string_view name = {}, Callback callFunc = {});
+    void AddCustomBackButton(std::shared_ptr<UIButton> button, Callback callFunc = {});
+    // For taps that no control takes.
+    void RegisterClickSpaceHandler(std::function<void()> handler) { _clickSpaceHandler = std::move(handler); }
+
+    // The dialog takes no touch until this animation has ended. `Popup::Enqueue` starts it.
+    void PopUp();
+    // A replacement calls this one too; only the first call acts.
+    virtual void OnClose();
+
+protected:
+    virtual void _OnClickAgree();
+    void _OnClickBack();
+    virtual void _OnClickSpace();
+    // A replacement calls this one first.
+    virtual void _OnShowEnd();
+    void _LayoutMenu();
+
+    Size _bgSize = DefaultSize;
+    bool _isClose = false; // it has a close button
+    std::shared_ptr<Node> _mask;
+    std::shared_ptr<Node> _black;
+    std::shared_ptr<Node> _root; // the content, which the animation scales
+    std::shared_ptr<Node> _topMask;
+    std::shared_ptr<NineSlice> _bg3; // the inner panel
+    std::shared_ptr<NineSlice> _bg4; // the tinted one on top of it
+    std::shared_ptr<UILanguageLabel> _label;
+    std::shared_ptr<UIButton> _agreeButton;
+    std::shared_ptr<UIButton> _backButton;
+    Callback _closeCallFunc;
+    Callback _agreeCallFunc;
+    Callback _backCallFunc;
+    std::function<void()> _clickSpaceHandler;
+
+private:
+    void _PlaceButton(const std::shared_ptr<UIButton>& button, std::string_view name);
+    void _CallOrClose(Callback callback);
+
+    bool _closed = false;
+};
