@@ -16,7 +16,10 @@ struct Field {
 constexpr Field Fields[] = {
     {"stateCipherKey", &Settings::stateCipherKey, CORVAN_STATE_CIPHER_KEY},
     {"stateHashKey", &Settings::stateHashKey, CORVAN_STATE_HASH_KEY},
+    {"server", &Settings::server, CORVAN_SERVER},
     {"configUrl", &Settings::configUrl, CORVAN_CONFIG_URL},
+    {"reviewConfigUrl", &Settings::reviewConfigUrl, CORVAN_REVIEW_CONFIG_URL},
+    {"iosReviewConfigUrl", &Settings::iosReviewConfigUrl, CORVAN_IOS_REVIEW_CONFIG_URL},
     {"serverCertificate", &Settings::serverCertificate, CORVAN_SERVER_CERTIFICATE},
     {"serverName", &Settings::serverName, CORVAN_SERVER_NAME},
     {"updateUrl", &Settings::updateUrl, CORVAN_UPDATE_URL},

@@ -11,8 +11,13 @@ struct Settings {
     std::string stateCipherKey;
     std::string stateHashKey;
 
-    // The configuration document, which names the game server and the other services.
+    // The server environment: "prod", "audit" (store review), or the name of a test server.
+    std::string server;
+    // Where the configuration document lies, which names the game server and the other services: the base addresses
+    // for every environment but the review, for the review, and for the review on iOS.
     std::string configUrl;
+    std::string reviewConfigUrl;
+    std::string iosReviewConfigUrl;
     // PEM file of the authority that the game server's certificate must chain to; empty: the system's authorities.
     std::string serverCertificate;
     // The name that certificate must carry; empty: the address connected to.
