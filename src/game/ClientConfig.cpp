@@ -93,7 +93,7 @@ bool IsIosAudit() { return IsAudit() && Platform::isIos(); }
 
 bool IsDebug() { return Platform::kind() == Platform::Kind::Mac || (values().Server != "prod" && !IsAudit()); }
 
-bool IsBaseAPK() { return true; }
+bool IsBaseAPK() { return values().BaseAPK; }
 
 bool IsImproperScreen() {
     const Size screen = Director::pixelSize();

@@ -25,6 +25,7 @@ struct Values {
     // The configuration document's address.
     std::string Url;
     std::string HotVersion;
+    bool BaseAPK = true;
 
     // From the configuration document.
     bool CheckHotUpdate = false;

@@ -1,0 +1,9 @@
+// Brings the game's modules up in their order, and takes them down again. The loading scene does both at every entry.
+#pragma once
+
+namespace Init {
+// Drops the state of every module, with its listeners and timers, and the pictures that nothing shows any more.
+void cleanPreload();
+// Starts the modules that have work to do at start-up; all others begin at their first use.
+void loadModules();
+} // namespace Init

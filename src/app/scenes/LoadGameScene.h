@@ -1,0 +1,43 @@
+// The scene between a match and the lobby. It loads the lobby's sheets, asks the server for what the lobby shows
+// first, and gives way to the lobby when all of it is there.
+#pragma once
+
+#include <string>
+
+#include "app/scenes/BaseScene.h"
+#include "game/ui/load/task/LoadTextureTask.h"
+
+class LoadingBar;
+
+class LoadGameScene : public BaseScene {
+public:
+    // Seconds of play after which a missing reply leads back to the loading scene.
+    static constexpr float ReplyTimeout = 30;
+
+    static std::shared_ptr<LoadGameScene> create();
+
+    LoadGameScene();
+
+protected:
+    void onEnterTransitionFinish() override;
+    void onExit() override;
+
+private:
+    void _ListenForReplies();
+    void _SendRequests();
+    void _StartLoadSheets();
+    void OnFMessage_Progress(const LoadTextureTask::Progress& message);
+    void OnFMessage_Complete();
+    bool _HasAllReplies() const;
+    void _Check();
+
+    std::string _ownSheet;
+    std::shared_ptr<LoadingBar> _progress;
+    std::shared_ptr<LoadTextureTask> _task;
+    bool _atlasesLoaded = false;
+    bool _teamReceived = false;
+    bool _ownPlayerReceived = false;
+    bool _firstPayReceived = false;
+    bool _firstPayOneReceived = false;
+    int _checks = 0;
+};
