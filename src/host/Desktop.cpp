@@ -1,9 +1,8 @@
 #include "host/Desktop.h"
 
-#include <SDL_platform.h>
-
 #include "engine/Digest.h"
 #include "engine/Files.h"
+#include "engine/Platform.h"
 #include "host/Accounts.h"
 #include "host/Adverts.h"
 #include "host/Analytics.h"
@@ -21,11 +20,6 @@ using Text = const std::string&;
 
 class DesktopDevice : public Device {
 public:
-    std::string platformName() override {
-        const std::string_view system = SDL_GetPlatform();
-        return system == "Windows" ? "windows" : system == "Mac OS X" ? "mac" : "linux";
-    }
-
     // Drawn once and kept in the writable folder. A visitor's account hangs on it, so it must not be guessable.
     std::string getDeviceId() override {
         constexpr size_t IdBytes = 16;
@@ -36,7 +30,7 @@ public:
         return Files::write(path, id) ? id : std::string(PermissionDenied);
     }
 
-    std::string getChannelId() override { return platformName(); }
+    std::string getChannelId() override { return std::string(Platform::name()); }
     std::optional<std::string> getPushDeviceToken() override { return std::nullopt; }
     bool checkUpgrade() override { return false; }
     bool openAppStore(Text) override { return false; }

@@ -17,12 +17,6 @@ class Device {
 public:
     virtual ~Device() = default;
 
-    // "android", "ios", or a desktop's "linux", "mac" or "windows".
-    virtual std::string platformName() = 0;
-    bool isAndroid() { return platformName() == "android"; }
-    bool isIos() { return platformName() == "ios"; }
-    bool isPhone() { return isAndroid() || isIos(); }
-
     // The same at every start. On iOS it lies in the keychain and survives a reinstall.
     virtual std::string getDeviceId() = 0;
     // The store that distributed this copy on Android, elsewhere the platform's name.
