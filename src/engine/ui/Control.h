@@ -1,0 +1,39 @@
+// The base of every button: follows one touch from the press to the release and tells a tap from a slip.
+// Placed by its centre. It takes the touches on its box even when nobody listens, and none while disabled or hidden.
+#pragma once
+
+#include "engine/Node.h"
+
+class Control : public Node {
+public:
+    Control();
+
+    virtual void setEnabled(bool enabled);
+    bool isEnabled() const { return _enabled; }
+    // While a touch that began on it is over it.
+    bool isPressed() const { return _pressed; }
+    // False lets a touch reach what lies below as well.
+    void setSwallowTouches(bool swallow);
+
+protected:
+    enum class Release { Inside, Outside, Cancelled };
+
+    virtual bool covers(Vec2 world) const { return hit(world); }
+    // Whether the mouse wheel stops here too, as on a mask.
+    virtual bool stopsWheel() const { return false; }
+    virtual void pressChanged() {}
+    virtual void touchDown(const Touch& /*touch*/) {}
+    virtual void touchMoved(const Touch& /*touch*/) {}
+    virtual void touchUp(const Touch& touch, Release release) = 0;
+    // The touch at hand can't end as a tap any more.
+    void forfeitTap();
+
+private:
+    void setPressed(bool pressed);
+    void finish(const Touch& touch, bool cancelled);
+
+    bool _enabled = true;
+    bool _pressed = false;
+    bool _forfeited = false;
+    std::optional<int> _touchId;
+};

@@ -1,0 +1,79 @@
+// A window onto a larger container, which scrolls by dragging (with inertia and bounce) and by the mouse wheel.
+// Placed by its lower-left corner. A drag that starts on a button inside scrolls the view and gives no tap.
+#pragma once
+
+#include "engine/ui/ClipRect.h"
+
+enum class Direction { Vertical, Horizontal };
+
+// A touch that has moved further, in points, is a drag and no tap.
+inline constexpr float DragLimit = 5;
+
+class ScrollView : public ClipRect {
+public:
+    static std::shared_ptr<ScrollView> create(Size viewSize, Direction direction = Direction::Vertical);
+
+    explicit ScrollView(Size viewSize, Direction direction = Direction::Vertical);
+
+    // What scrolls is added here.
+    Node& container() const { return *_container; }
+    // The view stays as far from the top (or left) of the content as it was.
+    void setContainerSize(Size size);
+    void setSize(Size viewSize) override;
+    Direction direction() const { return _direction; }
+
+    // The offset is the container's position: at `minOffset().y` the top shows, at `maxOffset().y` the bottom; at
+    // `maxOffset().x` the left end shows. Content shorter than the view rests at its top or left.
+    Vec2 offset() const { return _container->position(); }
+    Vec2 minOffset() const;
+    Vec2 maxOffset() const;
+    // Kept within those limits; glides there when given a duration.
+    void setOffset(Vec2 offset, float duration = 0);
+
+    // The same in one number: how far the view is from the top (or left), between 0 and `maxDistance`.
+    float distance() const;
+    float maxDistance() const;
+    void scrollTo(float distance, float duration = 0);
+    void jumpToTop() { scrollTo(0); }
+    void jumpToBottom() { scrollTo(maxDistance()); }
+
+    void setBounceable(bool bounceable) { _bounceable = bounceable; }
+    void setTouchEnabled(bool enabled);
+    // From the moment a touch becomes a drag until it ends.
+    bool isDragging() const { return _dragging; }
+    // Hears every change of the offset.
+    Connection onScrolled(std::function<void()> listener) { return _scrolled.connect(std::move(listener)); }
+    // Hears true when a drag begins and false when it ends.
+    Connection onDrag(std::function<void(bool)> listener) { return _dragChanged.connect(std::move(listener)); }
+
+protected:
+    void animate(float dt) override;
+    // After every change of the offset, before the listeners.
+    virtual void scrolled() {}
+
+private:
+    struct Glide {
+        float from, to, duration;
+        float time = 0;
+    };
+
+    bool touchBegan(const Touch& touch);
+    void touchMoved(const Touch& touch);
+    void touchEnded();
+    bool wheelTurned(Vec2 location, float steps);
+    void coast(float dt);
+    void moveTo(float distance);
+    float overshoot() const;
+
+    Direction _direction;
+    std::shared_ptr<Node> _container;
+    bool _bounceable = true;
+    bool _touchEnabled = true;
+    std::optional<int> _touchId;
+    bool _dragging = false;
+    float _draggedThisFrame = 0;
+    float _velocity = 0; // of the distance
+    std::optional<Glide> _glide;
+    Signal<> _scrolled;
+    Signal<bool> _dragChanged;
+};

@@ -1,0 +1,24 @@
+// A vertical scroll view for one content node, with a bar at its right edge that shows while there is more to see.
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+
+class UIScrollView : public ScrollView {
+public:
+    // The background, if any, stays in the middle of the view.
+    static std::shared_ptr<UIScrollView> create(Size size, std::shared_ptr<Node> background = {});
+
+    explicit UIScrollView(Size size, std::shared_ptr<Node> background = {});
+
+    // Replaces the earlier content and shows the top of this; its size is what scrolls.
+    void addContent(std::shared_ptr<Node> content);
+    void setBarEnabled(bool enabled);
+
+protected:
+    void scrolled() override;
+
+private:
+    std::shared_ptr<Node> _barBg;
+    std::shared_ptr<Node> _bar;
+    bool _barEnabled = true;
+};
