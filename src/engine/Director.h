@@ -9,6 +9,7 @@
 #include "engine/Signal.h"
 
 class Scene;
+struct Image;
 
 namespace Director {
 inline constexpr float FrameTime = 1.f / 60;
@@ -61,6 +62,8 @@ Connection onEnterBackground(std::function<void()> listener);
 Connection onEnterForeground(std::function<void()> listener);
 void setInBackground(bool inBackground);
 
+// Draws the scene and answers its pixels.
+Image screenshot();
 // Draws the scene into a PNG file at this path.
 bool saveScreen(const std::string& path);
 // The same into the writable folder, at the start of the next frame.

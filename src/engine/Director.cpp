@@ -1,0 +1,166 @@
+#include "engine/Director.h"
+
+#include <chrono>
+#include <thread>
+
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Image.h"
+#include "engine/Modules.h"
+#include "engine/Renderer.h"
+#include "engine/Scene.h"
+#include "engine/Scheduler.h"
+#include "engine/Stage.h"
+#include "engine/Window.h"
+
+namespace {
+// No layout is made for less; a narrower window gets bars above and below.
+constexpr float NarrowestShape = 4.f / 3;
+// A longer stall, such as a dragged window, would throw everything that moves through the walls.
+constexpr float LongestStep = 0.1f;
+
+struct State {
+    Size size{1334, 750};
+    struct {
+        float left = 0, bottom = 0, right = 0, top = 0;
+    } insets;
+    std::shared_ptr<Scene> running;
+    std::shared_ptr<Scene> next;
+    uint64_t frames = 0;
+    bool ended = false;
+    bool inBackground = false;
+    Signal<float> updated;
+    Signal<> enteredBackground;
+    Signal<> enteredForeground;
+};
+
+State& state() { return Modules::lasting<State>(); }
+
+void leaveScene() {
+    // It stays the running scene while it hears its exit.
+    if (state().running) Stage::instance().leave(state().running);
+    state().running.reset();
+    Stage::instance().freeParked();
+}
+
+void switchScene() {
+    if (!state().next) return;
+    leaveScene();
+    state().running = std::move(state().next);
+    Stage::instance().enter(*state().running);
+}
+
+void drawScene() {
+    if (state().running) state().running->visit({});
+}
+} // namespace
+
+bool Director::open(const Setup& setup) {
+    state().size.height = setup.designHeight;
+    if (!Window::instance().open(setup.title, setup.pixels, setup.offscreen)) return false;
+    fitToWindow();
+    return true;
+}
+
+void Director::run() {
+    using namespace std::chrono;
+    // A little short of a frame: where the display sets the pace, sleeping must not make us miss it.
+    const auto shortestFrame = duration_cast<steady_clock::duration>(duration<float>(FrameTime * 0.97f));
+    for (auto previous = steady_clock::now(); !hasEnded();) {
+        std::this_thread::sleep_until(previous + shortestFrame);
+        const auto now = steady_clock::now();
+        const float dt = duration<float>(now - std::exchange(previous, now)).count();
+        Window::instance().pollEvents();
+        if (state().inBackground) continue;
+        step(std::min(dt, LongestStep));
+        draw();
+    }
+}
+
+void Director::end() { state().ended = true; }
+
+bool Director::hasEnded() { return state().ended; }
+
+void Director::close() {
+    leaveScene();
+    state().next.reset();
+    Modules::reset();
+    Stage::instance().freeParked();
+    Modules::resetAll();
+    Scheduler::dropPosted();
+}
+
+void Director::step(float dt) {
+    ++state().frames;
+    Clock::advance(dt);
+    // A tap between two frames may have asked for a scene; the old one then gets no further frame.
+    switchScene();
+    Scheduler::update(dt);
+    Stage::instance().tick(dt);
+    state().updated.emit(dt);
+    switchScene();
+    Stage::instance().freeParked();
+}
+
+void Director::draw() { Renderer::present(size(), drawScene); }
+
+Connection Director::afterUpdate(std::function<void(float)> listener) {
+    return state().updated.connect(std::move(listener));
+}
+
+uint64_t Director::frameCount() { return state().frames; }
+
+void Director::replaceScene(std::shared_ptr<Scene> scene) {
+    // A scene that never got its turn may be the caller.
+    if (state().next) Stage::instance().park(std::move(state().next));
+    state().next = std::move(scene);
+    if (!state().running) switchScene();
+}
+
+Scene* Director::runningScene() { return state().running.get(); }
+
+bool Director::isReplacingScene() { return state().next != nullptr; }
+
+Size Director::size() { return state().size; }
+
+Vec2 Director::center() { return size().center(); }
+
+Size Director::pixelSize() { return Window::instance().pixels(); }
+
+Rect Director::safeArea() {
+    const auto& [left, bottom, right, top] = state().insets;
+    return {left, bottom, size().width - left - right, size().height - bottom - top};
+}
+
+void Director::setSafeInsets(float left, float bottom, float right, float top) {
+    state().insets = {left, bottom, right, top};
+}
+
+void Director::resize(Size pixels) { Window::instance().setPixels(pixels); }
+
+void Director::fitToWindow() {
+    const float shape = std::max(pixelSize().width / pixelSize().height, NarrowestShape);
+    state().size.width = std::round(state().size.height * shape);
+}
+
+Connection Director::onEnterBackground(std::function<void()> listener) {
+    return state().enteredBackground.connect(std::move(listener));
+}
+
+Connection Director::onEnterForeground(std::function<void()> listener) {
+    return state().enteredForeground.connect(std::move(listener));
+}
+
+void Director::setInBackground(bool inBackground) {
+    if (std::exchange(state().inBackground, inBackground) == inBackground) return;
+    if (inBackground) Input::releaseAll();
+    (inBackground ? state().enteredBackground : state().enteredForeground).emit();
+}
+
+Image Director::screenshot() { return Renderer::read(size(), drawScene); }
+
+bool Director::saveScreen(const std::string& path) { return screenshot().savePng(path); }
+
+void Director::captureScreen(const std::string& fileName, std::function<void(bool, const std::string&)> done) {
+    Scheduler::post([path = Files::writableFolder() + fileName, done = std::move(done)] { done(saveScreen(path), path); });
+}

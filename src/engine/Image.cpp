@@ -1,0 +1,71 @@
+#include "engine/Image.h"
+
+#include <SDL_image.h>
+
+#include <memory>
+
+#include "engine/Log.h"
+
+namespace {
+constexpr uint32_t LongestSide = 8192;
+constexpr std::string_view PngStart = "\x89PNG\r\n\x1a\n";
+constexpr std::string_view JpegStart = "\xff\xd8\xff";
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+uint32_t bigEndian(std::string_view bytes, size_t at, size_t count) {
+    uint32_t value = 0;
+    for (const char byte : bytes.substr(std::min(at, bytes.size()), count)) value = value << 8 | static_cast<uint8_t>(byte);
+    return value;
+}
+
+bool isSensible(uint32_t width, uint32_t height) {
+    return width > 0 && height > 0 && width <= LongestSide && height <= LongestSide;
+}
+
+// The decoder waits for ever for the rest of a file that was cut off, so the chunks must add up first.
+bool isWholePng(std::string_view bytes) {
+    if (!bytes.starts_with(PngStart) || !isSensible(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4))) return false;
+    for (size_t at = PngStart.size(); at + 12 <= bytes.size(); at += 12 + size_t{bigEndian(bytes, at, 4)}) {
+        if (bytes.substr(at + 4, 4) == "IEND") return true;
+    }
+    return false;
+}
+
+bool isSensibleJpeg(std::string_view bytes) {
+    if (!bytes.starts_with(JpegStart)) return false;
+    for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + bigEndian(bytes, at + 2, 2)) {
+        const uint32_t marker = bigEndian(bytes, at, 2);
+        const bool startsFrame = marker >= 0xffc0 && marker <= 0xffc2;
+        if (startsFrame) return isSensible(bigEndian(bytes, at + 7, 2), bigEndian(bytes, at + 5, 2));
+    }
+    return false;
+}
+} // namespace
+
+Image Image::filled(int width, int height, Color color) {
+    return {width, height, std::vector(static_cast<size_t>(width) * height, color)};
+}
+
+std::optional<Image> Image::decode(std::string_view bytes) {
+    if (!isWholePng(bytes) && !isSensibleJpeg(bytes)) return std::nullopt;
+    // The decoders' own lazy start isn't safe on two threads at once.
+    [[maybe_unused]] static const int started = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+
+    Surface surface(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1), SDL_FreeSurface);
+    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    }
+    if (!surface) return std::nullopt;
+    const auto* pixels = static_cast<const Color*>(surface->pixels);
+    return Image{surface->w, surface->h, {pixels, pixels + static_cast<size_t>(surface->w) * surface->h}};
+}
+
+bool Image::savePng(const std::string& path) const {
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color*>(pixels.data()), width, height, 32,
+                                                             width * 4, SDL_PIXELFORMAT_RGBA32),
+                          SDL_FreeSurface);
+    if (!pixels.empty() && surface && IMG_SavePNG(surface.get(), path.c_str()) == 0) return true;
+    logError("[Image] can't write {}: {}", path, SDL_GetError());
+    return false;
+}

@@ -1,0 +1,178 @@
+#include "engine/Input.h"
+
+#include <map>
+#include <set>
+
+#include "engine/Director.h"
+#include "engine/Modules.h"
+#include "engine/Scene.h"
+
+namespace {
+using Nodes = std::vector<Weak<Node>>;
+using Phase = std::function<void(const Touch&)> TouchHandler::*;
+
+struct FollowedTouch {
+    Touch touch;
+    Nodes followers;
+};
+
+struct TextReceiver : Connection::Link {
+    std::function<void(std::string_view)> receive;
+};
+
+struct State {
+    std::map<int, FollowedTouch> touches;
+    std::set<Key> keysDown;
+    Signal<const KeyEvent&> keys;
+    std::optional<Vec2> pointer;
+    std::shared_ptr<TextReceiver> text;
+};
+
+State& state() { return Modules::lasting<State>(); }
+
+// With a location, what a clip hides there is left out.
+void collectFrontToBack(Node& node, std::optional<Vec2> location, Nodes& found) {
+    if (!node.isVisible() || (location && !node.letsTouchIn(*location))) return;
+    const auto& children = node.children();
+    auto child = children.rbegin();
+    for (; child != children.rend() && (*child)->z() >= 0; ++child) collectFrontToBack(**child, location, found);
+    if (location ? node.touchHandler() != nullptr : node.keyHandler() != nullptr) found.emplace_back(&node);
+    for (; child != children.rend(); ++child) collectFrontToBack(**child, location, found);
+}
+
+// Those who listen to touches at the location or, without one, to keys.
+Nodes listeners(std::optional<Vec2> location) {
+    Nodes found;
+    if (Scene* scene = Director::runningScene()) collectFrontToBack(*scene, location, found);
+    return found;
+}
+
+bool isOnStage(const Weak<Node>& node) { return node && node->isOnStage(); }
+
+void tell(const Node& node, Phase phase, const Touch& touch) {
+    const auto handler = node.touchHandler();
+    if (*handler.*phase) (*handler.*phase)(touch);
+}
+
+FollowedTouch* followed(int id) {
+    const auto found = state().touches.find(id);
+    return found == state().touches.end() ? nullptr : &found->second;
+}
+
+FollowedTouch* move(int id, Vec2 location) {
+    FollowedTouch* entry = followed(id);
+    if (entry) entry->touch.previous = std::exchange(entry->touch.location, location);
+    return entry;
+}
+
+// One follower at a time leaves the list, so each hears exactly one end whatever the handlers do.
+void finish(int id, Phase phase) {
+    for (FollowedTouch* entry = followed(id); entry && !entry->followers.empty(); entry = followed(id)) {
+        const Weak<Node> node = entry->followers.front();
+        entry->followers.erase(entry->followers.begin());
+        if (node) tell(*node, phase, Touch(entry->touch));
+    }
+    state().touches.erase(id);
+}
+
+bool unfollow(int id, const Node& node) {
+    FollowedTouch* entry = followed(id);
+    return entry && std::erase(entry->followers, &node) > 0;
+}
+} // namespace
+
+Connection Input::onKey(std::function<void(const KeyEvent&)> listener) {
+    return state().keys.connect(std::move(listener));
+}
+
+bool Input::isDown(Key key) { return !isCapturingText() && state().keysDown.contains(key); }
+
+std::optional<Vec2> Input::pointer() { return state().pointer; }
+
+Connection Input::captureText(std::function<void(std::string_view)> receiver) {
+    state().text = std::make_shared<TextReceiver>(TextReceiver{{}, std::move(receiver)});
+    return Connection(state().text);
+}
+
+bool Input::isCapturingText() { return state().text && state().text->connected; }
+
+void Input::claim(const Touch& touch, const Node& owner) {
+    const FollowedTouch* entry = followed(touch.id);
+    if (!entry) return;
+    for (const Weak<Node>& node : Nodes(entry->followers)) {
+        if (node && node != &owner && unfollow(touch.id, *node)) tell(*node, &TouchHandler::cancelled, touch);
+    }
+}
+
+void Input::touchBegan(int id, Vec2 location) {
+    finish(id, &TouchHandler::cancelled);
+    const Touch touch{id, location, location, location};
+    state().touches[id] = {touch};
+    if (touch.isMouse()) pointerMoved(location);
+
+    Nodes asked = listeners(location);
+    std::stable_partition(asked.begin(), asked.end(), [](const auto& node) { return !node->touchHandler()->last; });
+    const Node* swallower = nullptr;
+    for (const Weak<Node>& node : asked) {
+        if (!isOnStage(node)) continue;
+        const auto handler = node->touchHandler();
+        if (swallower && !(handler->overhears && swallower->isBelow(*node))) continue;
+        if (!handler->began || !handler->began(touch)) continue;
+        if (handler->swallow && !swallower) swallower = &*node;
+        if (FollowedTouch* entry = followed(id); entry && isOnStage(node)) entry->followers.push_back(node);
+    }
+}
+
+void Input::touchMoved(int id, Vec2 location) {
+    if (id == MouseId) pointerMoved(location);
+    const FollowedTouch* entry = move(id, location);
+    if (!entry) return;
+    const FollowedTouch before = *entry;
+    for (const Weak<Node>& node : before.followers) {
+        entry = followed(id);
+        const bool follows = entry && node && std::count(entry->followers.begin(), entry->followers.end(), &*node) > 0;
+        if (follows) tell(*node, &TouchHandler::moved, before.touch);
+    }
+}
+
+void Input::touchEnded(int id, Vec2 location) {
+    if (move(id, location)) finish(id, &TouchHandler::ended);
+}
+
+void Input::pointerMoved(Vec2 location) { state().pointer = location; }
+
+void Input::wheelTurned(Vec2 location, float steps) {
+    for (const Weak<Node>& node : listeners(location)) {
+        if (!isOnStage(node)) continue;
+        const auto handler = node->touchHandler();
+        if (handler->wheel && handler->wheel(location, steps)) return;
+    }
+}
+
+void Input::keyChanged(const KeyEvent& event) {
+    if (event.pressed) {
+        state().keysDown.insert(event.key);
+    } else {
+        state().keysDown.erase(event.key);
+    }
+    for (const Weak<Node>& node : listeners(std::nullopt)) {
+        const KeyHandler handler = isOnStage(node) ? node->keyHandler() : nullptr;
+        if (handler && handler(event)) return;
+    }
+    state().keys.emit(event);
+}
+
+void Input::textTyped(std::string_view text) {
+    if (const auto receiver = state().text; isCapturingText()) receiver->receive(text);
+}
+
+void Input::releaseAll() {
+    while (!state().touches.empty()) finish(state().touches.begin()->first, &TouchHandler::cancelled);
+    for (const Key key : std::set(state().keysDown)) keyChanged({.key = key, .pressed = false});
+}
+
+void Input::cancelTouchesOf(const Node& node) {
+    for (const auto& [id, entry] : std::map(state().touches)) {
+        if (unfollow(id, node)) tell(node, &TouchHandler::cancelled, entry.touch);
+    }
+}

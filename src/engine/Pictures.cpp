@@ -1,0 +1,214 @@
+#include "engine/Pictures.h"
+
+#include <future>
+#include <map>
+#include <set>
+
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Modules.h"
+#include "engine/Scheduler.h"
+#include "engine/SheetFile.h"
+#include "engine/StandIn.h"
+#include "engine/Texture.h"
+
+namespace {
+constexpr std::string_view SheetEnding = ".plist";
+
+template <class T>
+using ByName = std::map<std::string, T, std::less<>>;
+
+// A sheet as it comes from the disk.
+struct SheetContent {
+    std::string picturePath;
+    Image picture;
+    std::vector<SheetFile::Entry> entries;
+};
+
+struct LoadedFrame {
+    Frame frame;
+    std::string sheet;
+};
+
+struct PendingSheet : Connection::Link {
+    std::string path;
+    std::future<std::optional<SheetContent>> content;
+    std::function<void(bool)> done;
+};
+
+// Sheets and files are known by their full path, so that two names for one file are one entry.
+struct State {
+    std::set<std::string> sheets;
+    ByName<LoadedFrame> frames;
+    ByName<std::shared_ptr<Texture>> textures;
+    ByName<Frame> standIns;
+    std::set<std::string, std::less<>> reported;
+    std::optional<ByName<std::string>> packagedSheetOfFrame;
+    std::vector<std::shared_ptr<PendingSheet>> pending;
+    Connection polling;
+};
+
+State& state() { return Modules::lasting<State>(); }
+
+void reportOnce(std::string_view name, std::string_view trouble) {
+    if (state().reported.emplace(name).second) logError("[Pictures] {} {}", name, trouble);
+}
+
+std::string sheetPath(std::string_view sheet) {
+    std::string name(sheet);
+    if (!name.ends_with(SheetEnding)) name += SheetEnding;
+    return Files::find(name).value_or(name);
+}
+
+std::optional<Image> readImage(const std::string& path) { return Image::decode(Files::read(path).value_or("")); }
+
+std::optional<SheetContent> readSheet(const std::string& path) {
+    auto entries = SheetFile::read(path);
+    const std::string picturePath = path.substr(0, path.size() - SheetEnding.size()) + ".png";
+    auto picture = entries ? readImage(picturePath) : std::nullopt;
+    if (!picture) return std::nullopt;
+    return SheetContent{picturePath, std::move(*picture), std::move(*entries)};
+}
+
+bool addSheet(const std::string& path, std::optional<SheetContent> content) {
+    if (state().sheets.contains(path)) return true;
+    if (!content) {
+        reportOnce(path, "is missing or broken");
+        return false;
+    }
+    const auto texture = std::make_shared<Texture>(std::move(content->picture), content->picturePath);
+    const Rect all{{}, texture->size()};
+    for (auto& [name, pixels] : content->entries) {
+        if (pixels.empty() || !all.contains(pixels.origin()) || !all.contains({pixels.right(), pixels.top()})) {
+            logError("[Pictures] {} lies outside the picture of {}", name, path);
+            continue;
+        }
+        state().frames[name] = {std::make_shared<SpriteFrame>(SpriteFrame{texture, pixels, name}), path};
+    }
+    state().sheets.insert(path);
+    return true;
+}
+
+void finishPendingSheets() {
+    for (const auto& sheet : std::vector(state().pending)) {
+        // Under a hand-turned clock the disk must not decide in which frame a sheet is there.
+        const bool reading = sheet->content.valid();
+        if (reading && !Clock::isManual() && sheet->content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+            continue;
+        }
+        std::erase(state().pending, sheet);
+        if (!sheet->connected) continue;
+        const bool loaded = reading ? addSheet(sheet->path, sheet->content.get()) : Pictures::loadSheet(sheet->path);
+        sheet->connected = false;
+        if (sheet->done) sheet->done(loaded);
+    }
+    if (state().pending.empty()) state().polling.disconnect();
+}
+
+ByName<std::string> indexPackagedSheets() {
+    ByName<std::string> sheetOfFrame;
+    for (const std::string& folder : Files::searchPaths()) {
+        for (const std::string& file : Files::list(folder)) {
+            if (!file.ends_with(SheetEnding)) continue;
+            const auto entries = SheetFile::read(folder + file);
+            if (!entries) continue;
+            for (const auto& entry : *entries) sheetOfFrame.emplace(entry.name, folder + file);
+        }
+    }
+    return sheetOfFrame;
+}
+
+Frame loadedFrame(std::string_view name) {
+    const auto found = state().frames.find(name);
+    return found == state().frames.end() ? nullptr : found->second.frame;
+}
+
+Frame findFrame(std::string_view name) {
+    if (Frame frame = loadedFrame(name)) return frame;
+    auto& index = state().packagedSheetOfFrame;
+    if (!index) index = indexPackagedSheets();
+    const auto found = index->find(name);
+    if (found == index->end()) return nullptr;
+    // Another sheet with a frame of this name may have taken it along when it went.
+    state().sheets.erase(found->second);
+    if (Pictures::loadSheet(found->second)) logInfo("[Pictures] read {} late, for {}", found->second, name);
+    return loadedFrame(name);
+}
+
+std::shared_ptr<Texture> findTexture(std::string_view file) {
+    const auto path = Files::find(file);
+    if (!path) return nullptr;
+    if (const auto found = state().textures.find(*path); found != state().textures.end()) return found->second;
+    auto image = readImage(*path);
+    if (!image) return nullptr;
+    return state().textures[*path] = std::make_shared<Texture>(std::move(*image), *path);
+}
+} // namespace
+
+Frame Pictures::get(std::string_view name) {
+    if (Frame frame = find(name)) return frame;
+    reportOnce(name, "is missing or broken");
+    Frame& standIn = state().standIns[std::string(name)];
+    if (!standIn) standIn = makeStandIn(name.substr(name.starts_with('#') ? 1 : 0));
+    return standIn;
+}
+
+Frame Pictures::find(std::string_view name) {
+    if (name.starts_with('#')) return findFrame(name.substr(1));
+    auto texture = findTexture(name);
+    return texture ? whole(std::move(texture), std::string(name)) : nullptr;
+}
+
+Frame Pictures::whole(std::shared_ptr<Texture> texture, std::string name) {
+    const Rect all{{}, texture->size()};
+    return std::make_shared<SpriteFrame>(SpriteFrame{std::move(texture), all, std::move(name)});
+}
+
+std::shared_ptr<Texture> Pictures::texture(std::string_view file) {
+    auto texture = findTexture(file);
+    if (!texture) reportOnce(file, "is missing or broken");
+    return texture;
+}
+
+bool Pictures::loadSheet(std::string_view sheet) {
+    const std::string path = sheetPath(sheet);
+    return state().sheets.contains(path) || addSheet(path, readSheet(path));
+}
+
+Connection Pictures::loadSheetAsync(std::string_view sheet, std::function<void(bool)> done) {
+    const auto pending = std::make_shared<PendingSheet>();
+    pending->path = sheetPath(sheet);
+    pending->done = std::move(done);
+    if (!isSheetLoaded(sheet)) pending->content = std::async(std::launch::async, readSheet, pending->path);
+    state().pending.push_back(pending);
+    if (!state().polling.connected()) state().polling = Scheduler::every(0, finishPendingSheets);
+    return Connection(pending);
+}
+
+bool Pictures::isSheetLoaded(std::string_view sheet) { return state().sheets.contains(sheetPath(sheet)); }
+
+void Pictures::removeSheet(std::string_view sheet) {
+    const std::string path = sheetPath(sheet);
+    state().sheets.erase(path);
+    std::erase_if(state().frames, [&](const auto& entry) { return entry.second.sheet == path; });
+}
+
+bool Pictures::releaseTexture(std::string_view file) {
+    const auto found = state().textures.find(Files::find(file).value_or(""));
+    if (found == state().textures.end()) return true;
+    if (found->second.use_count() > 1) return false;
+    state().textures.erase(found);
+    return true;
+}
+
+void Pictures::removeUnused() {
+    std::set<std::string> unused = state().sheets;
+    for (const auto& [name, loaded] : state().frames) {
+        if (loaded.frame.use_count() > 1) unused.erase(loaded.sheet);
+    }
+    for (const std::string& sheet : unused) removeSheet(sheet);
+    const auto onlyCached = [](const auto& entry) { return entry.second.use_count() == 1; };
+    std::erase_if(state().standIns, onlyCached);
+    std::erase_if(state().textures, onlyCached);
+}

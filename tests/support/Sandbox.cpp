@@ -1,0 +1,36 @@
+#include "tests/support/Sandbox.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+
+Sandbox::Sandbox() : _folder(std::filesystem::temp_directory_path() / "corvan-XXXXXX") {
+    if (!mkdtemp(_folder.data())) {
+        logError("[Sandbox] can't make {}", _folder);
+        std::abort();
+    }
+    _folder += '/';
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    Clock::setManual(StartTime);
+    open();
+}
+
+Sandbox::~Sandbox() {
+    Director::close();
+    Files::remove(_folder);
+}
+
+void Sandbox::reopen() {
+    Director::close();
+    open();
+}
+
+void Sandbox::open() {
+    Files::resetSearchPaths();
+    Files::setWritableFolder(_folder);
+    Director::open({.offscreen = true});
+}

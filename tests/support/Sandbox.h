@@ -1,0 +1,26 @@
+// A world of its own for one test or road: the engine offscreen, a hand-turned clock that always starts at the same
+// moment, and an empty writable folder. All of it ends with the object.
+#pragma once
+
+#include <string>
+
+class Sandbox {
+public:
+    // 2026-01-15 12:00 UTC, a Thursday.
+    static constexpr double StartTime = 1768478400;
+
+    Sandbox();
+    Sandbox(const Sandbox&) = delete;
+    Sandbox& operator=(const Sandbox&) = delete;
+    ~Sandbox();
+
+    // As if the process ended and began again: only the writable folder and the clock go on.
+    void reopen();
+    // Ends with '/'.
+    const std::string& folder() const { return _folder; }
+
+private:
+    void open();
+
+    std::string _folder;
+};
