@@ -60,7 +60,7 @@ std::vector<Node*> Driver::nodes() const {
 }
 
 std::vector<Node*> Driver::findAll(std::string_view what) const {
-    const std::string localised = LocalText::lookUp(what);
+    const std::string localised = LocalText(what).resolve();
     std::vector<Node*> found = nodes();
     std::erase_if(found, [&](const Node* node) {
         const std::string text = node->shownText();
