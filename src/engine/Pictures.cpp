@@ -94,7 +94,8 @@ void finishPendingSheets() {
     for (const auto& sheet : std::vector(state().pending)) {
         // Under a hand-turned clock the disk must not decide in which frame a sheet is there.
         const bool reading = sheet->content.valid();
-        if (reading && !Clock::isManual() && sheet->content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+        if (reading && !Clock::isManual() &&
+            sheet->content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
             continue;
         }
         std::erase(state().pending, sheet);
@@ -133,7 +134,9 @@ Frame findFrame(std::string_view name) {
     // Another sheet with a frame of this name may have taken it along when it went.
     state().sheets.erase(found->second);
     if (Pictures::loadSheet(found->second)) logInfo("[Pictures] read {} late, for {}", found->second, name);
-    return loadedFrame(name);
+    Frame frame = loadedFrame(name);
+    if (!frame) index->erase(found);
+    return frame;
 }
 
 std::shared_ptr<Texture> findTexture(std::string_view file) {

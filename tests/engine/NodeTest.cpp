@@ -1,0 +1,131 @@
+#include "engine/Actions.h"
+#include "engine/Modules.h"
+#include "engine/Scheduler.h"
+#include "tests/support/StageTest.h"
+
+namespace {
+using NodeTest = StageTest;
+
+// Writes what it hears into a shared diary.
+class Witness : public Node {
+public:
+    Witness(std::string_view name, std::string& diary) : _diary(diary) { setName(name); }
+
+private:
+    void onEnter() override { _diary += "+" + name(); }
+    void onEnterTransitionFinish() override { _diary += "=" + name(); }
+    void onExit() override { _diary += "-" + name(); }
+
+    std::string& _diary;
+};
+
+TEST_F(NodeTest, EveryNodeHearsEachLifeEventOnceWhateverTheHandlersDo) {
+    std::string diary;
+    auto parent = std::make_shared<Witness>("p", diary);
+    parent->addChild(std::make_shared<Witness>("a", diary));
+    parent->whenEntered([&] { parent->addChild(std::make_shared<Witness>("late", diary)); });
+    parent->whenExited([&] { parent->removeFromParent(); });
+    show(parent);
+    parent->removeFromParent();
+    EXPECT_EQ(diary, "+p+late+a=a=late=p-a-late-p");
+}
+
+TEST_F(NodeTest, ChildrenOfEqualZKeepTheOrderOfArrival) {
+    for (const auto& [name, z] : {std::pair{"a", 1}, {"b", 0}, {"c", 1}, {"d", -1}}) {
+        show(Node::create(), {.z = z, .name = name});
+    }
+    scene().childByName("b")->setZ(1);
+    std::string order;
+    for (const auto& child : scene().children()) order += child->name();
+    EXPECT_EQ(order, "dabc");
+}
+
+TEST_F(NodeTest, ConvertsThroughTurnedAndMirroredParents) {
+    auto parent = show(Node::create({100, 40}), {.at = Vec2{500, 300}, .anchor = Anchor::Center});
+    parent->setRotation(90);
+    parent->setScale(-2, 1);
+    auto child = parent->addChild(Node::create({10, 10}), Vec2{60, 20});
+    EXPECT_TRUE(near(child->toWorld({0, 0}), {500, 320}));
+    EXPECT_TRUE(near(child->toLocal({505, 330}), {5, 5}));
+    parent->setScale(0);
+    EXPECT_FALSE(child->hit({500, 300}));
+}
+
+TEST_F(NodeTest, AWeakPointerAnswersGoneAsSoonAsNobodyHoldsTheNode) {
+    const int before = Node::liveCount();
+    const Weak<Node> dropped = show(Node::create());
+    const Weak<Node> below = dropped->addChild(Node::create());
+    auto pooled = show(Node::create());
+    const Weak<Node> held = pooled;
+    scene().removeAllChildren();
+    EXPECT_FALSE(dropped);
+    EXPECT_FALSE(below);
+    EXPECT_TRUE(held);
+    pooled.reset();
+    frames();
+    EXPECT_FALSE(held);
+    EXPECT_EQ(Node::liveCount(), before);
+}
+
+TEST_F(NodeTest, RemovingEndsWhatDetachingOnlyPauses) {
+    Signal<> signal;
+    int calls = 0;
+    auto parent = show(Node::create());
+    auto child = parent->addChild(Node::create());
+    child->keep(signal.connect([&] { calls += 100; }));
+    child->scheduleUpdate([&](float) { calls += 1; });
+    child->every(Director::FrameTime, [&] { calls += 10; });
+
+    parent->detach();
+    frames(5);
+    show(parent);
+    frames();
+    signal.emit();
+    EXPECT_EQ(calls, 111);
+
+    parent->removeFromParent();
+    show(parent);
+    frames();
+    signal.emit();
+    EXPECT_EQ(calls, 111);
+}
+
+TEST_F(NodeTest, TheOldSceneLivesToTheEndOfTheFrameThatReplacesIt) {
+    std::string diary;
+    const Weak<Scene> old = &scene();
+    show(std::make_shared<Witness>("old", diary));
+    scene().scheduleUpdate([&](float) {
+        auto next = Scene::create();
+        next->addChild(std::make_shared<Witness>("new", diary));
+        Director::replaceScene(next);
+        diary += old == Director::runningScene() ? "." : "!";
+    });
+    frames(2);
+    EXPECT_EQ(diary, "+old=old.-old+new=new");
+    EXPECT_FALSE(old);
+}
+
+TEST_F(NodeTest, TheScreenKeepsItsHeightAndFollowsTheWindowsShape) {
+    for (const auto& [pixels, width] : {std::pair{Size{2400, 1080}, 1667}, {{1024, 768}, 1000}, {{500, 900}, 1000}}) {
+        useScreen(pixels);
+        EXPECT_EQ(Director::size(), Size(width, 750));
+    }
+}
+
+TEST_F(NodeTest, TimersFireOnTimeAndEndWithTheirConnection) {
+    int once = 0;
+    int repeated = 0;
+    const Connection single = Scheduler::once(1, [&] { ++once; });
+    Modules::keep(Scheduler::every(0.25, [&] { ++repeated; }));
+    frames(59);
+    EXPECT_EQ(once, 0);
+    frames();
+    EXPECT_EQ(once, 1);
+    EXPECT_FALSE(single.connected());
+    Modules::reset();
+    wait(1);
+    EXPECT_EQ(once, 1);
+    EXPECT_EQ(repeated, 4);
+    EXPECT_EQ(Scheduler::timerCount(), 0u);
+}
+} // namespace
