@@ -40,7 +40,7 @@ void FakeTransport::open(MessageChannel channel, const LinkAddress& address) {
 void FakeTransport::close(MessageChannel channel) {
     link(channel).isOpen = false;
     std::erase_if(_reports, [&](const LinkReport& report) {
-        return report.channel == channel && report.kind != LinkReport::Kind::Received;
+        return report.concernsStateOf(channel);
     });
 }
 

@@ -14,6 +14,7 @@ enum class LinkEvent {
     Disconnect = 1,
     Connect = 2,
     Nonet = 3,
+    // The link is up, and nobody has logged in over it yet.
     Logout = 4,
     SendError = 5,
     // The battle link is up, also when it runs over TCP.
@@ -26,7 +27,7 @@ enum class LinkEvent {
 
 class MessageService {
 public:
-    explicit MessageService(std::unique_ptr<Transport> transport);
+    MessageService();
 
     void InitTcpIp(std::string ip, int port);
     // Opens a fresh logic link, in place of any that is there.
@@ -37,7 +38,7 @@ public:
     void reconnectInit();
     void closeSocket();
 
-    void InitBattleKey(std::string key, int port, std::string ip, int mode);
+    void InitBattleKey(std::string key, int port, std::string ip);
     // A battle link that was up and gets lost is reopened, without events, until it is closed.
     void ConnectUdpBattle();
     void ConnectTcpBattle();
@@ -88,10 +89,10 @@ private:
 void Config_setURL(std::string ip, int port);
 
 struct Services {
-    // Made on first use, over sockets with a thread of their own. It outlives the return to the loading scene.
+    // Works over sockets with a thread of their own, and outlives the return to the loading scene.
     static MessageService& getHttpService();
     // While off, what arrives is kept for later.
     static void setEnableTick(bool enabled);
-    // Replaces the service by one over `transport`; for tests, before the application starts.
+    // Puts the service on another transport; for tests.
     static void install(std::unique_ptr<Transport> transport);
 };

@@ -29,13 +29,16 @@ struct LinkReport {
     MessageChannel channel;
     Kind kind;
     Frame frame;
+
+    // Such a report is void once the channel's link is closed or replaced.
+    bool concernsStateOf(MessageChannel link) const { return channel == link && kind != Kind::Received; }
 };
 
 class Transport {
 public:
     virtual ~Transport() = default;
 
-    // Replaces the channel's link. After `open` or `close` nothing more is reported of the earlier one.
+    // Replaces the channel's link. After `open` or `close` the earlier one reports only frames it had already received.
     virtual void open(MessageChannel channel, const LinkAddress& address) = 0;
     virtual void close(MessageChannel channel) = 0;
     // Waits while the link is coming up.
