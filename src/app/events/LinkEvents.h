@@ -6,6 +6,10 @@
 
 #include "app/events/Declare.h"
 
+struct GC_GAME_OVER_GRADE;
+struct GC_LEVEL_UP;
+struct GC_SEASON_LEVEL_UP;
+
 EVENT(SOCKET_CONNECT)
 EVENT(BATTLE_CONNECT_SUCCESS)
 EVENT(BATTLE_CONNECT_FAIL)
@@ -19,6 +23,11 @@ EVENT(PushTcpSafeMsg, (std::string, receiveType), (std::function<void()>, sendFu
 // Delays in milliseconds.
 EVENT(REFRESH_DELAY_TCP, (int, tcpDelay))
 EVENT(REFRESH_DELAY_UDP, (int, udpDelay))
+
+// What the server has reported and a result popup is to show. The message lives while the event is dispatched.
+EVENT(ResultLevelUp, (const GC_LEVEL_UP*, message))
+EVENT(ResultRankChange, (const GC_GAME_OVER_GRADE*, message))
+EVENT(ResultSeasonLevelUp, (const GC_SEASON_LEVEL_UP*, message))
 
 EVENT(BACKGROUND_EVENT)
 EVENT(FOREGROUND_EVENT)

@@ -10,6 +10,8 @@
 class MessageService;
 struct GC_BATTLE_KEY;
 struct GC_COMPETITION_SEASON_OVER;
+struct GC_LEVEL_UP;
+struct GC_SEASON_LEVEL_UP;
 struct GC_SYSTEM_ANNOUNCE;
 
 class NetworkManager {
@@ -33,8 +35,11 @@ public:
         int frame = 1;
     };
 
-    // Subscribes the handlers of the server's notices; part of every start-up.
+    // Subscribes to private chat, the result of a binding, a login elsewhere, announcements and the server's closing.
+    // Part of every start-up.
     static void init();
+    // The classic lobby's further notices: feedback, mail, guided matches, a lost match, grades and the season's end.
+    static void initEvent();
     static MessageService& socket();
 
     // The pump. Nothing is heard before InitMsg, which also marks the logic link down.
@@ -42,7 +47,7 @@ public:
     static void updateMessage();
     // updateMessage, then sendHit.
     static void update(float dt);
-    // Stops hearing the service. The reset of the modules does so too.
+    // Stops hearing the service and closes the battle link. The reset of the modules does so too.
     static void unregisterMessage();
 
     // The logic link.
@@ -67,7 +72,10 @@ public:
     // Null until one has come.
     static const GC_SYSTEM_ANNOUNCE* getSystemNotice();
     static const GC_COMPETITION_SEASON_OVER* getSeasonOverData();
+    // These bring the profile up to date.
     static void rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message);
+    static void receiveUpgrade(const GC_LEVEL_UP& message);
+    static void rectiveSeasonResult(const GC_SEASON_LEVEL_UP& message);
 
     // Shows the loading sign. `isBound`: 0 first try, 1 bind, 2 don't bind.
     static void sendLogin(int isBound = 0);

@@ -1,0 +1,137 @@
+// The pump, the logic link and the sends that wait for it.
+#include "app/manager/NetworkManager.h"
+
+#include "app/events/LinkEvents.h"
+#include "app/layer/LoadingSign.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/NetworkState.h"
+#include "app/network/MessageService.h"
+#include "engine/Modules.h"
+
+namespace {
+
+struct State {
+    std::deque<AnyMessage> messages;
+    bool isConnecting = false;
+    std::map<std::string, std::function<void()>, std::less<>> sendQueue;
+    std::optional<std::string> serverIP;
+    int serverPort = 0;
+    std::string checkURL;
+    std::optional<std::string> balancingUrl;
+    std::optional<NetworkManager::ServerCloseData> serverCloseData;
+
+    ~State() { NetworkManager::unregisterMessage(); }
+};
+
+State& state() { return Modules::get<State>(); }
+
+void onMessage(const Frame& frame) {
+    const MessageType* type = MessageType::find(frame.id);
+    if (!type || type->fromClient()) return;
+    if (auto message = Codec::decode(frame)) state().messages.push_back(std::move(*message));
+}
+
+void onSocketConnect() {
+    NetworkState::markLinkUp();
+    EventManager::dispatchEvent(SOCKET_CONNECT{});
+}
+
+// A link that drops raises nothing that is heard here: finding that out is the heartbeats' work.
+void registerSocket() {
+    MessageService& socket = NetworkManager::socket();
+    socket.registerScriptAction(onSocketConnect, LinkEvent::ConnectTcpSuccess);
+    socket.registerScriptAction([] { EventManager::dispatchEvent(BATTLE_CONNECT_SUCCESS{}); },
+                                LinkEvent::ConnectUdpSuccess);
+    socket.registerScriptAction([] { EventManager::dispatchEvent(BATTLE_CONNECT_FAIL{}); }, LinkEvent::ConnectTcpFail);
+}
+
+} // namespace
+
+void NetworkState::markLinkUp() {
+    state().isConnecting = true;
+    for (const auto& [name, send] : std::exchange(state().sendQueue, {})) send();
+}
+
+void NetworkState::markLinkDown() { state().isConnecting = false; }
+
+MessageService& NetworkManager::socket() { return Services::getHttpService(); }
+
+void NetworkManager::InitMsg() {
+    NetworkState::markLinkDown();
+    socket().clearEventAndObserver();
+    registerSocket();
+    socket().addObserver(onMessage);
+}
+
+void NetworkManager::updateMessage() {
+    socket().tick();
+    // A listener may reset the modules, and the queue with them.
+    while (!state().messages.empty()) {
+        const AnyMessage message = std::move(state().messages.front());
+        state().messages.pop_front();
+        EventManager::dispatch(message.name(), message.fields());
+    }
+}
+
+void NetworkManager::update(float) {
+    updateMessage();
+    sendHit();
+}
+
+void NetworkManager::unregisterMessage() {
+    socket().clearEventAndObserver();
+    // The service would keep it up for a match that nobody plays any more.
+    socket().closeBattleConnect();
+}
+
+void NetworkManager::InitTcpIp(const std::string& ip, int port) { socket().InitTcpIp(ip, port); }
+
+void NetworkManager::ConnectTcp() { socket().ConnectTcp(); }
+
+void NetworkManager::setServerIP(const std::string& ip) { state().serverIP = ip; }
+
+void NetworkManager::setServerPort(int port) { state().serverPort = port; }
+
+void NetworkManager::connectToTcpServer() {
+    if (isConnecting()) return;
+    if (state().serverIP) Config_setURL(*state().serverIP, state().serverPort);
+    socket().init();
+}
+
+void NetworkManager::closeSocket() {
+    NetworkState::markLinkDown();
+    socket().closeSocket();
+}
+
+void NetworkManager::reconnectInit() { socket().reconnectInit(); }
+
+void NetworkManager::connectAfresh() { socket().init(); }
+
+bool NetworkManager::isConnecting() { return state().isConnecting; }
+
+void NetworkManager::setCheckURL(std::string url) { state().checkURL = std::move(url); }
+
+const std::string& NetworkManager::getCheckURL() { return state().checkURL; }
+
+void NetworkManager::SetBalancingUrl(std::optional<std::string> url) { state().balancingUrl = std::move(url); }
+
+const std::optional<std::string>& NetworkManager::BalancingUrl() { return state().balancingUrl; }
+
+void NetworkManager::setServerCloseData(std::optional<ServerCloseData> data) {
+    state().serverCloseData = std::move(data);
+}
+
+const std::optional<NetworkManager::ServerCloseData>& NetworkManager::getServerCloseData() {
+    return state().serverCloseData;
+}
+
+void NetworkManager::sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign) {
+    auto run = [send = std::move(send), isLoadSign] {
+        send();
+        if (isLoadSign) LoadingSign::show();
+    };
+    if (isConnecting())
+        run();
+    else
+        state().sendQueue[std::string(name)] = std::move(run);
+}
