@@ -39,9 +39,7 @@ void FakeTransport::open(MessageChannel channel, const LinkAddress& address) {
 
 void FakeTransport::close(MessageChannel channel) {
     link(channel).isOpen = false;
-    std::erase_if(_reports, [&](const LinkReport& report) {
-        return report.concernsStateOf(channel);
-    });
+    std::erase_if(_reports, [&](const LinkReport& report) { return report.concernsStateOf(channel); });
 }
 
 void FakeTransport::send(MessageChannel, Frame frame, bool) { _sent.push_back(Codec::decode(frame).value()); }

@@ -42,7 +42,9 @@ public:
 
     const char* fault() const { return _fault; }
 
-    void integer(const char*, int& value, int bytes) override { value = static_cast<int>(Bytes::toSigned(take(bytes))); }
+    void integer(const char*, int& value, int bytes) override {
+        value = static_cast<int>(Bytes::toSigned(take(bytes)));
+    }
     void number(const char*, int64_t& value) override { value = Bytes::toSigned(take(8)); }
 
     void number(const char*, float& value) override {

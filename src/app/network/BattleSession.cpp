@@ -149,7 +149,8 @@ void BattleSession::send(const Frame& frame, bool necessary) {
 void BattleSession::enqueue(const Frame& frame, bool necessary) {
     std::string bytes;
     Framing::append(bytes, frame);
-    ENetPacket* const packet = enet_packet_create(bytes.data(), bytes.size(), necessary ? ENET_PACKET_FLAG_RELIABLE : 0);
+    ENetPacket* const packet =
+        enet_packet_create(bytes.data(), bytes.size(), necessary ? ENET_PACKET_FLAG_RELIABLE : 0);
     if (packet && enet_peer_send(_enet->peer(), 0, packet) != 0) enet_packet_destroy(packet);
 }
 

@@ -96,15 +96,15 @@ void TlsLink::handshake(asio::ssl::stream_base::handshake_type side) {
 }
 
 void TlsLink::read() {
-    _stream.async_read_some(asio::buffer(_incoming), [this, self = shared_from_this()](asio::error_code error,
-                                                                                       size_t size) {
-        if (error) return finish(error == asio::ssl::error::stream_truncated ? "closed" : error.message());
-        _reader.feed({_incoming.data(), size});
-        while (auto frame = _reader.next())
-            if (_state == State::Open) _listener(LinkReport::Kind::Received, std::move(*frame));
-        if (_reader.broken()) return finish("a frame of another version or an impossible length");
-        if (_state != State::Finished) read();
-    });
+    _stream.async_read_some(
+        asio::buffer(_incoming), [this, self = shared_from_this()](asio::error_code error, size_t size) {
+            if (error) return finish(error == asio::ssl::error::stream_truncated ? "closed" : error.message());
+            _reader.feed({_incoming.data(), size});
+            while (auto frame = _reader.next())
+                if (_state == State::Open) _listener(LinkReport::Kind::Received, std::move(*frame));
+            if (_reader.broken()) return finish("a frame of another version or an impossible length");
+            if (_state != State::Finished) read();
+        });
 }
 
 void TlsLink::send(const Frame& frame, bool) {
@@ -123,11 +123,12 @@ void TlsLink::write() {
         return;
     }
     _writing.swap(_waiting);
-    asio::async_write(_stream, asio::buffer(_writing), [this, self = shared_from_this()](asio::error_code error, size_t) {
-        if (error) return finish(error.message());
-        _writing.clear();
-        write();
-    });
+    asio::async_write(_stream, asio::buffer(_writing),
+                      [this, self = shared_from_this()](asio::error_code error, size_t) {
+                          if (error) return finish(error.message());
+                          _writing.clear();
+                          write();
+                      });
 }
 
 void TlsLink::close() {
