@@ -197,6 +197,11 @@ void Pictures::removeSheet(std::string_view sheet) {
     std::erase_if(state().frames, [&](const auto& entry) { return entry.second.sheet == path; });
 }
 
+long Pictures::textureHolders(std::string_view file) {
+    const auto found = state().textures.find(Files::find(file).value_or(""));
+    return found == state().textures.end() ? 0 : found->second.use_count();
+}
+
 bool Pictures::releaseTexture(std::string_view file) {
     const auto found = state().textures.find(Files::find(file).value_or(""));
     if (found == state().textures.end()) return true;

@@ -41,6 +41,8 @@ Connection loadSheetAsync(std::string_view sheet, std::function<void(bool loaded
 bool isSheetLoaded(std::string_view sheet);
 // Sprites that show its frames go on showing them.
 void removeSheet(std::string_view sheet);
+// How many hold the file's texture, the cache included; 0 if it isn't loaded.
+long textureHolders(std::string_view file);
 // Frees the file's texture if nothing shows it; true if it isn't cached any more.
 bool releaseTexture(std::string_view file);
 // Frees every sheet and texture that nothing shows.

@@ -59,7 +59,6 @@ private:
     void _OnSocketConnect();
     void _OnReceiveConnectSuccess();
 
-    std::string _remoteVersion;
     std::string _downloadUrl;
     bool _needCheckUpdate = false;
     std::shared_ptr<Label> _versionLabel;

@@ -28,6 +28,4 @@ void applyConfiguration(const Json& data);
 std::optional<ServerState> readServerState(std::string_view text);
 // The entries of a balancing list that name a host and a port.
 std::vector<ServerAddress> readServerList(std::string_view text);
-// Compares numbers joined by dots; a part that is missing or no number counts as 0.
-bool isNewerVersion(std::string_view remote, std::string_view local);
 } // namespace StartDocuments

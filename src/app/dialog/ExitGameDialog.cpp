@@ -1,0 +1,10 @@
+#include "app/dialog/ExitGameDialog.h"
+
+#include "varogame/LocalText.h"
+
+ExitGameDialog::ExitGameDialog(Data data) : BaseDialog(std::move(data)) {
+    setTitle("Tips");
+    setContent(LocalText("exitGameDialogContent").resolve());
+    setCancelBtn();
+    setSureBtn();
+}

@@ -1,0 +1,44 @@
+#include "app/layer/Toast.h"
+
+#include "app/layer/SceneOrder.h"
+#include "engine/Actions.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "engine/Scene.h"
+#include "varogame/UILanguageLabel.h"
+
+namespace {
+constexpr Size PanelSize{650, 70};
+constexpr Size LargestText{610, 400};
+constexpr float TextMargin = 18;
+
+std::shared_ptr<Node> makeToastNode(std::string_view text) {
+    auto label = UILanguageLabel::create({.text = text,
+                                          .size = 22,
+                                          .align = Align::Center,
+                                          .maxSize = {LargestText.width, 0},
+                                          .outline = {Colors::Black, 1}});
+    if (label->height() > LargestText.height) label->setDimensions(LargestText);
+    const Size panel{PanelSize.width, std::max(PanelSize.height, label->height() + 2 * TextMargin)};
+
+    auto node = Node::create();
+    node->addChild(NineSlice::create("#ui_layer_info_bg.png", panel))->setOpacity(219);
+    node->addChild(label);
+    node->setCascadeOpacity(true);
+    return node;
+}
+} // namespace
+
+void Toast::show(std::string_view text, float duration, Node* scene) {
+    Node* parent = scene ? scene : Director::runningScene();
+    if (!parent) return;
+    using namespace Actions;
+    parent
+        ->addChild(makeToastNode(text),
+                   {.at = Director::center(), .scale = 0, .z = SceneOrder::Notice, .name = NodeName})
+        ->runAction(sequence({ease(Ease::BackOut, scaleTo(0.25f, 1)), delay(duration), fadeOut(0.5f), removeSelf()}));
+}
+
+void G_ToastShow(std::string_view text, float duration, Node* scene) {
+    Toast::show(LocalText(text).resolve(), duration, scene);
+}

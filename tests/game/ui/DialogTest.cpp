@@ -1,0 +1,142 @@
+#include "game/ui/dialog/Dialog.h"
+
+#include "app/events/LobbyEvents.h"
+#include "game/ui/Popup.h"
+#include "tests/support/ClientTest.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+class HintDialog : public Dialog {
+public:
+    HintDialog() {
+        InitRoot(false);
+        AddBg("Hint", {800, 600});
+        AddAgreeButton();
+        AddClose();
+    }
+};
+
+class DialogTest : public ClientTest {
+protected:
+    std::shared_ptr<Dialog> named(std::string_view name, Dialog::Callback onClose = {}) {
+        auto dialog = Dialog::Create(name, "text");
+        dialog->SetName(name);
+        dialog->AddClose({}, std::move(onClose));
+        Popup::Enqueue(dialog);
+        return dialog;
+    }
+
+    Names departures() const {
+        Names all;
+        for (const CloseDialog& event : closed) all.push_back(event.key + std::to_string(event.count));
+        return all;
+    }
+
+    const std::vector<CloseDialog>& closed = heard<CloseDialog>();
+};
+
+TEST_F(DialogTest, AButtonWithACallbackLeavesClosingToIt) {
+    int agreed = 0;
+    auto dialog = Dialog::Create("Tips", "ExitGameTips");
+    dialog->AddAgreeButton("ok", [&](Dialog&) { ++agreed; });
+    dialog->AddBackButton();
+    popUp(dialog);
+    EXPECT_TRUE(near(find("agree")->position(), {157, -140}));
+    EXPECT_TRUE(near(find("back")->position(), {-157, -140}));
+    tap("agree");
+    EXPECT_EQ(agreed, 1);
+    EXPECT_EQ(Popup::Count(), 1);
+    tap("back");
+    EXPECT_EQ(departures(), Names{"Dialog0"});
+    EXPECT_FALSE(shown("ExitGameTips"));
+}
+
+TEST_F(DialogTest, IsModalAndTakesNoTouchWhileItGrows) {
+    int below = 0, beside = 0;
+    show(ButtonFactory::touchFullScreenButton([&] { ++below; }));
+    auto dialog = std::make_shared<HintDialog>();
+    dialog->RegisterClickSpaceHandler([&] { ++beside; });
+    Popup::Enqueue(dialog);
+    wait(0.15f);
+    tap("agree");
+    EXPECT_EQ(Popup::GetDialogByName("HintDialog"), dialog.get());
+    wait(0.3f);
+    tapAt({20, 20});
+    EXPECT_EQ(below, 0);
+    EXPECT_EQ(beside, 1);
+    EXPECT_TRUE(near(find("agree")->position(), {0, -196}));
+    EXPECT_TRUE(near(find("close")->position(), {377, 256}));
+    tap("close");
+    EXPECT_EQ(departures(), Names{"HintDialog0"});
+}
+
+TEST_F(DialogTest, PopByNameClosesTheNewestFirstAndSparesTheOthers) {
+    for (const char* name : {"A", "B", "A", "A"}) named(name);
+    Popup::PopByName("A");
+    EXPECT_EQ(departures(), (Names{"A3", "A2", "A1"}));
+    EXPECT_NE(Popup::GetDialogByName("B"), nullptr);
+}
+
+TEST_F(DialogTest, PopAllSurvivesCallbacksThatCloseAndOpenDialogs) {
+    int callbacks = 0;
+    const auto oldest = named("A", [&](Dialog& self) {
+        ++callbacks;
+        self.OnClose();
+    });
+    named("B", [&](Dialog&) { named("late"); });
+    named("C", [&](Dialog&) { oldest->OnClose(); });
+    Popup::PopAll();
+    EXPECT_EQ(departures(), (Names{"A2", "C1", "B1"}));
+    EXPECT_EQ(callbacks, 1);
+    EXPECT_NE(Popup::GetDialogByName("late"), nullptr);
+}
+
+TEST_F(DialogTest, AClosingDialogIsStillFoundByTheListeners) {
+    bool found = false;
+    const auto listener = EventManager::addEventListener<CloseDialog>([&] { found = Popup::GetDialogByName("A"); });
+    named("A")->OnClose();
+    EXPECT_TRUE(found);
+    EXPECT_EQ(Popup::Count(), 0);
+}
+
+TEST_F(DialogTest, ASceneWithoutAQueueGetsOneOnDemand) {
+    named("of the former scene");
+    Director::replaceScene(Scene::create());
+    frames();
+    EXPECT_EQ(Popup::Count(), 0);
+    const auto outside = show(Dialog::Create("outside", "the queue"));
+    outside->OnClose();
+    EXPECT_EQ(outside->parent(), nullptr);
+    EXPECT_EQ(departures(), Names{});
+
+    named("A");
+    wait(0.5f);
+    tap("close");
+    EXPECT_EQ(departures(), Names{"A0"});
+}
+
+TEST_F(DialogTest, StaysAboveTheScreensAcrossNavigation) {
+    named("A");
+    goTo("PayView");
+    wait(0.5f);
+    tap("close");
+    EXPECT_EQ(departures(), Names{"A0"});
+}
+
+TEST_F(DialogTest, LongTextsStayOnTheFrame) {
+    std::string text;
+    for (int line = 0; line < 9; ++line) text += "The connection to the server was lost. ";
+    for (const Size screen : {Size{1000, 750}, Size{1334, 750}, Size{1667, 750}}) {
+        useScreen(screen);
+        const std::string said = screen.width == 1334 ? "Leave the match?" : text;
+        auto dialog = Dialog::Create(said.substr(0, 70), said);
+        dialog->AddAgreeButton("ok");
+        dialog->AddBackButton();
+        dialog->AddClose();
+        popUp(dialog);
+        picture("dialog_" + std::to_string(static_cast<int>(screen.width)));
+        EXPECT_LT(find("title")->worldBox().right(), find("close")->worldBox().x);
+        EXPECT_GE(findAll(said).front()->worldBox().y, find("agree")->worldBox().top());
+    }
+}
+} // namespace
