@@ -38,7 +38,9 @@ public:
         _items = array.share();
         _link = array.bind([this](const ArrayChange<T>& change) { reloadFrom(change.getIndex() - 1); });
         reloadData();
-        if (another) jumpToTop();
+        if (!another) return;
+        jumpToTop();
+        forgetPlace();
     }
     void clearDataSource() { setDataSource(BindArray<T>()); }
 

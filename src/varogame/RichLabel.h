@@ -5,6 +5,8 @@
 
 #include "engine/text/Label.h"
 
+struct TextLine;
+
 class RichLabel : public Node {
 public:
     struct Params {
@@ -35,7 +37,9 @@ public:
 
 private:
     class Piece;
+    struct Flow;
 
+    void addPieces(const Flow& flow, const TextLine& line, Vec2 pen);
     void reveal(size_t characters);
 
     Params _params;

@@ -49,6 +49,7 @@ protected:
     Node* shownCell(int index) const;
     void scrolled() override;
     void animate(float dt) override;
+    void forgetPlace() { _distanceBefore.reset(); }
 
 private:
     CellPlace placeOf(int index) const;
@@ -56,7 +57,9 @@ private:
     Size contentSize() const;
     Vec2 centreOf(CellPlace place) const;
     std::pair<int, int> indexesInView() const;
+    void resizeContent();
     void showCells(int firstStale);
+    Node* takeCell(int index);
     void tellScrollState();
 
     TableLayout _layout;

@@ -5,7 +5,7 @@
 
 class TouchNode : public Node {
 public:
-    enum class Events { Began, Moved, Ended, Cancelled };
+    using Events = TouchPhase;
     using Handler = std::function<void(Events, const Touch&)>;
 
     static std::shared_ptr<TouchNode> create(Size size);

@@ -32,6 +32,5 @@ protected:
 
 private:
     std::shared_ptr<const BitmapFont> _font;
-    bool _named = false;
     bool _covered = false; // the font has every character of the text
 };

@@ -30,6 +30,8 @@ protected:
 
 private:
     void setPressed(bool pressed);
+    bool begin(const Touch& touch);
+    void follow(const Touch& touch);
     void finish(const Touch& touch, bool cancelled);
 
     bool _enabled = true;

@@ -3,8 +3,7 @@
 #pragma once
 
 #include "engine/ui/ClipRect.h"
-
-enum class Direction { Vertical, Horizontal };
+#include "engine/ui/LineUp.h"
 
 // A touch that has moved further, in points, is a drag and no tap.
 inline constexpr float DragLimit = 5;

@@ -1,0 +1,57 @@
+#include "engine/ui/Control.h"
+
+Control::Control() {
+    setAnchor(Anchor::Center);
+    setCascadeOpacity(true);
+    setCascadeColor(true);
+    setTouchHandler({.began = [this](const Touch& touch) { return begin(touch); },
+                     .moved = [this](const Touch& touch) { follow(touch); },
+                     .ended = [this](const Touch& touch) { finish(touch, false); },
+                     .cancelled = [this](const Touch& touch) { finish(touch, true); },
+                     .wheel = [this](Vec2 location, float) { return _enabled && stopsWheel() && covers(location); }});
+}
+
+void Control::setEnabled(bool enabled) {
+    _enabled = enabled;
+    if (!enabled) forfeitTap();
+}
+
+void Control::setSwallowTouches(bool swallow) {
+    TouchHandler handler = *touchHandler();
+    handler.swallow = swallow;
+    setTouchHandler(std::move(handler));
+}
+
+void Control::forfeitTap() {
+    _forfeited = true;
+    setPressed(false);
+}
+
+void Control::setPressed(bool pressed) {
+    if (std::exchange(_pressed, pressed) != pressed) pressChanged();
+}
+
+bool Control::begin(const Touch& touch) {
+    if (!_enabled || !covers(touch.location)) return false;
+    // A second finger is kept from what lies below, but presses nothing.
+    if (_touchId) return true;
+    _touchId = touch.id;
+    _forfeited = false;
+    setPressed(true);
+    touchDown(touch);
+    return true;
+}
+
+void Control::follow(const Touch& touch) {
+    if (_touchId != touch.id) return;
+    setPressed(!_forfeited && covers(touch.location));
+    touchMoved(touch);
+}
+
+void Control::finish(const Touch& touch, bool cancelled) {
+    if (_touchId != touch.id) return;
+    _touchId.reset();
+    setPressed(false);
+    const bool inside = !_forfeited && isVisibleAll() && covers(touch.location);
+    touchUp(touch, cancelled ? Release::Cancelled : inside ? Release::Inside : Release::Outside);
+}
