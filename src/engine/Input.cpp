@@ -14,6 +14,7 @@ using Phase = std::function<void(const Touch&)> TouchHandler::*;
 struct FollowedTouch {
     Touch touch;
     Nodes followers;
+    bool ending = false;
 };
 
 struct TextReceiver : Connection::Link {
@@ -23,6 +24,7 @@ struct TextReceiver : Connection::Link {
 struct State {
     std::map<int, FollowedTouch> touches;
     std::set<Key> keysDown;
+    Signal<TouchPhase, const Touch&> watchers;
     Signal<const KeyEvent&> keys;
     std::optional<Vec2> pointer;
     std::shared_ptr<TextReceiver> text;
@@ -67,6 +69,10 @@ FollowedTouch* move(int id, Vec2 location) {
 
 // One follower at a time leaves the list, so each hears exactly one end whatever the handlers do.
 void finish(int id, Phase phase) {
+    if (FollowedTouch* entry = followed(id); entry && !std::exchange(entry->ending, true)) {
+        const bool ended = phase == &TouchHandler::ended;
+        state().watchers.emit(ended ? TouchPhase::Ended : TouchPhase::Cancelled, Touch(entry->touch));
+    }
     for (FollowedTouch* entry = followed(id); entry && !entry->followers.empty(); entry = followed(id)) {
         const Weak<Node> node = entry->followers.front();
         entry->followers.erase(entry->followers.begin());
@@ -80,6 +86,10 @@ bool unfollow(int id, const Node& node) {
     return entry && std::erase(entry->followers, &node) > 0;
 }
 } // namespace
+
+Connection Input::onTouch(std::function<void(TouchPhase, const Touch&)> listener) {
+    return state().watchers.connect(std::move(listener));
+}
 
 Connection Input::onKey(std::function<void(const KeyEvent&)> listener) {
     return state().keys.connect(std::move(listener));
@@ -109,6 +119,7 @@ void Input::touchBegan(int id, Vec2 location) {
     const Touch touch{id, location, location, location};
     state().touches[id] = {touch};
     if (touch.isMouse()) pointerMoved(location);
+    state().watchers.emit(TouchPhase::Began, touch);
 
     Nodes asked = listeners(location);
     std::stable_partition(asked.begin(), asked.end(), [](const auto& node) { return !node->touchHandler()->last; });
@@ -128,6 +139,7 @@ void Input::touchMoved(int id, Vec2 location) {
     const FollowedTouch* entry = move(id, location);
     if (!entry) return;
     const FollowedTouch before = *entry;
+    state().watchers.emit(TouchPhase::Moved, before.touch);
     for (const Weak<Node>& node : before.followers) {
         entry = followed(id);
         const bool follows = entry && node && std::count(entry->followers.begin(), entry->followers.end(), &*node) > 0;

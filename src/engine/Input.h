@@ -21,6 +21,8 @@ struct Touch {
     bool isMouse() const;
 };
 
+enum class TouchPhase { Began, Moved, Ended, Cancelled };
+
 // Given to `Node::setTouchHandler`. What is drawn in front is asked first; hidden nodes aren't asked.
 struct TouchHandler {
     // Asked wherever the touch lands (see `Node::hit`); true takes it, and only then do the other phases follow.
@@ -75,6 +77,8 @@ using KeyHandler = std::function<bool(const KeyEvent&)>;
 namespace Input {
 inline constexpr int MouseId = -1;
 
+// Hears every touch before the nodes do, whoever takes it.
+Connection onTouch(std::function<void(TouchPhase, const Touch&)> listener);
 // Hears the keys that no node has consumed, in every scene.
 Connection onKey(std::function<void(const KeyEvent&)> listener);
 // False for every key while a field captures text.
