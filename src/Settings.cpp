@@ -24,6 +24,7 @@ constexpr Field Fields[] = {
     {"serverName", &Settings::serverName, CORVAN_SERVER_NAME},
     {"updateUrl", &Settings::updateUrl, CORVAN_UPDATE_URL},
     {"updatePublicKey", &Settings::updatePublicKey, CORVAN_UPDATE_PUBLIC_KEY},
+    {"locationUrl", &Settings::locationUrl, CORVAN_LOCATION_URL},
     {"partnerDebugUrl", &Settings::partnerDebugUrl, CORVAN_PARTNER_DEBUG_URL},
     {"partnerReleaseUrl", &Settings::partnerReleaseUrl, CORVAN_PARTNER_RELEASE_URL},
     {"partnerSignKey", &Settings::partnerSignKey, CORVAN_PARTNER_SIGN_KEY},

@@ -27,6 +27,9 @@ struct Settings {
     std::string updateUrl;
     std::string updatePublicKey;
 
+    // The web service that tells where an address on the network lies.
+    std::string locationUrl;
+
     // The partner app's user lookup. The bases end in "/".
     std::string partnerDebugUrl;
     std::string partnerReleaseUrl;

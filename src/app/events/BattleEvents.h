@@ -8,32 +8,35 @@
 #include <vector>
 
 #include "app/events/Declare.h"
-#include "engine/Color.h"
-#include "engine/Geometry.h"
+#include "varogame/Joystick.h"
 
 class BaseElement;
 class BattleProp;
 class Entity;
-class Node;
-struct ClipComponent;
-struct FollowComponent;
-struct GasComponent;
 struct PickupNotice;
-struct PointComponent;
 struct RoofMask;
+namespace component {
+struct Clip;
+struct FollowTarget;
+struct GasCircle;
+struct Point;
+} // namespace component
+namespace G_GameDefined {
+enum class BattleState;
+}
 
-EVENT(BattleStateChange, (int, state), (bool, enable))
+EVENT(BattleStateChange, (G_GameDefined::BattleState, state), (bool, enable))
 // `time` is the wall-clock second at which the match starts.
 EVENT(BattleWaitCountdown, (int64_t, time))
 EVENT(BattleLeftNumber, (int, count))
 EVENT(BattleGameExit)
-EVENT(BattleUpdateFollow, (FollowComponent*, followC), (Entity*, entity))
+EVENT(BattleUpdateFollow, (component::FollowTarget*, followC), (Entity*, entity))
 EVENT(BattleUpdateMemberHead, (BaseElement*, prefab), (int64_t, userId))
 EVENT(BattleTeammateLv, (int, lv), (int64_t, userId))
 EVENT(BattleWhiteScreen, (bool, isShow))
 EVENT(BattleSendFlash, (float, distance), (float, radian))
 
-EVENT(BattleGasUpdate, (GasComponent*, gasC), (PointComponent*, pointC), (bool, isSyn))
+EVENT(BattleGasUpdate, (component::GasCircle*, gasC), (component::Point*, pointC), (bool, isSyn))
 EVENT(BattleMiniResourcefulArea, (std::vector<int>, highArray))
 EVENT(ROOF_MASK_REFRESH, (const RoofMask*, data))
 EVENT(BattleAddAirBox, (int, key), (float, x), (float, y), (bool, isSyn))
@@ -46,7 +49,7 @@ EVENT(BattleOpenBox, (int, state), (float, max))
 EVENT(BattlePickupItem, (const PickupNotice*, data))
 EVENT(BattleInitClipNumber, (int, now), (int, max))
 EVENT(BattleUpdateClipMax, (int, max))
-EVENT(GamePropRange, (bool, visible), (int, touchType), (std::optional<Color>, color), (float, rangeRadius),
+EVENT(GamePropRange, (bool, visible), (Joystick::State, touchType), (std::optional<Color>, color), (float, rangeRadius),
       (float, sightRadius), (BattleProp*, prop), (std::optional<Vec2>, point), (Node*, node))
 
 // The kill feed, which the classic match has too.
@@ -57,5 +60,5 @@ EVENT(SHOW_DEAD_MESSAGE, (std::string, left), (std::string, center), (std::strin
 // A view and a widget bear the same names.
 namespace event {
 EVENT(BattleChatView, (bool, isShow))
-EVENT(BattlePickupGun, (ClipComponent*, clipC))
+EVENT(BattlePickupGun, (component::Clip*, clipC))
 } // namespace event

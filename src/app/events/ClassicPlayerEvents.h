@@ -10,6 +10,7 @@
 
 class Node;
 struct SlotContent;
+enum class SlotLocation;
 
 EVENT(ADD_KILL_NUMBER, (int64_t, userId))
 EVENT(CHANGE_ALIVE_NUMBER, (bool, dead))
@@ -36,13 +37,13 @@ EVENT(CHANGE_BUFF_TIP_STATE)
 // Times from here on are in seconds.
 EVENT(SHOW_NOAUTOAIM, (float, time), (int, id))
 
-EVENT(CHANGE_SLOT, (int, location), (const SlotContent*, data))
-EVENT(ENABLED_SLOT, (int, location))
-EVENT(DISABLED_SLOT, (int, location))
-EVENT(SHOW_SLOT_CD, (int, location))
-EVENT(SHOW_SLOT_CD_SECOND, (int, location), (float, time))
-EVENT(RESET_SLOT_CD, (int, location))
-EVENT(REFRESH_SLOT_NUMBER, (int, location), (int, number))
+EVENT(CHANGE_SLOT, (SlotLocation, location), (const SlotContent*, data))
+EVENT(ENABLED_SLOT, (SlotLocation, location))
+EVENT(DISABLED_SLOT, (SlotLocation, location))
+EVENT(SHOW_SLOT_CD, (SlotLocation, location))
+EVENT(SHOW_SLOT_CD_SECOND, (SlotLocation, location), (float, time))
+EVENT(RESET_SLOT_CD, (SlotLocation, location))
+EVENT(REFRESH_SLOT_NUMBER, (SlotLocation, location), (int, number))
 EVENT(CHANGE_EQUIP)
 EVENT(CHANGE_GRENADE)
 EVENT(GRENADE_CD, (int, id), (int, location), (int, useType))

@@ -6,13 +6,17 @@
 #include <optional>
 
 #include "app/events/Declare.h"
-#include "engine/Color.h"
-#include "engine/Geometry.h"
+#include "varogame/Joystick.h"
 
 class BrawlerData;
-class Node;
+namespace BrawlerDefined {
+enum class AllStateIndex;
+}
+namespace G_GameDefined {
+enum class CleanTaskTypes;
+}
 
-EVENT(GameCleanTask, (int, taskType), (int, exp))
+EVENT(GameCleanTask, (G_GameDefined::CleanTaskTypes, taskType), (int, exp))
 EVENT(GameOpenDoor)
 EVENT(GameLoadNextFinish)
 EVENT(GameRefreshExp)
@@ -24,14 +28,14 @@ EVENT(GameBrawlerExit, (int64_t, userId))
 EVENT(GameBrawlerSuicide, (int64_t, userId))
 EVENT(GameCallRemoveBrawler)
 // A state flag of the own brawler.
-EVENT(GameBrawlerState, (int, state), (bool, enable))
+EVENT(GameBrawlerState, (BrawlerDefined::AllStateIndex, state), (bool, enable))
 EVENT(GamePlayRedEffect)
 
 EVENT(GameControllerRefresh)
 EVENT(GameOnSkillRelease, (int64_t, time))
 // `node` is the stick; null on a mere change of colour.
-EVENT(GameSkillRange, (bool, visible), (int, touchType), (std::optional<Color>, color), (std::optional<Vec2>, sight),
-      (Node*, node))
+EVENT(GameSkillRange, (bool, visible), (Joystick::State, touchType), (std::optional<Color>, color),
+      (std::optional<Vec2>, sight), (Node*, node))
 
 // `number` is what the clip now holds.
 EVENT(BattleClipSub, (int, number))

@@ -10,6 +10,7 @@ class Node;
 class ShopItemData;
 struct GC_BUY_ITEM;
 struct GC_ROTARYING_TABLE;
+struct GC_TURNING_TABLE;
 struct LuckDrawItem;
 
 EVENT(SHOW_SHOP_LAYER)
@@ -35,7 +36,8 @@ EVENT(HONOR_UPDATE_PRIZE_STATE)
 
 EVENT(LUCK_DRAW_ROTATE)
 EVENT(LUCK_DRAW_STOP_ROTATE)
-EVENT(LUCK_DRAW_ACTION, (int, endId), (const GC_ROTARYING_TABLE*, source))
+// Carries the reply of the dungeon wheel or that of the sports wheel.
+EVENT(LUCK_DRAW_ACTION, (int, endId), (const GC_TURNING_TABLE*, source), (const GC_ROTARYING_TABLE*, sportsSource))
 EVENT(LUCK_DRAW_MULTI_ITEM, (int, index), (const LuckDrawItem*, itemData))
 EVENT(LUCK_ENABLE_TOUCH_MASK)
 EVENT(LUCK_LOCK_STATE, (bool, lock))

@@ -27,6 +27,7 @@ public:
     static std::shared_ptr<LoadTextureTask> Create(std::vector<std::string> sheets);
 
     explicit LoadTextureTask(std::vector<std::string> sheets);
+    ~LoadTextureTask();
 
     void Start();
 
@@ -36,7 +37,6 @@ private:
 
     std::vector<std::string> _sheets;
     size_t _loaded = 0;
-    Connection _queue;
     Connection _step;
     std::shared_ptr<bool> _alive = std::make_shared<bool>();
 };
