@@ -9,7 +9,7 @@ constexpr Size PlateSize{263, BackView::Height};
 constexpr Color BarColor{8, 14, 36, 150};
 constexpr float ArrowX = 40;
 constexpr float TitleX = 76;
-constexpr float TitleWidth = 160;
+constexpr float TitleWidth = 150;
 } // namespace
 
 std::shared_ptr<BackView> BackView::create(const LocalText& title, TapHandler onBack) {

@@ -32,13 +32,6 @@ public:
 
 private:
     bool covers(Vec2 world) const override { return _everywhere || UIButton::covers(world); }
-    // The wheel must reach a list through the touch areas of its cells.
-    bool stopsWheel() const override {
-        for (const Node* above = parent(); above; above = above->parent()) {
-            if (const auto handler = above->touchHandler(); handler && handler->overhears) return _everywhere;
-        }
-        return true;
-    }
 
     bool _everywhere;
 };
@@ -70,8 +63,8 @@ IconButton::IconButton(const Params& params) {
                         {size.width - 2 * SideMargin, size.height * (titled ? 0.38f : 0.58f)});
     const float fontSize = std::min(ButtonFactory::FontSize, _row.height * 0.85f);
     _icon = content().addChild(Sprite::create(params.icon), {.anchor = Anchor::Left});
-    _priceLabel = content().addChild(UILanguageLabel::create({.size = fontSize, .outline = Rim}),
-                                     {.anchor = Anchor::Left});
+    _priceLabel =
+        content().addChild(UILanguageLabel::create({.size = fontSize, .outline = Rim}), {.anchor = Anchor::Left});
     setCaption(params.caption);
 }
 
@@ -103,31 +96,38 @@ std::shared_ptr<UIButton> touchButton(Size size, TapHandler onTap) {
     return std::make_shared<TouchArea>(size, std::move(onTap));
 }
 
-std::shared_ptr<UIButton> createNormalYellowLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap, float fontSize) {
+std::shared_ptr<UIButton> createNormalYellowLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap,
+                                                        float fontSize) {
     return labelButton(Yellow, size, text, std::move(onTap), fontSize);
 }
 
-std::shared_ptr<UIButton> createNormalBlueLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap, float fontSize) {
+std::shared_ptr<UIButton> createNormalBlueLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap,
+                                                      float fontSize) {
     return labelButton(Blue, size, text, std::move(onTap), fontSize);
 }
 
-std::shared_ptr<UIButton> createNormalRedLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap, float fontSize) {
+std::shared_ptr<UIButton> createNormalRedLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap,
+                                                     float fontSize) {
     return labelButton(Red, size, text, std::move(onTap), fontSize);
 }
 
-std::shared_ptr<UIButton> createNormalGreenLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap, float fontSize) {
+std::shared_ptr<UIButton> createNormalGreenLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap,
+                                                       float fontSize) {
     return labelButton(Green, size, text, std::move(onTap), fontSize);
 }
 
-std::shared_ptr<UIButton> createNormalGrayLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap, float fontSize) {
+std::shared_ptr<UIButton> createNormalGrayLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap,
+                                                      float fontSize) {
     return labelButton(Gray, size, text, std::move(onTap), fontSize);
 }
 
-std::shared_ptr<IconButton> createNormalYellowIconButton(ButtonSize size, const LocalText& text, std::string icon, TapHandler onTap) {
+std::shared_ptr<IconButton> createNormalYellowIconButton(ButtonSize size, const LocalText& text, std::string icon,
+                                                         TapHandler onTap) {
     return iconButton({.face = Yellow, .size = size, .icon = std::move(icon), .caption = text}, std::move(onTap));
 }
 
-std::shared_ptr<IconButton> createNormalGreenIconButton(ButtonSize size, const LocalText& text, std::string icon, TapHandler onTap) {
+std::shared_ptr<IconButton> createNormalGreenIconButton(ButtonSize size, const LocalText& text, std::string icon,
+                                                        TapHandler onTap) {
     return iconButton({.face = Green, .size = size, .icon = std::move(icon), .caption = text}, std::move(onTap));
 }
 

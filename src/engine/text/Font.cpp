@@ -21,7 +21,7 @@ struct Typeface {
 };
 
 constexpr Typeface Typefaces[] = {
-    {"wqy/wqy-microhei.ttc", 0.036f},
+    {"wqy/wqy-microhei.ttc", 0.052f},
     {"dejavu/DejaVuSans-Bold.ttf", 0},
     {"ancient-scripts/Symbola_hint.ttf", 0.012f},
 };
@@ -105,7 +105,7 @@ private:
         if (FT_Load_Glyph(found.face, found.index, FT_LOAD_NO_SCALE) == 0) {
             found.advance = static_cast<float>(found.face->glyph->metrics.horiAdvance) / found.face->units_per_EM;
         }
-        if (found.advance > 0 && character < FirstChinese) found.advance += found.boldness * 0.6f;
+        if (found.advance > 0 && character < FirstChinese) found.advance += found.boldness * 0.8f;
         return found;
     }
 
@@ -167,7 +167,9 @@ struct Atlas {
 };
 
 // Sizes that differ by less than a quarter pixel share their glyphs.
-uint64_t quarters(float pixels) { return static_cast<uint64_t>(std::lround(std::clamp(pixels, 0.f, MaxPixelSize) * 4)); }
+uint64_t quarters(float pixels) {
+    return static_cast<uint64_t>(std::lround(std::clamp(pixels, 0.f, MaxPixelSize) * 4));
+}
 } // namespace
 
 float Font::advance(char32_t character, char32_t next) {

@@ -31,6 +31,14 @@ void Control::setPressed(bool pressed) {
     if (std::exchange(_pressed, pressed) != pressed) pressChanged();
 }
 
+// The wheel reaches a list through its own buttons, but not through a mask in front of it.
+bool Control::stopsWheel() const {
+    for (const Node* above = parent(); above; above = above->parent()) {
+        if (const auto handler = above->touchHandler(); handler && handler->overhears) return false;
+    }
+    return touchHandler()->swallow;
+}
+
 bool Control::begin(const Touch& touch) {
     if (!_enabled || !covers(touch.location)) return false;
     // A second finger is kept from what lies below, but presses nothing.

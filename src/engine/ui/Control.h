@@ -19,8 +19,6 @@ protected:
     enum class Release { Inside, Outside, Cancelled };
 
     virtual bool covers(Vec2 world) const { return hit(world); }
-    // Whether the mouse wheel stops here too, as on a mask.
-    virtual bool stopsWheel() const { return false; }
     virtual void pressChanged() {}
     virtual void touchDown(const Touch& /*touch*/) {}
     virtual void touchMoved(const Touch& /*touch*/) {}
@@ -30,6 +28,7 @@ protected:
 
 private:
     void setPressed(bool pressed);
+    bool stopsWheel() const;
     bool begin(const Touch& touch);
     void follow(const Touch& touch);
     void finish(const Touch& touch, bool cancelled);

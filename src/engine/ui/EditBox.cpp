@@ -29,8 +29,8 @@ EditBox::EditBox(Params params) : _params(std::move(params)) {
             Label::create({.size = fontSize, .color = color, .align = _params.align, .dimensions = wrapAt}),
             {.anchor = Anchor::BottomLeft});
     };
-    _placeholder = addLabel(_params.placeholderSize > 0 ? _params.placeholderSize : _params.fontSize,
-                            _params.placeholderColor);
+    _placeholder =
+        addLabel(_params.placeholderSize > 0 ? _params.placeholderSize : _params.fontSize, _params.placeholderColor);
     _placeholder->shrinkToWidth(_window->width());
     _label = addLabel(_params.fontSize, _params.color);
     _caret = _label->addChild(ColorRect::create(_params.color, {CaretWidth, _params.fontSize * Font::LineHeight}),
@@ -60,8 +60,9 @@ void EditBox::beginEditing() {
     if (_editing || !isOnStage()) return;
     _editing = true;
     _typing = Input::captureText([this](std::string_view typed) { insert(typed); });
+    // At the release, so that a panel which then moves back doesn't slip from under the finger.
     _touchesElsewhere = Input::onTouch([this](TouchPhase phase, const Touch& touch) {
-        if (phase == TouchPhase::Began && !hit(touch.location)) endEditing();
+        if (phase == TouchPhase::Ended && !hit(touch.start)) endEditing();
     });
     setAnimated(true);
     show();
