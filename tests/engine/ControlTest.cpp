@@ -81,7 +81,8 @@ using ControlTest = StageTest;
 
 TEST_F(ControlTest, AButtonTellsWhereTheTouchEndedAndShowsItsState) {
     using enum ControlButton::Event;
-    const auto button = show(ControlButton::create({.normal = "#n.png", .pressed = "#p.png"}, {100, 50}), {Vec2{200, 200}});
+    const auto button =
+        show(ControlButton::create({.normal = "#n.png", .pressed = "#p.png"}, {100, 50}), {Vec2{200, 200}});
     std::string heard;
     button->setHandler(TouchDown, [&] { heard += "down:" + button->face().frame()->name + " "; });
     button->setHandler(TouchUpInside, [&] { heard += "in "; });
@@ -161,7 +162,8 @@ TEST_F(EditBoxTest, TheEndOfALongTextStaysInView) {
     const auto box = open({});
     const std::string text = "a text much wider than the field";
     type(text);
-    ASSERT_TRUE(shown(text));
-    EXPECT_NEAR(find(text)->worldBox().right(), box->worldBox().right(), 12);
+    const Label* label = findOfType<Label>();
+    ASSERT_EQ(label->getString(), text);
+    EXPECT_NEAR(label->worldBox().right(), box->worldBox().right(), 12);
 }
 } // namespace

@@ -82,14 +82,14 @@ TEST_F(ButtonTest, AFaceOfAnyAnchorAndScaleIsTheTouchAreaAndLabelsStayInside) {
 TEST_F(ButtonTest, MasksStopTouchesAndTheWheelWhereverTheyArePlaced) {
     const auto list = show(ScrollView::create({600, 600}));
     list->setContainerSize({600, 2000});
-    showButton("below");
+    list->container().addChild(ButtonFactory::touchButton({100, 100}, note("below")), Middle - list->offset());
     const auto tryBoth = [&] {
         tapAt(Middle);
         Input::wheelTurned(Middle, -1);
         wait(0.5f);
     };
-    for (const auto& mask : std::vector<std::shared_ptr<Node>>{ButtonFactory::touchFullScreenButton(note("mask")),
-                                                                TouchLayer::create()}) {
+    for (const auto& mask :
+         std::vector<std::shared_ptr<Node>>{ButtonFactory::touchFullScreenButton(note("mask")), TouchLayer::create()}) {
         show(mask, {Vec2{-2000, 0}});
         tryBoth();
         mask->setVisible(false);

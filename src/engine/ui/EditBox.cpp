@@ -31,7 +31,7 @@ EditBox::EditBox(Params params) : _params(std::move(params)) {
     };
     _placeholder =
         addLabel(_params.placeholderSize > 0 ? _params.placeholderSize : _params.fontSize, _params.placeholderColor);
-    _placeholder->shrinkToWidth(_window->width());
+    _placeholder->setMaxSize(_window->size());
     _label = addLabel(_params.fontSize, _params.color);
     _caret = _label->addChild(ColorRect::create(_params.color, {CaretWidth, _params.fontSize * Font::LineHeight}),
                               {.anchor = Anchor::TopLeft});
