@@ -95,6 +95,14 @@ class Canvas:
         self.outline = before
         return self
 
+    def tinted(self, colour):
+        """Paints over all that is drawn so far, as for a silhouette."""
+        self.ctx.set_operator(cairo.OPERATOR_ATOP)
+        self.ctx.set_source_rgba(*colour)
+        self.ctx.paint()
+        self.ctx.set_operator(cairo.OPERATOR_OVER)
+        return self
+
     def image(self):
         self.surface.flush()
         size = (self.width, self.height)

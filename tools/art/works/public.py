@@ -136,12 +136,6 @@ def rank_emblem(tier):
     return c.put(symbols.crown, 0, -38, 44) if tier >= 6 else c
 
 
-def vip_badge(level):
-    colour = STEEL if level == 0 else [GOLD, ORANGE, PINK][(level - 1) // 3]
-    c = Canvas(76, 34).solid(box(3, 3, 70, 28, 10), colour, 4)
-    return write(c, f"VIP{level}", 38, 16, 20)
-
-
 def dialog_effects(sheet):
     sheet.run("main_reward_eff_", 1, 20, lambda t: effects.starburst(Canvas(160, centred=True), t, 80, GOLD))
     sheet.run("skin_up_eff1_", 1, 10, lambda t: effects.twinkles(Canvas(110, centred=True), t, 44, 34, YELLOW, rise=20, size=7))
@@ -154,5 +148,5 @@ def make(out):
         group(sheet)
     for tier in range(1, 8):
         sheet[f"rank_tier_{tier}"] = rank_emblem(tier)
-    for level in range(10):
-        sheet[f"vip_{level}"] = vip_badge(level)
+    for digit in range(10):
+        sheet[f"vip_{digit}"] = lettering(str(digit), 28, GOLD)

@@ -1,0 +1,1 @@
+"""The drawings of heroes, monsters and guns, which skeletons, portraits and scenes share."""
