@@ -1,6 +1,7 @@
 #include "app/network/BattleSession.h"
 
 #include <enet/enet.h>
+#include <enet/time.h>
 
 #include <algorithm>
 
@@ -98,7 +99,7 @@ void BattleSession::service() {
         }
     }
     flush();
-    if (_state != State::Open && static_cast<int32_t>(enet_time_get() - _deadline) >= 0) finish();
+    if (_state != State::Open && ENET_TIME_GREATER_EQUAL(enet_time_get(), _deadline)) finish();
 }
 
 // ENet doubles the pause with every resend. After an outage of ten seconds the match would stand for ten more.
@@ -109,6 +110,8 @@ void BattleSession::limitResendPauses() {
     for (ENetListIterator node = enet_list_begin(sent); node != enet_list_end(sent); node = enet_list_next(node)) {
         auto* const command = reinterpret_cast<ENetOutgoingCommand*>(node);
         command->roundTripTimeout = std::min(command->roundTripTimeout, limit);
+        const enet_uint32 due = command->sentTime + command->roundTripTimeout;
+        if (ENET_TIME_LESS(due, peer->nextTimeout)) peer->nextTimeout = due;
     }
 }
 

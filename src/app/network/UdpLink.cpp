@@ -56,10 +56,15 @@ private:
         if (!error) _socket.bind(udp::endpoint(server.protocol(), 0), error);
         if (!error) _socket.non_blocking(true, error);
         if (error) return logError("[UdpLink] no socket to be had: {}", error.message());
+        if (!_firstDatagram.empty()) transmit(_firstDatagram);
         read();
     }
 
     void transmit(const std::string& datagram) {
+        if (!_socket.is_open()) {
+            _firstDatagram = datagram;
+            return;
+        }
         asio::error_code lostLikeAnyOther;
         _socket.send_to(asio::buffer(datagram), _server, 0, lostLikeAnyOther);
     }
@@ -87,6 +92,8 @@ private:
     udp::socket _socket;
     udp::resolver _resolver;
     udp::endpoint _server;
+    // The request to connect, while the server's name is being looked up.
+    std::string _firstDatagram;
     asio::steady_timer _timer;
     std::array<char, 2048> _incoming;
     BattleSession _session;

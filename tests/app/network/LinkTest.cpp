@@ -199,11 +199,13 @@ TEST_F(LinkTest, InBadWeatherNecessaryMessagesAllArriveAndNoOtherIsStale) {
     for (int i = 0; i < Rounds; ++i) {
         _server->send(_peer, GC_MOVE_POSITION{.orderId = ++orderId});
         // Some take several datagrams.
-        _server->send(_peer, GC_CHAT_MESSAGE{.senderId = i, .content = std::string(i % 10 ? 5 : 5000, 'x'), .orderId = ++orderId});
+        _server->send(_peer, GC_CHAT_MESSAGE{
+                                 .senderId = i, .content = std::string(i % 10 ? 5 : 5000, 'x'), .orderId = ++orderId});
         SendCG_CHAT_MESSAGE({.msgType = i});
         turn();
     }
-    ASSERT_TRUE(until([&] { return _asked.size() == Rounds && !_heard.empty() && _heard.back().orderId() == orderId; }));
+    ASSERT_TRUE(
+        until([&] { return _asked.size() == Rounds && !_heard.empty() && _heard.back().orderId() == orderId; }));
 
     std::vector<int> expected(Rounds), heard, asked;
     std::iota(expected.begin(), expected.end(), 0);
@@ -231,7 +233,7 @@ TEST_F(LinkTest, AfterAnOutageTheSameConnectionGoesOnAtOnce) {
     connectBattle();
     _server->setWeather({.loss = 1});
     SendCG_RESPAWN();
-    for (int i = 0; i < 24; ++i) {
+    for (int i = 0; i < 40; ++i) {
         letPass(500ms);
         turnFor(2 * BattleSession::ServiceInterval);
     }
