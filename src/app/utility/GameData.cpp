@@ -1,0 +1,32 @@
+#include "app/utility/GameData.h"
+
+#include "engine/Modules.h"
+#include "framework/GameState.h"
+
+namespace GameData {
+namespace {
+
+struct State {
+    std::optional<Json> values;
+};
+State& state() { return Modules::get<State>(); }
+
+} // namespace
+
+Json& gameData() {
+    if (!state().values) reload();
+    return *state().values;
+}
+
+void reload() { state().values = GameState::load().value_or(Json::object()); }
+
+const Json& stored(std::string_view key) { return gameData()[key]; }
+
+const Json& storedOr(std::string_view key, Json fallback) {
+    if (!gameData().has(key)) gameData().set(key, std::move(fallback));
+    return stored(key);
+}
+
+void store(std::string_view key, Json value) { GameState::save(gameData().set(key, std::move(value))); }
+
+} // namespace GameData

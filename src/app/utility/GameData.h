@@ -1,0 +1,21 @@
+// The map of remembered values behind GameInfo, for its own source files only.
+#pragma once
+
+#include <string_view>
+
+#include "engine/Json.h"
+
+namespace GameData {
+
+// What is changed through it reaches the file with the next save.
+Json& gameData();
+void reload();
+
+// Null when absent.
+const Json& stored(std::string_view key);
+// An absent value becomes `fallback`, in memory.
+const Json& storedOr(std::string_view key, Json fallback);
+// Saves the whole map.
+void store(std::string_view key, Json value);
+
+} // namespace GameData

@@ -1,0 +1,50 @@
+#include "app/utility/TimeTexts.h"
+
+#include "app/i18n/i18n.h"
+#include "engine/Clock.h"
+
+namespace {
+
+constexpr std::pair<int64_t, std::string_view> Units[] = {{86400, "day"}, {3600, "hour"}, {60, "minute"}, {1, "second"}};
+
+int daysInMonth(const Clock::Calendar& date) {
+    using namespace std::chrono;
+    return static_cast<int>(static_cast<unsigned>((year(date.year) / date.month / last).day()));
+}
+
+} // namespace
+
+std::string getTimeBySecond(double secondTime) {
+    const auto seconds = static_cast<int64_t>(std::ceil(secondTime));
+    for (const auto& [length, key] : Units) {
+        if (seconds >= length) return std::to_string(seconds / length) + i18n::text(key);
+    }
+    return {};
+}
+
+std::string getFormatTime(int64_t totalTime) {
+    if (totalTime <= 0) return {};
+    return fmt::format("{:02}:{:02}:{:02}", totalTime / 3600, totalTime % 3600 / 60, totalTime % 60);
+}
+
+TimeDifference timediff(int64_t long_time, int64_t short_time) {
+    const Clock::Calendar now = Clock::calendar(short_time);
+    Clock::Calendar end = Clock::calendar(long_time);
+    end.hour += now.daylightSaving - end.daylightSaving;
+
+    bool borrowed = false;
+    const auto column = [&borrowed](int to, int from, int limit) {
+        const int difference = to - from - borrowed;
+        borrowed = difference < 0;
+        return borrowed ? difference + limit : difference;
+    };
+    return {column(end.second, now.second, 60), column(end.minute, now.minute, 60), column(end.hour, now.hour, 24),
+            column(end.day, now.day, daysInMonth(now)), column(end.month, now.month, 12), column(end.year, now.year, 0)};
+}
+
+std::string CountDownTime(int64_t endTime) {
+    const TimeDifference left = timediff(endTime, Clock::nowSeconds());
+    if (left.day > 0) return fmt::format("{}天", left.day);
+    if (left.hour > 0) return fmt::format("{}时{}分", left.hour, left.min);
+    return fmt::format("{}分", left.min + (left.sec > 0));
+}
