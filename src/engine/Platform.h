@@ -13,6 +13,9 @@ std::string_view name();
 inline bool isAndroid() { return kind() == Kind::Android; }
 inline bool isIos() { return kind() == Kind::Ios; }
 inline bool isDesktop() { return !isAndroid() && !isIos(); }
+// The device's language, such as "en" or "zh".
+std::string language();
+
 // Lets a test play another platform.
 void pretend(Kind kind);
 

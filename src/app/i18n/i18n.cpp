@@ -1,6 +1,5 @@
 #include "app/i18n/i18n.h"
 
-#include "MyApp.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
@@ -9,14 +8,12 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
+#include "game/Enums.h"
 
 namespace {
 
 constexpr std::string_view TableNames[] = {"propTypes", "equip", "growup", "level", "local", "role", "server", "skill", "battleSkill", "item", "monster", "gun", "flags", "weapon", "task", "buff", "prop", "lucky"};
 
-constexpr int FlagType = 15;
-constexpr int ParachuteType = 16;
-constexpr int HeroType = 38;
 constexpr int FirstHeroGoodsId = 100001;
 
 const std::string* valueOf(std::string_view placeholder, const TextOptions& options) {
@@ -101,8 +98,8 @@ std::string i18n::getEquip(int id) { return find("equip", std::to_string(id)); }
 std::string i18n::getMonsterName(std::string_view id) { return find("monster", id); }
 
 std::string i18n::getItemName(int type, int id) {
-    if (type == HeroType) return getRoleName(id);
-    if (type == FlagType || type == ParachuteType) return getFlagName(id);
+    if (type == ItemType::HERO) return getRoleName(id);
+    if (type == ItemType::FLAG || type == ItemType::SKYDIVING) return getFlagName(id);
     logError("[i18n] i18n.getItemInfo({}, {}) fail", type, id);
     return "none";
 }
@@ -161,12 +158,4 @@ std::string i18n::getSpriteName(std::string_view name) {
     if (!IsEN()) return std::string(name);
     const std::vector<std::string> pieces = splitAll(name, '.');
     return pieces.size() < 2 ? pieces[0] + "_en" : pieces[0] + "_en." + pieces[1];
-}
-
-void i18n::reload(const std::string& languageType) {
-    const std::string folder = getLangageFolder();
-    GameInfo::setLanguageType(languageType);
-    MyApp::restart();
-    Pictures::removeSheet(fmt::format("ui_{}.plist", folder));
-    Pictures::removeSheet(fmt::format("ui_fight_{}.plist", folder));
 }

@@ -3,7 +3,7 @@
 #include "app/events/InventoryEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/FriendRecords.h"
-#include "app/utility/FlatRecordJson.h"
+#include "app/messages_cn/MessageJson.h"
 #include "app/utility/GameData.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
@@ -118,11 +118,11 @@ void setShowFirstSignTime(const std::string& time) { store("ShowFirstSignTime", 
 std::string getShowFirstSignTime() { return storedOr("ShowFirstSignTime", "").asString(""); }
 
 void setLocalAddFriendsData(const FriendRequests& requests) { Json rows = Json::array();
-for (const record::Friend& request : requests.data) rows.push(flatRecordToJson(request));
+for (const record::Friend& request : requests.data) rows.push(MessageJson::toJson(request));
 store("localAddFriendsData", Json::object({{"hasNew", requests.hasNew}, {"newCount", requests.newCount}, {"data", rows}})); }
 FriendRequests getLocalAddFriendsData() { const Json& json = stored("localAddFriendsData");
 FriendRequests requests{.hasNew = json["hasNew"].asBool(), .newCount = json["newCount"].asInt()};
-for (const Json& row : json["data"].items()) requests.data.push_back(flatRecordFromJson<record::Friend>(row));
+for (const Json& row : json["data"].items()) requests.data.push_back(MessageJson::fromJson<record::Friend>(row));
 return requests; }
 
 void setLockRankInfo(const std::vector<int>& boards) { storeNumbers("RankInfo", boards); }

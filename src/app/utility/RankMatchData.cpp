@@ -2,6 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "engine/Modules.h"
+#include "game/Enums.h"
 
 namespace {
 
@@ -21,7 +22,6 @@ constexpr TierValues Tiers[] = {
     {"rank_strongest_king", 0, 400, 160, 800, 2, 9, {43}},
 };
 constexpr const char* Numerals[] = {"V", "IV", "III", "II", "I"};
-constexpr int GemItemType = 1;
 
 struct State {
     std::vector<RankMatchData::Tier> tiers;
@@ -35,7 +35,7 @@ RankMatchData::Tier tierOf(const TierValues& values, bool isTop) {
                                   .fallRank = values.fallRanks[division],
                                   .maxChallengeIntegral = values.maxChallenge,
                                   .protectChallengeIntegral = values.protectChallenge,
-                                  .seasonRewardType = GemItemType,
+                                  .seasonRewardType = ItemType::GEM,
                                   .seasonRewardParam = values.seasonReward,
                                   .riseStarRank = values.riseStarRank,
                                   .fallStarRank = values.fallStarRank});

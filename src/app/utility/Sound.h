@@ -1,0 +1,20 @@
+// Music and effects as the player's switches allow. Whatever extension a path has, its ".ogg" is played.
+#pragma once
+
+#include <string_view>
+
+#include "engine/Audio.h"
+
+// Replaces the music; "" only stops it. The path is kept for when music is switched on again.
+void playMusic(std::string_view musicSrc, bool loop = false);
+inline void stopMusic() { Audio::stopMusic(); }
+
+// An empty handle while sound is switched off.
+SoundHandle playEffect(std::string_view effectSrc, bool loop = false);
+inline void stopEffect(SoundHandle effectSoundId) { Audio::stopEffect(effectSoundId); }
+inline void stopAllEffect() { Audio::stopAllEffects(); }
+
+// The second audio engine, which only phones have.
+void playMusicByFmod(std::string_view musicSrc, bool loop = false);
+void playMusicEffectByFmod(std::string_view musicSrc, bool loop = false);
+inline void stopFmodMusic() { Audio::stopSecondEngine(); }
