@@ -29,6 +29,13 @@ std::string_view Platform::name() {
     return Names[static_cast<int>(kind())];
 }
 
+std::string Platform::language() {
+    SDL_Locale* locales = SDL_GetPreferredLocales();
+    const std::string language = locales && locales->language ? locales->language : "en";
+    SDL_free(locales);
+    return language;
+}
+
 void Platform::pretend(Kind kind) { Modules::lasting<State>().kind = kind; }
 
 bool Platform::openUrl(const std::string& url) {

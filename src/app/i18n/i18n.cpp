@@ -1,5 +1,6 @@
 #include "app/i18n/i18n.h"
 
+#include "MyApp.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
@@ -12,7 +13,9 @@
 
 namespace {
 
-constexpr std::string_view TableNames[] = {"propTypes", "equip", "growup", "level", "local", "role", "server", "skill", "battleSkill", "item", "monster", "gun", "flags", "weapon", "task", "buff", "prop", "lucky"};
+constexpr std::string_view TableNames[] = {"propTypes", "equip",  "growup",      "level", "local",   "role",
+                                           "server",    "skill",  "battleSkill", "item",  "monster", "gun",
+                                           "flags",     "weapon", "task",        "buff",  "prop",    "lucky"};
 
 constexpr int FirstHeroGoodsId = 100001;
 
@@ -31,7 +34,8 @@ std::string filled(std::string_view text, const TextOptions& options) {
         const size_t close = text.find('}');
         if (close == text.npos) break;
         const size_t open = text.rfind('{', close);
-        const std::string* value = open == text.npos ? nullptr : valueOf(text.substr(open + 1, close - open - 1), options);
+        const std::string* value =
+            open == text.npos ? nullptr : valueOf(text.substr(open + 1, close - open - 1), options);
         result += text.substr(0, value ? open : close + 1);
         if (value) result += *value;
         text.remove_prefix(close + 1);
@@ -158,4 +162,12 @@ std::string i18n::getSpriteName(std::string_view name) {
     if (!IsEN()) return std::string(name);
     const std::vector<std::string> pieces = splitAll(name, '.');
     return pieces.size() < 2 ? pieces[0] + "_en" : pieces[0] + "_en." + pieces[1];
+}
+
+void i18n::reload(const std::string& languageType) {
+    const std::string folder = getLangageFolder();
+    GameInfo::setLanguageType(languageType);
+    MyApp::start();
+    Pictures::removeSheet(fmt::format("ui_{}.plist", folder));
+    Pictures::removeSheet(fmt::format("ui_fight_{}.plist", folder));
 }

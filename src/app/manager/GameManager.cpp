@@ -24,6 +24,7 @@ struct State {
     GAME_STATE gameState = GAME_STATE_MAIN;
     HeartMode heartMode = HeartMode::tcp;
     int sceneState = 0;
+    bool busyForInvite = false;
     int roomId = 0;
     int mapId = 1004;
     float speed = 0;
@@ -57,6 +58,8 @@ void GameManager::setHeartMode(HeartMode mode) { state().heartMode = mode; }
 HeartMode GameManager::getHeartMode() { return state().heartMode; }
 void GameManager::setSceneState(int sceneState) { state().sceneState = sceneState; }
 int GameManager::getSceneState() { return state().sceneState; }
+void GameManager::setBusyForInvite(bool busy) { state().busyForInvite = busy; }
+bool GameManager::isBusyForInvite() { return state().busyForInvite; }
 void GameManager::setRoomId(int id) { state().roomId = id; }
 int GameManager::getRoomId() { return state().roomId; }
 void GameManager::setMapId(int id) { state().mapId = id; }

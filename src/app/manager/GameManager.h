@@ -23,6 +23,9 @@ public:
     // 1 in the waiting area, 2 after the jump.
     static void setSceneState(int sceneState = 1);
     static int getSceneState();
+    // While set, the first generation's scenes show no invitations.
+    static void setBusyForInvite(bool busy);
+    static bool isBusyForInvite();
     static void setRoomId(int id);
     static int getRoomId();
     static void setMapId(int id);

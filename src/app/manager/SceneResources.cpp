@@ -10,8 +10,9 @@ namespace DataManager {
 namespace {
 
 constexpr std::string_view MainScene = "MainScene";
-constexpr std::string_view MainSceneSheets[] = {"ui_public", "ui_main", "ui_main_effect", "ui_main_effect2", "ui_rank", "ui_title", "ui_mail", "ui_team", "ui_guide", "ui_main_bg", "ui_photos", "ui_skins"};
-constexpr int DefaultMapId = 1001;
+constexpr std::string_view MainSceneSheets[] = {"ui_public", "ui_main",    "ui_main_effect", "ui_main_effect2",
+                                                "ui_rank",   "ui_title",   "ui_mail",        "ui_team",
+                                                "ui_guide",  "ui_main_bg", "ui_photos",      "ui_skins"};
 
 struct Held {
     std::map<std::string, SceneResource> byTexture;
@@ -68,9 +69,13 @@ void retainResource(const SceneResource& resource, std::string_view sceneName, s
     });
 }
 
-void loadResources(const std::string& sceneName, std::function<void(int)> callback) { load(resources(sceneName), sceneName, std::move(callback)); }
+void loadResources(const std::string& sceneName, std::function<void(int)> callback) {
+    load(resources(sceneName), sceneName, std::move(callback));
+}
 
-void loadResources(const std::vector<SceneResource>& list, std::function<void(int)> callback) { load(list, "GameScene", std::move(callback)); }
+void loadResources(const std::vector<SceneResource>& list, std::function<void(int)> callback) {
+    load(list, "GameScene", std::move(callback));
+}
 
 void releaseMainSceneResources() {
     release(state().main);
@@ -86,8 +91,9 @@ void releaseGameSceneResources() {
     releaseTextures("spine/player/{}.png", 100001, 100018);
     releaseTextures("spine/weapon/{}.png", 10001, 10019);
     releaseTextures("spine/skydiving/skydiving_{}.png", 6001, 6008);
-    releaseTextures({"spine/grenade/5029.png", "spine/grenade/5030.png", "spine/airdrop/4004.png", "spine/skydiving/skydiving_player.png", "map_d/single.png", "map_d/map_prepare.png"});
-    const int mapId = GameManager::getMapId() != 0 ? GameManager::getMapId() : DefaultMapId;
+    releaseTextures({"spine/grenade/5029.png", "spine/grenade/5030.png", "spine/airdrop/4004.png",
+                     "spine/skydiving/skydiving_player.png", "map_d/single.png", "map_d/map_prepare.png"});
+    const int mapId = GameManager::getMapId();
     for (const std::string_view layer : {"decorate", "floor", "ground", "wall", "littleMap"}) {
         Pictures::releaseTexture(fmt::format("map_d/{}_{}.png", layer, mapId));
     }

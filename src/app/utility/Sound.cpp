@@ -15,6 +15,11 @@ SoundHandle playEffect(std::string_view effectSrc, bool loop) {
     return GameInfo::getSoundState() ? Audio::playEffect(effectSrc, loop) : SoundHandle{};
 }
 
+void stopAllEffect() {
+    Audio::stopAllEffects();
+    stopMusic();
+}
+
 void playMusicByFmod(std::string_view musicSrc, bool loop) {
     const std::string path(musicSrc);
     stopFmodMusic();
@@ -25,4 +30,3 @@ void playMusicByFmod(std::string_view musicSrc, bool loop) {
 void playMusicEffectByFmod(std::string_view musicSrc, bool loop) {
     if (GameInfo::getSoundState() && !Platform::isDesktop()) Audio::playOnSecondEngine(musicSrc, loop);
 }
-

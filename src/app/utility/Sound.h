@@ -12,7 +12,8 @@ inline void stopMusic() { Audio::stopMusic(); }
 // An empty handle while sound is switched off.
 SoundHandle playEffect(std::string_view effectSrc, bool loop = false);
 inline void stopEffect(SoundHandle effectSoundId) { Audio::stopEffect(effectSoundId); }
-inline void stopAllEffect() { Audio::stopAllEffects(); }
+// Every sound, the music too.
+void stopAllEffect();
 
 // The second audio engine, which only phones have.
 void playMusicByFmod(std::string_view musicSrc, bool loop = false);
