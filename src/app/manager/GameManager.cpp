@@ -28,6 +28,7 @@ struct State {
     int roomId = 0;
     int mapId = 1004;
     float speed = 0;
+    std::vector<int> buffIds;
     Counters counters;
     double time = 0;
     int frame = 0;
@@ -43,6 +44,7 @@ void GameManager::setGameState(GAME_STATE gameState) {
     state().gameState = gameState;
     state().time = 0;
     state().frame = 0;
+    state().buffIds.clear();
     if (gameState == GAME_STATE_MAIN) {
         cleanAnimationCatch();
         setHeartMode(HeartMode::tcp);
@@ -66,6 +68,8 @@ void GameManager::setMapId(int id) { state().mapId = id; }
 int GameManager::getMapId() { return state().mapId; }
 void GameManager::setSpeed(float speed) { state().speed = speed; }
 float GameManager::getSpeed() { return state().speed; }
+void GameManager::setBuffIds(std::vector<int> ids) { state().buffIds = std::move(ids); }
+const std::vector<int>& GameManager::getBuffIds() { return state().buffIds; }
 
 void GameManager::changePlayerState(std::optional<int> value) { change(state().counters.player, value); }
 void GameManager::changeGasState(std::optional<int> value) { change(state().counters.gas, value); }

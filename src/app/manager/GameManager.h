@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 struct Animation;
 
@@ -32,6 +33,9 @@ public:
     static int getMapId();
     static void setSpeed(float speed);
     static float getSpeed();
+    // The buffs on the own player; none between matches.
+    static void setBuffIds(std::vector<int> ids);
+    static const std::vector<int>& getBuffIds();
 
     // The counters of the battle-state digest: set to the value, or without one raised by 1.
     static void changePlayerState(std::optional<int> value = {});

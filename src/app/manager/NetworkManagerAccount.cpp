@@ -1,0 +1,184 @@
+// The login request, private chat, and the server's notices that concern no single screen.
+#include <algorithm>
+
+#include "app/dialog/MaintainDialog.h"
+#include "app/events/LinkEvents.h"
+#include "app/events/PlayerEvents.h"
+#include "app/events/SocialEvents.h"
+#include "app/layer/LoadingSign.h"
+#include "app/layer/Toast.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/DialogManager.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/chat/ChatMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/season/SeasonMessages.h"
+#include "app/utility/ChatDataManage.h"
+#include "app/utility/DeviceIds.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "engine/Modules.h"
+#include "engine/Platform.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/Dialog.h"
+
+namespace {
+
+using EventManager::addEventListener;
+using EventManager::dispatchEvent;
+
+struct State {
+    Connections notices;
+    Connections classicNotices;
+    std::optional<GC_SYSTEM_ANNOUNCE> systemNotice;
+    std::optional<GC_COMPETITION_SEASON_OVER> seasonOverData;
+    int lastChatMessageId = 0;
+};
+
+State& state() { return Modules::get<State>(); }
+
+void receiveOtherSideLogin() {
+    const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
+    dialog->AddAgreeButton("ok", [](Dialog&) { GameManager::logout(0); });
+    Popup::Enqueue(dialog);
+}
+
+void receiveSeverClosing(const GC_SERVER_CLOSING& notice) {
+    LoadingSign::hide();
+    if (notice.isClose != 1) return;
+    if (GameManager::getGameState() == GAME_STATE_MAIN)
+        DialogManager::openDialog<MaintainDialog>({.content = notice.content, .openTime = notice.openTime});
+    else
+        NetworkManager::setServerCloseData({{.content = notice.content, .openTime = notice.openTime}});
+}
+
+void receiveSystemNotice(const GC_SYSTEM_ANNOUNCE& notice) {
+    state().systemNotice = notice;
+    dispatchEvent(SYSTEM_NOTICE{});
+}
+
+void receiveReceiveChat(const GC_RECEIVE_CHAT& receipt) {
+    ChatDataManage::addSelfChatData(receipt.messageId, receipt.time);
+}
+
+void receiveAccountBound(const GC_ACCOUNT_BOUND_RESULT& result) {
+    LoadingSign::hide();
+    if (result.success == 1) {
+        UserInfo::setUserBoundState(UserInfo::tempBoundState());
+        dispatchEvent(CHANGE_BOUND_STATE{});
+        Toast::show("account_binding_success");
+    } else if (result.success == 0) {
+        Toast::show(result.errMsg);
+    }
+}
+
+void receiveNewFeedback() { UserInfo::setFeedback(1); }
+
+void receiveTutorialNumber(const GC_TUTORIAL_NUM& message) {
+    DataManager::setTutorialNumber(message.tutorialNum);
+    dispatchEvent(REFRESH_CP_STATE{});
+}
+
+void receiveNoReadMail() { UserInfo::setNoReadMail(true, true); }
+
+void recevieMailState(const GC_MAIL_STATE& change) {
+    std::vector<record::Mail> mails = UserInfo::getMailList();
+    for (record::Mail& mail : mails)
+        if (mail.id == change.mailId) mail.readState = change.state;
+    const bool unread = std::any_of(mails.begin(), mails.end(), [](const auto& mail) { return mail.readState == 0; });
+    UserInfo::setMailList(std::move(mails), true);
+    dispatchEvent(CHANGE_MAIL_STATE{.mailId = change.mailId, .state = change.state});
+    UserInfo::setNoReadMail(unread);
+}
+
+void receiveNoMathing() {
+    if (GameManager::getGameState() == GAME_STATE_FIGHT) NetworkManager::receiveResultReconnectToUdp(0);
+}
+
+void receiveRankChange(const GC_GAME_OVER_GRADE& change) { dispatchEvent(ResultRankChange{&change}); }
+
+} // namespace
+
+void NetworkManager::init() {
+    Connections& notices = state().notices;
+    notices.clear();
+    notices += addEventListener<GC_OTHER_SIDE_LOGIN>(receiveOtherSideLogin);
+    notices += addEventListener<GC_SERVER_CLOSING>(receiveSeverClosing);
+    notices += addEventListener<GC_SYSTEM_ANNOUNCE>(receiveSystemNotice);
+    notices += addEventListener<GC_MAINMENU_CHAT_MESSAGE>(ChatDataManage::receiveBatch);
+    notices += addEventListener<GC_RECEIVE_CHAT>(receiveReceiveChat);
+    notices += addEventListener<GC_ACCOUNT_BOUND_RESULT>(receiveAccountBound);
+}
+
+void NetworkManager::initEvent() {
+    Connections& notices = state().classicNotices;
+    notices.clear();
+    notices += addEventListener<GC_NEW_FEEDBACK>(receiveNewFeedback);
+    notices += addEventListener<GC_TUTORIAL_NUM>(receiveTutorialNumber);
+    notices += addEventListener<GC_NO_READ_MAIL>(receiveNoReadMail);
+    notices += addEventListener<GC_MAIL_STATE>(recevieMailState);
+    notices += addEventListener<GC_HAS_NO_MATCHING>(receiveNoMathing);
+    notices += addEventListener<GC_GAME_OVER_GRADE>(receiveRankChange);
+    notices += addEventListener<GC_COMPETITION_SEASON_OVER>(rectiveSeasonOver);
+}
+
+const GC_SYSTEM_ANNOUNCE* NetworkManager::getSystemNotice() {
+    return state().systemNotice ? &*state().systemNotice : nullptr;
+}
+
+const GC_COMPETITION_SEASON_OVER* NetworkManager::getSeasonOverData() {
+    return state().seasonOverData ? &*state().seasonOverData : nullptr;
+}
+
+void NetworkManager::rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message) {
+    state().seasonOverData = message;
+    UserInfo::setSeasonStart(message.seasonStartTime);
+    UserInfo::setSeasonEnd(message.seasonEndTime);
+}
+
+void NetworkManager::receiveUpgrade(const GC_LEVEL_UP& message) {
+    UserInfo::setMaxExp(message.maxExp);
+    UserInfo::setLevel(message.to);
+    UserInfo::setExp(message.curExp);
+    if (message.from != message.to) dispatchEvent(ResultLevelUp{&message});
+}
+
+void NetworkManager::rectiveSeasonResult(const GC_SEASON_LEVEL_UP& message) {
+    UserInfo::setSeasonExpMax(message.maxExp);
+    UserInfo::setSeasonExp(message.curExp);
+    UserInfo::setSeasonLevel(message.to);
+    dispatchEvent(ResultSeasonLevelUp{&message});
+}
+
+void NetworkManager::sendLogin(int isBound) {
+    LoadingSign::show();
+    SendCG_REQUEST_LOGIN({.deviceId = GameInfo::getDeviceId(),
+                          .boundId = GameInfo::getBoundId(),
+                          .accessToken = GameInfo::getWXAccess_token(),
+                          .channel = GameInfo::getChannel(),
+                          .platform = std::string(Platform::isDesktop() ? "default" : Platform::name()),
+                          .isBound = isBound,
+                          .city = DataManager::getLocation().value_or("中国"),
+                          .umDevToken = GetPushDeviceToken(),
+                          .sdklogintype = GameInfo::getSdklogintype(),
+                          .sdkToken = GameInfo::getJVAccess_token(),
+                          .sdkdata = GameInfo::getPhoneNumber(),
+                          .sdkLocalToken = GameInfo::getLocalLoginToken()});
+}
+
+void NetworkManager::sendMailList() { SendCG_MAIL_LIST(); }
+
+void NetworkManager::sendSysChatIndex(int64_t chatIndex) { SendCG_SYN_CHAT_INDEX({.chatIndex = chatIndex}); }
+
+void NetworkManager::sendMainMenuChatMessage(const ChatLine& line) {
+    // The receipt names the line by this id, so two lines of one second must not share it.
+    int& messageId = state().lastChatMessageId;
+    messageId = std::max(static_cast<int>(Clock::nowSeconds()), messageId + 1);
+    ChatDataManage::cacheSendChatData(messageId, line.userId, line.message);
+    SendCG_MAINMENU_CHAT_MESSAGE({.messageId = messageId, .sendToUserId = line.userId, .message = line.message});
+}

@@ -1,0 +1,164 @@
+// The keep-alive and reconnection of the classic screens; elsewhere the heartbeat systems do this work. The server's
+// replies are heard here only while one is awaited, so that the two never answer the same outage.
+#include <algorithm>
+
+#include "app/dialog/DisconnectDialog.h"
+#include "app/dialog/ReconnectDialog.h"
+#include "app/events/LinkEvents.h"
+#include "app/layer/LoadingSign.h"
+#include "app/manager/DialogManager.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/manager/NetworkState.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "engine/Modules.h"
+#include "engine/Random.h"
+#include "engine/Scheduler.h"
+
+namespace {
+
+constexpr int HeartBeatInterval = 30;
+constexpr float ReconnectDelay = 100;
+constexpr float RetryInterval = 3;
+constexpr int GiveUpAtRetry = 5;
+constexpr int MaxShownDelayMs = 998;
+
+struct State {
+    int64_t sendHeartTimeMs = 0;
+    int64_t heartBeatIndex = -1;
+    int reconnectTcpTimes = 0;
+    bool sendUdpHeartBeat = true;
+
+    Connection tcpSilenceTimer;
+    Connection tcpRetryTimer;
+    Connection tcpReply;
+    Connection reconnectReply;
+    Connection udpSilenceTimer;
+    Connection udpReply;
+};
+
+State& state() { return Modules::get<State>(); }
+
+int measuredDelay() { return std::min<int64_t>(Clock::nowMs() - state().sendHeartTimeMs, MaxShownDelayMs); }
+
+int delayOfSilence() { return Random::between(500, 800); }
+
+void receiveTcpHeartBeat() {
+    NetworkManager::closeTcpHandler();
+    NetworkState::markLinkUp();
+    EventManager::dispatchEvent(REFRESH_DELAY_TCP{.tcpDelay = measuredDelay()});
+}
+
+void receiveUdpHeartBeat() {
+    NetworkManager::closeUdpHandler();
+    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = measuredDelay()});
+}
+
+void endReconnecting() {
+    state().reconnectReply.disconnect();
+    NetworkManager::closeTcpHandler();
+    ReconnectDialog::hide();
+}
+
+void receiveReLogin(const GC_RECONNECT& reply) {
+    if (reply.success == 1) SendCG_ASK_BATTLE_KEY();
+    endReconnecting();
+    LoadingSign::hide();
+    if (reply.success == 0)
+        DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::reLoginFailed});
+    else
+        SendCG_TEAM_STATE();
+}
+
+void retryTcp() {
+    if (++state().reconnectTcpTimes < GiveUpAtRetry) return NetworkManager::reconnectToTcp();
+    endReconnecting();
+    DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::connectTcpTimeout});
+}
+
+} // namespace
+
+void NetworkManager::sendHeartBeat() {
+    State& keepAlive = state();
+    const int64_t slot = Clock::nowSeconds() / HeartBeatInterval;
+    if (std::exchange(keepAlive.heartBeatIndex, slot) == slot) return;
+    keepAlive.sendHeartTimeMs = Clock::nowMs();
+
+    if (isConnecting()) {
+        SendCG_HEARTBEAT_TCP();
+        keepAlive.tcpReply = EventManager::addEventListener<GC_HEARTBEAT_TCP>(receiveTcpHeartBeat);
+        if (!keepAlive.tcpSilenceTimer.connected())
+            keepAlive.tcpSilenceTimer = Scheduler::once(ReconnectDelay, reconnectToTcpSchedule);
+    }
+    if (GameManager::getHeartMode() == HeartMode::udp && keepAlive.sendUdpHeartBeat) {
+        SendCG_HEARTBEAT_UDP({.id = 1});
+        keepAlive.udpReply = EventManager::addEventListener<GC_HEARTBEAT>(receiveUdpHeartBeat);
+        if (!keepAlive.udpSilenceTimer.connected())
+            keepAlive.udpSilenceTimer = Scheduler::once(ReconnectDelay, reconnectToUdpSchedule);
+    }
+}
+
+void NetworkManager::setSendUdpHeartBeat(bool enabled) { state().sendUdpHeartBeat = enabled; }
+
+void NetworkManager::reconnectToTcpSchedule() {
+    if (GameManager::getHeartMode() == HeartMode::tcp)
+        EventManager::dispatchEvent(REFRESH_DELAY_TCP{.tcpDelay = delayOfSilence()});
+    reconnectToTcp();
+    state().reconnectTcpTimes = 0;
+    if (!state().tcpRetryTimer.connected()) state().tcpRetryTimer = Scheduler::every(RetryInterval, retryTcp);
+}
+
+void NetworkManager::reconnectToTcp() {
+    ReconnectDialog::show();
+    NetworkState::markLinkDown();
+    // Only the login's return may end the retries, not a heartbeat's reply.
+    state().tcpReply.disconnect();
+    if (UserInfo::getUserToken().empty()) {
+        state().reconnectReply = EventManager::addEventListener<SOCKET_CONNECT>(endReconnecting);
+        connectAfresh();
+        return;
+    }
+    state().reconnectReply = EventManager::addEventListener<GC_RECONNECT>(receiveReLogin);
+    sendAsyncMessage(CG_GET_PLAYER_INFO{});
+    sendAsyncMessage(CG_RECONNECT{.token = UserInfo::getUserToken()});
+    reconnectInit();
+}
+
+void NetworkManager::reconnectToUdpSchedule() {
+    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = delayOfSilence()});
+    GameManager::changeGasState(0);
+    setSendUdpHeartBeat(true);
+}
+
+void NetworkManager::closeTcpHandler() {
+    state().reconnectTcpTimes = 0;
+    state().tcpSilenceTimer.disconnect();
+    state().tcpRetryTimer.disconnect();
+    state().tcpReply.disconnect();
+}
+
+void NetworkManager::closeUdpHandler() {
+    state().udpSilenceTimer.disconnect();
+    state().udpReply.disconnect();
+}
+
+void NetworkManager::receiveNeedReconnectToUdp() {
+    closeUdpHandler();
+    SendCG_RECONNECT_CHECK_BATTLE_KEY({.key = UdpKey()});
+}
+
+void NetworkManager::receiveResultReconnectToUdp(int result) {
+    if (result != 0) return;
+    setSendUdpHeartBeat(false);
+    closeUdpHandler();
+    closeBattleConnect();
+    GameManager::setHeartMode(HeartMode::tcp);
+    EventManager::dispatchEvent(GAME_DISCONNECT{});
+}
