@@ -1,12 +1,11 @@
 #include "app/dialog/MaintainDialog.h"
 
 #include "MyApp.h"
+#include "app/utility/TextTools.h"
 #include "engine/Clock.h"
 #include "varogame/LocalText.h"
 
 namespace {
-constexpr std::string_view Placeholder = "@@";
-
 // In days, hours and minutes, and never less than a minute.
 std::string timeLeftUntil(int64_t openTime) {
     constexpr std::pair<int64_t, std::string_view> Units[] = {{86400, "day"}, {3600, "hour"}, {60, "minute"}};
@@ -20,14 +19,7 @@ std::string timeLeftUntil(int64_t openTime) {
 }
 
 std::string noticeOf(const MaintainDialog::Data& data) {
-    std::string notice = data.content;
-    if (data.openTime <= 0) return notice;
-    const std::string left = timeLeftUntil(data.openTime);
-    for (size_t at = notice.find(Placeholder); at != std::string::npos;
-         at = notice.find(Placeholder, at + left.size())) {
-        notice.replace(at, Placeholder.size(), left);
-    }
-    return notice;
+    return data.openTime > 0 ? replaceAll(data.content, "@@", timeLeftUntil(data.openTime)) : data.content;
 }
 } // namespace
 

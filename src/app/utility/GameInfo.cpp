@@ -29,6 +29,7 @@ constexpr BindingChannel BindingChannels[] = {
 struct State {
     std::string platformId;
     std::string boundId;
+    std::string wxAppId;
     std::string qqNumber;
     int changeNameMoney = DefaultChangeNameMoney;
     std::string musicSrc;
@@ -48,17 +49,22 @@ State& state() { return Modules::get<State>(); }
 
 } // namespace
 
-void initLocalData() { reload(); state().changeNameMoney = DefaultChangeNameMoney; state().musicSrc.clear(); }
+void initLocalData() {
+    reload();
+    state().changeNameMoney = DefaultChangeNameMoney;
+    state().musicSrc.clear();
+}
 
 const Json& getGameData() { return gameData(); }
 
-
-
 void setChannel(const std::string& channel) {
-store("_channel", channel);
-for (const BindingChannel& binding : BindingChannels) { if (binding.name != channel) continue;
-UserInfo::setTempBoundState(binding.boundState);
-if (binding.autoLogin) setAutoLogin(true); } }
+    store("_channel", channel);
+    for (const BindingChannel& binding : BindingChannels) {
+        if (binding.name != channel) continue;
+        UserInfo::setTempBoundState(binding.boundState);
+        if (binding.autoLogin) setAutoLogin(true);
+    }
+}
 std::string getChannel() { return stored("_channel").asString(); }
 
 void setAutoLogin(bool on) { store("isAutoLogin", on); }
@@ -82,10 +88,20 @@ std::string getJVAccess_token() { return stored("JVaccess_token").asString(); }
 void setLocalLoginToken(const std::string& token) { store("localLoginToken", token); }
 std::string getLocalLoginToken() { return storedOr("localLoginToken", "").asString(""); }
 
-void setPlatformId(const std::string& id) { state().platformId = id; store("_openId", id); setBoundId(id); }
+void setPlatformId(const std::string& id) {
+    state().platformId = id;
+    store("_openId", id);
+    setBoundId(id);
+}
 std::string getPlatformId() { return IS_OVERSEAS() ? stored("_openId").asString() : state().platformId; }
 
-void setBoundId(const std::string& id) { if (IS_OVERSEAS()) { gameData().set("_boundId", id); } else { state().boundId = id; } }
+void setBoundId(const std::string& id) {
+    if (IS_OVERSEAS()) {
+        gameData().set("_boundId", id);
+    } else {
+        state().boundId = id;
+    }
+}
 std::string getBoundId() { return IS_OVERSEAS() ? stored("_boundId").asString() : state().boundId; }
 
 void setWeChatBoundID(const std::string& id) { store("WeChatBoundID", id); }
@@ -93,10 +109,13 @@ std::string getWeChatBoundID() { return storedOr("WeChatBoundID", "").asString("
 
 void setDeviceId(const std::string& id) { store("deviceId", id); }
 std::string storedDeviceId() { return stored("deviceId").asString(); }
-std::string getDeviceId() { if (std::string id = storedDeviceId(); !id.empty()) return id;
-const std::string id = Host::device().getDeviceId();
-if (id == Host::PermissionDenied) return {};
-setDeviceId(id); return id; }
+std::string getDeviceId() {
+    if (std::string id = storedDeviceId(); !id.empty()) return id;
+    const std::string id = Host::device().getDeviceId();
+    if (id == Host::PermissionDenied) return {};
+    setDeviceId(id);
+    return id;
+}
 
 void setVisitorLogin(bool visitor) { store("visitorLogin", visitor); }
 bool isVisitorLogin() { return stored("visitorLogin").asBool(); }
@@ -107,16 +126,21 @@ bool getCancelBindGoogle() { return stored("cancelBindGoogle").asBool(); }
 void SetHidePrivacy() { store("isHidePrivacy", true); }
 bool IsHidePrivacy() { return stored("isHidePrivacy").asBool(); }
 
-bool isFirstLogin() { if (gameData().has("firstLogin")) return false; store("firstLogin", "firstLogin"); return true; }
+bool isFirstLogin() {
+    if (gameData().has("firstLogin")) return false;
+    store("firstLogin", "firstLogin");
+    return true;
+}
 
 void setTodayLoginTime(const std::string& date) { store("todayLoginTime", date); }
 std::string getTodayLoginTime() { return storedOr("todayLoginTime", "").asString(""); }
 
-void SaveBackgroundTime() { if (const auto opened = getOpenAppTime()) store("backgroundTime", Clock::nowSeconds() - *opened); }
+void SaveBackgroundTime() {
+    if (const auto opened = getOpenAppTime()) store("backgroundTime", Clock::nowSeconds() - *opened);
+}
+void setHotPatching(bool patching) { store("isHotPatching", patching); }
 void CleanBackgroundTime() { store("backgroundTime", 0); }
 int64_t BackgroundTime() { return stored("backgroundTime").asLong(); }
-
-
 
 void setSoundState(bool on) { store("soundState", on); }
 bool getSoundState() { return storedOr("soundState", true).asBool(true); }
@@ -136,13 +160,15 @@ bool getHideEnemyName() { return storedOr("hideEnemyName", false).asBool(false);
 void setHideParterName(bool on) { store("hideParterName", on); }
 bool getHideParterName() { return storedOr("hideParterName", false).asBool(false); }
 
-void initMicState() { if (Platform::isIos() && Host::microphone().checkAudioStatus() == Host::MicStatus::Refused) setMicEnable(false); }
+void initMicState() {
+    if (Platform::isIos() && Host::microphone().checkAudioStatus() == Host::MicStatus::Refused) setMicEnable(false);
+}
 
 void setLanguageType(const std::string& folder) { store("languageType", folder); }
 std::string getLanguageType() { return storedOr("languageType", Platform::language()).asString(); }
 
-
-
+void setWXAppId(const std::string& wxAppId) { state().wxAppId = wxAppId; }
+const std::string& getWXAppId() { return state().wxAppId; }
 void setQQNumber(const std::string& qqNumber) { state().qqNumber = qqNumber; }
 const std::string& getQQNumber() { return state().qqNumber; }
 

@@ -65,6 +65,9 @@ void SaveBackgroundTime();
 void CleanBackgroundTime();
 int64_t BackgroundTime();
 
+// True from the discovery of a resource update to its end.
+void setHotPatching(bool patching);
+
 // --- Sound, voice and display.
 void setSoundState(bool on);
 bool getSoundState();
@@ -85,6 +88,8 @@ void setLanguageType(const std::string& folder);
 std::string getLanguageType();
 
 // --- In memory only: what the configuration document says, and flags of this run.
+void setWXAppId(const std::string& appId);
+const std::string& getWXAppId();
 void setQQNumber(const std::string& qqNumber);
 const std::string& getQQNumber();
 // In gold.

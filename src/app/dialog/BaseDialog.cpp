@@ -1,0 +1,96 @@
+#include "app/dialog/BaseDialog.h"
+
+#include "app/i18n/i18n.h"
+#include "app/manager/DialogManager.h"
+#include "app/utility/Sound.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+constexpr Size DefaultFrame{560, 370};
+constexpr Size RowButtonSize{214, 76};
+} // namespace
+
+BaseDialog::BaseDialog(DialogData data) : _data(std::move(data)) {
+    setSize(Director::size());
+    _blackLayer = addChild(ColorRect::create(Colors::Black.withAlpha(204)));
+    _shieldBtn = addChild(ButtonFactory::touchFullScreenButton(), Director::center());
+    _bg = addChild(NineSlice::create("#dialog_bg.png"), Director::center());
+    setBg(DefaultFrame);
+}
+
+void BaseDialog::setBg(Size size) {
+    _bg->setSize(size);
+    _bgSize = size;
+    _cx = size.width / 2;
+    _cy = size.height / 2;
+}
+
+void BaseDialog::setTitle(std::string_view title, float offsetY) {
+    const Vec2 place{_cx, _bgSize.height - offsetY};
+    _bg->addChild(NineSlice::create("#dialog_title_bg.png", {_bgSize.width - 5, 77}), place);
+    _bg->addChild(UILanguageLabel::create({.text = title, .size = _titleFontSize, .outline = {Colors::Black, 2}}),
+                  place)
+        ->shrinkToWidth(_bgSize.width - 100);
+}
+
+void BaseDialog::setContent(std::string_view content) {
+    if (content.empty()) return;
+    const float middle = 0.51f * _bgSize.height;
+    const float buttonsTop = _btnHeight + RowButtonSize.height / 2;
+    _bg->addChild(Label::create({.text = std::string(content),
+                                 .size = _contentFontSize,
+                                 .color = Colors::Black,
+                                 .align = Align::Center,
+                                 .valign = VAlign::Center,
+                                 .dimensions = {0.8f * _bgSize.width, std::max(2 * (middle - buttonsTop), 40.f)}}),
+                  {.at = Vec2{_cx, middle}, .name = "content"});
+}
+
+void BaseDialog::setCloseBtn() {
+    _closeBtn = _bg->addChild(UIButton::create([this] { closeCallback(); }),
+                              {.at = Vec2{_bgSize.width - 5, _bgSize.height - 5}, .z = 2, .name = "close"});
+    _closeBtn->initSprite("#main_close.png");
+}
+
+void BaseDialog::setSureBtn() {
+    _sureBtn =
+        _bg->addChild(ButtonFactory::createNormalYellowLabelButton(RowButtonSize, "ok", [this] { sureCallback(); }),
+                      {.at = Vec2{_cx, _btnHeight}, .name = "sure"});
+    if (_cancelBtn) placePair(*_cancelBtn, *_sureBtn);
+}
+
+void BaseDialog::setCancelBtn() {
+    _cancelBtn =
+        _bg->addChild(ButtonFactory::createNormalBlueLabelButton(RowButtonSize, "cancel", [this] { cancelCallback(); }),
+                      {.at = Vec2{_cx, _btnHeight}, .name = "cancel"});
+    if (_sureBtn) placePair(*_cancelBtn, *_sureBtn);
+}
+
+void BaseDialog::placePair(Node& left, Node& right) const {
+    left.setPosition({0.3f * _bgSize.width, _btnHeight});
+    right.setPosition({0.7f * _bgSize.width, _btnHeight});
+}
+
+void BaseDialog::HideBlackLayer() { _blackLayer->setVisible(false); }
+
+void BaseDialog::closeShieldBtn() { _shieldBtn->setVisible(false); }
+
+void BaseDialog::closeCallback() {
+    playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav");
+    DialogManager::closeDialog(this);
+}
+
+void BaseDialog::cancelCallback() {
+    if (_data.cancelCallback) _data.cancelCallback();
+    closeCallback();
+}
+
+void BaseDialog::sureCallback() {
+    if (_data.sureCallback) _data.sureCallback(*this);
+    if (!_data.needShowSureBtn) closeCallback();
+}
+
+void BaseDialog::onExit() { _eventListeners.clear(); }

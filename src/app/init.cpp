@@ -1,0 +1,23 @@
+#include "app/init.h"
+
+#include "app/i18n/i18n.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/utility/GameInfo.h"
+#include "engine/Audio.h"
+#include "engine/Modules.h"
+#include "engine/Pictures.h"
+
+void Init::cleanPreload() {
+    Modules::reset();
+    Pictures::removeUnused();
+    // Nobody holds the handle of a looping sound any more.
+    Audio::stopAllEffects();
+}
+
+void Init::loadModules() {
+    NetworkManager::init();
+    GameInfo::initMicState();
+    i18n::getInstance();
+    DataManager::init();
+}

@@ -1,0 +1,106 @@
+#include "app/scenes/LoadGameScene.h"
+
+#include "app/i18n/i18n.h"
+#include "app/manager/DataManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "app/scenes/LoadScene.h"
+#include "app/scenes/LoadingBar.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/Sprite.h"
+#include "game/GameSceneDeprecated.h"
+#include "varogame/MVC.h"
+
+namespace {
+constexpr float CheckInterval = 0.2f;
+constexpr Vec2 LobbyEntrance{928, 655};
+} // namespace
+
+std::shared_ptr<LoadGameScene> LoadGameScene::create() { return std::make_shared<LoadGameScene>(); }
+
+LoadGameScene::LoadGameScene() : _ownSheet("plist/ui_load_" + i18n::getLangageFolder()) {
+    setName("LoadGameScene");
+    Pictures::loadSheet(_ownSheet);
+    auto picture = addChild(Sprite::create("bg/loading_bg2.png"), Director::center());
+    picture->setScale(std::max(1.f, width() / picture->width()));
+    _progress = addChild(LoadingBar::create());
+}
+
+void LoadGameScene::onEnterTransitionFinish() {
+    BaseScene::onEnterTransitionFinish();
+    _ListenForReplies();
+    _SendRequests();
+    every(CheckInterval, [this] { _Check(); });
+    _StartLoadSheets();
+}
+
+void LoadGameScene::onExit() {
+    BaseScene::onExit();
+    _task.reset();
+    Pictures::removeSheet(_ownSheet);
+    Pictures::releaseTexture("bg/bg_login.png");
+}
+
+void LoadGameScene::_ListenForReplies() {
+    pushEventListener<GC_ACCEPT_FRIEND_INFO>([this](const GC_ACCEPT_FRIEND_INFO& team) {
+        DataManager::SetTeamCacheData(team);
+        _teamReceived = true;
+    });
+    pushEventListener<GC_ADD_PLAYER_SCENE>([this](const GC_ADD_PLAYER_SCENE& players) {
+        if (DataManager::SetPlayersCacheData(players)) _ownPlayerReceived = true;
+    });
+    pushEventListener<GC_GET_FIRSTEXCHANGE_INFO>([this](const GC_GET_FIRSTEXCHANGE_INFO& offer) {
+        DataManager::SetFirstPayViewInfo(offer);
+        _firstPayReceived = true;
+    });
+    pushEventListener<GC_GET_FIRSTBLOOD_INFO>([this](const GC_GET_FIRSTBLOOD_INFO& offer) {
+        GameInfo::setFirstPayOne(offer.isexchange);
+        _firstPayOneReceived = true;
+    });
+}
+
+void LoadGameScene::_SendRequests() {
+    SendCG_TEAM_STATE();
+    SendCG_SCENE_MOVE({.isFirst = 1, .x = LobbyEntrance.x, .y = LobbyEntrance.y});
+    SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
+    SendCG_GET_FIRSTBLOOD_INFO();
+}
+
+void LoadGameScene::_StartLoadSheets() {
+    using Task = LoadTextureTask;
+    keep(MVC::receive<Task::Progress>(Task::Queue, [this](auto& message) { OnFMessage_Progress(message); }));
+    keep(MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); }));
+    auto sheets = LoadScene::lobbySheets();
+    sheets.emplace_back("ui_public");
+    _task = Task::Create(std::move(sheets));
+    _task->Start();
+}
+
+void LoadGameScene::OnFMessage_Progress(const LoadTextureTask::Progress& message) {
+    logInfo("[LoadGameScene] loaded {}%", static_cast<int>(message.progress * 100));
+    _progress->showLoaded(message.progress);
+}
+
+void LoadGameScene::OnFMessage_Complete() {
+    _task.reset();
+    _atlasesLoaded = true;
+    if (!_HasAllReplies()) _progress->setText("WaitingForServer");
+}
+
+bool LoadGameScene::_HasAllReplies() const {
+    return _teamReceived && _ownPlayerReceived && _firstPayReceived && _firstPayOneReceived;
+}
+
+void LoadGameScene::_Check() {
+    if (Director::isReplacingScene()) return;
+    if (_HasAllReplies()) {
+        if (_atlasesLoaded) Director::replaceScene(GameSceneDeprecated::Create());
+    } else if (static_cast<float>(++_checks) * CheckInterval >= ReplyTimeout) {
+        logError("[LoadGameScene] the server has not answered");
+        GameManager::logout(0);
+    }
+}
