@@ -22,22 +22,22 @@ AnyMessage roster() {
 
 template <class Work>
 void measure(benchmark::State& state, const AnyMessage& message, Work work) {
-    const Frame frame = *Codec::encode(message);
+    const WireFrame frame = *Codec::encode(message);
     for (auto _ : state) benchmark::DoNotOptimize(work(message, frame));
     state.SetBytesProcessed(state.iterations() * frame.body.size());
     state.counters["bytes"] = frame.body.size();
 }
 
 void Encode(benchmark::State& state, AnyMessage (*make)()) {
-    measure(state, make(), [](const AnyMessage& message, const Frame&) { return Codec::encode(message); });
+    measure(state, make(), [](const AnyMessage& message, const WireFrame&) { return Codec::encode(message); });
 }
 
 void Decode(benchmark::State& state, AnyMessage (*make)()) {
-    measure(state, make(), [](const AnyMessage&, const Frame& frame) { return Codec::decode(frame); });
+    measure(state, make(), [](const AnyMessage&, const WireFrame& frame) { return Codec::decode(frame); });
 }
 
 void PlainCopy(benchmark::State& state, AnyMessage (*make)()) {
-    measure(state, make(), [](const AnyMessage&, const Frame& frame) { return frame.body; });
+    measure(state, make(), [](const AnyMessage&, const WireFrame& frame) { return frame.body; });
 }
 
 BENCHMARK_CAPTURE(Encode, small, move);

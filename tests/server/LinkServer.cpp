@@ -89,7 +89,7 @@ struct LinkServer::Sockets {
     }
 
     Link::Listener listenerOf(Peer peer) {
-        return [this, peer](LinkReport::Kind kind, const Frame& frame) { onReport(peer, kind, frame); };
+        return [this, peer](LinkReport::Kind kind, const WireFrame& frame) { onReport(peer, kind, frame); };
     }
 
     void accept(tcp::acceptor& acceptor, MessageChannel channel) {
@@ -102,7 +102,7 @@ struct LinkServer::Sockets {
         });
     }
 
-    void onReport(Peer peer, LinkReport::Kind kind, const Frame& frame) {
+    void onReport(Peer peer, LinkReport::Kind kind, const WireFrame& frame) {
         Connection& connection = connections.at(peer);
         if (kind == LinkReport::Kind::Failed || kind == LinkReport::Kind::Lost) {
             if (connection.announced) add(Event::Kind::Lost, peer);
@@ -116,7 +116,7 @@ struct LinkServer::Sockets {
         }
     }
 
-    void onKeyFrame(Peer peer, const Frame& frame) {
+    void onKeyFrame(Peer peer, const WireFrame& frame) {
         const auto key = battleKeys.find(BattleSeal::keyIdOf(frame.body));
         if (frame.id != Framing::BattleKeyFrameId || key == battleKeys.end() || key->second != frame.body)
             return close(peer);
@@ -124,7 +124,7 @@ struct LinkServer::Sockets {
         add(Event::Kind::Opened, peer);
     }
 
-    void onFrame(Peer peer, const Frame& frame) {
+    void onFrame(Peer peer, const WireFrame& frame) {
         const Connection& connection = connections.at(peer);
         auto message = connection.silent ? std::nullopt : Codec::decode(frame);
         if (message && message->type().fromClient() && message->type().channel == connection.channel)
@@ -235,7 +235,7 @@ void LinkServer::send(Peer peer, const AnyMessage& message) {
     if (const auto frame = Codec::encode(message)) sendFrame(peer, *frame, message.type().necessary);
 }
 
-void LinkServer::sendFrame(Peer peer, const Frame& frame, bool necessary) {
+void LinkServer::sendFrame(Peer peer, const WireFrame& frame, bool necessary) {
     const auto found = _sockets->connections.find(peer);
     if (found == _sockets->connections.end() || found->second.silent) return;
     // A copy, since a send that fails ends the connection.

@@ -60,7 +60,7 @@ public:
     // On the peer's link, whatever channel the message is declared for, with the message's own `orderId`. A peer that
     // is gone is ignored, here and below.
     void send(Peer peer, const AnyMessage& message);
-    void sendFrame(Peer peer, const Frame& frame, bool necessary);
+    void sendFrame(Peer peer, const WireFrame& frame, bool necessary);
     // After what was sent has arrived. No event follows.
     void close(Peer peer);
     // A half-open link: it stays up, but messages are swallowed in both directions.

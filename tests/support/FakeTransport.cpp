@@ -18,13 +18,13 @@ std::vector<std::string> FakeTransport::sentNames() const {
 }
 
 void FakeTransport::deliver(const AnyMessage& message) {
-    Frame frame = Codec::encode(message).value();
+    WireFrame frame = Codec::encode(message).value();
     if (frame.orderId == 0) frame.orderId = ++_orderId;
     _orderId = std::max(_orderId, frame.orderId);
     deliverFrame(std::move(frame));
 }
 
-void FakeTransport::deliverFrame(Frame frame) {
+void FakeTransport::deliverFrame(WireFrame frame) {
     _reports.push_back({MessageChannel::Logic, LinkReport::Kind::Received, std::move(frame)});
 }
 
@@ -42,6 +42,6 @@ void FakeTransport::close(MessageChannel channel) {
     std::erase_if(_reports, [&](const LinkReport& report) { return report.concernsStateOf(channel); });
 }
 
-void FakeTransport::send(MessageChannel, Frame frame, bool) { _sent.push_back(Codec::decode(frame).value()); }
+void FakeTransport::send(MessageChannel, WireFrame frame, bool) { _sent.push_back(Codec::decode(frame).value()); }
 
 std::vector<LinkReport> FakeTransport::poll() { return std::exchange(_reports, {}); }

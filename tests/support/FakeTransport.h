@@ -25,7 +25,7 @@ public:
 
     // deliver(GC_RECONNECT{.success = 1}). A message without an order id gets the next one.
     void deliver(const AnyMessage& message);
-    void deliverFrame(Frame frame);
+    void deliverFrame(WireFrame frame);
     void report(MessageChannel channel, LinkReport::Kind kind);
 
     // Every address that the channel was opened to, oldest first.
@@ -37,7 +37,7 @@ public:
 
     void open(MessageChannel channel, const LinkAddress& address) override;
     void close(MessageChannel channel) override;
-    void send(MessageChannel channel, Frame frame, bool necessary) override;
+    void send(MessageChannel channel, WireFrame frame, bool necessary) override;
     std::vector<LinkReport> poll() override;
 
 private:

@@ -25,7 +25,7 @@ struct State {
 
 State& state() { return Modules::get<State>(); }
 
-void onMessage(const Frame& frame) {
+void onMessage(const WireFrame& frame) {
     const MessageType* type = MessageType::find(frame.id);
     if (!type || type->fromClient()) return;
     if (auto message = Codec::decode(frame)) state().messages.push_back(std::move(*message));

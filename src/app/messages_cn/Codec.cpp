@@ -94,7 +94,7 @@ size_t FieldVisitor::wireSize(void (*walk)(FieldVisitor&)) {
     return writer.body.size();
 }
 
-std::optional<Frame> Codec::encode(const MessageType& type, const void* fields) {
+std::optional<WireFrame> Codec::encode(const MessageType& type, const void* fields) {
     // The walk serves readers too; the writer changes nothing.
     void* const visited = const_cast<void*>(fields);
     Writer writer;
@@ -103,12 +103,12 @@ std::optional<Frame> Codec::encode(const MessageType& type, const void* fields) 
         logError("[Codec] {} is too long to send", type.name);
         return std::nullopt;
     }
-    return Frame{type.id, type.orderId(visited), std::move(writer.body)};
+    return WireFrame{type.id, type.orderId(visited), std::move(writer.body)};
 }
 
-std::optional<Frame> Codec::encode(const AnyMessage& message) { return encode(message.type(), message.fields()); }
+std::optional<WireFrame> Codec::encode(const AnyMessage& message) { return encode(message.type(), message.fields()); }
 
-std::optional<AnyMessage> Codec::decode(const Frame& frame) {
+std::optional<AnyMessage> Codec::decode(const WireFrame& frame) {
     const MessageType* type = MessageType::find(frame.id);
     if (!type) return std::nullopt;
     AnyMessage message(*type);

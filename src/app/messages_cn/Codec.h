@@ -6,7 +6,7 @@
 #include "app/messages_cn/MessageType.h"
 
 // One message as the links carry it.
-struct Frame {
+struct WireFrame {
     int id = 0;
     int64_t orderId = 0;
     std::string body;
@@ -17,11 +17,11 @@ namespace Codec {
 constexpr size_t MaxBodyBytes = 1 << 20;
 
 // Nothing, and a line in the log, when a text, a list or the whole is too long for the wire.
-std::optional<Frame> encode(const MessageType& type, const void* fields);
-std::optional<Frame> encode(const AnyMessage& message);
+std::optional<WireFrame> encode(const MessageType& type, const void* fields);
+std::optional<WireFrame> encode(const AnyMessage& message);
 
 // Nothing for an unknown id. A damaged body gives nothing and a line in the log; bytes after the last field are
 // ignored.
-std::optional<AnyMessage> decode(const Frame& frame);
+std::optional<AnyMessage> decode(const WireFrame& frame);
 
 } // namespace Codec

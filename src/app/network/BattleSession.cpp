@@ -141,7 +141,7 @@ void BattleSession::finish() {
     if (before == State::Open) _listener(LinkReport::Kind::Lost, {});
 }
 
-void BattleSession::send(const Frame& frame, bool necessary) {
+void BattleSession::send(const WireFrame& frame, bool necessary) {
     if (_state == State::Opening) _waiting.emplace_back(frame, necessary);
     if (_state != State::Open) return;
     enqueue(frame, necessary);
@@ -149,7 +149,7 @@ void BattleSession::send(const Frame& frame, bool necessary) {
 }
 
 // Both kinds share one ENet channel: an unreliable packet is then delivered in its place or not at all.
-void BattleSession::enqueue(const Frame& frame, bool necessary) {
+void BattleSession::enqueue(const WireFrame& frame, bool necessary) {
     std::string bytes;
     Framing::append(bytes, frame);
     ENetPacket* const packet =

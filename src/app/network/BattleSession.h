@@ -24,7 +24,7 @@ public:
     // Nothing is left to send or to hear.
     bool finished() const { return _state == State::Finished; }
 
-    void send(const Frame& frame, bool necessary) override;
+    void send(const WireFrame& frame, bool necessary) override;
     void close() override;
 
 private:
@@ -34,7 +34,7 @@ private:
     void onConnect();
     void onPacket(std::string_view packet);
     void finish();
-    void enqueue(const Frame& frame, bool necessary);
+    void enqueue(const WireFrame& frame, bool necessary);
     void flush();
     void limitResendPauses();
 
@@ -45,5 +45,5 @@ private:
     State _state = State::Opening;
     // While opening or closing: when to give up, on ENet's clock.
     uint32_t _deadline = 0;
-    std::vector<std::pair<Frame, bool>> _waiting;
+    std::vector<std::pair<WireFrame, bool>> _waiting;
 };

@@ -10,14 +10,14 @@ constexpr size_t HeaderBytes = 17;
 // The first frame of a battle link over TCP; its body is the battle key.
 constexpr int BattleKeyFrameId = 0;
 
-void append(std::string& out, const Frame& frame);
+void append(std::string& out, const WireFrame& frame);
 
 // Cuts a stream of bytes into frames.
 class Reader {
 public:
     void feed(std::string_view bytes);
     // Nothing until a whole frame is there.
-    std::optional<Frame> next();
+    std::optional<WireFrame> next();
     // A header had another version or an impossible length. Nothing after it can be read.
     bool broken() const { return _broken; }
 

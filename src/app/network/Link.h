@@ -11,7 +11,7 @@ public:
     enum class End { Client, Server };
     // Opened, any number of Received, then Lost; or Failed alone. The listener may send and close, but must not
     // destroy the link.
-    using Listener = std::function<void(LinkReport::Kind, Frame)>;
+    using Listener = std::function<void(LinkReport::Kind, WireFrame)>;
 
     static constexpr std::chrono::milliseconds OpenTimeout{10'000};
     // How long a closed link goes on delivering what was sent before.
@@ -20,7 +20,7 @@ public:
     virtual ~Link() = default;
 
     // Waits while the link is coming up.
-    virtual void send(const Frame& frame, bool necessary) = 0;
+    virtual void send(const WireFrame& frame, bool necessary) = 0;
     // The listener hears nothing more.
     virtual void close() = 0;
 };

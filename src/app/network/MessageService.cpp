@@ -142,7 +142,7 @@ void MessageService::registerScriptAction(std::function<void()> action, LinkEven
 
 void MessageService::unregisterScriptActionForEvent(LinkEvent event) { _actions.erase(event); }
 
-void MessageService::addObserver(std::function<void(const Frame&)> observer) {
+void MessageService::addObserver(std::function<void(const WireFrame&)> observer) {
     _observers.push_back(std::move(observer));
 }
 

@@ -54,7 +54,7 @@ public:
 
     void registerScriptAction(std::function<void()> action, LinkEvent event);
     void unregisterScriptActionForEvent(LinkEvent event);
-    void addObserver(std::function<void(const Frame&)> observer);
+    void addObserver(std::function<void(const WireFrame&)> observer);
     void clearEventAndObserver();
 
 private:
@@ -71,7 +71,7 @@ private:
     std::unique_ptr<Transport> _transport;
     std::deque<LinkReport> _reports;
     std::map<LinkEvent, std::function<void()>> _actions;
-    std::vector<std::function<void(const Frame&)>> _observers;
+    std::vector<std::function<void(const WireFrame&)>> _observers;
     bool _tickEnabled = true;
 
     LinkAddress _tcpAddress;

@@ -68,7 +68,7 @@ struct SocketTransport::Sockets {
         close(channel);
         Current& opened = current[indexOf(channel)];
         opened.ended = false;
-        const auto listener = [this, &opened, channel, generation](LinkReport::Kind kind, Frame frame) {
+        const auto listener = [this, &opened, channel, generation](LinkReport::Kind kind, WireFrame frame) {
             opened.ended = kind == LinkReport::Kind::Failed || kind == LinkReport::Kind::Lost;
             report(generation, {channel, kind, std::move(frame)});
         };
@@ -109,7 +109,7 @@ void SocketTransport::close(MessageChannel channel) {
     asio::post(_sockets->io, [&sockets = *_sockets, channel] { sockets.close(channel); });
 }
 
-void SocketTransport::send(MessageChannel channel, Frame frame, bool necessary) {
+void SocketTransport::send(MessageChannel channel, WireFrame frame, bool necessary) {
     // Only this thread writes the generations.
     const unsigned generation = _sockets->generations[indexOf(channel)];
     _sockets->post([&sockets = *_sockets, channel, generation, frame = std::move(frame), necessary] {

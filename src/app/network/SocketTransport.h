@@ -19,7 +19,7 @@ public:
 
     void open(MessageChannel channel, const LinkAddress& address) override;
     void close(MessageChannel channel) override;
-    void send(MessageChannel channel, Frame frame, bool necessary) override;
+    void send(MessageChannel channel, WireFrame frame, bool necessary) override;
     std::vector<LinkReport> poll() override;
 
 private:

@@ -107,7 +107,7 @@ void TlsLink::read() {
         });
 }
 
-void TlsLink::send(const Frame& frame, bool) {
+void TlsLink::send(const WireFrame& frame, bool) {
     if (_state != State::Opening && _state != State::Open) return;
     if (_waiting.size() > MaxWaitingBytes) return finish("the other end doesn't read");
     Framing::append(_waiting, frame);

@@ -24,7 +24,7 @@ public:
 
     TlsLink(asio::ip::tcp::socket socket, asio::ssl::context& context, Listener listener);
 
-    void send(const Frame& frame, bool necessary) override;
+    void send(const WireFrame& frame, bool necessary) override;
     void close() override;
 
 private:

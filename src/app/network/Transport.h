@@ -28,7 +28,7 @@ struct LinkReport {
     };
     MessageChannel channel;
     Kind kind;
-    Frame frame;
+    WireFrame frame;
 
     // Such a report is void once the channel's link is closed or replaced.
     bool concernsStateOf(MessageChannel link) const { return channel == link && kind != Kind::Received; }
@@ -42,7 +42,7 @@ public:
     virtual void open(MessageChannel channel, const LinkAddress& address) = 0;
     virtual void close(MessageChannel channel) = 0;
     // Waits while the link is coming up.
-    virtual void send(MessageChannel channel, Frame frame, bool necessary) = 0;
+    virtual void send(MessageChannel channel, WireFrame frame, bool necessary) = 0;
     // What has happened since the last call, in order.
     virtual std::vector<LinkReport> poll() = 0;
 };

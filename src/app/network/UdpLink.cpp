@@ -33,7 +33,7 @@ public:
         service();
     }
 
-    void send(const Frame& frame, bool necessary) override { _session.send(frame, necessary); }
+    void send(const WireFrame& frame, bool necessary) override { _session.send(frame, necessary); }
     void close() override { _session.close(); }
 
 private:

@@ -32,8 +32,7 @@ TEST_F(CodecTest, TheLayoutIsBigEndianWithShortCounts) {
     EXPECT_EQ(bodyOf(GC_MOVE_POSITION{.userId = -2, .x = 1, .y = -0.5}),
               "\xff\xff\xff\xff\xff\xff\xff\xfe\x3f\x80\0\0\xbf\0\0\0"s);
     EXPECT_EQ(bodyOf(GC_NEED_REGISTER{.nameList = {"é", ""}}), "\0\2\0\2\xc3\xa9\0\0"s);
-    EXPECT_EQ(bodyOf(GC_GET_SCENE_LIST{.scenes = {{1, 2}, {3, 0x01020304}}}),
-              "\0\2\0\0\0\1\0\0\0\2\0\0\0\3\1\2\3\4"s);
+    EXPECT_EQ(bodyOf(GC_GET_SCENE_LIST{.scenes = {{1, 2}, {3, 0x01020304}}}), "\0\2\0\0\0\1\0\0\0\2\0\0\0\3\1\2\3\4"s);
     EXPECT_EQ(bodyOf(GC_USER_ADDITION{.vipExpAddition = 1.5}).substr(0, 8), "\x3f\xf8\0\0\0\0\0\0"s);
     EXPECT_EQ(bodyOf(CG_LOGOUT{}), "");
 }
@@ -64,7 +63,7 @@ TEST_F(CodecTest, EveryMessageSurvivesTheWireAndJson) {
 
 TEST_F(CodecTest, ABodyCutAnywhereIsDroppedWithOneLine) {
     for (const MessageType& type : MessageType::all()) {
-        for (Frame frame = *Codec::encode(sampleMessage(type, 1)); !frame.body.empty();) {
+        for (WireFrame frame = *Codec::encode(sampleMessage(type, 1)); !frame.body.empty();) {
             frame.body.pop_back();
             _logLines = 0;
             ASSERT_FALSE(Codec::decode(frame)) << type.name << " in " << frame.body.size() << " bytes";
@@ -74,7 +73,7 @@ TEST_F(CodecTest, ABodyCutAnywhereIsDroppedWithOneLine) {
 }
 
 TEST_F(CodecTest, ImpossibleValuesAreDropped) {
-    const Frame damaged[] = {
+    const WireFrame damaged[] = {
         {.id = GC_NEED_REGISTER::MessageId, .body = "\xff\xff"},
         {.id = GC_NEED_REGISTER::MessageId, .body = "\x80\0"s + std::string(70'000, '\0')},
         {.id = GC_ADD_PLAYER_SCENE::MessageId, .body = "\1\x7f\xff" + std::string(40'000, '\0')},
@@ -82,7 +81,7 @@ TEST_F(CodecTest, ImpossibleValuesAreDropped) {
         *Codec::encode(GC_MOVE_POSITION{.x = NAN}),
         *Codec::encode(GC_USER_ADDITION{.vipExpAddition = INFINITY}),
     };
-    for (const Frame& frame : damaged) EXPECT_FALSE(Codec::decode(frame)) << &frame - damaged;
+    for (const WireFrame& frame : damaged) EXPECT_FALSE(Codec::decode(frame)) << &frame - damaged;
 }
 
 TEST_F(CodecTest, FieldsThatANewerServerAppendsAreIgnored) {
@@ -98,9 +97,9 @@ TEST_F(CodecTest, WhatTheWireCannotHoldIsNotSent) {
 }
 
 TEST(MessageJson, DumpsHoldNoKeyTokenOrPersonalNumber) {
-    const std::string_view secrets[] = {"token", "accessToken", "AccessToken", "sdkToken", "sdkLocalToken", "sdkdata",
-                                        "umDevToken", "deviceId", "boundId", "key", "battleKey", "teamKey",
-                                        "idCard", "realName", "phoneNum"};
+    const std::string_view secrets[] = {"token",     "accessToken", "AccessToken", "sdkToken", "sdkLocalToken",
+                                        "sdkdata",   "umDevToken",  "deviceId",    "boundId",  "key",
+                                        "battleKey", "teamKey",     "idCard",      "realName", "phoneNum"};
     int hidden = 0;
     for (const MessageType& type : MessageType::all()) {
         const Json dump = MessageJson::dump(sampleMessage(type));

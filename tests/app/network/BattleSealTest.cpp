@@ -33,7 +33,7 @@ TEST_F(BattleSealTest, OtherKeysAndEchoesAreRefused) {
 TEST_F(BattleSealTest, EachDatagramIsHeardOnceInAnyOrder) {
     std::vector<std::string> datagrams;
     for (int i = 0; i < 100; ++i) datagrams.push_back(_client.seal("x"));
-    const std::pair<int, bool> arrivals[] = {{2, true}, {0, true}, {2, false}, {0, false}, {1, true},
+    const std::pair<int, bool> arrivals[] = {{2, true},  {0, true},  {2, false}, {0, false},  {1, true},
                                              {99, true}, {2, false}, {36, true}, {36, false}, {35, false}};
     for (const auto& [index, heard] : arrivals) EXPECT_EQ(_server.open(datagrams[index]).has_value(), heard) << index;
 }
@@ -60,7 +60,7 @@ TEST(Framing, FramesSurviveBeingCutAnywhere) {
     Framing::append(stream, {.id = 7});
     for (size_t cut = 0; cut <= stream.size(); ++cut) {
         Framing::Reader reader;
-        std::vector<Frame> frames;
+        std::vector<WireFrame> frames;
         for (const std::string& piece : {stream.substr(0, cut), stream.substr(cut)}) {
             reader.feed(piece);
             while (auto frame = reader.next()) frames.push_back(*frame);

@@ -31,7 +31,7 @@ protected:
         Settings::current().serverName = "";
         Services::install(std::make_unique<SocketTransport>(SocketTransport::Pace::Polled));
         startServer();
-        _client.addObserver([this](const Frame& frame) { _heard.push_back(Codec::decode(frame).value()); });
+        _client.addObserver([this](const WireFrame& frame) { _heard.push_back(Codec::decode(frame).value()); });
         for (int id = 1; id <= 9; ++id) {
             const auto event = static_cast<LinkEvent>(id);
             _client.registerScriptAction([this, event] { ++_raised[event]; }, event);
