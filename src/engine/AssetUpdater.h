@@ -41,6 +41,8 @@ public:
     // The listener runs in later frames, never inside a call of this class, and may destroy the updater. Destroying
     // it ends the update.
     AssetUpdater(Params params, std::function<void(const Event&)> listener);
+    AssetUpdater(const AssetUpdater&) = delete;
+    AssetUpdater& operator=(const AssetUpdater&) = delete;
     ~AssetUpdater();
 
     // Of the data in use; "" without a local manifest.

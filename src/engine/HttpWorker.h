@@ -1,0 +1,41 @@
+// The thread behind engine/Http.h: it runs all transfers side by side and posts each outcome to the game thread.
+#pragma once
+
+#include <condition_variable>
+#include <list>
+#include <memory>
+#include <mutex>
+#include <thread>
+
+#include "engine/Http.h"
+
+class HttpWorker {
+public:
+    // Whether the request's address may be asked at all.
+    static bool isAllowed(const HttpRequest& request);
+
+    HttpWorker();
+    // Breaks off what is running; no outcome is posted for it.
+    ~HttpWorker();
+
+    void start(HttpRequest request, Http::Callback reply);
+    bool isBusy();
+    void waitUntilIdle();
+
+private:
+    struct Transfer;
+
+    void run();
+    bool takeQueued();
+    void collectFinished();
+    void finish(std::list<Transfer>::iterator transfer, int result);
+
+    void* _multi = nullptr;
+    std::mutex _mutex;
+    std::condition_variable _idle;
+    std::list<Transfer> _queued;
+    size_t _unfinished = 0;
+    bool _stopping = false;
+    std::list<Transfer> _running; // the thread's own
+    std::thread _thread;
+};
