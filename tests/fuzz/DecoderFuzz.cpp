@@ -9,7 +9,7 @@
 namespace {
 
 // Whatever decodes must encode to the bytes it came from.
-void check(const Frame& frame) {
+void check(const WireFrame& frame) {
     const auto message = Codec::decode(frame);
     if (message && !frame.body.starts_with(Codec::encode(*message).value().body)) std::abort();
 }
