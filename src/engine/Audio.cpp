@@ -197,7 +197,8 @@ void Audio::playMusic(std::string_view path, bool loop) {
     state().musicFile = file;
     remember({file, loop});
     if (!state().hasDevice()) return;
-    if (const auto found = Files::find(file)) state().music.reset(Mix_LoadMUS(found->c_str()));
+    if (const auto found = Files::find(file))
+        state().music.reset(Mix_LoadMUS_RW(SDL_RWFromFile(found->c_str(), "rb"), 1));
     if (!state().music || Mix_PlayMusic(state().music.get(), loop ? -1 : 0) != 0) return reportUnplayable(file);
     state().paused ? Mix_PauseMusic() : Mix_ResumeMusic();
 }

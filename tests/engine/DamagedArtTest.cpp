@@ -1,0 +1,64 @@
+#include "engine/Modules.h"
+#include "engine/Particles.h"
+#include "engine/Random.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/tilemap/TileMap.h"
+#include "tests/engine/ArtSamples.h"
+
+namespace {
+
+class DamagedArtTest : public ArtSamplesTest {
+protected:
+    // Cuts it off, drops a piece, or puts something nasty in place of a number.
+    static std::string damage(std::string text) {
+        constexpr std::string_view Nasty[] = {"-1",         "0",          "1e38",  "-1e38", "nan",
+                                              "4294967295", "2147483647", "\"x\"", "[]",    "1e-40"};
+        const size_t at = Random::between(0, static_cast<int>(text.size()) - 1);
+        const size_t digit = text.find_first_of("0123456789", at);
+        const int way = Random::between(0, 5);
+        if (way == 0) return text.substr(0, at);
+        if (way == 1 || digit == std::string::npos) return text.erase(at, Random::between(1, 12));
+        return text.replace(digit, text.find_first_not_of("0123456789.", digit) - digit,
+                            Nasty[Random::between(0, std::size(Nasty) - 1)]);
+    }
+
+    void tryDamaged(const std::string& file, std::string_view intact, const std::function<void()>& use) {
+        Random::seed(1);
+        for (int round = 0; round < 100; ++round) {
+            Files::write(file, damage(std::string(intact)));
+            Modules::reset();
+            use();
+            frames(5);
+            Director::draw();
+            scene().removeAllChildren();
+        }
+        Files::write(file, intact);
+    }
+};
+
+TEST_F(DamagedArtTest, Skeletons) {
+    const auto use = [&] {
+        const auto figure = show(Skeleton::create("art/figure"));
+        for (int track = 0; const char* name : {"swing", "lift", "blink"}) figure->play(name, true, track++);
+        figure->setTimeScale(5);
+    };
+    tryDamaged("art/figure.json", ArtSamples::SkeletonJson, use);
+    EXPECT_TRUE(logged("art/figure is not JSON"));
+    tryDamaged("art/figure.atlas", ArtSamples::Atlas, use);
+    EXPECT_TRUE(logged("art/figure has a bad region"));
+}
+
+TEST_F(DamagedArtTest, TileMaps) {
+    const auto use = [&] { show(TileMap::create("maps/room.tmx")); };
+    tryDamaged("maps/room.tmx", ArtSamples::Map, use);
+    EXPECT_TRUE(logged("maps/room.tmx has a layer"));
+    tryDamaged("art/tiles.tsx", ArtSamples::Tileset, use);
+    EXPECT_TRUE(logged("maps/room.tmx has a bad tileset"));
+}
+
+TEST_F(DamagedArtTest, Particles) {
+    tryDamaged("art/trail.plist", ArtSamples::Emitter, [&] { show(Particles::create("art/trail.plist"))->start(); });
+    EXPECT_TRUE(logged("art/trail.plist"));
+}
+
+} // namespace
