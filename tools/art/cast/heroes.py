@@ -152,7 +152,7 @@ def add_sparkle(rig):
     rig.bone("sparkle", "root", 0, -55)
     stars = union(sparkle(*polar(56, angle, 0, -55), 7 + angle % 5) for angle in range(0, 360, 51))
     rig.part("sparkle", "sparkle", lambda c: c.flat(stars, light(YELLOW)), shown=False)
-    rig.animate("vfx", 0.5, {"sparkle": [(0, "sparkle"), (0.95, None)]}, sparkle=Move((0, 70), size=(0.3, 1.1, 1.25)))
+    rig.animate("vfx", 1.6, {"sparkle": [(0, "sparkle")]}, sparkle=Move((0, 180, 360), size=swing(0.1, 1, 2), smooth=False))
 
 
 def add_dance(rig, name, number):
@@ -190,7 +190,7 @@ def showcase_rig(look, numbers):
     """The large figure of the menus, with a slot for a gun's picture."""
     rig = biped(look)
     rig.skins = ["normal", *map(str, numbers)]
-    rig.bone("weapon", "body", 20, -28)
+    rig.bone("weapon", "body", 26, -27)
     rig.slots["weapon"] = {"name": "weapon", "bone": "weapon"}
     for name in ("await", "start1_2", "display"):
         add_idle(rig, name)

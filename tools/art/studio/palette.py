@@ -53,4 +53,4 @@ STEEL = rgb("93a1bd")
 SLATE = rgb("596485")
 
 # By equipment quality; 0 is an empty place.
-QUALITY = [SLATE, STEEL, GREEN, BLUE, PURPLE, ORANGE]
+QUALITY = [SLATE, STEEL, GREEN, PURPLE, ORANGE, RED]

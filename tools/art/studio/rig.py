@@ -130,7 +130,9 @@ class Rig:
             placed = {"region": region, "width": image.width / density, "height": image.height / density, "scaleX": side}
             skins[part.skin].setdefault(part.slot, {})[part.name] = placed | offset(*centre, self.slots[part.slot]["bone"])
         bones = [{"name": name} | ({"parent": parent} | offset(x, y, parent) if parent else {}) for name, (parent, x, y) in self.bones.items()]
-        animations = {name: _animation(*animation, scale, side) for name, animation in self.animations.items()}
+        # A cleared track leaves its pose behind, so every animation puts away the hidden parts that it doesn't use.
+        hidden = {part.slot: [(0, None)] for part in self.parts if "attachment" not in self.slots[part.slot]}
+        animations = {name: _animation(time, moves, hidden | show, scale, side) for name, (time, moves, show) in self.animations.items()}
         skeleton = {"bones": bones, "slots": [*self.slots.values()], "skins": skins, "animations": animations}
         page, places = pack(images)
         regions = [f"{name} {x} {y} {w} {h}" for name, (x, y, w, h) in places.items()]

@@ -27,7 +27,7 @@ def button(w, h, colour=GOLD, symbol=None, words=None, r=None):
         c.put(symbol, h * 0.55 if words else w / 2, middle, min(w, h) * 0.64)
     if words:
         left = h * 0.75 if symbol else 0
-        write(c, words, (w + left) / 2, middle, h * 0.42, fit=w - left - 28)
+        write(c, words, max(w / 2, left + 14 + min(text_width(words, h * 0.42), w - left - 28) / 2), middle, h * 0.42, fit=w - left - 28)
     return c
 
 

@@ -35,12 +35,11 @@ def gun_rig(gun):
         rig.part("gun", "gun", partial(draw_gun, skin=skin), skin="default" if skin == gun else f"skin_{skin}")
     if gun in FIREARMS:
         rig.part("flash", "flash", lambda c: c.put(symbols.burst, muzzle + 12, 0, 32, colour=GOLD), shown=False)
-    dark_muzzle = {"flash": [(0, None)]}
     for name in ("await", "normal"):
-        rig.animate(name, 1.2, dark_muzzle, gun=Move((0, 2, 0), lift=(0, 1.2, 0)))
+        rig.animate(name, 1.2, gun=Move((0, 2, 0), lift=(0, 1.2, 0)))
     recoil = Move((0, -70, 40, 0), size=(1, 1, 0.2, 1)) if gun == GRENADE else Move((0, -7, -2, 0), push=(0, -9, -3, 0))
     rig.animate("attack", 0.2, {"flash": [(0, "flash"), (0.4, None)]}, gun=recoil, flash=Move(size=(0.7, 1.2, 1, 1)))
-    rig.animate("reload", 0.8, dark_muzzle, gun=Move((0, 35, 28, 38, -8, 0), lift=(0, -3, 0, -4, 2, 0)))
+    rig.animate("reload", 0.8, gun=Move((0, 35, 28, 38, -8, 0), lift=(0, -3, 0, -4, 2, 0)))
     return rig
 
 

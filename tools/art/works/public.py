@@ -39,7 +39,7 @@ def surfaces(sheet):
     sheet["main_intro_bg"] = Canvas(66).solid(box(3, 3, 60, 60, 16), NAVY, 0)
     sheet["main_intro_arrow"] = Canvas(36, 24).solid(poly(6, -4, 30, -4, 18, 17), NAVY, 0)
     sheet["pb_dazhe_bg"] = Canvas(65, 34).solid(box(3, 3, 59, 28, 9), RED, 4)
-    sheet["chatBubble"] = bubble(108, 72, WHITE)
+    sheet["chatBubble"] = bubble(191, 81, WHITE)
 
 
 def title_bar():
