@@ -65,7 +65,7 @@ TEST_F(SystemDialogs, EachButtonRunsItsOwnCallbackAndCloses) {
         dialog->setSureBtn();
         dialog->setCancelBtn();
         dialog->setCloseBtn();
-        EXPECT_TRUE(near(find("cancel")->position(), {168, 60}));
+        EXPECT_TRUE(near(findAll("cancel").back()->position(), {168, 60}));
         EXPECT_TRUE(near(find("sure")->position(), {392, 60}));
         tap(button);
         EXPECT_EQ(calls, expected);

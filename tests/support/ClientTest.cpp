@@ -7,6 +7,7 @@
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/scenes/LoginScene.h"
+#include "engine/Scheduler.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "varogame/LocalText.h"
@@ -120,7 +121,8 @@ void ClientTest::serveStart(const Json& data) {
 
 void ClientTest::startApp(const Json& data) {
     serveStart(data);
-    MyApp::start();
+    // From inside a frame, so that the scene enters at its end and has had no reply yet.
+    Scheduler::post(MyApp::start);
     Director::step(0);
 }
 

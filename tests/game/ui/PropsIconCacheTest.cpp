@@ -10,7 +10,7 @@ protected:
     PropsIconCacheTest() {
         Files::createFolder("props");
         Files::addSearchPath(_sandbox.folder(), true);
-        for (const int id : {901, 902}) Image(id - 890, 8).savePng(_sandbox.folder() + path(id));
+        for (const int id : {901, 902}) Image::filled(id - 890, 8, Colors::Red).savePng(_sandbox.folder() + path(id));
     }
 
     static std::string path(int id) { return "props/item_icon_" + std::to_string(id) + ".png"; }
