@@ -1,0 +1,31 @@
+#include "game/esc/components/Carried.h"
+
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "game/GameData.h"
+#include "game/esc/Entity.h"
+#include "game/esc/components/StateSender.h"
+
+namespace {
+CarriedItem* find(std::map<int, CarriedItem>& items, int key) {
+    const auto found = items.find(key);
+    return found == items.end() ? nullptr : &found->second;
+}
+} // namespace
+
+namespace component {
+
+CarriedItem* EquipItems::GetItem(int type) { return find(map, type); }
+
+CarriedItem* EquipItems::GetProp(int id) { return find(props, id); }
+
+void EquipItems::OnUpdateLv(int level) {
+    if (std::exchange(lv, level) != level) RunCallback(callFunc, level);
+}
+
+void UseProp::Throw(const GC_CREATE_GRENADE_ZONE& data) {
+    prop = G_Utility::BattleProps(data.id);
+    targerPoint = {data.zoneX, data.zoneY};
+    if (auto* states = Entity() ? Entity()->Get<StateSender>() : nullptr) states->Push(AllStateIndex::Throw, true);
+}
+
+} // namespace component

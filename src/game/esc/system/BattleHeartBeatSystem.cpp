@@ -1,0 +1,134 @@
+#include "game/esc/system/BattleHeartBeatSystem.h"
+
+#include "app/dialog/ReconnectDialog.h"
+#include "app/events/LinkEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/utility/UserInfo.h"
+
+namespace {
+// After this much silence a reconnect also opens the battle link anew.
+constexpr double ReopenUdpTime = 25;
+constexpr double LongestShownDelay = 998;
+} // namespace
+
+BattleHeartBeatSystem::BattleHeartBeatSystem() : BaseSystem("BattleHeartBeatSystem") {
+    using EventManager::addEventListener;
+    using Self = BattleHeartBeatSystem;
+    logInfo("BattleHeartBeatSystem.Create()");
+    _events += addEventListener<GC_HEARTBEAT_TCP>(this, &Self::_OnReceiveTcpHeartBeat);
+    _events += addEventListener<GC_HEARTBEAT>(this, &Self::_OnReceiveUdpHeartBeat);
+    _events += addEventListener<GC_RECONNECT>(this, &Self::_OnReceiveTcpReConnectResult);
+    _events += addEventListener<GC_TELL_ME_YOUR_KEY>(this, &Self::_SendBattleKey);
+    _events += addEventListener<GC_CHECK_BATTLE_RESULT>([](const GC_CHECK_BATTLE_RESULT& reply) {
+        logInfo("[BattleHeartBeatSystem]udp the key check {}: {}", reply.result ? "passed" : "failed", reply.result);
+    });
+    _events += addEventListener<GameUdpActive>([this](const GameUdpActive& event) {
+        _isUdp = true;
+        _battleKey = event.battleKey;
+    });
+    _events += addEventListener<SOCKET_CONNECT>(this, &Self::_SendHeartBeat);
+    _events += addEventListener<PushTcpSafeMsg>(&_safeRequests, &SafeRequests::Push);
+    _SendHeartBeat();
+}
+
+void BattleHeartBeatSystem::Destroy() {
+    logInfo("BattleHeartBeatSystem:Destroy()");
+    _events.clear();
+    _safeRequests.Clear();
+}
+
+void BattleHeartBeatSystem::CloseUdp() {
+    logInfo("[BattleHeartBeatSystem]udp no longer watched");
+    _isUdp = false;
+    if (_isUdpOffLine) ReconnectDialog::hide();
+}
+
+void BattleHeartBeatSystem::OnUpdate(float tick, float) {
+    if (_isOffLine) return;
+    _sendTick += tick;
+    if (_sendTick > SEND_HEARTBEAT_TIME) {
+        _sendTick = 0;
+        _SendHeartBeat();
+    }
+    _OnTcpUpdate(tick);
+    if (_isUdp && !_isOffLine) _OnUdpUpdate(tick);
+}
+
+void BattleHeartBeatSystem::_SendHeartBeat() const {
+    SendCG_HEARTBEAT_TCP();
+    if (_isUdp) SendCG_HEARTBEAT_UDP({.id = 1});
+}
+
+void BattleHeartBeatSystem::_SendBattleKey() const { SendCG_RECONNECT_CHECK_BATTLE_KEY({.key = _battleKey}); }
+
+void BattleHeartBeatSystem::_OnTcpUpdate(float tick) {
+    const LinkWatch::Verdict verdict = _tcp.Update(tick);
+    if (verdict == LinkWatch::Verdict::GiveUp) _PopupOffLine();
+    if (verdict != LinkWatch::Verdict::Reconnect) return;
+    logInfo("[BattleHeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
+    if (UserInfo::getUserToken().empty()) {
+        NetworkManager::connectAfresh();
+    } else {
+        NetworkManager::reconnectInit();
+    }
+}
+
+void BattleHeartBeatSystem::_OnUdpUpdate(float tick) {
+    _udpTick += tick;
+    if (_isUdpOffLine || _udpTick <= NORMAL_UDP_TIME) return;
+    logInfo("[BattleHeartBeatSystem]udp the link is silent");
+    ReconnectDialog::show();
+    _isUdpOffLine = true;
+    EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = true});
+}
+
+void BattleHeartBeatSystem::_OnReconnected() {
+    ReconnectDialog::hide();
+    _tcp.Restored();
+    logInfo("[BattleHeartBeatSystem]tcp reconnected");
+    if (_udpTick >= ReopenUdpTime) {
+        NetworkManager::reconnectBattle();
+        _SendBattleKey();
+    }
+    _safeRequests.SendAll();
+}
+
+void BattleHeartBeatSystem::_PopupOffLine() {
+    if (std::exchange(_isOffLine, true)) return;
+    ReconnectDialog::hide();
+    NetworkManager::closeBattleConnect();
+    NetworkManager::closeSocket();
+    EventManager::dispatchEvent(BattleOutLine{});
+}
+
+void BattleHeartBeatSystem::_OnReceiveTcpHeartBeat() {
+    _tcp.HeardReply();
+    if (!_tcp.IsReconnecting()) return;
+    const std::string token = UserInfo::getUserToken();
+    // Without a token there is no session to take up.
+    if (token.empty()) return _OnReconnected();
+    SendCG_RECONNECT({.token = token});
+}
+
+void BattleHeartBeatSystem::_OnReceiveUdpHeartBeat() {
+    const double silence = std::exchange(_udpTick, 0);
+    if (std::exchange(_isUdpOffLine, false)) {
+        logInfo("[BattleHeartBeatSystem]udp the link is back");
+        ReconnectDialog::hide();
+        EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = false});
+        return;
+    }
+    // The figure on screen is tenths of a second between two replies, not a round trip.
+    const int delay = static_cast<int>(std::min(silence * 10, LongestShownDelay));
+    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = delay});
+}
+
+void BattleHeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
+    if (reply.success == 1) return _OnReconnected();
+    logInfo("[BattleHeartBeatSystem]tcp the server refused the reconnect");
+    _PopupOffLine();
+}

@@ -1,0 +1,17 @@
+// While started, tells both bodies of every contact that the physics world reports. Contacts come between two updates.
+#pragma once
+
+#include "engine/Signal.h"
+#include "game/esc/system/BaseSystem.h"
+
+class ContactSystem : public BaseSystem {
+public:
+    ContactSystem() : BaseSystem("ContactSystem") {}
+
+    void Start() override;
+    void Stop() override;
+    void OnUpdate(float, float) override {}
+
+private:
+    Connection _contactListener;
+};

@@ -1,0 +1,18 @@
+// The rule by which roofs hide brawlers from the one that the camera follows. No list applies it: the battle's houses
+// have a system of their own, and the camera moves in MoveSystem.
+#pragma once
+
+#include <algorithm>
+
+#include "game/esc/components/Movement.h"
+
+namespace FollowSystem {
+
+// From outside one sees who is outside; from under a roof, who is under the same.
+inline bool RoofInView(const component::TriggerCollector& viewer, const component::TriggerCollector& other) {
+    if (viewer.roofLength == 0) return other.roofLength == 0;
+    return std::any_of(viewer.roof.begin(), viewer.roof.end(),
+                       [&](const auto& roof) { return other.roof.contains(roof.first); });
+}
+
+} // namespace FollowSystem

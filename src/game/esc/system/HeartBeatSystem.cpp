@@ -1,0 +1,119 @@
+#include "game/esc/system/HeartBeatSystem.h"
+
+#include "app/dialog/ReconnectDialog.h"
+#include "app/events/LinkEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/Dialog.h"
+
+namespace {
+constexpr double LongestShownDelay = 998;
+}
+
+HeartBeatSystem::HeartBeatSystem() : BaseSystem("HeartBeatSystem") {
+    using EventManager::addEventListener;
+    logInfo("HeartBeatSystem.Create()");
+    _events += addEventListener<GC_HEARTBEAT_TCP>(this, &HeartBeatSystem::_OnReceiveTcpHeartBeat);
+    _events += addEventListener<GC_RECONNECT>(this, &HeartBeatSystem::_OnReceiveTcpReConnectResult);
+    _events += addEventListener<GC_TELL_ME_YOUR_KEY>([this] { SendCG_RECONNECT_CHECK_BATTLE_KEY({_battleKey}); });
+    _events += addEventListener<GC_CHECK_BATTLE_RESULT>(this, &HeartBeatSystem::_OnReceiveCheckUdpResult);
+    _events += addEventListener<GameUdpActive>(this, &HeartBeatSystem::_OnUdpActive);
+    _events += addEventListener<SOCKET_CONNECT>(this, &HeartBeatSystem::_SendHeartBeat);
+    _events += addEventListener<PushTcpSafeMsg>(this, &HeartBeatSystem::_OnPushTCPSafeMsg);
+    _SendHeartBeat();
+}
+
+void HeartBeatSystem::Destroy() {
+    ReconnectDialog::hide();
+    _events.clear();
+    _safeRequests.Clear();
+}
+
+void HeartBeatSystem::OnUpdate(float tick, float) {
+    if (_isOffLine) return;
+    switch (_tcp.Update(tick)) {
+        case LinkWatch::Verdict::Waiting:
+            return;
+        case LinkWatch::Verdict::Reconnect:
+            return _OnStartReconnectTcp();
+        case LinkWatch::Verdict::GiveUp:
+            return _PopupOffLine();
+        case LinkWatch::Verdict::Alive:
+            break;
+    }
+    _sendTcpTick += tick;
+    if (_sendTcpTick > SEND_HEARTBEAT_TIME) _SendHeartBeat();
+}
+
+void HeartBeatSystem::_SendHeartBeat() {
+    _sendTcpTick = 0;
+    _sendHeartTime = Clock::now();
+    SendCG_HEARTBEAT_TCP();
+    if (_isUdp) SendCG_HEARTBEAT_UDP({.id = 1});
+}
+
+// The new connection brings a heartbeat, and its reply the request to take up the session again.
+void HeartBeatSystem::_OnStartReconnectTcp() {
+    ReconnectDialog::show();
+    logInfo("[HeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
+    NetworkManager::reconnectInit();
+}
+
+void HeartBeatSystem::_OnReconnected() {
+    ReconnectDialog::hide();
+    _tcp.Restored();
+    _sendTcpTick = 0;
+    logInfo("[HeartBeatSystem]tcp reconnected");
+    EventManager::dispatchEvent(GameReConnect{});
+}
+
+void HeartBeatSystem::_PopupOffLine() {
+    if (std::exchange(_isOffLine, true)) return;
+    ReconnectDialog::hide();
+    NetworkManager::closeSocket();
+    const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
+    dialog->AddAgreeButton("确认", [](Dialog&) { GameManager::logout(0); });
+    Popup::Enqueue(dialog);
+}
+
+void HeartBeatSystem::_OnReceiveTcpHeartBeat() {
+    _tcp.HeardReply();
+    const double delay = std::clamp((Clock::now() - _sendHeartTime) * 1000, 0.0, LongestShownDelay);
+    if (!_tcp.IsReconnecting()) {
+        _safeRequests.SendUnsent();
+    } else if (const std::string token = UserInfo::getUserToken(); !token.empty()) {
+        SendCG_RECONNECT({.token = token});
+    } else {
+        // Nobody is logged in, so there is no session to take up.
+        _OnReconnected();
+    }
+    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = static_cast<int>(delay)});
+}
+
+void HeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
+    if (reply.success == 1) return _OnReconnected();
+    logInfo("[HeartBeatSystem]tcp the server refused the reconnect");
+    _PopupOffLine();
+}
+
+void HeartBeatSystem::_OnReceiveCheckUdpResult(const GC_CHECK_BATTLE_RESULT& reply) {
+    logInfo("[HeartBeatSystem]udp the battle key was {}", reply.result == 0 ? "refused" : "accepted");
+    if (reply.result == 0) _PopupOffLine();
+}
+
+void HeartBeatSystem::_OnUdpActive(const GameUdpActive& event) {
+    _isUdp = true;
+    _battleKey = event.battleKey;
+}
+
+void HeartBeatSystem::_OnPushTCPSafeMsg(const PushTcpSafeMsg& request) {
+    _safeRequests.Push(request);
+    _SendHeartBeat();
+}

@@ -1,0 +1,23 @@
+// Moves every entity that has an enabled Move, by the motion shapes that its other components ask for. It also tells
+// the server where the own hero is, and keeps the camera on the followed entity.
+#pragma once
+
+#include "game/esc/components/Movement.h"
+#include "game/esc/system/BaseSystem.h"
+
+class MoveSystem : public BaseSystem {
+public:
+    // The position goes out at most once in `updateFrame` updates.
+    explicit MoveSystem(int updateFrame) : BaseSystem("MoveSystem"), _updateFrame(updateFrame) {}
+
+    void OnUpdate(float tick, float dt) override;
+    void Move(component::Move& moveC, float dt);
+
+private:
+    void SendPosition(Vec2 position);
+
+    int _updateFrame;
+    int _tempFrame = 0;
+    bool _isPushPoint = false;
+    Vec2 _pushPoint; // the last one sent, rounded down
+};
