@@ -183,7 +183,6 @@ TEST_F(StartUp, AHundredLogoutsLeaveNothingBehind) {
         Director::replaceScene(GameSceneDeprecated::Create());
         frames(2);
         open<ExitGameDialog>();
-        // From inside a dispatch, whose other listeners must still be safe to call.
         Modules::keep(EventManager::addEventListener<CHANGE_GEM>([] { GameManager::logout(0); }));
         Modules::keep(Scheduler::every(1, [] {}));
         EventManager::dispatchEvent(CHANGE_GEM{});

@@ -39,7 +39,7 @@ void BaseDialog::setTitle(std::string_view title, float offsetY) {
 void BaseDialog::setContent(std::string_view content) {
     if (content.empty()) return;
     const float middle = 0.51f * _bgSize.height;
-    const float buttonsTop = _btnHeight + RowButtonSize.height / 2;
+    const float buttonsTop = _btnHeight + RowButtonSize.height / 2 + 8;
     _bg->addChild(Label::create({.text = std::string(content),
                                  .size = _contentFontSize,
                                  .color = Colors::Black,

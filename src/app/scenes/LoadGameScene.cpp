@@ -2,6 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/manager/DataManager.h"
+#include "app/manager/SceneResources.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
@@ -9,6 +10,7 @@
 #include "app/scenes/LoadingBar.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
@@ -78,6 +80,8 @@ void LoadGameScene::_StartLoadSheets() {
     sheets.emplace_back("ui_public");
     _task = Task::Create(std::move(sheets));
     _task->Start();
+    for (const auto& sound : DataManager::resources("music_" + i18n::getLangageFolder()))
+        Audio::preload(sound.filePath);
 }
 
 void LoadGameScene::OnFMessage_Progress(const LoadTextureTask::Progress& message) {

@@ -2,8 +2,13 @@
 
 #include "engine/Actions.h"
 #include "engine/Director.h"
+#include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "varogame/UILanguageLabel.h"
+
+namespace {
+constexpr Vec2 LinePlace{0, 96};
+} // namespace
 
 std::shared_ptr<LoadingBar> LoadingBar::create() { return std::make_shared<LoadingBar>(); }
 
@@ -12,11 +17,17 @@ LoadingBar::LoadingBar() {
     setX(Director::center().x);
     _frame = addChild(Sprite::create("#loading_dw.png"), Vec2{0, 60});
     _bar = _frame->addChild(ProgressBar::create("#loading_up.png"), {.at = _frame->size().center(), .name = "bar"});
-    _label = addChild(UILanguageLabel::create({.size = 20, .outline = {Colors::Black, 1}}), Vec2{0, 90});
+    _plate = addChild(NineSlice::create("#pb_black_rounded.png"), LinePlace);
+    _label = addChild(UILanguageLabel::create({.size = 20, .outline = {Colors::Black, 1}}), LinePlace);
     _label->shrinkToWidth(Director::size().width - 80);
+    setText({});
 }
 
-void LoadingBar::setText(const LocalText& text) { _label->setStringByKey(text); }
+void LoadingBar::setText(const LocalText& text) {
+    _label->setStringByKey(text);
+    _plate->setVisible(!_label->getString().empty());
+    _plate->setSize({_label->width() + 36, 32});
+}
 
 void LoadingBar::setPercent(float percent) { _bar->setPercent(percent); }
 

@@ -24,5 +24,6 @@ public:
 private:
     std::shared_ptr<Node> _frame;
     std::shared_ptr<ProgressBar> _bar;
+    std::shared_ptr<Node> _plate; // keeps the line readable on a bright picture
     std::shared_ptr<UILanguageLabel> _label;
 };

@@ -42,6 +42,6 @@ void MainView::_PlayReward() {
     reward->addChild(Sprite::create("#game_grow_title3.png"), {.scale = 0.2f})
         ->runAction(sequence(
             {scaleTo(0.1f, 1.1f), scaleTo(0.1f, 0.9f), scaleTo(0.1f, 1), delay(0.4f), scaleTo(0.1f, 1.25f, 0)}));
-    reward->addChild(Particles::create("particle/reward.plist"));
+    reward->addChild(Particles::create("particle/reward.plist"))->start();
     reward->runAction(sequence({delay(1), removeSelf()}));
 }

@@ -115,6 +115,7 @@ void Dialog::_LayoutMenu() {
 
 void Dialog::PopUp() {
     using namespace Actions;
+    _closed = false;
     _root->setScale(0.3f);
     _root->runAction(
         sequence({scaleTo(0.2f, 1.1f), scaleTo(0.1f, 0.95f), scaleTo(0.1f, 1), call([this] { _OnShowEnd(); })}));
