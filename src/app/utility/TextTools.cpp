@@ -3,21 +3,13 @@
 #include <charconv>
 
 #include "engine/Digest.h"
+#include "engine/text/Utf8.h"
 
 namespace {
 
 // The fill is made of the look-alikes that the alphabet leaves out, so a code's digits end where the fill begins.
 constexpr std::string_view CodeAlphabet = "q8w2ev9sdzx7cp5k3mjufr4ytn6bgh";
 constexpr std::string_view CodeFill = "a0i1lo";
-
-// Of the first character. A broken sequence ends where its continuation bytes do.
-size_t characterLength(std::string_view text) {
-    const auto lead = static_cast<unsigned char>(text.front());
-    const size_t announced = lead >= 0xf0 ? 4 : lead >= 0xe0 ? 3 : lead >= 0xc0 ? 2 : 1;
-    size_t length = 1;
-    while (length < std::min(announced, text.size()) && (text[length] & 0xc0) == 0x80) ++length;
-    return length;
-}
 
 } // namespace
 
@@ -44,9 +36,7 @@ std::string replaceAll(std::string_view text, std::string_view what, std::string
 BrokenText formatNewline(std::string_view text, int lineNumber) {
     BrokenText broken;
     int units = 0;
-    while (!text.empty()) {
-        const std::string_view character = text.substr(0, characterLength(text));
-        text.remove_prefix(character.size());
+    for (const std::string& character : Utf8::characters(text)) {
         if (character == "\n" || units >= lineNumber) {
             broken.text += '\n';
             ++broken.lines;
