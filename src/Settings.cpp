@@ -1,9 +1,8 @@
 #include "Settings.h"
 
-#include <fmt/format.h>
-
-#include <cstdio>
 #include <fstream>
+
+#include "engine/Log.h"
 
 namespace {
 
@@ -70,7 +69,7 @@ bool Settings::set(std::string_view name, std::string_view value) {
 bool Settings::load(const std::string& path) {
     std::ifstream file(path);
     if (!file) {
-        fmt::print(stderr, "[Settings] cannot read {}\n", path);
+        logError("[Settings] cannot read {}", path);
         return false;
     }
     int number = 0;
@@ -80,7 +79,7 @@ bool Settings::load(const std::string& path) {
         if (line.empty() || line.front() == '#') continue;
         const size_t sign = line.find('=');
         if (sign != line.npos && set(trimmed(line.substr(0, sign)), trimmed(line.substr(sign + 1)))) continue;
-        fmt::print(stderr, "[Settings] {}, line {}: no such setting\n", path, number);
+        logError("[Settings] {}, line {}: no such setting", path, number);
         return false;
     }
     return true;

@@ -40,6 +40,9 @@ std::string InputPanel::adjustEditBoxText(bool isPlace) {
     trimmed.erase(trimmed.find_last_not_of(' ') + 1).erase(0, trimmed.find_first_not_of(' '));
     const std::string text = centred(trimmed, 0);
     if (text != trimmed) _box->setPlaceholder(text);
+    // The blanks must not push the text past the limit of its length.
+    _box->setMaxLength(0);
     setText(text);
+    _box->setMaxLength(_params.maxLength);
     return text;
 }

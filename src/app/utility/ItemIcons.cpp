@@ -2,8 +2,8 @@
 
 #include "app/manager/ConfigTables.h"
 #include "engine/Log.h"
-#include "engine/Skeleton.h"
 #include "engine/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
 #include "varogame/UILanguageLabel.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "app/utility/Skydiving.h"
 
 #include "app/utility/Values.h"
-#include "engine/Skeleton.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace {
 

@@ -43,7 +43,8 @@ TEST_F(DataManagerTest, NewFriendListReplacesTheOldButKeepsInvitationTimes) {
     const std::vector<FriendData>& held = GetFriendListInfo();
     SetFriendListInfo({{1}, {2}, {3}, {4}});
     getFriendDataById(2)->cutdownTime = 50;
-    SetFriendListInfo({{.friendId = 5, .state = 3}, {.friendId = 2, .friendName = "b"}, {.friendId = 1, .friendName = "a"}});
+    SetFriendListInfo(
+        {{.friendId = 5, .state = 3}, {.friendId = 2, .friendName = "b"}, {.friendId = 1, .friendName = "a"}});
     ASSERT_EQ(held.size(), 3u);
     EXPECT_FALSE(isFriend(4));
     EXPECT_EQ(getFriendDataById(2)->cutdownTime, 50);
@@ -67,7 +68,8 @@ TEST_F(DataManagerTest, FirstPurchaseTimeIsWhatIsLeft) {
 TEST_F(DataManagerTest, GunIdGivesSkinAndLevelRowOfItsWeapon) {
     EXPECT_FALSE(getItemData(10102));
     setItemTable({{.id = 4001, .name = "old"}, {.id = 4001, .name = "bandage"}});
-    setWeaponTable({{.id = 10002, .weaponLevels = {{.maxPower = 17}, {.maxPower = 20}}}, {.id = 10007, .weaponLevels = {{}}}});
+    setWeaponTable(
+        {{.id = 10002, .weaponLevels = {{.maxPower = 17}, {.maxPower = 20}}}, {.id = 10007, .weaponLevels = {{}}}});
     setWeaponTable(GC_WEAPON_TABLE{.weaponTable = {{10002}, {10007}, {10009}}});
 
     EXPECT_EQ(getItemData(4001)->name, "bandage");
@@ -100,7 +102,8 @@ TEST_F(DataManagerTest, EmptyCellDoesNotShiftItsRow) {
     EXPECT_EQ(getLevelMaxExp(1), 150);
     EXPECT_FALSE(getLevelMaxExp(2));
     package("skin.csv", "id,name,extra\n7,\n8,hat,ignored\n");
-    EXPECT_EQ(loadCsvFileSkin("skin.csv"), (CsvTable{{"7", {{"id", "7"}, {"name", ""}}}, {"8", {{"id", "8"}, {"name", "hat"}}}}));
+    EXPECT_EQ(loadCsvFileSkin("skin.csv"),
+              (CsvTable{{"7", {{"id", "7"}, {"name", ""}}}, {"8", {{"id", "8"}, {"name", "hat"}}}}));
 }
 
 TEST_F(DataManagerTest, RosterIsMergedWithTheOwnedHeroes) {
@@ -114,7 +117,8 @@ TEST_F(DataManagerTest, RosterIsMergedWithTheOwnedHeroes) {
 
 TEST_F(DataManagerTest, ConfigurationDocumentsBecomeRows) {
     using Kind = ConfigFilesTask::ConfigFiles;
-    setConfigDataList({{Kind::WeaponTrial, *Json::parse(R"({"data": [{"id": 500001, "param1": 10002}]})")}, {Kind::Honor, *Json::parse(R"({"data": {"257": [{"id": 3, "cups": 40}]}})")}});
+    setConfigDataList({{Kind::WeaponTrial, *Json::parse(R"({"data": [{"id": 500001, "param1": 10002}]})")},
+                       {Kind::Honor, *Json::parse(R"({"data": {"257": [{"id": 3, "cups": 40}]}})")}});
     EXPECT_EQ(getWeaponIdByWeaponTrialId(500001), 10002);
     EXPECT_FALSE(getWeaponIdByWeaponTrialId(500002));
     EXPECT_EQ(getHonorConfig()->at(257)[0].cups, 40);
@@ -133,8 +137,14 @@ TEST_F(DataManagerTest, AccountLevelsRiseEvenlyToTheLast) {
 TEST_F(DataManagerTest, MatchReleaseFreesOnlyTheMatchsSheets) {
     int percentage = 0;
     retainResource({"ui_mail.plist", "ui_mail.png"}, "MainScene");
-    loadResources({{"ui_rank.plist", "ui_rank.png"}, {"ui_team.plist", "ui_team.png"}}, [&](int done) { percentage = done; });
-    ASSERT_TRUE(waitUntil([&] { return percentage == 100 && Pictures::isSheetLoaded("ui_mail.plist"); }, 600));
+    loadResources({{"ui_rank.plist", "ui_rank.png"}, {"ui_team.plist", "ui_team.png"}},
+                  [&](int done) { percentage = done; });
+    // The sheets are decoded on another thread, which the hand-turned clock doesn't hurry.
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    while ((percentage < 100 || !Pictures::isSheetLoaded("ui_mail.plist")) &&
+           std::chrono::steady_clock::now() < deadline)
+        frames();
+    ASSERT_EQ(percentage, 100);
     releaseGameSceneResources();
     EXPECT_FALSE(Pictures::isSheetLoaded("ui_rank.plist"));
     EXPECT_TRUE(Pictures::isSheetLoaded("ui_mail.plist"));

@@ -11,7 +11,7 @@
 #include "app/utility/Tips.h"
 #include "engine/ColorRect.h"
 #include "engine/Platform.h"
-#include "engine/Skeleton.h"
+#include "engine/skeleton/Skeleton.h"
 #include "game/Enums.h"
 #include "game/ui/main/ViewManager.h"
 #include "tests/support/ClientTest.h"
@@ -25,7 +25,12 @@ TEST_F(WidgetHelpersTest, StandardButtonsKeepTheirTextInsideAndTellPressAndTap) 
     std::string told;
     float y = 600;
     for (const auto kind : {BUTTON_TYPE::PUSH_BUTTON, BUTTON_TYPE::CONTROL_BUTTON, BUTTON_TYPE::Kest_BUTTON}) {
-        const auto button = show(getGeneralButton({.text = "ignore_player_invitation", .buttonSize = {174, 64}, .btnType = kind, .clickSelector = [&] { told += "tap "; }, .pressSelector = [&] { told += "press "; }}), {.at = Vec2{200, y -= 80}});
+        const auto button = show(getGeneralButton({.text = "ignore_player_invitation",
+                                                   .buttonSize = {174, 64},
+                                                   .btnType = kind,
+                                                   .clickSelector = [&] { told += "tap "; },
+                                                   .pressSelector = [&] { told += "press "; }}),
+                                 {.at = Vec2{200, y -= 80}});
         EXPECT_TRUE(near(button->buttonLabel().position(), {87, 35.84}));
         EXPECT_LE(button->buttonLabel().width(), 159);
         EXPECT_LE(button->buttonLabel().height(), 64);
@@ -33,7 +38,8 @@ TEST_F(WidgetHelpersTest, StandardButtonsKeepTheirTextInsideAndTellPressAndTap) 
         EXPECT_EQ(std::exchange(told, ""), "press tap ");
     }
 
-    const auto buy = show(getGeneralBuyButton({.text = 5, .index = ButtonColour::Yellow}, ItemType::GOLD), {.at = Vec2{500, 500}});
+    const auto buy =
+        show(getGeneralBuyButton({.text = 5, .index = ButtonColour::Yellow}, ItemType::GOLD), {.at = Vec2{500, 500}});
     updateGeneralBuyBtnParams(*buy, 12000, ItemType::GEM);
     EXPECT_EQ(buy->size(), Size(321, 50));
     EXPECT_TRUE(shown("#pb_gem.png"));
@@ -57,7 +63,8 @@ TEST_F(WidgetHelpersTest, BubbleStaysOnTheScreenAndClosesOnceAfterOpening) {
     show(ColorRect::create({70, 110, 160}));
     for (const auto& [x, direction] : {std::pair{30, 1}, {1320, -1}}) {
         int closed = 0;
-        showIntroduction({x, 400}, "Collect these shards to unlock and upgrade your hero.", scene(), direction, [&] { ++closed; });
+        showIntroduction({x, 400}, "Collect these shards to unlock and upgrade your hero.", scene(), direction,
+                         [&] { ++closed; });
         tapAt({600, 100});
         wait(0.5);
         picture(fmt::format("bubble_{}", x));
@@ -137,7 +144,8 @@ TEST_F(WidgetHelpersTest, ClickMustEndOnTheNode) {
 
 TEST_F(WidgetHelpersTest, InputPanelLimitsReportsAndCentresItsText) {
     std::string told;
-    const auto panel = show(getEditBox({.endCallback = [&] { told += "end "; }, .returnCallback = [&] { told += "return"; }}));
+    const auto panel =
+        show(getEditBox({.endCallback = [&] { told += "end "; }, .returnCallback = [&] { told += "return"; }}));
     EXPECT_TRUE(shown("请输入您的姓名"));
     tapAt(Director::center());
     type(" 星火 abcdefghijkl");
@@ -153,7 +161,11 @@ TEST_F(WidgetHelpersTest, InputPanelLimitsReportsAndCentresItsText) {
 TEST_F(WidgetHelpersTest, PricesShowTheirKind) {
     show(ColorRect::create({70, 110, 160}));
     float x = 0;
-    for (const auto& [price, type, text] : {std::tuple{0.0, PriceType::Gold, "免费"}, {0.5, PriceType::Rmb, "0.5 元"}, {1, PriceType::UnLock, "解锁"}, {1200000, PriceType::Gold, "1200000"}, {60, PriceType::Gem, "60"}}) {
+    for (const auto& [price, type, text] : {std::tuple{0.0, PriceType::Gold, "免费"},
+                                            {0.5, PriceType::Rmb, "0.5 元"},
+                                            {1, PriceType::UnLock, "解锁"},
+                                            {1200000, PriceType::Gold, "1200000"},
+                                            {60, PriceType::Gem, "60"}}) {
         const auto node = show(getPriceNodeBy(price, type), {.at = Vec2{x += 200, 500}});
         EXPECT_EQ(node->priceLabel->getString(), text);
         EXPECT_EQ(node->sp != nullptr, price >= 60);
@@ -176,7 +188,8 @@ TEST_F(WidgetHelpersTest, TrialLabelGoesWhenTheIconChanges) {
 }
 
 TEST_F(WidgetHelpersTest, ParachutesGlideAndUnfoldByTheirId) {
-    for (const auto& [id, glides, animation] : {std::tuple{6001, false, "jump"}, {6008, true, "jump2"}, {6009, false, "jump2"}, {6017, true, "jump"}}) {
+    for (const auto& [id, glides, animation] :
+         {std::tuple{6001, false, "jump"}, {6008, true, "jump2"}, {6009, false, "jump2"}, {6017, true, "jump"}}) {
         const auto figure = show(createSkydiving(id));
         EXPECT_EQ(figure->children().front() == figure->line, glides) << id;
         EXPECT_EQ(figure->parachute->currentAnimation(), "jump");
