@@ -12,6 +12,7 @@ constexpr Size DefaultSize{321, 50};
 constexpr float TextMargin = 15;
 // The faces have a lip at the bottom, so the text stands above the middle.
 constexpr Vec2 TextPlace{0.5, 0.56};
+constexpr float TextHeightShare = 0.75f;
 constexpr float IconScale = 0.5f;
 constexpr float IconGap = 3;
 constexpr Color PressedTint{200, 200, 200};
@@ -28,7 +29,7 @@ GeneralButton::GeneralButton(const Params& params) : _btnType(params.btnType) {
                                                      .size = params.size,
                                                      .color = params.color,
                                                      .align = Align::Center,
-                                                     .maxSize = {box.width - TextMargin, box.height},
+                                                     .maxSize = {box.width - TextMargin, box.height * TextHeightShare},
                                                      .outline = {params.outlineColor, params.outlineSize}}),
                             box.at(TextPlace), 1);
     registerControlEventHandler(params.clickSelector);

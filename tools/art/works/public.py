@@ -36,8 +36,8 @@ def surfaces(sheet):
     sheet["pb_w_bg1"] = plate(60, 28, WHITE, r=9)
     sheet["ui_layer_info_bg"] = Canvas(72, 70).solid(box(2, 2, 68, 66, 20), NIGHT, 0, 2, light(NAVY))
     sheet["main_ui_jbbk"] = plate(48, 36, INK, r=12)
-    sheet["main_intro_bg"] = Canvas(66).solid(box(3, 3, 60, 60, 16), NAVY, 0)
-    sheet["main_intro_arrow"] = Canvas(36, 24).solid(poly(6, -4, 30, -4, 18, 17), NAVY, 0)
+    sheet["main_intro_bg"] = Canvas(66).solid(box(3, 3, 60, 60, 16), CREAM, 0)
+    sheet["main_intro_arrow"] = Canvas(36, 24).solid(poly(6, -4, 30, -4, 18, 17), CREAM, 0)
     sheet["pb_dazhe_bg"] = Canvas(65, 34).solid(box(3, 3, 59, 28, 9), RED, 4)
     sheet["chatBubble"] = bubble(191, 81, WHITE)
 
