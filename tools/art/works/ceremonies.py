@@ -1,0 +1,94 @@
+"""The small skeletons of menus and effects: reward boxes, celebrations, the shooting range's curtain, mines."""
+
+from functools import partial
+
+from cast.heroes import swing
+from studio import effects, symbols, things
+from studio.canvas import Canvas
+from studio.palette import BLUE, GOLD, ICE, PLUM, PURPLE, RED, SILVER, STEEL, WHITE, YELLOW, dark, fade
+from studio.rig import Move, Rig
+from studio.shapes import box, circle, line, union
+from studio.widgets import write
+
+BOX_SKINS = {"xbox": {"trim": STEEL}, "dbox": {"colour": BLUE, "trim": SILVER}, "cjbox": {"colour": PURPLE}}
+POP = Move(size=(0.1, 1.2, 0.95, 1, 1, 1))
+
+
+def reward_box():
+    rig = Rig((-170, -170, 170, 170))
+    rig.skins = [*BOX_SKINS]
+    rig.limb("light", "root", 0, 0, lambda c: effects.rays(c, 168, YELLOW))
+    rig.bone("box", "root", 0, 110)
+    for skin, colours in BOX_SKINS.items():
+        rig.part("box", "box", partial(Canvas.put, draw=things.chest, size=290, **colours), skin=skin)
+    rig.animate("start", 0.7, box=Move(lift=(520, 0, 50, 0, 0), squash=(1.2, 0.75, 1.08, 0.92, 1)), light=Move(size=(0.01, 0.01, 1.8)))
+    rig.animate("load", 1.2, box=Move((0, -4, 4, -4, 0, 0, 0), squash=(1, 1.05, 1, 1, 1)), light=Move((0, 30), size=(1.8, 1.8), smooth=False))
+    rig.animate("end", 0.7, box=Move((0, -7, 7, -7, 7, 0), size=(1, 0.9, 1.1, 1.35, 0.01)), light=Move((0, 90), size=(1.8, 4)))
+    return rig
+
+
+def headline(words, size, colour, halo=0):
+    rig = Rig((-300, -200, 300, 200))
+    if halo:
+        rig.limb("light", "root", 0, 0, lambda c: effects.rays(c, halo, colour))
+    rig.limb("words", "root", 0, 0, lambda c: write(c, words, 0, 0, size, colour))
+    rig.animate("animation", 1.2, words=POP, light=Move((0, 60), size=(0.1, 1.4, 1.2, 1)))
+    return rig
+
+
+def grand_title():
+    rig = Rig((-70, -40, 70, 40))
+    rig.limb("plate", "root", 0, 0, lambda c: write(c.solid(box(-48, -12, 96, 26, 10), PURPLE, 3), "Tycoon", 0, 0, 18, GOLD))
+    rig.limb("crown", "plate", 0, -14, lambda c: c.put(symbols.crown, 0, -22, 26))
+    rig.animate("animation", 1.4, plate=Move(size=(1, 1.05, 1)), crown=Move(swing(10), lift=(0, 3, 0)))
+    return rig
+
+
+def spinner():
+    rig = Rig((-50, -50, 50, 50))
+    rig.limb("wheel", "root", 0, 0, lambda c: c.put(symbols.refresh, size=80))
+    rig.animate("animation", 1, wheel=Move((0, 180, 360), smooth=False))
+    return rig
+
+
+def curtain():
+    """Drawn at a quarter of its size, about the screen's centre; at rest it is open."""
+
+    def half(c, side):
+        with c.at(side * 210, 0, squash=side):
+            c.flat(box(0, -96, 208, 192), RED).flat(union(line(x, -96, x, 96, width=9) for x in range(22, 208, 26)), dark(RED)).flat(box(0, -96, 4, 192), GOLD)
+
+    rig = Rig((-420, -96, 420, 96))
+    for name, side in (("left", -1), ("right", 1)):
+        rig.limb(name, "root", 0, 0, partial(half, side=side))
+    rig.animate("close", 0.5, left=Move(push=(0, 210)), right=Move(push=(0, -210)))
+    rig.animate("open", 0.5, left=Move(push=(210, 0)), right=Move(push=(-210, 0)))
+    return rig
+
+
+def strike():
+    rig = Rig((-130, -130, 130, 130))
+    rig.bone("blast")
+    rig.part("blast", "blast", lambda c: effects.starburst(c, 0.35, 128, ICE).flat(circle(0, 0, 30), fade(WHITE, 0.8)), shown=False)
+    rig.animate("attack", 0.35, {"blast": [(0, "blast"), (0.95, None)]}, blast=Move((0, 40), size=(0.2, 1.1, 1.2)))
+    return rig
+
+
+def mine(**colours):
+    rig = Rig((-40, -40, 40, 40))
+    rig.limb("mine", "root", 0, 0, lambda c: c.put(things.mine, size=56, **colours))
+    rig.animate("show", 0.4, mine=POP)
+    rig.animate("await", 0.8, mine=Move(squash=(1, 1.08, 1)))
+    return rig
+
+
+def make(out):
+    reward_box().save(out, "spine/mainUI/box_animation", density=1)
+    headline("New Hero!", 84, GOLD, halo=190).save(out, "spine/getRole_en/getRole", density=1)
+    headline("Level Up!", 60, YELLOW).save(out, "spine/levelUp/ui_zhsj", density=1)
+    grand_title().save(out, "spine/mainUI/shenhaochenhao", density=1.5)
+    spinner().save(out, "spine/videoLoading/load")
+    curtain().save(out, "spine/mainUI/shooting_start", scale=4, density=0.25)
+    strike().save(out, "spine/effect/attack_eff_256", density=1)
+    mine().save(out, "spine/grenade/5029")
+    mine(colour=PLUM).save(out, "spine/grenade/5030")

@@ -1,0 +1,196 @@
+"""The sound effects. Names in a table's key share one sound."""
+
+import numpy as np
+
+from studio.synth import bell, brass, clock, echo, encode, flute, hertz, looped, marimba, mix, noise, pluck, reed, shaped, tone, tune
+
+HOLLOW = (1, 0, 0.3, 0, 0.12)
+VOICE = (1, 0.7, 0.8, 0.3, 0.15)
+# What is heard many times a second stays in the background.
+STEP_LOUDNESS, SHOT_LOUDNESS, LOUDNESS = 0.15, 0.35, 0.6
+
+
+def blip(start, end, duration=0.1, partials=(1,)):
+    return shaped(tone(start, duration, end, partials), decay=3)
+
+
+def hiss(duration, low, high, attack=0.002):
+    return shaped(noise(duration, low, high), attack, 5)
+
+
+def click(pitch=2200):
+    return mix(hiss(0.03, pitch, pitch * 2.5), 0.5 * blip(pitch / 3, pitch / 5, 0.03))
+
+
+def shot(pitch, duration):
+    return mix(blip(pitch, pitch / 5, duration * 0.7, HOLLOW), 1.2 * hiss(duration, pitch, pitch * 8))
+
+
+def boom(duration):
+    return mix(blip(130, 32, duration * 0.7), 1.6 * hiss(duration, 50, 700), 0.5 * hiss(duration * 0.3, 700, 4000))
+
+
+def thud(pitch=170):
+    return mix(blip(pitch, pitch / 3, 0.14), 0.6 * hiss(0.07, 200, 1600))
+
+
+def whoosh(duration, pitch=900):
+    return noise(duration, pitch / 2, pitch * 2) * np.sin(np.pi * clock(duration) / duration) ** 2
+
+
+def zap(pitch, duration=0.18):
+    return shaped(tone(pitch, duration, pitch / 4, HOLLOW, 0.12, 45))
+
+
+def squirt():
+    return mix(blip(320, 900, 0.09), 0.5 * hiss(0.14, 1500, 5000, 0.02))
+
+
+def flutter():
+    return mix(*((i * 0.06, whoosh(0.07, 700)) for i in range(4)), 0.2 * blip(2600, 3400, 0.08))
+
+
+def cry(pitch, duration):
+    return shaped(tone(pitch, duration, pitch * 0.55, VOICE, 0.04, 14), 0.015, 2)
+
+
+def alarm(high, low):
+    return tune(f"{high} {low} " * 3, 0.2, reed)
+
+
+def chime(notes, step=0.07):
+    return echo(tune(notes, step, bell))
+
+
+def fanfare(notes, step=0.11):
+    return echo(mix(tune(notes, step, brass), 0.4 * tune(notes, step, bell)))
+
+
+def shatter():
+    return mix(hiss(0.4, 3000, 10000), *((i * 0.04, 0.4 * blip(pitch, pitch, 0.15)) for i, pitch in enumerate((3100, 4200, 2600, 5000, 3700))))
+
+
+def rattle(count, gap):
+    return mix(*((i * gap, click(1400 + 500 * (i % 3))) for i in range(count)))
+
+
+def shots():
+    """By gun, from 10001."""
+    firearms = [shot(620, 0.13), shot(440, 0.15), shot(760, 0.08), shot(250, 0.3), echo(shot(340, 0.35)), mix(thud(120), whoosh(0.45, 600)), shot(520, 0.06)]
+    toys = [pluck(180, 0.1), blip(180, 620, 0.12), blip(500, 1400), whoosh(0.3, 500), zap(2400), flutter(), blip(700, 2400, 0.3), zap(900)]
+    return firearms + toys + [pluck(300, 0.05), flutter(), thud(420), zap(1700), thud(110)]
+
+
+def bullet_sounds():
+    return {f"bullet_show_{gun}": sound for gun, sound in enumerate(shots(), 10001)} | {
+        "bullet_show_23 bullet_show_29": whoosh(0.22, 1400),
+        "bullet_show_24": thud(130),
+        "bullet_show_32": blip(1900, 500, 0.5),
+        "bullet_show_34": blip(160, 420, 0.18),
+        "bullet_explode_10006": mix(hiss(0.16, 900, 4500), 0.6 * blip(700, 260)),
+        "bullet_explode_32 bullet_explode_86": boom(0.5),
+        "bullet_explode_92": boom(0.8),
+        "bullet_hit_10001": thud(300),
+        "Witch_Normal_attack": flutter(),
+        "Witch_Ability_attack": mix(flutter(), 0.3 * chime("A4 C5 D#5")),
+        "OnePunch_Normal_attack": mix(whoosh(0.1), (0.06, thud())),
+        "OnePunch_Ability_attack": mix(whoosh(0.12), (0.07, boom(0.3))),
+        "Infantry_Normal_attack": squirt(),
+        "Infantry_Ability_attack": mix(squirt(), 0.5 * zap(1300)),
+        "Tony_Normal_attack": whoosh(0.28, 1100),
+        "Tony_Ability_attack": mix(whoosh(0.35, 700), 0.2 * zap(600, 0.3)),
+    }
+
+
+def match_sounds():
+    """What both generations of match play."""
+    engine = tone(70, 4, partials=(1, 0.8, 0.6, 0.4, 0.3)) * (1 + 0.3 * tone(18, 4)) + noise(4, 100, 800)
+    return {
+        "effect_run": looped(mix(thud(120), (0.22, thud(140))), 0.44),
+        "effect_hurt_0": cry(520, 0.14),
+        "effect_hurt_1": cry(280, 0.14),
+        "effect_death_0": cry(560, 0.55),
+        "effect_death_1": cry(300, 0.55),
+        "effect_reload": mix(click(1500), (0.16, hiss(0.1, 1000, 3000, 0.04) * 0.4), (0.34, click(2400)), (0.4, click(1800))),
+        "effect_nohavebullet effect_noPower": click(1700),
+        "effect_flash": mix(whoosh(0.2, 2400), 0.5 * blip(500, 2200, 0.18)),
+        "effect_smoke": hiss(0.6, 700, 4000, 0.03),
+        "effect_bombAlert": alarm("A5", "E5"),
+        "effect_gasAlert": alarm("D5", "G#4"),
+        "effect_bombing effect_item_bomb": boom(0.9),
+        "effect_item_flashBomb": mix(shot(500, 0.2), 0.15 * blip(3000, 3000, 1)),
+        "effect_item_shield": chime("C5 G5 C6", 0.05),
+        "effect_box_opening": looped(rattle(6, 0.11), 0.66),
+        "effect_box_opened": mix(thud(), (0.05, 0.6 * chime("G5 C6 E6"))),
+        "effect_pickup": mix(blip(600, 900, 0.06), (0.06, blip(900, 1350))),
+        "effect_pickup_bandage": tune("E5 A5", 0.06, marimba),
+        "effect_use_bandage": echo(tune("C5 E5 G5 C6 -", 0.08, flute)),
+        "effect_plane": shaped(engine, 0.8, 0.5),
+        "effect_skydiving": mix(whoosh(0.9, 700), (0.35, thud(110))),
+        "effect_wind": noise(3, 200, 900) * (1 + 0.4 * tone(1 / 3, 3)),
+        "effect_landing effect_treasure_down": mix(thud(120), 0.4 * hiss(0.25, 300, 1500)),
+        "effect_countDown": reed(hertz("A5"), 0.14),
+        "effect_welcome effect_chicken_show": fanfare("G4 C5 E5 G5 - E5 G5 - -"),
+        "effect_firstBlood": mix(boom(0.4), 0.8 * fanfare("D4 A4 D5 - -")),
+        "effect_trapDown effect_useTrap": rattle(3, 0.05),
+        "effect_trapHit effect_trap_maptrap spikeweed": mix(click(2600), thud(260), 0.3 * bell(1250, 0.05)),
+    }
+
+
+def battle_sounds():
+    ladder = "C4 E4 G4 C5 E5 G5 C6 E6".split()
+    kills = {f"effect_kill_{count}": fanfare(" ".join(ladder[: count + 1]) + " - -", 0.08) for count in range(1, 8)}
+    emotes = ["C5 E5 C5 E5", "E5 D5 C5 B4", "C4 C4 F#4 -", "G4 C5 G5 -"]
+    phrases = ["C5 G5", "E5 E5", "G5 E5 C5", "A5 A5 A5", "D5 A5 D5", "C5 E5 G5"]
+    chat = {f"effect_chat_2_{number}": tune(notes, 0.09, reed) for number, notes in enumerate(emotes, 1)}
+    chat |= {f"chat/qc{number}": tune(notes, 0.08, marimba) for number, notes in enumerate(phrases, 1)}
+    return kills | chat | {"attack/effect_delay_10007": shaped(tone(60, 0.6, 420, HOLLOW, 0.1, 30), 0.2, 0.3)}
+
+
+def menu_sounds():
+    return {
+        "effect_btn": mix(blip(520, 820, 0.07), 0.2 * click()),
+        "monster_dead": mix(blip(620, 140, 0.16), 0.6 * hiss(0.2, 500, 2500)),
+        "effect_add_coins effect_addGold effect_get_coins": chime("A5 C#6 E6 C#6 A6", 0.055),
+        "effect_add_fragment effect_get_powers": chime("D5 A5 D6"),
+        "effect_levelup_weapon effect_weapon_upgrade": fanfare("C5 D5 E5 G5 C6 - -", 0.08),
+        "effect_reward_dialog effect_lucky_reward": chime("C5 E5 G5 C6 E6 G6"),
+        "effect_get_brawler effect_get_weapon": fanfare("G4 G4 G4 C5 - E5 G5 - - -"),
+        "effect_open_box1": mix(rattle(5, 0.06), thud()),
+        "effect_open_box2 effect_egg_open": mix(thud(), whoosh(0.4, 2000), (0.15, 0.6 * chime("G5 B5 D6 G6"))),
+        "effect_win": fanfare("C5 - E5 G5 A5 - F5 A5 B5 - G5 B5 C6 - - - -"),
+        "effect_lose": echo(tune("G4 - F#4 - F4 - E4 - - - -", 0.15, reed)),
+        " ".join(f"effect_sm_{notice}" for notice in range(1, 12)): chime("E5 C5 G5", 0.14),
+        " ".join(f"effect_explosion_{gun}" for gun in range(10001, 10021)): boom(0.3),
+        " ".join(f"effect_attack_hit_{gun}" for gun in range(10001, 10021)): thud(220),
+    }
+
+
+def run_sounds():
+    return {
+        "btn_skill_release": mix(whoosh(0.25, 1600), 0.5 * chime("G5 D6", 0.05)),
+        "select_growup": chime("E5 G5 C6"),
+        "growup_popup": fanfare("C5 E5 G5 C6 - -", 0.08),
+        "goldfly": blip(900, 2000, 0.2),
+        "goldgather": chime("A5 E6 A6", 0.045),
+        "skill/skill_show_5": rattle(2, 0.07),
+        "skill/skill_show_13": echo(shaped(tone(180, 0.6, 520, HOLLOW, 0.08, 11), 0.1, 1.5)),
+        "luck/ice_up": mix(whoosh(0.6, 5000), 0.4 * chime("E6 F#6 B6 C#7")),
+        "luck/ice_broken": shatter(),
+    }
+
+
+def make(out):
+    def save(folders, sounds, loudness=LOUDNESS):
+        for names, sound in sounds.items():
+            encoded = encode(sound, STEP_LOUDNESS if names == "effect_run" else loudness)
+            for path in (f"{folder}/{name}.ogg" for folder in folders for name in names.split()):
+                out.file(path, encoded)
+
+    languages = ["music_cn", "music_en"]
+    save(["music"], run_sounds())
+    save(["music/bullet"], bullet_sounds(), SHOT_LOUDNESS)
+    save(["music/battle"], battle_sounds())
+    save(["music/battle", *languages], match_sounds())
+    save(["music/battle/attack", *languages], {f"effect_attack_{gun}": sound for gun, sound in enumerate(shots(), 10001)}, SHOT_LOUDNESS)
+    save(languages, menu_sounds())
