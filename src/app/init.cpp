@@ -7,6 +7,7 @@
 #include "engine/Audio.h"
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
+#include "game/GameData.h"
 
 void Init::cleanPreload() {
     Modules::reset();
@@ -20,4 +21,5 @@ void Init::loadModules() {
     GameInfo::initMicState();
     i18n::getInstance();
     DataManager::init();
+    G_Utility::LoadMatchTables();
 }

@@ -111,6 +111,13 @@ std::optional<Json> ReadData(std::string_view name, std::optional<bool> audit) {
     return std::nullopt;
 }
 
+void LoadMatchTables() {
+    BuffData();
+    AllGrowData();
+    AllMapItems();
+    MapRaidsData();
+}
+
 const std::map<int, BuffDefinition>& BuffData() { return cachedMap("buff", "id", readBuff); }
 
 const BuffDefinition* GetBuff(int id) { return lookUp(BuffData(), id); }

@@ -101,6 +101,9 @@ namespace G_Utility {
 // default when the build talks to its server, a file in data/audit goes first.
 std::optional<Json> ReadData(std::string_view name, std::optional<bool> audit = {});
 
+// Reads the tables that matches need now, so that a wrong row is named at start-up and not in the middle of a run.
+void LoadMatchTables();
+
 const std::map<int, BuffDefinition>& BuffData();
 const BuffDefinition* GetBuff(int id);
 const std::map<int, GrowData>& AllGrowData();

@@ -25,6 +25,7 @@ TEST(DataTables, EveryRowReadsAndTheRowsThatCodeNamesExist) {
     Modules::reset();
     const Connection watch =
         Log::watch([](Log::Level level, std::string_view line) { EXPECT_NE(level, Log::Level::Error) << line; });
+    LoadMatchTables();
     for (int id : {0, 700009, 700010, 700011, 700012, 700013, 700015, 700016, 700017, 700021, 700025, 700113, 700114})
         EXPECT_TRUE(GetBuff(id)) << id;
     for (int id = 700100; id <= 700110; ++id) EXPECT_TRUE(GetBuff(id)) << id;
@@ -34,7 +35,6 @@ TEST(DataTables, EveryRowReadsAndTheRowsThatCodeNamesExist) {
     EXPECT_EQ(MapLevelsCount(6001000), 4);
     EXPECT_TRUE(ExpConverToLevelInfo(0));
     EXPECT_FALSE(GetFirstAwardsArray().empty());
-    EXPECT_FALSE(AllGrowData().empty());
 }
 
 TEST(DataTables, EveryHeroHasLevelsASkillAndEnoughGrowUpsForTheLongestDungeon) {

@@ -121,6 +121,7 @@ MapImageTable imagesOf(const Json& json) {
 }
 
 const BattleMap* battleMap(int id) {
+    if (id != WaitingArea && id != BattleField) return nullptr;
     auto& maps = state().battleMaps;
     if (!maps.contains(id)) {
         const Json file = readFile(std::to_string(id));
@@ -133,18 +134,16 @@ const BattleMap* battleMap(int id) {
 } // namespace
 
 const MapLayout* Layout(int id) {
-    if (id == WaitingArea || id == BattleField) {
-        const BattleMap* map = battleMap(id);
-        return map ? &map->layout : nullptr;
-    }
+    if (const BattleMap* map = battleMap(id)) return &map->layout;
     if (const auto room = Rooms().find(id); room != Rooms().end()) return &room->second;
     logError("[MapTables] there is no map {}", id);
     return nullptr;
 }
 
 const MapImageTable* Images(int id) {
-    const BattleMap* map = battleMap(id);
-    return map ? &map->images : nullptr;
+    if (const BattleMap* map = battleMap(id)) return &map->images;
+    logError("[MapTables] there is no battle map {}", id);
+    return nullptr;
 }
 
 const std::map<int, MapLayout>& Rooms() {
