@@ -42,7 +42,7 @@ void Dialog::SetBgOpacity(float fraction) {
     if (_black) _black->setOpacity(static_cast<int>(std::lround(255 * fraction)));
 }
 
-void Dialog::AddBg(std::string_view title, Size size) {
+void Dialog::_AddPanel(Size size) {
     _bgSize = size;
     const auto [w, h] = size;
     _root->addChild(NineSlice::create("#dialog_bg1.png", size))->setRotation(-2);
@@ -51,6 +51,11 @@ void Dialog::AddBg(std::string_view title, Size size) {
     _bg4 =
         AddToRoot(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 163}), {.at = Vec2{0, -20}, .name = "bg4"});
     _bg4->setColor({150, 124, 97});
+}
+
+void Dialog::AddBg(std::string_view title, Size size) {
+    _AddPanel(size);
+    const auto [w, h] = size;
     _root->addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, {69, 33, 28, 13}), Vec2{0, h / 2 - 62});
     _root->addChild(NineSlice::create("#dialog_title_bg2.png", {w - 48, 43}, {70, 19, 10, 10}), Vec2{0, h / 2 - 42});
     if (title.empty()) return;

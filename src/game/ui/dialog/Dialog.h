@@ -62,6 +62,8 @@ protected:
     // A replacement calls this one first.
     virtual void _OnShowEnd();
     void _LayoutMenu();
+    // The panel without its title bars.
+    void _AddPanel(Size size);
 
     Size _bgSize = DefaultSize;
     bool _isClose = false; // it has a close button

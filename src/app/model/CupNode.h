@@ -1,0 +1,31 @@
+// The first generation's trophy count: a tilted cup and a number, from the node's origin to the right.
+#pragma once
+
+#include "engine/Node.h"
+#include "varogame/LocalText.h"
+
+class BitmapLabel;
+
+class CupNode : public Node {
+public:
+    struct Data {
+        TextValue text;
+        Color color = Color::hex(0xffe435);
+        float maxLineWidth = 0;
+    };
+
+    explicit CupNode(const Data& data);
+
+    void setCupNum(const TextValue& count);
+    void setLabelColor(Color color);
+    // Counts the number before it is scaled down, so it is wider than what is drawn; layouts rely on that.
+    Size getContentSize() const;
+
+private:
+    Size _iconSize;
+    std::shared_ptr<BitmapLabel> _number;
+};
+
+namespace CupNodeManager {
+std::shared_ptr<CupNode> getCupNodeByNum(const CupNode::Data& data);
+}

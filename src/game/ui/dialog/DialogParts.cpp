@@ -1,0 +1,38 @@
+#include "game/ui/dialog/DialogParts.h"
+
+#include "app/i18n/i18n.h"
+#include "engine/Actions.h"
+#include "engine/Animation.h"
+#include "engine/ColorRect.h"
+#include "engine/NineSlice.h"
+#include "engine/text/BitmapLabel.h"
+
+Vec2 DialogParts::AddCompactPanel(Node& root, Size size) {
+    const auto [w, h] = size;
+    const Vec2 field{0, -13};
+    root.addChild(NineSlice::create("#dialog_bg1.png", size))->setRotation(-2);
+    root.addChild(NineSlice::create("#dialog_bg2.png", size));
+    root.addChild(NineSlice::create("#pb_white_rounded.png", {w - 66, h - 154}), field)->setColor({112, 90, 70});
+    root.addChild(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 174}), field)->setColor({150, 124, 97});
+    const Vec2 bar{0, h / 2 - 48};
+    root.addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, {69, 33, 28, 13}), bar);
+    return bar + Vec2{0, 18};
+}
+
+void DialogParts::AddTapToCloseHint(Node& root, Size panel) {
+    constexpr Size Line{120, 2};
+    const float y = -panel.height / 2 + 38;
+    const auto hint = root.addChild(BitmapLabel::create({.text = i18n::text("tapclose"), .font = "fonts/equip_prop.fnt"}),
+                                    {.at = Vec2{0, y}, .scale = 0.75f});
+    const float distance = (hint->boundingBox().width + Line.width) / 2 + 14;
+    for (const float x : {-distance, distance}) {
+        root.addChild(ColorRect::create({150, 124, 97}, Line), {.at = Vec2{x, y}, .anchor = Anchor::Center});
+    }
+}
+
+std::shared_ptr<Sprite> DialogParts::AddBurst(Node& root, float delay) {
+    const auto burst = root.addChild(Sprite::create(), {.scale = 2, .name = "burst"});
+    const Animation frames = Animation::numbered("main_reward_eff_%d.png", 1, 20, EffectFrameTime);
+    burst->runAction(Actions::sequence({Actions::delay(delay), Actions::animate(frames), Actions::removeSelf()}));
+    return burst;
+}

@@ -1,0 +1,20 @@
+// Pieces that several of the newer dialogs share. Each goes onto a dialog's root, whose origin is the panel's centre.
+#pragma once
+
+#include <memory>
+
+#include "engine/Geometry.h"
+
+class Node;
+class Sprite;
+
+namespace DialogParts {
+inline constexpr float EffectFrameTime = 0.04f;
+
+// The frame with its two tinted fields and a single title bar. Answers where the title stands.
+Vec2 AddCompactPanel(Node& root, Size size);
+// "Tap to close" between two thin lines, near the lower edge of a panel of this size.
+void AddTapToCloseHint(Node& root, Size panel);
+// A burst of light that plays once, after `delay`, and removes itself.
+std::shared_ptr<Sprite> AddBurst(Node& root, float delay = 0);
+} // namespace DialogParts
