@@ -1,5 +1,6 @@
 #include "engine/Sprite.h"
 
+#include "engine/StandIn.h"
 #include "engine/Texture.h"
 
 std::shared_ptr<Sprite> Sprite::create(std::string_view picture) { return std::make_shared<Sprite>(picture); }
@@ -23,7 +24,9 @@ void Sprite::setFrame(Frame frame) {
 }
 
 void Sprite::draw(const DrawState& state) {
-    if (_frame) drawPiece(_frame->pixels, {{}, size()}, state);
+    if (!_frame) return;
+    drawPiece(_frame->pixels, {{}, size()}, state);
+    if (_frame->standIn) drawStandInName(_frame->name, size(), state);
 }
 
 void Sprite::drawPiece(const Rect& pixels, Rect box, const DrawState& state) const {

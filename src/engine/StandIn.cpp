@@ -1,10 +1,12 @@
 #include "engine/StandIn.h"
 
 #include "engine/Texture.h"
+#include "engine/text/Label.h"
 
 namespace {
 constexpr float CornerRadius = 12;
 constexpr float RimWidth = 3;
+constexpr Size IconSize{64, 64};
 
 struct Look {
     Size size;
@@ -15,7 +17,7 @@ Look lookFor(std::string_view name) {
     const auto says = [name](std::string_view word) { return name.find(word) != name.npos; };
     if (says("btn") || says("button")) return {{180, 64}, Color::hex(0x4f8fe0)};
     if (says("bg") || says("panel")) return {{192, 128}, Color::hex(0x39456b)};
-    return {{64, 64}, Color::hex(0x7b86ad)};
+    return {IconSize, Color::hex(0x7b86ad)};
 }
 
 // How far the point lies inside the rounded box; negative outside.
@@ -39,4 +41,14 @@ Frame makeStandIn(std::string_view name) {
     }
     return std::make_shared<SpriteFrame>(
         SpriteFrame{std::make_shared<Texture>(std::move(image)), {{}, size}, std::string(name), true});
+}
+
+void drawStandInName(std::string_view name, Size box, const DrawState& state) {
+    if (lookFor(name).size != IconSize) return;
+    std::string words(name.substr(0, name.rfind('.')));
+    std::replace_if(
+        words.begin(), words.end(), [](char c) { return c == '_' || c == '/'; }, ' ');
+    Label label({.text = words, .size = 14, .align = Align::Center, .maxSize = box * 0.85f});
+    label.setPosition(box.center());
+    label.visit(state);
 }

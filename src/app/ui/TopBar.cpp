@@ -21,14 +21,6 @@ constexpr float CounterDistance = 222;
 void addBoard(Node& group, Size size) {
     group.addChild(NineSlice::create("#main_ui_jbbk.png", size), {.anchor = Anchor::Right})->setOpacity(153);
 }
-
-void showBadge(Node& button, float corner, bool shown) {
-    if (shown) {
-        showRedTip(button, {corner, corner});
-    } else {
-        removeRedTip(button);
-    }
-}
 } // namespace
 
 std::shared_ptr<TopBar> TopBar::create(Screens screens) { return std::make_shared<TopBar>(std::move(screens)); }
@@ -62,7 +54,8 @@ TopBar::Counter TopBar::addCounter(std::string_view icon, float iconX) {
     const auto group = addChild(Node::create());
     addBoard(*group, CounterBoard);
     group->addChild(Sprite::create(icon), Vec2{iconX, 0});
-    const auto amount = group->addChild(Label::create({.text = "0", .size = 25}), {.at = Vec2{-30, 0}, .anchor = Anchor::Right});
+    const auto amount =
+        group->addChild(Label::create({.text = "0", .size = 25}), {.at = Vec2{-30, 0}, .anchor = Anchor::Right});
     amount->shrinkToWidth(110);
     return {group, amount};
 }
@@ -72,7 +65,8 @@ void TopBar::addShopButtons(Node& group, ShopPage page) {
     const auto openShop = [=, this] {
         if (_screens.openShop && (!gems || GameInfo::getEnableIAP())) _screens.openShop(page);
     };
-    group.addChild(ButtonFactory::touchButton(CounterBoard, openShop), {.anchor = Anchor::Right, .name = gems ? "gems" : "gold"});
+    group.addChild(ButtonFactory::touchButton(CounterBoard, openShop),
+                   {.anchor = Anchor::Right, .name = gems ? "gems" : "gold"});
     const auto plus = group.addChild(UIButton::create(openShop));
     plus->initSprite("#ui_shop_add_btn.png");
     plus->setVisible(!gems || GameInfo::getEnableIAP());
@@ -86,7 +80,7 @@ void TopBar::initButtons() {
     _buttons->addChild(Sprite::create("#main_ui_1_good.png"), Vec2{-40, 0});
     _settings = addIconButton("#main_btn_set.png", -95, "settings", _screens.openSettings);
     _notice = addIconButton("#main_btn_gonggao.png", -150, "notice", [this] {
-        removeRedTip(*_notice);
+        showRedTip(_notice.get(), false);
         if (_screens.openSystemNotice) _screens.openSystemNotice();
     });
     _mail = addIconButton("#main_btn_mail.png", -205, "mail", NetworkManager::sendMailList);
@@ -117,10 +111,10 @@ void TopBar::setGoldStr() { _gold.amount->setString(std::to_string(UserInfo::get
 
 void TopBar::setGemStr() { _gem.amount->setString(std::to_string(UserInfo::getUserGem())); }
 
-void TopBar::receiveNoReadMail() { showBadge(*_mail, 0.82f, UserInfo::isNoReadMail()); }
+void TopBar::receiveNoReadMail() { showRedTip(_mail.get(), UserInfo::isNoReadMail(), 0.82f, 0.82f); }
 
 void TopBar::receiveSystemNotice() {
-    if (judgeIsShowSystemNotice()) showBadge(*_notice, 0.72f, true);
+    if (judgeIsShowSystemNotice()) showRedTip(_notice.get(), true, 0.72f, 0.72f);
 }
 
 bool TopBar::judgeIsShowSystemNotice() {
@@ -128,7 +122,7 @@ bool TopBar::judgeIsShowSystemNotice() {
     return notice && !GameInfo::getSystemNotice(notice->announceId);
 }
 
-void TopBar::feedbackState() { showBadge(*_settings, 0.72f, UserInfo::getFeedback()); }
+void TopBar::feedbackState() { showRedTip(_settings.get(), UserInfo::getFeedback(), 0.72f, 0.72f); }
 
 void TopBar::showGuideDialog() {
     if (GameInfo::isFirstLogin() && _screens.openGuide) _screens.openGuide(*this);

@@ -41,6 +41,7 @@ struct State {
     std::vector<std::string> loginModes;
     bool oneKeyLogin = false;
     bool sendNative = false;
+    bool enableIAP = false;
     bool todayFirstLogin = true;
     int firstPayOne = 0;
     std::optional<int64_t> openAppTime;
@@ -204,6 +205,9 @@ bool getIsSendNative() { return state().sendNative; }
 
 void setTodayFirstLogin(bool todayFirstLogin) { state().todayFirstLogin = todayFirstLogin; }
 bool getTodayFirstLogin() { return state().todayFirstLogin; }
+
+void setEnableIAP(bool enable) { state().enableIAP = enable; }
+bool getEnableIAP() { return state().enableIAP; }
 
 void setFirstPayOne(int firstPayOne) { state().firstPayOne = firstPayOne; }
 int getFirstPayOne() { return state().firstPayOne; }

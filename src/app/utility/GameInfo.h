@@ -117,6 +117,9 @@ void isSendNative(bool sendNative);
 bool getIsSendNative();
 void setTodayFirstLogin(bool todayFirstLogin);
 bool getTodayFirstLogin();
+// Whether gems can be bought; closed until the shop says otherwise.
+void setEnableIAP(bool enable);
+bool getEnableIAP();
 // 0 nothing bought, 2 bought.
 void setFirstPayOne(int firstPayOne);
 int getFirstPayOne();

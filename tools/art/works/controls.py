@@ -145,7 +145,7 @@ def sticks(sheet):
     sheet["main_medicine"] = icon(things.potion, 120)
     sheet["skill_btn"] = Canvas(116, centred=True).solid(circle(0, 0, 54), NAVY, 5)
     sheet["skill_press"] = sheet["prop_press"] = pad(220)
-    sheet["skill_pointer"] = Canvas(8, 56).flat(line(4, 4, 4, 52, width=5), gradient(0, 0, 0, 56, WHITE, fade(SKY, 0.2)))
+    sheet["skill_pointer"] = Canvas(112, 8).flat(line(56, 4, 108, 4, width=5), gradient(56, 0, 112, 0, fade(SKY, 0.2), WHITE))
     sheet["game_circular"] = disc(108, WHITE)
     sheet["battle_circular"] = disc(88, WHITE)
     sheet["ui_flash2"] = sheet["slot_shadow_small"] = disc(90, fade(INK, 0.55))

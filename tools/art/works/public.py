@@ -57,6 +57,7 @@ def dialog_frames(sheet):
     sheet["dialog_bg2"] = frame.solid((circle(25, 91, 3.5) + circle(25, 25, 3.5)).mirrored(60), WOOD, 1.5, 0)
     sheet["dialog_bg3"] = plate(66, 66, dark(TAN, 1.3), r=20)
     sheet["dialog_title_bg1"] = title_bar()
+    sheet["dialog_title_bg3"] = Canvas(34, 63).solid(box(2, 2, 30, 59, 8), BLUE, 6)
     sheet["dialog_title_bg2"] = Canvas(150, 43).flat(box(0, 0, 150, 43, 12), gradient(0, 0, 0, 43, fade(ORANGE, 0.55), fade(ORANGE, 0)))
     sheet.localised("title_welfare", lettering("Rewards", 42, YELLOW))
     sheet["game_grow_title3"] = ribbon(480, 104, BLUE, "Level Up!")

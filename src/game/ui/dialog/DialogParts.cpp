@@ -16,14 +16,15 @@ Vec2 DialogParts::AddCompactPanel(Node& root, Size size) {
     root.addChild(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 174}), field)->setColor({150, 124, 97});
     const Vec2 bar{0, h / 2 - 48};
     root.addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, {69, 33, 28, 13}), bar);
-    return bar + Vec2{0, 18};
+    return bar + Vec2{0, 12};
 }
 
 void DialogParts::AddTapToCloseHint(Node& root, Size panel) {
     constexpr Size Line{120, 2};
     const float y = -panel.height / 2 + 38;
-    const auto hint = root.addChild(BitmapLabel::create({.text = i18n::text("tapclose"), .font = "fonts/equip_prop.fnt"}),
-                                    {.at = Vec2{0, y}, .scale = 0.75f});
+    const auto hint = root.addChild(
+        BitmapLabel::create({.text = i18n::text("tapclose"), .font = "fonts/equip_prop.fnt", .color = {112, 78, 52}}),
+        {.at = Vec2{0, y}, .scale = 0.75f});
     const float distance = (hint->boundingBox().width + Line.width) / 2 + 14;
     for (const float x : {-distance, distance}) {
         root.addChild(ColorRect::create({150, 124, 97}, Line), {.at = Vec2{x, y}, .anchor = Anchor::Center});

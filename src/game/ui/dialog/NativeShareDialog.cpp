@@ -27,7 +27,7 @@ NativeShareDialog::NativeShareDialog() {
 
 void NativeShareDialog::AddBg(std::string_view title, Size size) {
     Dialog::AddBg(title, size);
-    _root->addChild(Sprite::create("#main_ui_Invite.png"), Vec2{0, size.height / 2 - 36});
+    _root->addChild(Sprite::create("#main_ui_Invite.png"), Vec2{0, size.height / 2 - 46});
     const Vec2 corner = -size.center();
     AddToRoot(Sprite::create("#main_setting_cdkicon1.png"), {.at = corner + Vec2{20, 50}, .scale = 1.5f});
     AddToRoot(Sprite::create("#main_setting_cdkicon2.png"), {.at = corner + Vec2{85, 25}, .scale = 1.5f})
@@ -42,7 +42,8 @@ void NativeShareDialog::AddText(std::string_view text) {
 void NativeShareDialog::AddInviteButton() {
     const auto face = NineSlice::create("#main_ui_Invitebtn.png", {262, 99});
     face->addChild(Sprite::create("#main_ui_wx.png"), Vec2{58, 52});
-    face->addChild(UILanguageLabel::create({.text = "去邀请", .size = 35, .outline = {Colors::Black, 3}}), Vec2{166, 52});
+    face->addChild(UILanguageLabel::create({.text = "去邀请", .size = 35, .outline = {Colors::Black, 3}}),
+                   Vec2{166, 52});
     const auto button = UIButton::create();
     button->initNode(face);
     AddCustomAgreeButton(button, [this](Dialog&) { _OnClickShare(); });
