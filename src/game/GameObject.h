@@ -7,6 +7,7 @@
 
 class BulletAnim;
 struct CG_BATTLE_STATE;
+struct MapLayout;
 
 class GameObject {
 public:
@@ -19,11 +20,16 @@ public:
         return dynamic_cast<T*>(Current());
     }
 
+    // Once a frame, by the scene.
+    virtual void OnUpdate(float /*dt*/) {}
+
     // One of G_GameDefined::GameTypes.
     virtual int Type() const = 0;
     // The dungeon's level, and the number of monster waves of its room.
     virtual int Level() const { return 0; }
     virtual int MaxGroup() const { return 0; }
+    // Null while no map is loaded.
+    virtual const MapLayout* MapInfo() const { return nullptr; }
     // Whether the roster still lists this brawler.
     virtual bool HasBrawler(int64_t userId) const = 0;
     // The digest by which the server sees whether the client has missed something.
