@@ -1,0 +1,53 @@
+#include "game/esc/G_LauncherModule.h"
+
+#include <map>
+
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/Modules.h"
+#include "game/GameData.h"
+
+namespace {
+
+struct LauncherModule {
+    LauncherModule() { Init(); }
+
+    void Init() {
+        source.clear();
+        data.clear();
+        const Json list = G_Utility::ReadData("launcherData").value_or(Json{});
+        for (const Json& row : list.items()) {
+            if (std::optional<LauncherData> entry = ReadLauncherData(row)) data.push_back(std::move(*entry));
+        }
+        Index();
+    }
+
+    void Index() {
+        for (const LauncherData& entry : data) source[entry.id] = entry;
+    }
+
+    std::vector<LauncherData> data;
+    std::map<int, LauncherData> source;
+};
+
+LauncherModule& state() { return Modules::get<LauncherModule>(); }
+
+} // namespace
+
+void G_LauncherModule::Init() { state().Init(); }
+
+void G_LauncherModule::SetData(std::vector<LauncherData> data) {
+    state().data = std::move(data);
+    Reload();
+}
+
+std::vector<LauncherData>& G_LauncherModule::Data() { return state().data; }
+
+void G_LauncherModule::Reload() { state().Index(); }
+
+const LauncherData* G_LauncherModule::Get(int id) {
+    const auto& source = state().source;
+    if (const auto found = source.find(id); found != source.end()) return &found->second;
+    logInfo("[LauncherModule] Get({}) fail !", id);
+    return nullptr;
+}
