@@ -60,9 +60,13 @@ def _torso(look):
     def draw(c):
         g = look.girth
         hem, flare = (-6, 7) if look.robe else (-17, 0)
-        shape = path(f"M{5 - g} -50 L{g - 5} -50 Q{g + 2} -36 {g + flare} {hem} Q0 {hem + 9} {-g - flare} {hem} Q{-g - 2} -36 {5 - g} -50 Z")
+        shape = path(
+            f"M{5 - g} -50 L{g - 5} -50 Q{g + 2} -36 {g + flare} {hem} Q0 {hem + 9} {-g - flare} {hem} Q{-g - 2} -36 {5 - g} -50 Z"
+        )
         c.solid(shape, look.shirt, 4)
-        c.flat(shape & box(-50, hem - (2 if look.robe else 5), 100, 20), look.trousers).flat(shape & oval(0, -48, g, 8), dark(look.shirt))
+        c.flat(shape & box(-50, hem - (2 if look.robe else 5), 100, 20), look.trousers).flat(
+            shape & oval(0, -48, g, 8), dark(look.shirt)
+        )
         if look.chest:
             look.chest(c)
 

@@ -50,22 +50,34 @@ def slime(colour, top=None):
 def sprout(colour, leaves):
     def top(c):
         leaf = path("M0 -74 C2 -98 24 -100 34 -92 C30 -76 14 -70 0 -74 Z")
-        c.solid(line(0, -64, 0, -76, width=5) + leaf.mirrored(), leaves, 4).flat(path("M2 -76 Q12 -86 24 -89", 2).mirrored(), dark(leaves, 2))
+        c.solid(line(0, -64, 0, -76, width=5) + leaf.mirrored(), leaves, 4).flat(
+            path("M2 -76 Q12 -86 24 -89", 2).mirrored(), dark(leaves, 2)
+        )
 
-    return lump(lambda c: c.solid(path("M0 -68 C44 -62 46 -8 0 -8 C-46 -8 -44 -62 0 -68 Z"), colour, 6), -37, leaves, top, face_size=0.92)
+    return lump(
+        lambda c: c.solid(path("M0 -68 C44 -62 46 -8 0 -8 C-46 -8 -44 -62 0 -68 Z"), colour, 6),
+        -37,
+        leaves,
+        top,
+        face_size=0.92,
+    )
 
 
 def toadstool(colour, spots):
     def top(c):
         cap = path("M-48 -56 C-50 -108 50 -108 48 -56 Q0 -44 -48 -56 Z").grown(2)
-        c.solid(cap, colour, 6).flat(cap & (oval(-24, -74, 10, 8) + oval(10, -84, 9, 6) + oval(32, -66, 8, 7) + oval(0, -63, 5, 4)), spots)
+        c.solid(cap, colour, 6).flat(
+            cap & (oval(-24, -74, 10, 8) + oval(10, -84, 9, 6) + oval(32, -66, 8, 7) + oval(0, -63, 5, 4)), spots
+        )
 
     return lump(lambda c: c.solid(box(-30, -62, 60, 55, 22), CREAM, 5), -31, WOOD, top, face_size=0.85)
 
 
 def walking_bomb(colour, collar):
     def top(c):
-        c.solid(path("M0 -70 Q0 -88 13 -88", 4), CREAM, 0).solid(poly(-20, -68, -9, -72, 0, -80, 9, -72, 20, -68, 0, -62, r=2), collar, 3)
+        c.solid(path("M0 -70 Q0 -88 13 -88", 4), CREAM, 0).solid(
+            poly(-20, -68, -9, -72, 0, -80, 9, -72, 20, -68, 0, -62, r=2), collar, 3
+        )
         c.glow(16, -89, 16, YELLOW).solid(circle(16, -89, 5), GOLD, 0, 2)
 
     def body(c):
@@ -79,8 +91,12 @@ def boulder(colour, crest, glow):
 
     def body(c):
         block = poly(-34, -16, -42, -70, -28, -102, 26, -104, 42, -72, 34, -16, r=5)
-        c.solid(block, colour, 9).solid(block & path("M-50 -88 Q-30 -78 -18 -92 Q0 -82 14 -94 Q30 -84 50 -92 L50 -120 L-50 -120 Z"), crest, 3, 2)
-        c.flat(box(-22, -80, 54, 26, 11), INK).flat(line(-30, -48, -18, -40, -22, -28, width=2.5), dark(colour, 2)).solid(circle(8, -36, 7), glow, 2, 2)
+        c.solid(block, colour, 9).solid(
+            block & path("M-50 -88 Q-30 -78 -18 -92 Q0 -82 14 -94 Q30 -84 50 -92 L50 -120 L-50 -120 Z"), crest, 3, 2
+        )
+        c.flat(box(-22, -80, 54, 26, 11), INK).flat(
+            line(-30, -48, -18, -40, -22, -28, width=2.5), dark(colour, 2)
+        ).solid(circle(8, -36, 7), glow, 2, 2)
 
     def arm(c):
         c.solid(circle(44, -72, 14), colour, 4).solid(box(38, -62, 30, 42, 12), colour, 6)
@@ -90,11 +106,20 @@ def boulder(colour, crest, glow):
 
 def tree(bark, leaves, fruit):
     def body(c):
-        c.solid(path("M-28 -100 L28 -100 Q26 -30 42 -4 Q26 2 18 -8 Q2 4 -12 -8 Q-28 4 -42 -4 Q-26 -30 -28 -100 Z"), bark, 6)
+        c.solid(
+            path("M-28 -100 L28 -100 Q26 -30 42 -4 Q26 2 18 -8 Q2 4 -12 -8 Q-28 4 -42 -4 Q-26 -30 -28 -100 Z"), bark, 6
+        )
         c.flat(path("M-20 -40 Q-20 -26 -25 -16 M18 -26 L21 -16", 2.5), dark(bark, 2))
 
     def top(c):
-        c.solid(union(circle(*puff) for puff in [(-36, -98, 22), (36, -98, 22), (-20, -122, 24), (18, -124, 25), (0, -100, 22)]), leaves, 8)
+        c.solid(
+            union(
+                circle(*puff)
+                for puff in [(-36, -98, 22), (36, -98, 22), (-20, -122, 24), (18, -124, 25), (0, -100, 22)]
+            ),
+            leaves,
+            8,
+        )
         c.solid(circle(-30, -104, 5) + circle(8, -128, 5) + circle(32, -100, 5), fruit, 2, 2)
 
     def arm(c):
@@ -106,8 +131,15 @@ def tree(bark, leaves, fruit):
 def crystal(colour):
     def shard(c, x, turn, width, height):
         with c.at(x, -2, turn=turn):
-            c.solid(poly(-width * 0.8, 0, -width, 26 - height, 0, -height, width, 26 - height, width * 0.8, 0, r=2), colour, 5)
-            c.flat(poly(-width * 0.75, -6, 1 - width, 26 - height, 0, 2 - height, -width * 0.5, 28 - height, r=0.5), light(colour, 0.7))
+            c.solid(
+                poly(-width * 0.8, 0, -width, 26 - height, 0, -height, width, 26 - height, width * 0.8, 0, r=2),
+                colour,
+                5,
+            )
+            c.flat(
+                poly(-width * 0.75, -6, 1 - width, 26 - height, 0, 2 - height, -width * 0.5, 28 - height, r=0.5),
+                light(colour, 0.7),
+            )
 
     def body(c):
         for placing in [(-20, -18, 13, 70), (20, 20, 12, 56), (0, 0, 28, 160)]:
@@ -120,7 +152,13 @@ def crystal(colour):
 def nest():
     def body(c):
         dome = path("M-54 -4 C-58 -88 58 -88 54 -4 Q0 6 -54 -4 Z")
-        c.solid(dome, WHITE, 6).flat(dome & path("M-56 -24 Q0 -14 56 -24 M-50 -48 Q0 -40 50 -48 M-36 -22 L-34 -44 M-8 -46 L-6 -66 M-40 0 L-42 -20", 2), dark(ICE))
+        c.solid(dome, WHITE, 6).flat(
+            dome
+            & path(
+                "M-56 -24 Q0 -14 56 -24 M-50 -48 Q0 -40 50 -48 M-36 -22 L-34 -44 M-8 -46 L-6 -66 M-40 0 L-42 -20", 2
+            ),
+            dark(ICE),
+        )
         c.solid(path("M-18 -2 C-20 -56 42 -56 40 -2 Z"), NIGHT, 0)
 
     return lump(body, -21, face=faces.glowing(ICE), face_size=0.8)
@@ -130,7 +168,9 @@ def worm(colour, top):
     def body(c):
         for x, y, r in [(-42, -11, 11), (-24, -15, 16), (-2, -19, 19), (6, -42, 19)]:
             c.solid(circle(x, y, r), colour, 5)
-        c.solid(box(8, -46, 34, 30, 3), RED, 3).flat(line(14, -20, 39, -20, width=3), CREAM).solid(oval(2, -82, 33, 29), light(colour, 0.15), 5)
+        c.solid(box(8, -46, 34, 30, 3), RED, 3).flat(line(14, -20, 39, -20, width=3), CREAM).solid(
+            oval(2, -82, 33, 29), light(colour, 0.15), 5
+        )
 
     return lump(body, -79, top=top, top_y=-80, face_size=0.9)
 
@@ -150,8 +190,12 @@ def flyer(body, face_y, wing=None, wing_at=(0, 0), face=faces.cross):
 
 def ghost(colour, extra):
     def body(c):
-        sheet = path("M-36 -72 C-36 -124 38 -124 38 -72 L36 -22 Q26 -34 16 -18 Q4 -34 -8 -18 Q-20 -32 -44 -20 Q-34 -44 -36 -72 Z")
-        c.solid(sheet + line(30, -58, 50, -64, width=13), colour, 7).solid(line(-22, -54, -10, -48, width=11), colour, 3, 2.2)
+        sheet = path(
+            "M-36 -72 C-36 -124 38 -124 38 -72 L36 -22 Q26 -34 16 -18 Q4 -34 -8 -18 Q-20 -32 -44 -20 Q-34 -44 -36 -72 Z"
+        )
+        c.solid(sheet + line(30, -58, 50, -64, width=13), colour, 7).solid(
+            line(-22, -54, -10, -48, width=11), colour, 3, 2.2
+        )
         extra(c)
 
     return flyer(body, -80)
@@ -160,10 +204,21 @@ def ghost(colour, extra):
 def wasp():
     def body(c):
         belly = oval(-28, -38, 26, 20)
-        c.solid(poly(-48, -40, -66, -24, -46, -28), CREAM, 0).solid(belly, GOLD, 5).flat(belly & path("M-38 -60 Q-46 -38 -34 -16 M-20 -60 Q-28 -38 -16 -16", 7), INK)
-        c.solid((path("M-6 -76 Q-8 -90 -16 -92", 2) + circle(-16, -92, 3)).mirrored(6), GOLD, 0, 2).solid(oval(5, -54, 29, 26), GOLD, 5)
+        c.solid(poly(-48, -40, -66, -24, -46, -28), CREAM, 0).solid(belly, GOLD, 5).flat(
+            belly & path("M-38 -60 Q-46 -38 -34 -16 M-20 -60 Q-28 -38 -16 -16", 7), INK
+        )
+        c.solid((path("M-6 -76 Q-8 -90 -16 -92", 2) + circle(-16, -92, 3)).mirrored(6), GOLD, 0, 2).solid(
+            oval(5, -54, 29, 26), GOLD, 5
+        )
 
-    return flyer(body, -54, lambda c: c.solid(oval(0, -20, 11, 21).moved(-20, -56, -20) + oval(0, -18, 9, 18).moved(-24, -54, -62), ICE, 3, 2.5), (-20, -56))
+    return flyer(
+        body,
+        -54,
+        lambda c: c.solid(
+            oval(0, -20, 11, 21).moved(-20, -56, -20) + oval(0, -18, 9, 18).moved(-24, -54, -62), ICE, 3, 2.5
+        ),
+        (-20, -56),
+    )
 
 
 def eyeball(colour):
@@ -171,11 +226,15 @@ def eyeball(colour):
         if mood in ("blink", "hurt", "dead"):
             c.flat(path("M-22 0 Q-4 14 14 0", 4), INK)
         else:
-            c.solid(circle(0, 0, 15), RED if mood == "shout" else GREEN, 3, 2).flat(oval(1, 0, 5, 10), INK).flat(circle(-6, -6, 4), WHITE)
+            c.solid(circle(0, 0, 15), RED if mood == "shout" else GREEN, 3, 2).flat(oval(1, 0, 5, 10), INK).flat(
+                circle(-6, -6, 4), WHITE
+            )
 
     def body(c):
         wing = path("M-22 -54 Q-40 -82 -62 -62 Q-56 -52 -58 -40 Q-46 -48 -42 -36 Q-32 -44 -22 -38 Z")
-        c.solid(wing.mirrored(), dark(colour, 1.5), 0).solid(circle(0, -48, 30), colour, 6).solid(oval(4, -48, 22, 19), WHITE, 0, 2.5)
+        c.solid(wing.mirrored(), dark(colour, 1.5), 0).solid(circle(0, -48, 30), colour, 6).solid(
+            oval(4, -48, 22, 19), WHITE, 0, 2.5
+        )
 
     return flyer(body, -48, face=iris)
 
@@ -204,7 +263,12 @@ def beast(colour, behind=None, front=None, tail=None, back=None):
 
     if tail:
         rig.limb("tail", "body", -42, -38, tail)
-    for name, x, tone in [("leg_back", -20, dark(colour, 1.5)), ("arm_front", 20, dark(colour, 1.5)), ("leg_front", -32, dark(colour, 0.7)), ("arm_back", 6, dark(colour, 0.7))]:
+    for name, x, tone in [
+        ("leg_back", -20, dark(colour, 1.5)),
+        ("arm_front", 20, dark(colour, 1.5)),
+        ("leg_front", -32, dark(colour, 0.7)),
+        ("arm_back", 6, dark(colour, 0.7)),
+    ]:
         rig.limb(name, "whole", x, -22, leg(x, tone))
     rig.part("body", "body", body)
     rig.limb("head", "body", 12, -40, head)
@@ -215,7 +279,9 @@ def beast(colour, behind=None, front=None, tail=None, back=None):
 
 
 def nose(colour=PINK):
-    return lambda c: c.solid(oval(7, 6, 4.5, 3.2), colour, 0, 1.8).flat(line(28, 7, 40, 4, width=1.5) + line(28, 11, 40, 13, width=1.5), INK)
+    return lambda c: c.solid(oval(7, 6, 4.5, 3.2), colour, 0, 1.8).flat(
+        line(28, 7, 40, 4, width=1.5) + line(28, 11, 40, 13, width=1.5), INK
+    )
 
 
 def bug(colour, shell):

@@ -3,8 +3,8 @@
 from dataclasses import dataclass
 
 from studio import symbols, things
-from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, ICE, INK, LIME, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED, SAND, SILVER, SKY
-from studio.palette import SLATE, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, fade, light
+from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, ICE, INK, LIME, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED
+from studio.palette import SAND, SILVER, SKY, SLATE, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, fade, light
 from studio.shapes import box, circle, line, oval, path, poly, ring, union
 
 # A skin's id is its gun's plus 100 for each step along this list.
@@ -86,7 +86,9 @@ def crossbow(c, main, trim):
     grip(c)
     c.flat(line(40, -24, 20, 0, 40, 24, width=1.8), CREAM)
     receiver(c, 0, 54, 10, main)
-    c.solid(path("M40 -24 Q64 0 40 24", 6), trim, 2).solid(line(24, 0, 62, 0, width=2.5) + poly(60, -4, 68, 0, 60, 4, r=0.5), SILVER, 0, 2)
+    c.solid(path("M40 -24 Q64 0 40 24", 6), trim, 2).solid(
+        line(24, 0, 62, 0, width=2.5) + poly(60, -4, 68, 0, 60, 4, r=0.5), SILVER, 0, 2
+    )
 
 
 def blaster(nozzle, tank=None):
@@ -117,7 +119,9 @@ def funnel(c, trim):
 
 
 def coils(c, trim):
-    c.solid(line(0, 0, 22, 0, width=4), STEEL, 0).solid(oval(7, 0, 2.5, 11) + oval(15, 0, 2.5, 8), trim, 0, 2.2).solid(circle(25, 0, 5), light(trim), 2)
+    c.solid(line(0, 0, 22, 0, width=4), STEEL, 0).solid(oval(7, 0, 2.5, 11) + oval(15, 0, 2.5, 8), trim, 0, 2.2).solid(
+        circle(25, 0, 5), light(trim), 2
+    )
 
 
 def spout(c, trim):
@@ -132,16 +136,20 @@ def tube(c, main, trim):
 
 
 def mortar(c, main, trim):
-    c.solid(circle(20, 0, 17) + poly(20, -15, 52, -14, 52, 14, 20, 15), main, 6).solid(box(48, -18, 11, 36, 5), trim, 4).put(symbols.star, 24, 0, 18)
+    c.solid(circle(20, 0, 17) + poly(20, -15, 52, -14, 52, 14, 20, 15), main, 6).solid(
+        box(48, -18, 11, 36, 5), trim, 4
+    ).put(symbols.star, 24, 0, 18)
 
 
 def boomerang(c, main, trim):
-    shape = path("M24 -23 Q62 0 24 23", 13)
-    c.solid(shape, main, 3).flat(shape & (box(10, -18, 50, 5) + box(10, 13, 50, 5)), trim)
+    shape = path("M24 -20 Q62 -2 26 17", 12)
+    c.solid(shape, main, 3).flat(shape & (box(10, -16, 50, 4) + box(10, 8, 50, 4)), trim)
 
 
 def slingshot(c, main, trim):
-    c.solid(line(36, 18, 38, 2, width=7) + path("M28 -18 Q28 2 38 2 Q50 2 50 -18", 7), main, 2).solid(line(28, -15, 14, -4, 50, -15, width=2.5), trim, 0, 1.5)
+    c.solid(line(36, 18, 38, 2, width=7) + path("M28 -18 Q28 2 38 2 Q50 2 50 -18", 7), main, 2).solid(
+        line(28, -15, 14, -4, 50, -15, width=2.5), trim, 0, 1.5
+    )
 
 
 def bat_staff(c, main, trim):
@@ -158,7 +166,9 @@ def hair_dryer(c, main, trim):
 
 def boxing_glove(c, main, trim):
     grip(c, trim, 8)
-    c.solid(line(10, 0, 15, -6, 20, 6, 25, -6, 30, 3, width=3), SILVER, 0, 2).solid(box(0, -8, 13, 16, 4), trim, 3).put(things.fist, 48, 0, 48, colour=main)
+    c.solid(line(10, 0, 15, -6, 20, 6, 25, -6, 30, 3, width=3), SILVER, 0, 2).solid(box(0, -8, 13, 16, 4), trim, 3).put(
+        things.fist, 48, 0, 48, colour=main
+    )
 
 
 def hand_grenade(c, main, trim):
@@ -214,8 +224,8 @@ def draw_gun(c, skin):
     gun.draw(c, *(SKIN_COLOURS[skin // 100 % 100] or (gun.main, gun.trim)))
 
 
-def gun_symbol(c, skin, turn=-20):
+def gun_symbol(c, skin):
     gun = GUNS[10000 + skin % 100]
     c.outline = min(c.outline, 3)
-    with c.at(scale=min(1.45, 88 / (gun.muzzle - gun.rear + 6)), turn=turn), c.at(-(gun.muzzle + gun.rear) / 2, 0):
+    with c.at(scale=min(1.45, 88 / (gun.muzzle - gun.rear + 6)), turn=-20), c.at(-(gun.muzzle + gun.rear) / 2, 0):
         draw_gun(c, skin)

@@ -8,8 +8,8 @@ from cast.monster_moves import monster_rig
 from cast.parachutes import parachute_symbol
 from studio import effects, symbols
 from studio.canvas import gradient
-from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, ORANGE, PINK, PURPLE, RED, SAND, SKY, WHITE
-from studio.palette import YELLOW, dark, fade, light, mix
+from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, ORANGE, PINK, PURPLE, RED
+from studio.palette import SAND, SKY, WHITE, YELLOW, dark, fade, light, mix
 from studio.shapes import box, circle, line, oval, path, poly, text, text_width, union
 
 WIDTH, HEIGHT = 1624, 750
@@ -25,16 +25,28 @@ def cloud(c, x, y, scale):
 def mountains(c):
     for x, top, half in ((90, 250, 300), (420, 320, 260), (1180, 300, 280), (1520, 230, 320), (800, 380, 300)):
         peak = poly(x - half, 560, x, top, x + half, 560, r=14)
-        c.flat(peak, light(HAZE, 0.3)).flat(peak & poly(x + 6, top - 30, x + half + 60, 600, x + 50, 600), light(HAZE, 0.12))
-        c.flat(peak & poly(x - 99, top + 50, x - 34, top + 66, x - 10, top + 44, x + 20, top + 72, x + 99, top + 40, x, top - 90), light(ICE, 0.7))
+        c.flat(peak, light(HAZE, 0.3)).flat(
+            peak & poly(x + 6, top - 30, x + half + 60, 600, x + 50, 600), light(HAZE, 0.12)
+        )
+        c.flat(
+            peak
+            & poly(
+                x - 99, top + 50, x - 34, top + 66, x - 10, top + 44, x + 20, top + 72, x + 99, top + 40, x, top - 90
+            ),
+            light(ICE, 0.7),
+        )
 
 
 def castle(c, x, y):
     stone = mix(HAZE, NAVY, 0.25)
     c.flat(box(x - 70, y - 60, 140, 90), dark(stone, 0.5))
     for dx, height in ((-70, 95), (70, 95), (0, 140)):
-        c.flat(box(x + dx - 19, y - height, 38, height + 30, 3), stone).flat(box(x + dx - 5, y - height + 16, 10, 18, 5), YELLOW)
-        c.flat(poly(x + dx - 24, y - height, x + dx, y - height - 42, x + dx + 24, y - height, r=3), mix(PURPLE, HAZE, 0.3))
+        c.flat(box(x + dx - 19, y - height, 38, height + 30, 3), stone).flat(
+            box(x + dx - 5, y - height + 16, 10, 18, 5), YELLOW
+        )
+        c.flat(
+            poly(x + dx - 24, y - height, x + dx, y - height - 42, x + dx + 24, y - height, r=3), mix(PURPLE, HAZE, 0.3)
+        )
     c.flat(box(x - 14, y - 28, 28, 60, 14), dark(stone, 2))
 
 
@@ -54,17 +66,30 @@ def valley(c):
     mountains(c)
     castle(c, 812, 452)
     far = mix(GREEN, SKY, 0.35)
-    c.flat(path("M0 470 Q200 410 440 490 Q620 500 812 452 Q1000 500 1200 484 Q1420 410 1624 460 L1624 750 L0 750 Z"), far)
+    c.flat(
+        path("M0 470 Q200 410 440 490 Q620 500 812 452 Q1000 500 1200 484 Q1420 410 1624 460 L1624 750 L0 750 Z"), far
+    )
     for x in [*range(30, 680, 62), *range(960, 1624, 62)]:
-        tree(c, x + chance.uniform(-16, 16), 520 + chance.uniform(-18, 8), chance.uniform(0.5, 0.8), mix(FOREST, far, chance.uniform(0.2, 0.6)))
+        tree(
+            c,
+            x + chance.uniform(-16, 16),
+            520 + chance.uniform(-18, 8),
+            chance.uniform(0.5, 0.8),
+            mix(FOREST, far, chance.uniform(0.2, 0.6)),
+        )
     c.flat(path("M0 530 Q400 490 812 530 Q1220 490 1624 530 L1624 750 L0 750 Z"), gradient(0, 500, 0, 750, LIME, GREEN))
-    c.flat(path("M802 470 Q780 500 800 530 Q700 600 560 750 L1070 750 Q880 610 856 530 Q816 500 822 470 Z"), gradient(0, 470, 0, 750, CREAM, SAND))
+    c.flat(
+        path("M802 470 Q780 500 800 530 Q700 600 560 750 L1070 750 Q880 610 856 530 Q816 500 822 470 Z"),
+        gradient(0, 470, 0, 750, CREAM, SAND),
+    )
     for _ in range(80):
         x, y = chance.uniform(0, WIDTH), chance.uniform(550, 745)
         if abs(x - 815) < (y - 480) * 1.05:
             c.flat(oval(x, y, 9, 4), dark(SAND, 0.4))
         elif chance.random() < 0.4:
-            c.flat(circle(0, -5, 4).around(5).moved(x, y), chance.choice([WHITE, PINK, YELLOW])).flat(circle(x, y, 3), ORANGE)
+            c.flat(circle(0, -5, 4).around(5).moved(x, y), chance.choice([WHITE, PINK, YELLOW])).flat(
+                circle(x, y, 3), ORANGE
+            )
         else:
             c.flat(line(-7, -8, -3, 0, 0, -12, 3, 0, 7, -8, width=3.5).moved(x, y), mix(GREEN, FOREST, 0.6))
 
@@ -78,7 +103,12 @@ def _stand(c, x, y, scale, draw, facing=1):
 
 def heroes(c):
     """About the foot of the group, which is 460 wide."""
-    for hero, gun, x, y, scale in ((6, 10022, -10, -110, 2.0), (7, 10017, -150, -40, 1.9), (1, 10024, 110, -10, 2.1), (2, 10021, -55, 36, 1.6)):
+    for hero, gun, x, y, scale in (
+        (6, 10022, -10, -110, 2.0),
+        (7, 10017, -150, -40, 1.9),
+        (1, 10024, 110, -10, 2.1),
+        (2, 10021, -55, 36, 1.6),
+    ):
 
         def armed():
             hero_rig(HEROES[hero]).draw(c, "run", 0.1)
@@ -89,15 +119,26 @@ def heroes(c):
 
 
 def monsters(c):
-    for monster, x, y, scale in ((3300008, 70, -90, 2.7), (3100002, -120, -30, 1.6), (3100011, 130, 20, 1.6), (3100001, -10, 36, 1.4)):
+    for monster, x, y, scale in (
+        (3300008, 70, -90, 2.7),
+        (3100002, -120, -30, 1.6),
+        (3100011, 130, 20, 1.6),
+        (3100001, -10, 36, 1.4),
+    ):
         _stand(c, x, y, scale, lambda: monster_rig(monster)[0].draw(c, "await", 0.2), -1)
 
 
 def raven(c):
     feathers = path("M-14 10 Q-40 16 -54 0 Q-42 -2 -34 -8 Q-24 -8 -14 -10 Z")
-    c.solid(line(-4, 28, -4, 42, width=4) + line(10, 28, 10, 42, width=4), GOLD, 0).solid(feathers + oval(0, 8, 27, 24), NAVY, 6)
-    c.solid(circle(12, -18, 23) + path("M0 -36 Q-6 -50 6 -40 Q8 -54 16 -38 Z"), NAVY, 0).solid(path("M8 2 Q0 26 -26 14 Q-10 -6 8 2 Z"), dark(BLUE), 3, 2)
-    c.solid(path("M28 -26 Q46 -26 54 -12 Q40 -8 29 -10 Z"), GOLD, 3).solid(circle(15, -20, 8), WHITE, 0, 2).flat(circle(17, -20, 4.5), INK)
+    c.solid(line(-4, 28, -4, 42, width=4) + line(10, 28, 10, 42, width=4), GOLD, 0).solid(
+        feathers + oval(0, 8, 27, 24), NAVY, 6
+    )
+    c.solid(circle(12, -18, 23) + path("M0 -36 Q-6 -50 6 -40 Q8 -54 16 -38 Z"), NAVY, 0).solid(
+        path("M8 2 Q0 26 -26 14 Q-10 -6 8 2 Z"), dark(BLUE), 3, 2
+    )
+    c.solid(path("M28 -26 Q46 -26 54 -12 Q40 -8 29 -10 Z"), GOLD, 3).solid(circle(15, -20, 8), WHITE, 0, 2).flat(
+        circle(17, -20, 4.5), INK
+    )
 
 
 def logo(c):
@@ -110,7 +151,9 @@ def logo(c):
         pen += width
     word = union(letters)
     backing = word.grown(14) + word.grown(14).moved(0, 12) + path("M-270 30 Q0 -20 270 30", 80)
-    c.flat(backing.grown(8), WHITE).flat(backing, INK).flat(word.moved(0, 8), dark(RED, 0.4)).flat(word, gradient(0, -60, 0, 80, light(YELLOW), GOLD, ORANGE))
+    c.flat(backing.grown(8), WHITE).flat(backing, INK).flat(word.moved(0, 8), dark(RED, 0.4)).flat(
+        word, gradient(0, -60, 0, 80, light(YELLOW), GOLD, ORANGE)
+    )
     c.put(raven, 20, -110, 110).put(symbols.star, -336, -30, 50, -20).put(symbols.star, 340, -28, 38, 15)
 
 

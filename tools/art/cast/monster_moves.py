@@ -13,32 +13,81 @@ def add_living(rig):
         return {"float": Move(lift=swing(4)), "wing": Move(swing(18, times=beats))}
 
     limbs = {"arm_front": Move(swing(4)), "arm_back": Move(swing(-4)), "tail": Move(swing(7))}
-    rig.animate("await", 1.6, BLINK, body=Move(squash=swing(0.025, 1, 2)), head=Move(swing(2.5)), **limbs, **hovering(10))
+    rig.animate(
+        "await", 1.6, BLINK, body=Move(squash=swing(0.025, 1, 2)), head=Move(swing(2.5)), **limbs, **hovering(10)
+    )
     if "float" in rig.bones:
         gait = {"body": Move(swing(2, 10))}
     elif "leg_front" in rig.bones or "crawl_front" in rig.bones:
         gait = {"whole": Move(lift=(3, 0, 3, 0, 3)), "body": Move(swing(3, 3))}
     else:
         gait = {"whole": Move(lift=(0, 9, 0)), "body": Move(squash=(0.88, 1.08, 0.88))}
-    limbs = {"leg_front": Move(swing(34)), "leg_back": Move(swing(-34)), "arm_front": Move(swing(-20)), "arm_back": Move(swing(20))}
+    limbs = {
+        "leg_front": Move(swing(34)),
+        "leg_back": Move(swing(-34)),
+        "arm_front": Move(swing(-20)),
+        "arm_back": Move(swing(20)),
+    }
     crawl = {"crawl_front": Move(push=swing(5, times=2)), "crawl_back": Move(push=swing(-5, times=2))}
-    rig.animate("move", 0.55, {"face": [(0, "calm")]}, head=Move(swing(-4)), tail=Move(swing(10)), **gait, **limbs, **crawl, **hovering(4))
+    rig.animate(
+        "move",
+        0.55,
+        {"face": [(0, "calm")]},
+        head=Move(swing(-4)),
+        tail=Move(swing(10)),
+        **gait,
+        **limbs,
+        **crawl,
+        **hovering(4),
+    )
 
 
 def add_attacks(rig):
     """Every name that a skill may ask of any monster: a blow, a leap, a spin, and a spell in three steps."""
     for name in ("attack", "attack_1"):
         body = Move((0, -12, -14, 14, 5, 0), squash=(1, 0.9, 0.88, 1.08, 1, 1))
-        rig.animate(name, 0.6, SHOUT, body=body, whole=Move(push=(0, -4, -5, 10, 4, 0)), arm_back=Move((0, -45, -60, 40, 15, 0)), wing=Move(swing(18, times=4)))
+        rig.animate(
+            name,
+            0.6,
+            SHOUT,
+            body=body,
+            whole=Move(push=(0, -4, -5, 10, 4, 0)),
+            arm_back=Move((0, -45, -60, 40, 15, 0)),
+            wing=Move(swing(18, times=4)),
+        )
     for name in ("attack2", "attack_3"):
         arms = {"arm_front": Move((0, 20, 90, 100, 0, 0)), "arm_back": Move((0, 10, -50, -60, 20, 0))}
         rig.animate(name, 0.8, SHOUT, whole=Move(lift=(0, 0, 22, 26, 0, 0), squash=(1, 0.84, 1.1, 1, 0.84, 1)), **arms)
-    rig.animate("attack_2", 0.5, SHOUT, whole=Move((0, 9, 0, -9, 0)), arm_back=Move((0, 90, 180, 270, 360), smooth=False), arm_front=Move((0, 80, 80, 80, 0)))
-    rig.animate("attack3", 0.8, HELD_SHOUT, body=Move((0, -6, 6, -8, 8, -8, 0), size=(1, 1.12, 1.04, 1.24, 1.14, 1.38, 1.3)))
+    rig.animate(
+        "attack_2",
+        0.5,
+        SHOUT,
+        whole=Move((0, 9, 0, -9, 0)),
+        arm_back=Move((0, 90, 180, 270, 360), smooth=False),
+        arm_front=Move((0, 80, 80, 80, 0)),
+    )
+    rig.animate(
+        "attack3", 0.8, HELD_SHOUT, body=Move((0, -6, 6, -8, 8, -8, 0), size=(1, 1.12, 1.04, 1.24, 1.14, 1.38, 1.3))
+    )
     for spell in ("attack1", "attack2"):
-        rig.animate(f"{spell}_1", 0.4, HELD_SHOUT, body=Move((0, -10, 7)), arm_back=Move((0, -30, -10)), arm_front=Move((0, 40, 50)))
+        rig.animate(
+            f"{spell}_1",
+            0.4,
+            HELD_SHOUT,
+            body=Move((0, -10, 7)),
+            arm_back=Move((0, -30, -10)),
+            arm_front=Move((0, 40, 50)),
+        )
         legs = {"leg_front": Move(swing(24)), "leg_back": Move(swing(-24))}
-        rig.animate(f"{spell}_2", 0.25, HELD_SHOUT, body=Move(swing(1.5, 8)), arm_back=Move(swing(6, -10)), arm_front=Move(swing(8, 55)), **legs)
+        rig.animate(
+            f"{spell}_2",
+            0.25,
+            HELD_SHOUT,
+            body=Move(swing(1.5, 8)),
+            arm_back=Move(swing(6, -10)),
+            arm_front=Move(swing(8, 55)),
+            **legs,
+        )
         rig.animate(f"{spell}_3", 0.35, SHOUT, body=Move((7, -3, 0)), arm_back=Move((-10, 0)), arm_front=Move((50, 0)))
 
 

@@ -1,8 +1,8 @@
 """The parachutes by id. Each is a symbol whose cords would meet below it, at (0, 70)."""
 
 from studio import symbols, things
-from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, LIME, NAVY, ORANGE, PINK, PLUM, PURPLE, RED, SILVER, SKY, TEAL
-from studio.palette import WHITE, YELLOW, dark, light
+from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, LIME, NAVY, ORANGE, PINK, PLUM, PURPLE, RED
+from studio.palette import SILVER, SKY, TEAL, WHITE, YELLOW, dark, light
 from studio.shapes import arc, box, circle, line, oval, path, polar, poly, union
 
 DOME = path("M-46 20 C-48 -44 48 -44 46 20 Q36 11 27 20 Q18 11 9 20 Q0 11 -9 20 Q-18 11 -27 20 Q-36 11 -46 20 Z")
@@ -29,7 +29,9 @@ def rainbow(c):
 
 
 def paper_glider(c):
-    c.solid(poly(-18, 4, -8, 22, 46, -14), SILVER, 0).solid(poly(-46, -14, 46, -14, -18, 4), WHITE, 0).solid(poly(-2, 6, 46, -14, 24, 20), WHITE, 0)
+    c.solid(poly(-18, 4, -8, 22, 46, -14), SILVER, 0).solid(poly(-46, -14, 46, -14, -18, 4), WHITE, 0).solid(
+        poly(-2, 6, 46, -14, 24, 20), WHITE, 0
+    )
 
 
 def balloons(c):
@@ -46,8 +48,12 @@ def round_lantern(colour, cap):
 
 
 def jellyfish(c):
-    c.solid(union(path("M0 14 Q-6 24 0 30 Q5 36 0 42", 4).moved(x) for x in (-32, -18, 18, 32)), light(PINK), 0).solid(DOME, PINK, 5)
-    c.flat(oval(-12, 0, 3, 4.5).mirrored() + path("M-4 5 Q0 9 4 5", 2), PLUM).flat(circle(-22, -12, 4) + circle(8, -19, 5), light(PINK, 0.7))
+    c.solid(union(path("M0 14 Q-6 24 0 30 Q5 36 0 42", 4).moved(x) for x in (-32, -18, 18, 32)), light(PINK), 0).solid(
+        DOME, PINK, 5
+    )
+    c.flat(oval(-12, 0, 3, 4.5).mirrored() + path("M-4 5 Q0 9 4 5", 2), PLUM).flat(
+        circle(-22, -12, 4) + circle(8, -19, 5), light(PINK, 0.7)
+    )
 
 
 def rocket(c):
@@ -61,11 +67,20 @@ def carpet(c):
 
 
 def kite(c):
-    c.solid(poly(0, -40, 44, -4, 0, 22, -44, -4), TEAL, 0).flat(poly(0, -40, 44, -4, 0, -4, r=0.5) + poly(0, 22, -44, -4, 0, -4, r=0.5), YELLOW)
+    c.solid(poly(0, -40, 44, -4, 0, 22, -44, -4), TEAL, 0).flat(
+        poly(0, -40, 44, -4, 0, -4, r=0.5) + poly(0, 22, -44, -4, 0, -4, r=0.5), YELLOW
+    )
 
 
 def dandelion(c):
-    c.solid(union(line(0, 16, *polar(40, a, 0, 12), width=1) + circle(*polar(40, a, 0, 12), 6) for a in range(180, 361, 20)), WHITE, 0, 1.5)
+    c.solid(
+        union(
+            line(0, 16, *polar(40, a, 0, 12), width=1) + circle(*polar(40, a, 0, 12), 6) for a in range(180, 361, 20)
+        ),
+        WHITE,
+        0,
+        1.5,
+    )
     c.solid(oval(0, 16, 7, 6), BROWN, 0, 2)
 
 

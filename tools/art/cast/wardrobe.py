@@ -26,7 +26,9 @@ def fringe(colour):
 
 
 def long_hair(colour):
-    return lambda c: c.solid(path("M-34 -16 C-50 10 -46 30 -44 42 Q-20 48 0 36 Q26 46 40 38 C44 10 42 0 34 -16 Z"), dark(colour, 0.7), 5)
+    return lambda c: c.solid(
+        path("M-34 -16 C-50 10 -46 30 -44 42 Q-20 48 0 36 Q26 46 40 38 C44 10 42 0 34 -16 Z"), dark(colour, 0.7), 5
+    )
 
 
 def cap(colour):
@@ -53,7 +55,9 @@ def pointed_hat(colour, band=GOLD):
 
 def peaked_cap(colour):
     def draw(c):
-        c.solid(path("M-34 -14 L-42 -34 Q0 -56 44 -38 L35 -14 Z"), colour, 4).solid(path("M-10 -16 L36 -18 Q50 -12 46 -7 Q14 -6 -10 -16 Z"), INK, 0, 2)
+        c.solid(path("M-34 -14 L-42 -34 Q0 -56 44 -38 L35 -14 Z"), colour, 4).solid(
+            path("M-10 -16 L36 -18 Q50 -12 46 -7 Q14 -6 -10 -16 Z"), INK, 0, 2
+        )
         c.put(symbols.star, 10, -32, 20)
 
     return draw
@@ -70,14 +74,18 @@ def hood(colour, trim=None):
 
 def shadowed(colour):
     """A head that is all hood, for a glowing face."""
-    shape = path("M-18 -46 C20 -46 42 -20 40 8 C38 38 -40 40 -40 8 Q-40 -16 -28 -30 Q-38 -32 -44 -28 Q-36 -46 -18 -46 Z")
+    shape = path(
+        "M-18 -46 C20 -46 42 -20 40 8 C38 38 -40 40 -40 8 Q-40 -16 -28 -30 Q-38 -32 -44 -28 Q-36 -46 -18 -46 Z"
+    )
     return lambda c: c.solid(shape, colour, 5).flat(oval(6, 6, 27, 20), INK)
 
 
 def knight_helm(colour, plume):
     def draw(c):
         c.solid(path("M4 -34 C4 -58 -30 -58 -44 -30 Q-26 -38 -12 -30 Z"), plume, 4)
-        c.solid(box(-39, -38, 79, 70, 30) - box(-20, -9, 54, 25, 10), colour, 5).solid(box(-27, -21, 68, 11, 5), light(colour), 3)
+        c.solid(box(-39, -38, 79, 70, 30) - box(-20, -9, 54, 25, 10), colour, 5).solid(
+            box(-27, -21, 68, 11, 5), light(colour), 3
+        )
         c.solid(circle(-29, 0, 7), GOLD, 2, 2.5).flat(union(line(x, 22, x, 26, width=2.5) for x in (-2, 7, 16)), INK)
 
     return draw
@@ -89,7 +97,9 @@ def pointed_ears(colour, inside):
 
 
 def round_ears(colour, inside, r=13):
-    return lambda c: c.solid(circle(-27, -29, r).mirrored(), colour, 0).flat(circle(-27, -29, r * 0.55).mirrored(), inside)
+    return lambda c: c.solid(circle(-27, -29, r).mirrored(), colour, 0).flat(
+        circle(-27, -29, r * 0.55).mirrored(), inside
+    )
 
 
 def elf_ears(colour):
@@ -110,7 +120,9 @@ def moustache(colour):
 
 
 def beard(colour):
-    return lambda c: c.solid(path("M-26 12 Q-10 24 6 16 Q22 24 35 12 C36 36 20 46 6 56 C-10 46 -28 36 -26 12 Z"), colour, 5)
+    return lambda c: c.solid(
+        path("M-26 12 Q-10 24 6 16 Q22 24 35 12 C36 36 20 46 6 56 C-10 46 -28 36 -26 12 Z"), colour, 5
+    )
 
 
 def spectacles(c):
@@ -142,7 +154,9 @@ def belly(colour, width=11):
 
 
 def stripes(colour, width=17):
-    return lambda c: c.flat(line(2 - width, -36, width - 2, -36, width=4) + line(-width, -28, width, -28, width=4), colour)
+    return lambda c: c.flat(
+        line(2 - width, -36, width - 2, -36, width=4) + line(-width, -28, width, -28, width=4), colour
+    )
 
 
 def buckle(width=19):
@@ -171,8 +185,14 @@ def pole(top, colour=WOOD):
 
 
 def bow(colour=WOOD):
-    return lambda c: c.flat(line(4, -30, 4, 24, width=1.5), CREAM).solid(path("M4 -30 Q34 -3 4 24", 5), colour, 0).solid(line(-4, -3, 28, -3, width=2.5) + poly(27, -7, 35, -3, 27, 1, r=0.5), SILVER, 0, 2)
+    return (
+        lambda c: c.flat(line(4, -30, 4, 24, width=1.5), CREAM)
+        .solid(path("M4 -30 Q34 -3 4 24", 5), colour, 0)
+        .solid(line(-4, -3, 28, -3, width=2.5) + poly(27, -7, 35, -3, 27, 1, r=0.5), SILVER, 0, 2)
+    )
 
 
 def club(colour=WOOD):
-    return lambda c: c.solid(path("M-5 4 L14 -36 C24 -54 48 -38 36 -22 L2 8 Z"), colour, 5).flat(circle(26, -33, 2.5) + circle(19, -20, 2), dark(colour, 2))
+    return lambda c: c.solid(path("M-5 4 L14 -36 C24 -54 48 -38 36 -22 L2 8 Z"), colour, 5).flat(
+        circle(26, -33, 2.5) + circle(19, -20, 2), dark(colour, 2)
+    )

@@ -130,9 +130,11 @@ def main():
         files.update({path: f"{entry}/files/{path}" for path in index["files"]})
         for sheet, frames in index["sheets"].items():
             sheets.setdefault(sheet, []).append((f"{entry}/{frames['file']}", frames["hash"]))
-            for frame in frames["names"]:
-                if drawn_by.setdefault((sheet, frame), name) != name:
-                    print(f"[art] {frame} of {sheet} is drawn by {drawn_by[sheet, frame]} and {name}", file=sys.stderr)
+        for result in index["files"] + [
+            f"#{frame}" for frames in index["sheets"].values() for frame in frames["names"]
+        ]:
+            if drawn_by.setdefault(result, name) != name:
+                print(f"[art] {result} is drawn by both {drawn_by[result]} and {name}", file=sys.stderr)
 
     packer, packs = sources.key("studio.output"), []
     for sheet, parts in sheets.items():

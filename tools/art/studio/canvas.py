@@ -7,6 +7,7 @@ import cairo
 from PIL import Image
 
 from studio.palette import INK, dark, fade
+from studio.shapes import combine
 
 
 class Canvas:
@@ -38,12 +39,7 @@ class Canvas:
         self.ctx.push_group()
         yield self
         if within:
-            self.ctx.push_group()
-            self.ctx.set_source_rgb(0, 0, 0)
-            within.paint(self.ctx, 0)
-            self.ctx.pop_group_to_source()
-            self.ctx.set_operator(cairo.OPERATOR_DEST_IN)
-            self.ctx.paint()
+            combine(self.ctx, cairo.OPERATOR_DEST_IN, lambda: within.paint(self.ctx, 0))
         self.ctx.pop_group_to_source()
         self.ctx.paint_with_alpha(alpha)
 
@@ -72,9 +68,7 @@ class Canvas:
         return self.flat(shape & shape.moved(-shade * 0.35, -shade), colour)
 
     def erase(self, shape):
-        self.ctx.set_operator(cairo.OPERATOR_DEST_OUT)
-        self.flat(shape, fade(INK, 0.9999))
-        self.ctx.set_operator(cairo.OPERATOR_OVER)
+        combine(self.ctx, cairo.OPERATOR_DEST_OUT, lambda: shape.paint(self.ctx, 0))
         return self
 
     def glow(self, x, y, r, colour, core=0.0):
@@ -106,7 +100,9 @@ class Canvas:
     def image(self):
         self.surface.flush()
         size = (self.width, self.height)
-        return Image.frombuffer("RGBA", size, bytes(self.surface.get_data()), "raw", "BGRa", self.surface.get_stride(), 1)
+        return Image.frombuffer(
+            "RGBA", size, bytes(self.surface.get_data()), "raw", "BGRa", self.surface.get_stride(), 1
+        )
 
 
 def gradient(x0, y0, x1, y1, *colours):

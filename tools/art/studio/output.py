@@ -119,5 +119,9 @@ class Output:
         for number, (name, sheet) in enumerate(self._sheets.items()):
             content = zlib.compress(pickle.dumps(sheet.frames), 1)
             (self._folder / f"frames{number}").write_bytes(content)
-            sheets[name] = {"file": f"frames{number}", "hash": hashlib.sha1(content).hexdigest(), "names": [*sheet.frames]}
+            sheets[name] = {
+                "file": f"frames{number}",
+                "hash": hashlib.sha1(content).hexdigest(),
+                "names": [*sheet.frames],
+            }
         (self._folder / "index.json").write_text(json.dumps({"files": sorted(self._files), "sheets": sheets}))

@@ -77,7 +77,11 @@ class Rig:
     def animate(self, name, duration, show=None, **moves):
         """Moves by bone; `show` maps a slot to [(share of the duration, part or None)]. What the rig lacks is left out."""
         moves = {bone: move for bone, move in moves.items() if bone in self.bones}
-        self.animations[name] = (duration, moves, {slot: keys for slot, keys in (show or {}).items() if slot in self.slots})
+        self.animations[name] = (
+            duration,
+            moves,
+            {slot: keys for slot, keys in (show or {}).items() if slot in self.slots},
+        )
 
     def draw(self, c, animation=None, t=0, only=None, skin="default"):
         """Paints the figure, or `only` some slots, as it stands or at t (0 to 1) of an animation."""
@@ -127,12 +131,25 @@ class Rig:
             image, centre = self._render(part.draw, scale * density, 3 / max(1, scale) ** 0.5)
             region = f"{part.skin}/{part.slot}/{part.name}"
             images[region] = image
-            placed = {"region": region, "width": image.width / density, "height": image.height / density, "scaleX": side}
-            skins[part.skin].setdefault(part.slot, {})[part.name] = placed | offset(*centre, self.slots[part.slot]["bone"])
-        bones = [{"name": name} | ({"parent": parent} | offset(x, y, parent) if parent else {}) for name, (parent, x, y) in self.bones.items()]
+            placed = {
+                "region": region,
+                "width": image.width / density,
+                "height": image.height / density,
+                "scaleX": side,
+            }
+            skins[part.skin].setdefault(part.slot, {})[part.name] = placed | offset(
+                *centre, self.slots[part.slot]["bone"]
+            )
+        bones = [
+            {"name": name} | ({"parent": parent} | offset(x, y, parent) if parent else {})
+            for name, (parent, x, y) in self.bones.items()
+        ]
         # A cleared track leaves its pose behind, so every animation puts away the hidden parts that it doesn't use.
         hidden = {part.slot: [(0, None)] for part in self.parts if "attachment" not in self.slots[part.slot]}
-        animations = {name: _animation(time, moves, hidden | show, scale, side) for name, (time, moves, show) in self.animations.items()}
+        animations = {
+            name: _animation(time, moves, hidden | show, scale, side)
+            for name, (time, moves, show) in self.animations.items()
+        }
         skeleton = {"bones": bones, "slots": [*self.slots.values()], "skins": skins, "animations": animations}
         page, places = pack(images)
         regions = [f"{name} {x} {y} {w} {h}" for name, (x, y, w, h) in places.items()]
@@ -154,5 +171,7 @@ def _animation(duration, moves, show, scale, side):
             "scale": keys(move, [move.size, move.squash], lambda turn, x, y, w, h: [w, h]),
         }
         bones[bone] = {name: track for name, track in tracks.items() if track}
-    slots = {slot: {"attachment": [[round(t * duration, 3), part] for t, part in changes]} for slot, changes in show.items()}
+    slots = {
+        slot: {"attachment": [[round(t * duration, 3), part] for t, part in changes]} for slot, changes in show.items()
+    }
     return {"duration": duration, "bones": bones, "slots": slots}

@@ -29,7 +29,7 @@ class Shape:
         def paint(ctx, grow):
             ctx.push_group()
             self.paint(ctx, grow)
-            _combine(ctx, operator, lambda: other.paint(ctx, grow * direction))
+            combine(ctx, operator, lambda: other.paint(ctx, grow * direction))
             _paint_group(ctx)
 
         return Shape(paint)
@@ -59,7 +59,8 @@ class Shape:
         return Shape(lambda ctx, grow: self.paint(ctx, grow + distance))
 
 
-def _combine(ctx, operator, draw):
+def combine(ctx, operator, draw):
+    """Applies what `draw` covers, as a whole, to what is already there."""
     ctx.save()
     ctx.push_group()
     ctx.set_source_rgb(0, 0, 0)
@@ -138,7 +139,9 @@ def box(x, y, w, h, r=0):
     r = min(r, w / 2, h / 2)
 
     def trace(ctx):
-        for quarter, (cx, cy) in enumerate([(x + w - r, y + h - r), (x + r, y + h - r), (x + r, y + r), (x + w - r, y + r)]):
+        for quarter, (cx, cy) in enumerate(
+            [(x + w - r, y + h - r), (x + r, y + h - r), (x + r, y + r), (x + w - r, y + r)]
+        ):
             ctx.arc(cx, cy, r, quarter * math.pi / 2, (quarter + 1) * math.pi / 2)
         ctx.close_path()
 
@@ -188,7 +191,10 @@ def sparkle(x, y, r):
 
 def path(commands, width=0):
     """SVG path data with absolute M, L, Q, C and Z; filled, or a stroke when given a width."""
-    steps = [(c, [float(n) for n in re.findall(r"-?[\d.]+(?:e-?\d+)?", a)]) for c, a in re.findall(r"([MLQCZ])([^MLQCZ]*)", commands)]
+    steps = [
+        (c, [float(n) for n in re.findall(r"-?[\d.]+(?:e-?\d+)?", a)])
+        for c, a in re.findall(r"([MLQCZ])([^MLQCZ]*)", commands)
+    ]
 
     def trace(ctx):
         for command, n in steps:
@@ -200,7 +206,9 @@ def path(commands, width=0):
                 ctx.curve_to(*n)
             elif command == "Q":
                 x, y = ctx.get_current_point()
-                ctx.curve_to((x + 2 * n[0]) / 3, (y + 2 * n[1]) / 3, (n[2] + 2 * n[0]) / 3, (n[3] + 2 * n[1]) / 3, *n[2:])
+                ctx.curve_to(
+                    (x + 2 * n[0]) / 3, (y + 2 * n[1]) / 3, (n[2] + 2 * n[0]) / 3, (n[3] + 2 * n[1]) / 3, *n[2:]
+                )
             else:
                 ctx.close_path()
 
@@ -208,7 +216,9 @@ def path(commands, width=0):
 
 
 def _use_font(ctx, character, size):
-    ctx.select_font_face(LATIN_FONT if ord(character) < 0x2100 else CHINESE_FONT, cairo.FONT_SLANT_NORMAL, cairo.FONT_WEIGHT_BOLD)
+    ctx.select_font_face(
+        LATIN_FONT if ord(character) < 0x2100 else CHINESE_FONT, cairo.FONT_SLANT_NORMAL, cairo.FONT_WEIGHT_BOLD
+    )
     ctx.set_font_size(size)
     options = cairo.FontOptions()
     options.set_hint_style(cairo.HINT_STYLE_NONE)

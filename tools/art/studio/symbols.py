@@ -1,13 +1,15 @@
 """Signs for buttons and badges. Each fills -50..50 of a canvas: use `Canvas.put`, `icon` or a widget's `symbol`."""
 
-from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, ORANGE, PINK, RED, SILVER, SKY, STEEL, WHITE, WOOD, YELLOW
-from studio.palette import dark, light
+from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, ORANGE, PINK, RED, SILVER, SKY, STEEL
+from studio.palette import WHITE, WOOD, YELLOW, dark, light
 from studio.shapes import arc, box, circle, line, oval, path, poly, ring, text, union
 from studio.shapes import star as star_shape
 
 HEART = path("M0 40 C-62 0 -44 -54 0 -22 C44 -54 62 0 0 40 Z").grown(2)
 SHIELD = path("M0 -44 Q18 -32 36 -32 C38 10 24 32 0 44 C-24 32 -38 10 -36 -32 Q-18 -32 0 -44 Z").grown(1)
-FLAME = path("M2 -45 C8 -24 34 -14 34 14 C34 34 18 44 0 44 C-20 44 -34 32 -34 12 C-34 0 -28 -8 -22 -18 Q-18 -6 -12 -6 Q-14 -28 2 -45 Z")
+FLAME = path(
+    "M2 -45 C8 -24 34 -14 34 14 C34 34 18 44 0 44 C-20 44 -34 32 -34 12 C-34 0 -28 -8 -22 -18 Q-18 -6 -12 -6 Q-14 -28 2 -45 Z"
+)
 DROP = path("M0 -44 C12 -20 31 -4 31 15 C31 52 -31 52 -31 15 C-31 -4 -12 -20 0 -44 Z")
 BOLT = poly(12, -43, -27, 7, -4, 7, -12, 43, 27, -11, 4, -11, r=2.5)
 ARROW = poly(0, -38, 34, 0, 14, 0, 14, 36, -14, 36, -14, 0, -34, 0, r=4)
@@ -99,7 +101,9 @@ def card(c, colour=CREAM):
 
 
 def phone(c, colour=WHITE):
-    c.solid(box(-26, -43, 52, 86, 11), colour, 4).solid(box(-17, -33, 34, 54, 4), SKY, 0, 2.5).flat(circle(0, 31, 4), INK)
+    c.solid(box(-26, -43, 52, 86, 11), colour, 4).solid(box(-17, -33, 34, 54, 4), SKY, 0, 2.5).flat(
+        circle(0, 31, 4), INK
+    )
 
 
 def video(c, colour=WHITE):
@@ -107,12 +111,16 @@ def video(c, colour=WHITE):
 
 
 def magnifier(c, colour=SILVER):
-    c.solid(line(14, 14, 35, 35, width=15), WOOD).solid(circle(-10, -10, 32), colour).solid(circle(-10, -10, 20), ICE, 5, 3)
+    c.solid(line(14, 14, 35, 35, width=15), WOOD).solid(circle(-10, -10, 32), colour).solid(
+        circle(-10, -10, 20), ICE, 5, 3
+    )
 
 
 def pencil(c, colour=GOLD):
     with c.at(turn=45):
-        c.solid(poly(-10, 26, 10, 26, 0, 49), CREAM, 0).solid(box(-12, -47, 24, 26, 8), PINK).solid(box(-12, -30, 24, 56, 2), colour)
+        c.solid(poly(-10, 26, 10, 26, 0, 49), CREAM, 0).solid(box(-12, -47, 24, 26, 8), PINK).solid(
+            box(-12, -30, 24, 56, 2), colour
+        )
 
 
 def eye(c, colour=SKY):
@@ -121,7 +129,9 @@ def eye(c, colour=SKY):
 
 
 def clock(c, colour=SKY):
-    c.solid(circle(0, 0, 42), colour, 5).solid(circle(0, 0, 30), WHITE, 0, 3).flat(line(0, -19, 0, 0, 14, 9, width=7), INK)
+    c.solid(circle(0, 0, 42), colour, 5).solid(circle(0, 0, 30), WHITE, 0, 3).flat(
+        line(0, -19, 0, 0, 14, 9, width=7), INK
+    )
 
 
 def signal(c, colour=GREEN, strength=3):
@@ -140,11 +150,19 @@ def microphone(c, colour=WHITE):
 
 
 def note(c, colour=PINK):
-    c.solid(oval(-23, 28, 16, 13) + oval(21, 20, 16, 13) + line(-11, 26, -11, -28, 33, -37, 33, 18, width=9) + line(-9, -22, 30, -30, width=12), colour)
+    c.solid(
+        oval(-23, 28, 16, 13)
+        + oval(21, 20, 16, 13)
+        + line(-11, 26, -11, -28, 33, -37, 33, 18, width=9)
+        + line(-9, -22, 30, -30, width=12),
+        colour,
+    )
 
 
 def male(c, colour=SKY):
-    c.solid(ring(-10, 10, 24, 13) + line(9, -9, 32, -32, width=12) + line(10, -35, 35, -35, 35, -10, width=12), colour, 3)
+    c.solid(
+        ring(-10, 10, 24, 13) + line(9, -9, 32, -32, width=12) + line(10, -35, 35, -35, 35, -10, width=12), colour, 3
+    )
 
 
 def female(c, colour=PINK):
@@ -160,7 +178,9 @@ def door(c, colour=WOOD, opened=0.0):
     frame = path("M-31 42 L-31 -12 C-31 -54 31 -54 31 -12 L31 42 Z")
     c.solid(frame, YELLOW, 0)
     with c.at(-31, 0, squash=1 - opened * 0.55):
-        c.solid(frame.moved(31), colour, 6).flat(line(21, -34, 21, 36, width=2.5).mirrored(31), dark(colour)).solid(circle(50, 8, 5), GOLD, 0, 2.5)
+        c.solid(frame.moved(31), colour, 6).flat(line(21, -34, 21, 36, width=2.5).mirrored(31), dark(colour)).solid(
+            circle(50, 8, 5), GOLD, 0, 2.5
+        )
 
 
 def star(c, colour=GOLD):
@@ -192,12 +212,16 @@ def snowflake(c, colour=ICE):
 
 
 def wind(c, colour=WHITE):
-    gusts = path("M-40 -12 L4 -12 C28 -12 26 -42 6 -36 M-34 7 L26 7 C48 7 46 -18 33 -15 M-40 25 L4 25 C22 25 20 45 7 40", 9)
+    gusts = path(
+        "M-40 -12 L4 -12 C28 -12 26 -42 6 -36 M-34 7 L26 7 C48 7 46 -18 33 -15 M-40 25 L4 25 C22 25 20 45 7 40", 9
+    )
     c.solid(gusts, colour, 2)
 
 
 def leaf(c, colour=LIME):
-    c.solid(path("M-30 30 C-46 -16 -4 -40 39 -39 C42 6 16 46 -30 30 Z"), colour, 8).flat(path("M-39 40 Q-14 6 16 -16", 5), FOREST)
+    c.solid(path("M-30 30 C-46 -16 -4 -40 39 -39 C42 6 16 46 -30 30 Z"), colour, 8).flat(
+        path("M-39 40 Q-14 6 16 -16", 5), FOREST
+    )
 
 
 def moon(c, colour=YELLOW):
@@ -205,7 +229,9 @@ def moon(c, colour=YELLOW):
 
 
 def sun(c, colour=GOLD):
-    c.solid(star_shape(0, 0, 43, 0.68, 10, round_by=2), dark(colour, 0.5), 0).solid(circle(0, 0, 24), light(colour), 5, 3)
+    c.solid(star_shape(0, 0, 43, 0.68, 10, round_by=2), dark(colour, 0.5), 0).solid(
+        circle(0, 0, 24), light(colour), 5, 3
+    )
 
 
 def wave(c, colour=SKY):
@@ -214,7 +240,9 @@ def wave(c, colour=SKY):
 
 def crown(c, colour=GOLD):
     tips = union(circle(x, y, 7) for x, y in ((-38, -20), (0, -34), (38, -20)))
-    c.solid(poly(-31, 30, -38, -18, -16, 2, 0, -30, 16, 2, 38, -18, 31, 30, r=3) + tips, colour, 8).solid(circle(0, 13, 7), RED, 0, 2.5)
+    c.solid(poly(-31, 30, -38, -18, -16, 2, 0, -30, 16, 2, 38, -18, 31, 30, r=3) + tips, colour, 8).solid(
+        circle(0, 13, 7), RED, 0, 2.5
+    )
 
 
 def skull(c, colour=CREAM):
@@ -236,7 +264,13 @@ def paw(c, colour=CREAM):
 
 
 def web(c, colour=WHITE):
-    c.solid(line(0, 0, 0, -43, width=4).around(8) + (path("M0 -34 Q10 -24 24 -24", 4) + path("M0 -18 Q5 -12 13 -13", 4)).around(8), colour, 0, 2.5)
+    c.solid(
+        line(0, 0, 0, -43, width=4).around(8)
+        + (path("M0 -34 Q10 -24 24 -24", 4) + path("M0 -18 Q5 -12 13 -13", 4)).around(8),
+        colour,
+        0,
+        2.5,
+    )
 
 
 def dash(c, colour=SKY):

@@ -28,7 +28,11 @@ def tone(start, duration, end=None, partials=(1,), wobble=0.0, wobble_rate=6):
     t = clock(duration)
     pitch = start * ((end or start) / start) ** (t / duration) * (1 + wobble * np.sin(2 * np.pi * wobble_rate * t))
     phase = 2 * np.pi * np.cumsum(pitch) / RATE
-    return sum(strength * np.sin(n * phase) for n, strength in enumerate(partials, 1) if strength and n * pitch.max() < RATE / 2)
+    return sum(
+        strength * np.sin(n * phase)
+        for n, strength in enumerate(partials, 1)
+        if strength and n * pitch.max() < RATE / 2
+    )
 
 
 def noise(duration, low, high):
@@ -68,7 +72,10 @@ def bell(pitch, duration):
 
 
 def pluck(pitch, duration):
-    return mix(shaped(tone(pitch, duration + 0.1, partials=(0.8, 0.3))), shaped(tone(pitch, 0.12, partials=(0, 0.2, 0.25, 0.15, 0.1))))
+    return mix(
+        shaped(tone(pitch, duration + 0.1, partials=(0.8, 0.3))),
+        shaped(tone(pitch, 0.12, partials=(0, 0.2, 0.25, 0.15, 0.1))),
+    )
 
 
 def flute(pitch, duration):

@@ -1,8 +1,8 @@
 """Objects that the game hands out: currencies, loot, props and equipment. Symbols like those of `symbols`."""
 
 from studio import symbols
-from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, ORANGE, PINK, PLUM, PURPLE, RED, SILVER, SKY, SLATE
-from studio.palette import STEEL, TEAL, WHITE, WOOD, YELLOW, dark, light
+from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, ORANGE, PINK, PLUM, PURPLE, RED
+from studio.palette import SILVER, SKY, SLATE, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, light
 from studio.shapes import arc, box, circle, line, oval, path, poly, ring, sparkle, star, text, union
 
 
@@ -22,8 +22,12 @@ def token(c):
 
 def gem(c, colour=SKY):
     c.solid(poly(-24, -32, 24, -32, 42, -9, 0, 39, -42, -9, r=2), colour, 0)
-    c.flat(poly(16, -8, 42, -8, 0, 39, r=1), dark(colour)).flat(poly(-16, -9, 0, -32, 16, -9, r=0.5), light(colour, 0.7))
-    c.flat(poly(-41, -9, -24, -31, -16, -9, r=0.5), light(colour, 0.45)).flat(poly(-15, -7, 15, -7, 0, 36, r=0), light(colour, 0.25))
+    c.flat(poly(16, -8, 42, -8, 0, 39, r=1), dark(colour)).flat(
+        poly(-16, -9, 0, -32, 16, -9, r=0.5), light(colour, 0.7)
+    )
+    c.flat(poly(-41, -9, -24, -31, -16, -9, r=0.5), light(colour, 0.45)).flat(
+        poly(-15, -7, 15, -7, 0, 36, r=0), light(colour, 0.25)
+    )
     c.flat(sparkle(-22, -20, 13), WHITE)
 
 
@@ -48,7 +52,9 @@ def trophy(c, colour=GOLD):
 def ticket(c, colour=GOLD):
     with c.at(turn=-16):
         c.solid(box(-42, -25, 84, 50, 7) - circle(-44, 0, 11).mirrored(), colour, 5)
-        c.flat(star(-4, 0, 14, round_by=2), light(colour, 0.8)).flat(union(circle(21, y, 2) for y in range(-16, 17, 8)), dark(colour, 2))
+        c.flat(star(-4, 0, 14, round_by=2), light(colour, 0.8)).flat(
+            union(circle(21, y, 2) for y in range(-16, 17, 8)), dark(colour, 2)
+        )
 
 
 def chest(c, colour=WOOD, trim=GOLD):
@@ -64,31 +70,41 @@ def crate(c, colour=WOOD):
 
 
 def gift(c, colour=RED, band=GOLD):
-    c.solid(oval(-16, -31, 15, 10).mirrored(), band, 4).solid(box(-33, -8, 66, 50, 6), colour, 7).solid(box(-40, -23, 80, 22, 6), light(colour, 0.15), 4)
+    c.solid(oval(-16, -31, 15, 10).mirrored(), band, 4).solid(box(-33, -8, 66, 50, 6), colour, 7).solid(
+        box(-40, -23, 80, 22, 6), light(colour, 0.15), 4
+    )
     c.solid(box(-8, -25, 16, 67, 2), band, 3, 2.5)
 
 
 def bag(c, colour=WOOD):
     c.solid(arc(0, -28, 13, 180, 360, 6), BROWN, 0).solid(box(-36, -29, 72, 72, 20), colour, 7)
-    c.solid(path("M-36 -10 Q-36 -29 -16 -29 L16 -29 Q36 -29 36 -10 Q36 10 0 10 Q-36 10 -36 -10 Z"), light(colour, 0.2), 4, 3)
+    c.solid(
+        path("M-36 -10 Q-36 -29 -16 -29 L16 -29 Q36 -29 36 -10 Q36 10 0 10 Q-36 10 -36 -10 Z"), light(colour, 0.2), 4, 3
+    )
     c.solid(box(-8, 0, 16, 19, 5), GOLD, 3, 3)
 
 
 def scroll(c, colour=CREAM):
-    c.solid(box(-33, -38, 66, 81, 9), WOOD, 4).solid(box(-24, -28, 48, 61, 4), colour, 0, 2.5).solid(box(-14, -44, 28, 16, 6), SILVER, 3, 3)
+    c.solid(box(-33, -38, 66, 81, 9), WOOD, 4).solid(box(-24, -28, 48, 61, 4), colour, 0, 2.5).solid(
+        box(-14, -44, 28, 16, 6), SILVER, 3, 3
+    )
     for y in (-13, 3, 19):
         c.flat(line(-17, y, -13, y + 4, -7, y - 4, width=4), GREEN).flat(line(1, y, 17, y, width=4), STEEL)
 
 
 def candy(c, colour=PINK):
     with c.at(turn=-30):
-        c.solid(poly(-18, 0, -43, -16, -39, 0, -43, 16, r=3).mirrored(), light(colour), 4).solid(circle(0, 0, 24), colour, 5)
+        c.solid(poly(-18, 0, -43, -16, -39, 0, -43, 16, r=3).mirrored(), light(colour), 4).solid(
+            circle(0, 0, 24), colour, 5
+        )
         c.flat(path("M0 0 Q14 -6 10 -19", 6).around(4), WHITE)
 
 
 def potion(c, colour=RED):
     glass = circle(0, 13, 31) + box(-11, -32, 22, 26, 3)
-    c.solid(box(-9, -45, 18, 16, 4), WOOD, 0).solid(glass, ICE, 0).solid(circle(0, 13, 26) & box(-40, 2, 80, 50), colour, 6, 0)
+    c.solid(box(-9, -45, 18, 16, 4), WOOD, 0).solid(glass, ICE, 0).solid(
+        circle(0, 13, 26) & box(-40, 2, 80, 50), colour, 6, 0
+    )
     c.solid(box(-16, -34, 32, 10, 5), WHITE, 2, 3).flat(arc(0, 13, 20, 185, 235, 5), WHITE)
 
 
@@ -103,8 +119,12 @@ def puzzle(c, colour=PURPLE):
 
 def sword(c, colour=SILVER):
     with c.at(turn=45):
-        c.solid(poly(-9, 20, -9, -40, 0, -54, 9, -40, 9, 20), colour, 0).flat(poly(0, 20, 0, -53, 9, -40, 9, 20, r=0.5), dark(colour))
-        c.solid(line(0, 24, 0, 44, width=9), BROWN, 0).solid(line(-18, 22, 18, 22, width=10) + circle(0, 48, 7), GOLD, 3)
+        c.solid(poly(-9, 20, -9, -40, 0, -54, 9, -40, 9, 20), colour, 0).flat(
+            poly(0, 20, 0, -53, 9, -40, 9, 20, r=0.5), dark(colour)
+        )
+        c.solid(line(0, 24, 0, 44, width=9), BROWN, 0).solid(
+            line(-18, 22, 18, 22, width=10) + circle(0, 48, 7), GOLD, 3
+        )
 
 
 def swords(c):
@@ -112,25 +132,40 @@ def swords(c):
 
 
 def anvil(c, colour=STEEL):
-    c.solid(path("M-45 -26 L42 -26 L42 -8 Q18 -6 16 8 Q16 18 30 22 L30 34 L-24 34 L-24 22 Q-10 18 -10 6 Q-38 0 -45 -26 Z").grown(1), colour, 6)
+    c.solid(
+        path(
+            "M-45 -26 L42 -26 L42 -8 Q18 -6 16 8 Q16 18 30 22 L30 34 L-24 34 L-24 22 Q-10 18 -10 6 Q-38 0 -45 -26 Z"
+        ).grown(1),
+        colour,
+        6,
+    )
     c.flat(line(-30, -19, 34, -19, width=5), light(colour, 0.6))
 
 
 def grenade(c, colour=FOREST):
     body = oval(-2, 12, 29, 31)
     c.solid(ring(-20, -31, 9, 4), GOLD, 0, 3).solid(box(-13, -35, 22, 20, 4), STEEL, 3).solid(body, colour, 8)
-    c.flat(body & (path("M-32 0 Q-2 10 28 0 M-32 20 Q-2 30 28 20 M-10 -20 Q-20 12 -10 44 M6 -20 Q16 12 6 44", 3)), dark(colour, 2.5))
+    c.flat(
+        body & (path("M-32 0 Q-2 10 28 0 M-32 20 Q-2 30 28 20 M-10 -20 Q-20 12 -10 44 M6 -20 Q16 12 6 44", 3)),
+        dark(colour, 2.5),
+    )
     c.solid(path("M0 -35 Q30 -36 35 4", 7), SILVER, 0, 3)
 
 
 def flash_grenade(c, colour=SILVER):
-    c.solid(ring(-18, -33, 8, 4), GOLD, 0, 3).solid(box(-10, -39, 20, 18, 4), SLATE, 3).solid(box(-23, -23, 46, 66, 10), colour, 6)
-    c.solid(box(-23, -6, 46, 30), BLUE, 0, 2.5).flat(sparkle(0, 9, 14), YELLOW).solid(path("M2 -38 Q30 -38 32 0", 6), STEEL, 0, 3)
+    c.solid(ring(-18, -33, 8, 4), GOLD, 0, 3).solid(box(-10, -39, 20, 18, 4), SLATE, 3).solid(
+        box(-23, -23, 46, 66, 10), colour, 6
+    )
+    c.solid(box(-23, -6, 46, 30), BLUE, 0, 2.5).flat(sparkle(0, 9, 14), YELLOW).solid(
+        path("M2 -38 Q30 -38 32 0", 6), STEEL, 0, 3
+    )
 
 
 def bomb(c, colour=SLATE):
     c.solid(path("M16 -20 Q22 -40 34 -33", 5), CREAM, 0, 3).solid(box(-11, -9, 22, 18, 4).moved(13, -18, 35), STEEL, 3)
-    c.solid(circle(-6, 11, 33), colour, 8).flat(arc(-6, 11, 22, 190, 245, 6), light(colour, 0.6)).put(symbols.burst, 35, -34, 28)
+    c.solid(circle(-6, 11, 33), colour, 8).flat(arc(-6, 11, 22, 190, 245, 6), light(colour, 0.6)).put(
+        symbols.burst, 35, -34, 28
+    )
 
 
 def trap(c, colour=STEEL):
@@ -140,17 +175,29 @@ def trap(c, colour=STEEL):
 
 
 def mine(c, colour=FOREST):
-    c.solid(box(-42, -4, 84, 34, 16), dark(colour), 5).solid(oval(0, -2, 38, 18), colour, 0).solid(box(-13, -22, 26, 22, 9), RED, 4)
+    c.solid(box(-42, -4, 84, 34, 16), dark(colour), 5).solid(oval(0, -2, 38, 18), colour, 0).solid(
+        box(-13, -22, 26, 22, 9), RED, 4
+    )
 
 
 def cloak(c, colour=PLUM):
-    c.solid(path("M0 -44 C26 -40 28 -16 24 -6 Q38 16 41 38 Q28 32 18 42 Q0 32 -18 42 Q-28 32 -41 38 Q-38 16 -24 -6 C-28 -16 -26 -40 0 -44 Z"), colour, 7)
-    c.flat(oval(0, -15, 16, 14), INK).flat(oval(-6, -15, 3, 4.5).mirrored(), YELLOW).solid(circle(0, 7, 5), GOLD, 0, 2.5)
+    c.solid(
+        path(
+            "M0 -44 C26 -40 28 -16 24 -6 Q38 16 41 38 Q28 32 18 42 Q0 32 -18 42 Q-28 32 -41 38 Q-38 16 -24 -6 C-28 -16 -26 -40 0 -44 Z"
+        ),
+        colour,
+        7,
+    )
+    c.flat(oval(0, -15, 16, 14), INK).flat(oval(-6, -15, 3, 4.5).mirrored(), YELLOW).solid(
+        circle(0, 7, 5), GOLD, 0, 2.5
+    )
 
 
 def bat(c, colour=PLUM):
     wing = path("M-8 -6 Q-24 -32 -47 -14 Q-42 -2 -44 12 Q-34 2 -28 16 Q-18 6 -8 16 Z")
-    c.solid(wing.mirrored(), dark(colour), 0).solid(circle(0, 2, 18) + poly(-15, -6, -14, -26, -3, -14).mirrored(), colour, 5)
+    c.solid(wing.mirrored(), dark(colour), 0).solid(
+        circle(0, 2, 18) + poly(-15, -6, -14, -26, -3, -14).mirrored(), colour, 5
+    )
     c.flat(oval(-7, 0, 3.5, 5).mirrored(), YELLOW).flat(poly(-6, 9, -2, 9, -4, 14, r=0.5).mirrored(), WHITE)
 
 
@@ -161,7 +208,9 @@ def fist(c, colour=RED):
 
 def bullets(c, colour=GOLD):
     for x in (-26, 0, 26):
-        c.solid(path("M-9 -8 Q-9 -28 0 -38 Q9 -28 9 -8 Z").moved(x), ORANGE, 0).solid(box(x - 10, -10, 20, 46, 3), colour, 7)
+        c.solid(path("M-9 -8 Q-9 -28 0 -38 Q9 -28 9 -8 Z").moved(x), ORANGE, 0).solid(
+            box(x - 10, -10, 20, 46, 3), colour, 7
+        )
 
 
 def muzzle(c, colour=STEEL):
@@ -172,32 +221,44 @@ def muzzle(c, colour=STEEL):
 
 def sight(c, colour=STEEL):
     c.solid(box(-17, 8, 32, 22, 4), SLATE).solid(box(-8, -27, 16, 14, 3), SLATE, 0)
-    c.solid(box(-44, -17, 22, 30, 5) + box(-30, -13, 50, 22) + poly(12, -11, 36, -22, 36, 18, 12, 7), colour, 6).solid(oval(36, -2, 8, 21), ICE, 4, 3)
+    c.solid(box(-44, -17, 22, 30, 5) + box(-30, -13, 50, 22) + poly(12, -11, 36, -22, 36, 18, 12, 7), colour, 6).solid(
+        oval(36, -2, 8, 21), ICE, 4, 3
+    )
 
 
 def magazine(c, colour=STEEL):
-    c.solid(box(-22, -44, 32, 14, 7), GOLD, 3).solid(path("M-26 -32 L12 -32 Q12 6 34 26 L4 44 Q-26 14 -26 -32 Z").grown(1), colour, 6)
+    c.solid(box(-22, -44, 32, 14, 7), GOLD, 3).solid(
+        path("M-26 -32 L12 -32 Q12 6 34 26 L4 44 Q-26 14 -26 -32 Z").grown(1), colour, 6
+    )
     c.flat(path("M-14 -20 Q-12 8 6 28 M0 -20 Q2 2 16 20", 4), dark(colour, 2))
 
 
 def helmet(c, colour=STEEL, trim=GOLD):
     c.solid(path("M-6 -28 Q-12 -46 6 -46 Q26 -46 30 -30 Z"), RED, 3)
     c.solid(path("M-37 30 L-37 0 C-37 -44 37 -44 37 0 L37 30 L13 42 L13 14 L-13 14 L-13 42 Z").grown(1), colour, 6)
-    c.flat(box(-27, 0, 54, 15, 7) + box(-11, 8, 22, 30), INK).solid(poly(-5, -32, 5, -32, 5, 12, 0, 19, -5, 12), trim, 2, 2.5)
+    c.flat(box(-27, 0, 54, 15, 7) + box(-11, 8, 22, 30), INK).solid(
+        poly(-5, -32, 5, -32, 5, 12, 0, 19, -5, 12), trim, 2, 2.5
+    )
 
 
 def army_helmet(c, colour=FOREST):
-    c.solid(path("M-26 14 Q0 58 26 14", 6), BROWN, 0, 3).solid(path("M-37 10 C-40 -50 40 -50 37 10 Z") + box(-45, 4, 90, 14, 7), colour, 6)
+    c.solid(path("M-26 14 Q0 58 26 14", 6), BROWN, 0, 3).solid(
+        path("M-37 10 C-40 -50 40 -50 37 10 Z") + box(-45, 4, 90, 14, 7), colour, 6
+    )
     c.flat(star(0, -12, 12), CREAM)
 
 
 def hood(c, colour=GREEN, trim=GOLD):
     c.solid(path("M8 -45 C30 -30 42 -4 36 20 L42 38 Q0 50 -42 38 L-36 20 C-44 -10 -24 -36 8 -45 Z"), colour, 6)
-    c.solid(path("M0 -18 C28 -8 28 22 0 28 C-28 22 -28 -8 0 -18 Z"), dark(colour, 4), 0, 3).solid(circle(0, 35, 6), trim, 0, 2.5)
+    c.solid(path("M0 -18 C28 -8 28 22 0 28 C-28 22 -28 -8 0 -18 Z"), dark(colour, 4), 0, 3).solid(
+        circle(0, 35, 6), trim, 0, 2.5
+    )
 
 
 def circlet(c, colour=BLUE, trim=GOLD):
-    c.solid(oval(0, 12, 42, 22) - oval(0, 5, 33, 11), trim, 5).solid(poly(-18, 24, -26, -6, -10, 4, 0, -32, 10, 4, 26, -6, 18, 24, 0, 32), trim, 4)
+    c.solid(oval(0, 12, 42, 22) - oval(0, 5, 33, 11), trim, 5).solid(
+        poly(-18, 24, -26, -6, -10, 4, 0, -32, 10, 4, 26, -6, 18, 24, 0, 32), trim, 4
+    )
     c.solid(oval(0, 12, 8, 11), light(colour), 3, 2.5)
 
 
@@ -209,7 +270,9 @@ def armour(c, colour=STEEL, trim=GOLD):
 
 def glove(c, colour=STEEL, trim=GOLD):
     fingers = union(line(x, 0, x * 1.25, top, width=13) for x, top in ((-9, -33), (5, -37), (19, -29)))
-    c.solid(fingers + box(-18, -14, 45, 42, 12) + line(-14, 12, -32, -6, width=14), colour, 5).solid(box(-23, 22, 54, 21, 6), trim, 5)
+    c.solid(fingers + box(-18, -14, 45, 42, 12) + line(-14, 12, -32, -6, width=14), colour, 5).solid(
+        box(-23, 22, 54, 21, 6), trim, 5
+    )
     c.flat(line(-2, -28, -2, -13, width=2.5) + line(15, -26, 13, -12, width=2.5), INK)
 
 
@@ -220,12 +283,16 @@ def belt(c, colour=BROWN, trim=GOLD):
 
 def trousers(c, colour=BLUE, trim=GOLD):
     c.solid(poly(-27, -34, 27, -34, 34, 38, 9, 38, 0, -4, -9, 38, -34, 38), colour, 6)
-    c.solid(box(-30, -42, 60, 14, 4) + box(-37, 31, 31, 12, 4).mirrored(), trim, 3, 3).solid(oval(-19, 8, 8, 9).mirrored(), light(colour), 2, 2)
+    c.solid(box(-30, -42, 60, 14, 4) + box(-37, 31, 31, 12, 4).mirrored(), trim, 3, 3).solid(
+        oval(-19, 8, 8, 9).mirrored(), light(colour), 2, 2
+    )
 
 
 def boot(c, colour=BROWN, trim=GOLD):
     c.solid(path("M-30 -30 L8 -30 L8 0 C34 2 42 14 41 32 L-32 32 Z").grown(1), colour, 5)
-    c.solid(box(-35, 29, 79, 12, 5), CREAM, 3).solid(box(-36, -41, 50, 18, 6), trim, 4).flat(line(-4, -10, 6, -10, width=4) + line(-2, 1, 8, 1, width=4), INK)
+    c.solid(box(-35, 29, 79, 12, 5), CREAM, 3).solid(box(-36, -41, 50, 18, 6), trim, 4).flat(
+        line(-4, -10, 6, -10, width=4) + line(-2, 1, 8, 1, width=4), INK
+    )
 
 
 def winged_boot(c, colour=SKY):

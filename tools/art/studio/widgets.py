@@ -27,7 +27,14 @@ def button(w, h, colour=GOLD, symbol=None, words=None, r=None):
         c.put(symbol, h * 0.55 if words else w / 2, middle, min(w, h) * 0.64)
     if words:
         left = h * 0.75 if symbol else 0
-        write(c, words, max(w / 2, left + 14 + min(text_width(words, h * 0.42), w - left - 28) / 2), middle, h * 0.42, fit=w - left - 28)
+        write(
+            c,
+            words,
+            max(w / 2, left + 14 + min(text_width(words, h * 0.42), w - left - 28) / 2),
+            middle,
+            h * 0.42,
+            fit=w - left - 28,
+        )
     return c
 
 
@@ -66,7 +73,11 @@ def ribbon(w, h, colour, words=None):
     """A title banner with folded ends."""
     c = Canvas(w, h)
     end = h * 0.75
-    c.solid(poly(5, h * 0.3, end * 1.3, h * 0.3, end * 1.3, h - 6, 5, h - 6, end * 0.4, h * 0.62).mirrored(w / 2), dark(colour), h * 0.06)
+    c.solid(
+        poly(5, h * 0.3, end * 1.3, h * 0.3, end * 1.3, h - 6, 5, h - 6, end * 0.4, h * 0.62).mirrored(w / 2),
+        dark(colour),
+        h * 0.06,
+    )
     c.solid(box(end, 4, w - 2 * end, h * 0.74, h * 0.12), colour, h * 0.08)
     return write(c, words, w / 2, h * 0.39, h * 0.44, fit=w - 2 * end - 24) if words else c
 

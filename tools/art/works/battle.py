@@ -6,18 +6,27 @@ from cast.landscape import cloud
 from cast.parachutes import parachute_symbol
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, CREAM, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, RED, SILVER, SKY, SLATE, STEEL, WHITE, YELLOW
-from studio.palette import fade, light
+from studio.palette import BLUE, CREAM, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, RED, SILVER, SKY, SLATE
+from studio.palette import STEEL, WHITE, YELLOW, fade, light
 from studio.shapes import arc, box, circle, line, oval, path, poly, ring, union
-from studio.widgets import bar, button, lettering, plate, round_button, well
+from studio.widgets import bar, bubble, button, lettering, plate, round_button, well, write
 
-WARNINGS = {1: ("Air raid incoming!", ORANGE), 2: ("The gas is spreading!", LIME), 3: ("Run for the safe zone!", YELLOW), 4: ("An air drop is on its way!", SKY)}
+WARNINGS = {
+    1: ("Air raid incoming!", ORANGE),
+    2: ("The gas is spreading!", LIME),
+    3: ("Run for the safe zone!", YELLOW),
+    4: ("An air drop is on its way!", SKY),
+}
 
 
 def aeroplane(c, colour=CREAM):
     """From above, flying up."""
-    c.solid(poly(0, -18, 45, -4, 45, 7, 0, 8, r=2).mirrored() + poly(0, 30, 18, 38, 18, 43, 0, 42).mirrored(), colour, 3)
-    c.solid(box(16, -22, 9, 22, 4).mirrored(), RED, 2).solid(path("M0 -46 C16 -44 10 14 3 44 L-3 44 C-10 14 -16 -44 0 -46 Z"), colour, 3)
+    c.solid(
+        poly(0, -18, 45, -4, 45, 7, 0, 8, r=2).mirrored() + poly(0, 30, 18, 38, 18, 43, 0, 42).mirrored(), colour, 3
+    )
+    c.solid(box(16, -22, 9, 22, 4).mirrored(), RED, 2).solid(
+        path("M0 -46 C16 -44 10 14 3 44 L-3 44 C-10 14 -16 -44 0 -46 Z"), colour, 3
+    )
     c.flat(path("M-6 -28 Q0 -40 6 -28 Z").grown(1), SKY).flat(box(34, -5, 5, 12).mirrored(), RED)
 
 
@@ -31,7 +40,9 @@ def footprints(c):
 
 def fading(w, h, colour, alpha=0.8):
     """Strongest at its left end."""
-    return Canvas(w, h).flat(box(0, 0, w, h), gradient(0, 0, w, 0, fade(colour, alpha), fade(colour, alpha * 0.8), fade(colour, 0)))
+    return Canvas(w, h).flat(
+        box(0, 0, w, h), gradient(0, 0, w, 0, fade(colour, alpha), fade(colour, alpha * 0.8), fade(colour, 0))
+    )
 
 
 def banners(sheet, public):
@@ -41,6 +52,8 @@ def banners(sheet, public):
     sheet.localised("combo_10", lettering("Kill Streak!", 40, ORANGE))
     for digit in range(10):
         sheet[f"combo_{digit}"] = lettering(str(digit), 52, GOLD)
+    for kills in range(1, 21):
+        sheet.localised(f"battle_killnum_{kills}", lettering(f"{kills} Kills" if kills > 1 else "Kill!", 36, ORANGE))
     for number, (words, colour) in WARNINGS.items():
         sheet.localised(f"tipText_{number}", lettering(words, 32, colour))
     for name, symbol in {"ui_kill": symbols.skull, "ui_alive": symbols.person, "ui_eye": symbols.eye}.items():
@@ -52,7 +65,13 @@ def buttons(sheet):
     sheet["btn_blue_bg"] = button(120, 69, BLUE)
     sheet.localised("btn_jump", round_button(170, ORANGE).put(parachute_symbol, 0, -2, 116, parachute=6001))
     sheet["battle_help_1"] = round_button(160, GREEN)
-    icons = {"btn_emoji": symbols.smile, "battle_chat1": symbols.speech, "btn_reload": symbols.refresh, "battle_look1": symbols.door, "battle_look2": symbols.people}
+    icons = {
+        "btn_emoji": symbols.smile,
+        "battle_chat1": symbols.speech,
+        "btn_reload": symbols.refresh,
+        "battle_look1": symbols.door,
+        "battle_look2": symbols.people,
+    }
     for name, symbol in icons.items():
         sheet[name] = icon(symbol, 54)
     for name, symbol in {"earphone": symbols.speaker, "micphone": symbols.microphone}.items():
@@ -62,6 +81,9 @@ def buttons(sheet):
     sheet["battle_chat3"] = round_button(44, RED, symbols.cross)
     sheet["battle_chat4"] = plate(39, 39, WHITE, r=12)
     sheet["battle_follow2"] = plate(60, 47, INK, 0.65, 16)
+    sheet["battle_follow1"] = plate(240, 56, INK, 0.65, 18)
+    sheet["battle_btn_tip1"] = write(bubble(170, 80), "Heal up!", 85, 32, 30, LIME)
+    sheet.localised("pickup_tip", plate(190, 64, INK, 0.65, 18))
     sheet["pickup_bg"] = round_button(90, NAVY)
     sheet["pickup_sign"] = Canvas(104, centred=True).flat(arc(0, 0, 48, 0, 60, 5).around(4), YELLOW)
 
@@ -79,22 +101,39 @@ def team_heads(sheet):
 def gauges(sheet):
     sheet["progress_open_bg"] = well(220, 26)
     sheet["progress_open"] = bar(212, 18, GOLD)
-    sheet.run("progress_percent_", 1, 15, lambda t: effects.twinkles(Canvas(44, centred=True).glow(0, 0, 16, YELLOW), t, 12, 12, WHITE, 4))
+    sheet.run(
+        "progress_percent_",
+        1,
+        15,
+        lambda t: effects.twinkles(Canvas(44, centred=True).glow(0, 0, 16, YELLOW), t, 12, 12, WHITE, 4),
+    )
     sheet["progress_clipBarBg"] = plate(95, 9, INK, r=4)
     sheet["progress_clipBar"] = bar(91, 5, ORANGE)
     sheet["ui_clip_empty"] = plate(95, 9, RED, r=4)
     sheet["progress_bg_reload"] = Canvas(40, centred=True).flat(ring(0, 0, 14, 10), INK)
     sheet["progress_reload"] = Canvas(40, centred=True).flat(ring(0, 0, 14, 6), GOLD)
     for name in ("huan", "dan", "zhong_black"):
-        sheet[f"ui_text_{name}"] = Canvas(16, 30, centred=True).solid(path("M-4 11 L-4 -3 Q-4 -9 0 -12 Q4 -9 4 -3 L4 11 Z"), GOLD, 3, 2)
+        sheet[f"ui_text_{name}"] = Canvas(16, 30, centred=True).solid(
+            path("M-4 11 L-4 -3 Q-4 -9 0 -12 Q4 -9 4 -3 L4 11 Z"), GOLD, 3, 2
+        )
 
 
 def pointers(sheet):
     sheet["ui_directionLineA"] = fading(400, 6, WHITE)
     sheet["ui_directionLineB"] = fading(400, 3, WHITE, 0.5)
-    sheet["battle_flash1"] = Canvas(400, 70).flat(poly(4, 25, 350, 22, 350, 4, 396, 35, 350, 66, 350, 48, 4, 45), gradient(0, 0, 400, 0, fade(SKY, 0.1), fade(ICE, 0.8)))
+    sheet["battle_flash1"] = Canvas(400, 70).flat(
+        poly(4, 25, 350, 22, 350, 4, 396, 35, 350, 66, 350, 48, 4, 45),
+        gradient(0, 0, 400, 0, fade(SKY, 0.1), fade(ICE, 0.8)),
+    )
     sheet["tips_sound_foot"] = sheet["ui_sound_foot"] = icon(footprints, 36)
-    sheet.run("ui_sound_sign_", 1, 3, lambda t: Canvas(40, 56).solid(union(arc(0, 28, 12 + 11 * i, -42, 42, 4) for i in range(round(t * 3) + 1)), WHITE, 0, 2))
+    sheet.run(
+        "ui_sound_sign_",
+        1,
+        3,
+        lambda t: Canvas(40, 56).solid(
+            union(arc(0, 28, 12 + 11 * i, -42, 42, 4) for i in range(round(t * 3) + 1)), WHITE, 0, 2
+        ),
+    )
     sheet["ui_tips_safe_d"] = icon(symbols.chevron, 40, colour=LIME, heading=90)
     sheet["ui_tips_weapon_d"] = icon(symbols.chevron, 40, colour=GOLD, heading=90)
     sheet.localised("ui_tips_safe_p", lettering("Safe zone", 18, LIME))
@@ -104,7 +143,9 @@ def pointers(sheet):
 
 def minimap_signs(sheet):
     for name, colour in {"my": YELLOW, "parter": SKY}.items():
-        sheet[f"ui_map_{name}_sign"] = Canvas(20, centred=True).solid(poly(0, -6, 5, 6, 0, 3, -5, 6, r=1), colour, 0, 1.5)
+        sheet[f"ui_map_{name}_sign"] = Canvas(20, centred=True).solid(
+            poly(0, -6, 5, 6, 0, 3, -5, 6, r=1), colour, 0, 1.5
+        )
     sheet["ui_map_dead_sign"] = icon(symbols.cross, 18, colour=RED)
     sheet["mini_safe_2"] = Canvas(164, centred=True).flat(ring(0, 0, 80, 3), WHITE)
     sheet["mini_white_circle"] = Canvas(80, centred=True).flat(circle(0, 0, 40), WHITE)
@@ -126,6 +167,14 @@ def explosion(t):
     return c
 
 
+def plane_shadow():
+    """Of the plane that brings an air drop, flying right."""
+    c = Canvas(300, centred=True)
+    with c.layer(0.3):
+        c.put(aeroplane, size=290, turn=90).tinted(INK)
+    return c
+
+
 def field(sheet, bombs):
     sheet["battle_rect_white"] = plate(10, 10, WHITE, r=0)
     sheet["battle_gas_bg"] = Canvas(240, centred=True).flat(box(-120, -120, 240, 240) - circle(0, 0, 120), WHITE)
@@ -133,6 +182,7 @@ def field(sheet, bombs):
     with plane.at(scale=3):
         aeroplane(plane)
     sheet["airplane"] = plane
+    sheet["map_airdrop_umbrella"] = plane_shadow()
     for number in (1, 2, 3):
         c = Canvas(200, 110)
         with c.at(100, 76, squash=-1 if number == 2 else 1):
@@ -140,10 +190,18 @@ def field(sheet, bombs):
         sheet[f"cloud_jump_{number}"] = c
     sheet["item_shadow"] = Canvas(64, 22, centred=True).flat(oval(0, 0, 31, 10), fade(INK, 0.28))
     sheet["item_light"] = Canvas(110, centred=True).glow(0, 0, 55, fade(WHITE, 0.8), 0.2)
-    sheet["map_airdrop_area"] = Canvas(200, 120, centred=True).flat(oval(0, 0, 98, 58), fade(RED, 0.25)).flat(oval(0, 0, 98, 58) - oval(0, 0, 92, 53), RED)
+    sheet["map_airdrop_area"] = (
+        Canvas(200, 120, centred=True)
+        .flat(oval(0, 0, 98, 58), fade(RED, 0.25))
+        .flat(oval(0, 0, 98, 58) - oval(0, 0, 92, 53), RED)
+    )
     for box_id in (4002, 4003):
-        sheet.run(f"item_{box_id}_", 1, 5, lambda t: effects.starburst(Canvas(110, centred=True), 0.1 + t * 0.9, 55, GOLD))
-    bombs["bomb"] = Canvas(56, 110).solid(poly(10, 6, 28, 18, 46, 6, 40, 40, 16, 40), RED, 0).solid(oval(28, 66, 21, 39), SLATE, 8)
+        sheet.run(
+            f"item_{box_id}_", 1, 5, lambda t: effects.starburst(Canvas(110, centred=True), 0.1 + t * 0.9, 55, GOLD)
+        )
+    bombs["bomb"] = (
+        Canvas(56, 110).solid(poly(10, 6, 28, 18, 46, 6, 40, 40, 16, 40), RED, 0).solid(oval(28, 66, 21, 39), SLATE, 8)
+    )
     bombs.run("bomb_effect_", 1, 12, explosion)
 
 

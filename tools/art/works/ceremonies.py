@@ -21,9 +21,21 @@ def reward_box():
     rig.bone("box", "root", 0, 110)
     for skin, colours in BOX_SKINS.items():
         rig.part("box", "box", partial(Canvas.put, draw=things.chest, size=290, **colours), skin=skin)
-    rig.animate("start", 0.7, box=Move(lift=(520, 0, 50, 0, 0), squash=(1.2, 0.75, 1.08, 0.92, 1)), light=Move(size=(0.01, 0.01, 1.8)))
-    rig.animate("load", 1.2, box=Move((0, -4, 4, -4, 0, 0, 0), squash=(1, 1.05, 1, 1, 1)), light=Move((0, 30), size=(1.8, 1.8), smooth=False))
-    rig.animate("end", 0.7, box=Move((0, -7, 7, -7, 7, 0), size=(1, 0.9, 1.1, 1.35, 0.01)), light=Move((0, 90), size=(1.8, 4)))
+    rig.animate(
+        "start",
+        0.7,
+        box=Move(lift=(520, 0, 50, 0, 0), squash=(1.2, 0.75, 1.08, 0.92, 1)),
+        light=Move(size=(0.01, 0.01, 1.8)),
+    )
+    rig.animate(
+        "load",
+        1.2,
+        box=Move((0, -4, 4, -4, 0, 0, 0), squash=(1, 1.05, 1, 1, 1)),
+        light=Move((0, 30), size=(1.8, 1.8), smooth=False),
+    )
+    rig.animate(
+        "end", 0.7, box=Move((0, -7, 7, -7, 7, 0), size=(1, 0.9, 1.1, 1.35, 0.01)), light=Move((0, 90), size=(1.8, 4))
+    )
     return rig
 
 
@@ -38,7 +50,9 @@ def headline(words, size, colour, halo=0):
 
 def grand_title():
     rig = Rig((-70, -40, 70, 40))
-    rig.limb("plate", "root", 0, 0, lambda c: write(c.solid(box(-48, -12, 96, 26, 10), PURPLE, 3), "Tycoon", 0, 0, 18, GOLD))
+    rig.limb(
+        "plate", "root", 0, 0, lambda c: write(c.solid(box(-48, -12, 96, 26, 10), PURPLE, 3), "Tycoon", 0, 0, 18, GOLD)
+    )
     rig.limb("crown", "plate", 0, -14, lambda c: c.put(symbols.crown, 0, -22, 26))
     rig.animate("animation", 1.4, plate=Move(size=(1, 1.05, 1)), crown=Move(swing(10), lift=(0, 3, 0)))
     return rig
@@ -56,7 +70,9 @@ def curtain():
 
     def half(c, side):
         with c.at(side * 210, 0, squash=side):
-            c.flat(box(0, -96, 208, 192), RED).flat(union(line(x, -96, x, 96, width=9) for x in range(22, 208, 26)), dark(RED)).flat(box(0, -96, 4, 192), GOLD)
+            c.flat(box(0, -96, 208, 192), RED).flat(
+                union(line(x, -96, x, 96, width=9) for x in range(22, 208, 26)), dark(RED)
+            ).flat(box(0, -96, 4, 192), GOLD)
 
     rig = Rig((-420, -96, 420, 96))
     for name, side in (("left", -1), ("right", 1)):
@@ -69,7 +85,12 @@ def curtain():
 def strike():
     rig = Rig((-130, -130, 130, 130))
     rig.bone("blast")
-    rig.part("blast", "blast", lambda c: effects.starburst(c, 0.35, 128, ICE).flat(circle(0, 0, 30), fade(WHITE, 0.8)), shown=False)
+    rig.part(
+        "blast",
+        "blast",
+        lambda c: effects.starburst(c, 0.35, 128, ICE).flat(circle(0, 0, 30), fade(WHITE, 0.8)),
+        shown=False,
+    )
     rig.animate("attack", 0.35, {"blast": [(0, "blast"), (0.95, None)]}, blast=Move((0, 40), size=(0.2, 1.1, 1.2)))
     return rig
 

@@ -4,8 +4,8 @@ from PIL import ImageEnhance
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED, SKY, SLATE, TEAL
-from studio.palette import WHITE, YELLOW, dark, fade, light
+from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, INK, LIME, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED
+from studio.palette import SKY, SLATE, TEAL, WHITE, YELLOW, dark, fade, light
 from studio.shapes import box, circle, line, poly, ring
 from studio.widgets import lettering, round_button
 
@@ -26,7 +26,9 @@ def marked(symbol, mark, **options):
 
 
 def orb(element):
-    return lambda c: c.solid(ring(0, 0, 40, 5), WHITE, 0, 3).put(element, 0, 0, 62).solid(circle(29, -29, 11), YELLOW, 3)
+    return (
+        lambda c: c.solid(ring(0, 0, 40, 5), WHITE, 0, 3).put(element, 0, 0, 62).solid(circle(29, -29, 11), YELLOW, 3)
+    )
 
 
 def piercing(c):
@@ -34,7 +36,9 @@ def piercing(c):
 
 
 def bouncing(c):
-    c.solid(box(-42, 30, 84, 12, 4), SLATE, 3).solid(line(-34, -26, -4, 20, 22, -18, width=12) + poly(8, -26, 36, -38, 34, -8), WHITE, 3)
+    c.solid(box(-42, 30, 84, 12, 4), SLATE, 3).solid(
+        line(-34, -26, -4, 20, 22, -18, width=12) + poly(8, -26, 36, -38, 34, -8), WHITE, 3
+    )
 
 
 def wider(c):
@@ -145,7 +149,9 @@ def sticks(sheet):
     sheet["main_medicine"] = icon(things.potion, 120)
     sheet["skill_btn"] = Canvas(116, centred=True).solid(circle(0, 0, 54), NAVY, 5)
     sheet["skill_press"] = sheet["prop_press"] = pad(220)
-    sheet["skill_pointer"] = Canvas(112, 8).flat(line(56, 4, 108, 4, width=5), gradient(56, 0, 112, 0, fade(SKY, 0.2), WHITE))
+    sheet["skill_pointer"] = Canvas(112, 8).flat(
+        line(56, 4, 108, 4, width=5), gradient(56, 0, 112, 0, fade(SKY, 0.2), WHITE)
+    )
     sheet["game_circular"] = disc(108, WHITE)
     sheet["battle_circular"] = disc(88, WHITE)
     sheet["ui_flash2"] = sheet["slot_shadow_small"] = disc(90, fade(INK, 0.55))
@@ -153,7 +159,9 @@ def sticks(sheet):
     sheet["slot_bg_small"] = pad(90)
     sheet["slot_bg_big"] = pad(120)
     sheet.run("game_cd_e", 0, 11, lambda t: effects.starburst(Canvas(150, centred=True), t, 75, SKY, 10))
-    sheet["main_trigger_box_bg"] = sheet["game_trigger_box_bg"] = Canvas(140, centred=True).flat(ring(0, 0, 64, 8), fade(YELLOW, 0.75))
+    sheet["main_trigger_box_bg"] = sheet["game_trigger_box_bg"] = Canvas(140, centred=True).flat(
+        ring(0, 0, 64, 8), fade(YELLOW, 0.75)
+    )
     sheet["main_trigger_bg"] = round_button(118, GOLD)
     sheet.run("main_trigger_door_", 1, 2, lambda t: icon(symbols.door, 72, opened=t * 2))
 

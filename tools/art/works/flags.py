@@ -16,12 +16,16 @@ EMBLEMS += [symbols.bolt, symbols.heart, symbols.wave, symbols.leaf, symbols.sku
 
 
 def staff(c):
-    c.solid(oval(-26, -4, 16, 6), STEEL, 3).solid(line(-26, -6, -26, -106, width=5), WOOD, 0).solid(circle(-26, -110, 6), GOLD, 2)
+    c.solid(oval(-26, -4, 16, 6), STEEL, 3).solid(line(-26, -6, -26, -106, width=5), WOOD, 0).solid(
+        circle(-26, -110, 6), GOLD, 2
+    )
 
 
 def cloth(c, emblem, colour):
     shape = path("M-24 -100 Q-4 -108 14 -100 Q32 -92 50 -99 L40 -73 L50 -48 Q32 -41 14 -49 Q-4 -57 -24 -49 Z")
-    c.solid(shape, colour, 4).flat(shape & line(-20, -110, -20, -40, width=7), dark(colour, 1.5)).put(emblem, 11, -75, 38, colour=CREAM)
+    c.solid(shape, colour, 4).flat(shape & line(-20, -110, -20, -40, width=7), dark(colour, 1.5)).put(
+        emblem, 11, -75, 38, colour=CREAM
+    )
 
 
 def flag_rig(emblem, colour):

@@ -87,6 +87,8 @@ def make(out):
         ]
         for character, (_, (left, top), advance) in glyphs.items():
             x, y, w, h = places[character]
-            lines.append(f"char id={ord(character)} x={x} y={y} width={w} height={h} xoffset={left} yoffset={top} xadvance={advance} page=0 chnl=15")
+            lines.append(
+                f"char id={ord(character)} x={x} y={y} width={w} height={h} xoffset={left} yoffset={top} xadvance={advance} page=0 chnl=15"
+            )
         out.picture(f"ccb/fonts/{name}", page)
         out.file(f"ccb/fonts/{name}.fnt", "\n".join(lines) + "\n")

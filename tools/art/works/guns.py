@@ -70,7 +70,7 @@ def make(out):
         gun_rig(gun).save(out, f"spine/weapon/{gun}", density=1.5)
         hit_rig(gun).save(out, f"spine/weapon/{gun}_hit")
         for skin in skins_of(gun):
-            picture = Canvas(220, 170, centred=True).put(gun_symbol, size=210, skin=skin, turn=0)
+            picture = Canvas(220, 190, centred=True).put(gun_symbol, size=210, skin=skin)
             out.sheet(f"spine/mainPlayer/weapon_spine_main_{sheet_number(skin)}")[f"weapon_spine_main_{skin}"] = picture
             if skin == 10018:
                 out.sheet("spine/mainPlayer/weapon_spine_main_0")[f"weapon_spine_main_{skin}"] = picture

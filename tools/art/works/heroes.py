@@ -13,7 +13,11 @@ BATTLE_HEROES = range(1, 12)
 
 def framed(hero, size, shape):
     colour = BACKDROPS[(hero - 1) % len(BACKDROPS)]
-    c = Canvas(size, centred=True).flat(shape.grown(3), INK).flat(shape, gradient(0, -size / 2, 0, size / 2, light(colour), dark(colour)))
+    c = (
+        Canvas(size, centred=True)
+        .flat(shape.grown(3), INK)
+        .flat(shape, gradient(0, -size / 2, 0, size / 2, light(colour), dark(colour)))
+    )
     with c.layer(within=shape):
         c.put(figure, 0, size * 0.16, size * 1.38, hero=hero)
     return c

@@ -3,7 +3,8 @@
 from cast.heroes import swing
 from studio import effects, symbols, things
 from studio.canvas import Canvas
-from studio.palette import BLUE, BROWN, CREAM, GOLD, GREEN, ORANGE, PURPLE, RED, SAND, SKY, TEAL, WHITE, WOOD, YELLOW, dark, fade
+from studio.palette import BLUE, BROWN, CREAM, GOLD, GREEN, ORANGE, PURPLE, RED, SAND, SKY, TEAL, WHITE, WOOD, YELLOW
+from studio.palette import dark, fade
 from studio.rig import Move, Rig
 from studio.shapes import box, circle, line, oval, ring
 from studio.widgets import bar, lettering, ribbon, write
@@ -23,7 +24,9 @@ def sign_rig(caption, symbol, colour):
         c.flat(oval(0, -2, 24, 7), fade(dark(BROWN, 3), 0.3)).solid(line(0, -6, 0, -70, width=11), BROWN, 0)
 
     def board(c):
-        c.solid(circle(0, -98, 33), CREAM, 4).solid(circle(0, -98, 27), colour, 5, 0).solid(box(-48, -68, 96, 32, 8), WOOD, 4)
+        c.solid(circle(0, -98, 33), CREAM, 4).solid(circle(0, -98, 27), colour, 5, 0).solid(
+            box(-48, -68, 96, 32, 8), WOOD, 4
+        )
         write(c, caption, 0, -54, 20, fit=82)
 
     def tip(c):
@@ -44,7 +47,9 @@ def sign_rig(caption, symbol, colour):
 
 
 def portal_glow(t, size, colour):
-    c = Canvas(size, centred=True).flat(ring(0, 0, size * (0.46 - 0.3 * t), 2), fade(colour, 0.7 * min(1, 3 * t) * (1 - t)))
+    c = Canvas(size, centred=True).flat(
+        ring(0, 0, size * (0.46 - 0.3 * t), 2), fade(colour, 0.7 * min(1, 3 * t) * (1 - t))
+    )
     return effects.twinkles(c, t, size * 0.38, size * 0.38, colour, size=size * 0.06)
 
 
@@ -64,4 +69,6 @@ def make(out):
     sheet.localised("autoTeam_1", lettering("Matching...", 20, YELLOW))
     sheet.localised("autoTeam_2", lettering("Team Up", 20, SAND))
     sheet["img_main_2_1"] = Canvas(200, 130).flat(oval(100, 65, 98, 62), dark(TEAL, 8))
-    sheet["equip_promotion"] = Canvas(72, centred=True).put(symbols.burst, size=72, colour=GOLD).put(things.gift, size=40)
+    sheet["equip_promotion"] = (
+        Canvas(72, centred=True).put(symbols.burst, size=72, colour=GOLD).put(things.gift, size=40)
+    )

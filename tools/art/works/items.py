@@ -4,15 +4,22 @@ from functools import partial
 
 from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, BROWN, FOREST, GOLD, GREEN, ICE, ORANGE, PLUM, PURPLE, QUALITY, RED, SILVER, SKY, STEEL, TEAL, WHITE, WOOD
-from studio.palette import dark, fade, light
+from studio.palette import BLUE, BROWN, FOREST, GOLD, GREEN, ICE, ORANGE, PLUM, PURPLE, QUALITY, RED, SILVER, SKY
+from studio.palette import STEEL, TEAL, WHITE, WOOD, dark, fade, light
 from studio.shapes import box
 
 PLACES = [things.helmet, things.armour, things.glove, things.belt, things.trousers, things.boot]
 # Head piece, colour and trim of each suit; its six models follow each other by body place.
 SUITS = [(things.hood, GREEN, WOOD), (things.helmet, STEEL, GOLD), (things.circlet, BLUE, ICE)]
 # Parts come in three levels with consecutive ids.
-BATTLE_PARTS = {5001: things.muzzle, 5004: things.magazine, 5007: things.sight, 5010: things.army_helmet, 5013: things.armour, 5016: things.boot}
+BATTLE_PARTS = {
+    5001: things.muzzle,
+    5004: things.magazine,
+    5007: things.sight,
+    5010: things.army_helmet,
+    5013: things.armour,
+    5016: things.boot,
+}
 PART_LEVELS = [SILVER, SKY, GOLD]
 PROPS = {
     4001: things.medkit,
@@ -27,7 +34,12 @@ PROPS = {
     5030: partial(things.mine, colour=PLUM),
     5033: partial(things.potion, colour=GREEN),
 }
-BOXES = {4002: things.crate, 4003: partial(things.crate, colour=FOREST), 4004: partial(things.chest, colour=RED, trim=SILVER), 4005: partial(things.chest, colour=GOLD, trim=WHITE)}
+BOXES = {
+    4002: things.crate,
+    4003: partial(things.crate, colour=FOREST),
+    4004: partial(things.chest, colour=RED, trim=SILVER),
+    4005: partial(things.chest, colour=GOLD, trim=WHITE),
+}
 GOODS = {
     1: things.gem,
     2: things.coin,
@@ -50,7 +62,11 @@ GOODS = {
 
 def quality_frame(colour):
     face = box(-52, -52, 104, 104, 18)
-    c = Canvas(110, centred=True).solid(face, light(colour, 0.35), 4).flat(face.grown(-6), gradient(0, -50, 0, 50, dark(colour, 3), dark(colour, 0.6)))
+    c = (
+        Canvas(110, centred=True)
+        .solid(face, light(colour, 0.35), 4)
+        .flat(face.grown(-6), gradient(0, -50, 0, 50, dark(colour, 3), dark(colour, 0.6)))
+    )
     return c.glow(0, 0, 46, fade(light(colour), 0.6))
 
 
@@ -68,7 +84,11 @@ def equipment(out):
 def make(out):
     equipment(out)
     field, goods, public = out.sheet("battle_equip"), out.sheet("ui_item"), out.sheet("ui_public")
-    parts = {first + level: partial(symbol, colour=colour) for first, symbol in BATTLE_PARTS.items() for level, colour in enumerate(PART_LEVELS)}
+    parts = {
+        first + level: partial(symbol, colour=colour)
+        for first, symbol in BATTLE_PARTS.items()
+        for level, colour in enumerate(PART_LEVELS)
+    }
     for item, symbol in (parts | PROPS | BOXES).items():
         field[f"item_{item}"] = icon(symbol, 96 if item in BOXES else 64)
     for item, symbol in PROPS.items():

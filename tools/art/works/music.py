@@ -2,7 +2,24 @@
 
 from dataclasses import dataclass
 
-from studio.synth import bass, bell, brass, echo, encode, flute, hertz, looped, marimba, mix, noise, pluck, reed, shaped, tone, tune
+from studio.synth import (
+    bass,
+    bell,
+    brass,
+    echo,
+    encode,
+    flute,
+    hertz,
+    looped,
+    marimba,
+    mix,
+    noise,
+    pluck,
+    reed,
+    shaped,
+    tone,
+    tune,
+)
 
 STEPS_IN_BAR = 8
 LOUDNESS = 0.5
@@ -21,36 +38,80 @@ class Song:
     drums: str = "k.h.s.hh"
 
 
-TOWN = Song(108, marimba, "C G Am F C G F C F G Em Am F G C C", """
+TOWN = Song(
+    108,
+    marimba,
+    "C G Am F C G F C F G Em Am F G C C",
+    """
     E5 . G5 E5 C5 - D5 E5 | D5 - B4 G4 B4 - D5 . | C5 . E5 C5 A4 - C5 E5 | F5 - E5 D5 C5 - . . |
     E5 . G5 E5 C6 - G5 E5 | D5 - G5 - B5 - A5 G5 | A5 - F5 A5 G5 F5 E5 D5 | C5 - - . G4 . C5 . |
     A5 - - G5 F5 - A5 - | G5 - - F5 D5 - B4 - | E5 - G5 - B5 - G5 - | A5 - - - E5 - . . |
-    F5 G5 A5 - C6 - A5 - | G5 A5 B5 - D6 - B5 - | C6 - G5 - E5 - G5 - | C5 - - - . . G4 C5""")
-FOREST = Song(124, flute, "G C G D Em C D G C D G Em C D G G", """
+    F5 G5 A5 - C6 - A5 - | G5 A5 B5 - D6 - B5 - | C6 - G5 - E5 - G5 - | C5 - - - . . G4 C5""",
+)
+FOREST = Song(
+    124,
+    flute,
+    "G C G D Em C D G C D G Em C D G G",
+    """
     G4 - B4 D5 G5 - D5 - | E5 - G5 E5 C5 - E5 - | D5 - B4 G4 B4 - D5 - | A4 - - . F#4 G4 A4 . |
     B4 - E5 F#5 G5 - E5 - | C5 - E5 G5 A5 - G5 - | F#5 - D5 - A4 - F#5 - | G5 - - - . . D5 . |
     E5 E5 . G5 E5 - C5 - | F#5 F#5 . A5 F#5 - D5 - | G5 - B5 - A5 G5 D5 - | E5 - - - B4 - . . |
-    C5 D5 E5 - G5 - E5 - | D5 E5 F#5 - A5 - F#5 - | G5 - D5 - B4 - A4 - | G4 - - - . . . .""", harmony="01232121", drums="k.hks.h.")
-CLASSROOM = Song(132, reed, "F F Bb C F Dm C F Bb C F Dm Bb C F F", """
+    C5 D5 E5 - G5 - E5 - | D5 E5 F#5 - A5 - F#5 - | G5 - D5 - B4 - A4 - | G4 - - - . . . .""",
+    harmony="01232121",
+    drums="k.hks.h.",
+)
+CLASSROOM = Song(
+    132,
+    reed,
+    "F F Bb C F Dm C F Bb C F Dm Bb C F F",
+    """
     F4 . A4 . C5 C5 A4 . | F5 . C5 . A4 - . . | Bb4 . D5 . F5 F5 D5 . | E5 . C5 . G4 - . . |
     F4 . A4 . C5 C5 F5 . | A5 . F5 . D5 - . . | G5 F5 E5 D5 C5 . E5 . | F5 - . C5 F4 . . . |
     D5 - . D5 F5 . D5 . | E5 - . E5 G5 . E5 . | F5 . A5 . F5 . C5 . | D5 E5 F5 . A4 - . . |
-    Bb4 C5 D5 . F5 . D5 . | C5 D5 E5 . G5 . E5 . | F5 . C5 . A4 . C5 . | F4 - . . . . C4 .""", "0...2...", "..1...3.", "k.s.k.sh")
-JAIL = Song(104, pluck, "Am Am Dm E Am F E Am Dm Am E Am Dm Am E E", """
+    Bb4 C5 D5 . F5 . D5 . | C5 D5 E5 . G5 . E5 . | F5 . C5 . A4 . C5 . | F4 - . . . . C4 .""",
+    "0...2...",
+    "..1...3.",
+    "k.s.k.sh",
+)
+JAIL = Song(
+    104,
+    pluck,
+    "Am Am Dm E Am F E Am Dm Am E Am Dm Am E E",
+    """
     A4 . . C5 E5 . D#5 E5 | A5 . E5 . C5 - . . | D5 . . F5 A5 . F5 D5 | E5 - B4 . G#4 - . . |
     A4 . . C5 E5 . D#5 E5 | F5 . A5 . C6 - A5 . | G#5 . E5 . D5 . B4 . | A4 - - . . . E4 . |
     F5 - - E5 D5 . A4 . | E5 - - D5 C5 . A4 . | B4 . E5 . G#5 . B5 . | A5 - - . E5 . . . |
-    F5 . A5 . F5 . D5 . | E5 . A5 . E5 . C5 . | B4 . G#4 . B4 . D5 . | E5 - - . E4 . G#4 .""", "0.0.2.1.", "...1...2", "k..hs..h")
-SNOWFIELD = Song(112, bell, "D A Bm G D A G D G A F#m Bm G A D D", """
+    F5 . A5 . F5 . D5 . | E5 . A5 . E5 . C5 . | B4 . G#4 . B4 . D5 . | E5 - - . E4 . G#4 .""",
+    "0.0.2.1.",
+    "...1...2",
+    "k..hs..h",
+)
+SNOWFIELD = Song(
+    112,
+    bell,
+    "D A Bm G D A G D G A F#m Bm G A D D",
+    """
     F#5 - A5 - D6 - A5 - | E5 - A5 - C#6 - A5 - | D5 - F#5 - B5 - A5 F#5 | G5 - - - D5 - . . |
     F#5 - A5 - D6 - E6 F#6 | E6 - C#6 - A5 - - . | B5 - D6 B5 G5 - E5 - | D5 - - - . . . . |
     B5 B5 B5 - D6 - B5 - | C#6 C#6 C#6 - E6 - C#6 - | A5 - F#5 - C#6 - A5 - | B5 - - - F#5 - . . |
-    G5 A5 B5 - D6 - B5 - | A5 B5 C#6 - E6 - C#6 - | D6 - A5 - F#5 - A5 - | D5 - - - . . A4 .""", "0...2...", "01232321", "khhhshhh")
-BOSS = Song(152, brass, "Em Em C D Em Em C B Am Em C B Am Em B B", """
+    G5 A5 B5 - D6 - B5 - | A5 B5 C#6 - E6 - C#6 - | D6 - A5 - F#5 - A5 - | D5 - - - . . A4 .""",
+    "0...2...",
+    "01232321",
+    "khhhshhh",
+)
+BOSS = Song(
+    152,
+    brass,
+    "Em Em C D Em Em C B Am Em C B Am Em B B",
+    """
     E4 - . E4 G4 . B4 . | E5 - - D5 B4 - G4 . | C5 - . C5 E5 . C5 . | D5 - A4 - F#4 - D4 . |
     E4 - . E4 G4 . B4 . | E5 - - F#5 G5 - E5 . | G5 - E5 - C5 - E5 - | D#5 - - - B4 - . . |
     A4 A4 . C5 E5 - A5 - | G5 - - E5 B4 - . . | C5 C5 . E5 G5 - E5 - | F#5 - - D#5 B4 - . . |
-    A5 - E5 - C5 - E5 - | G5 - E5 - B4 - E5 - | F#5 . F#5 . D#5 . D#5 . | B4 - - - B3 . D#4 .""", "00300320", "1.21.21.", "khskkhsh")
+    A5 - E5 - C5 - E5 - | G5 - E5 - B4 - E5 - | F#5 . F#5 . D#5 . D#5 . | B4 - - - B3 . D#4 .""",
+    "00300320",
+    "1.21.21.",
+    "khskkhsh",
+)
 
 SONGS = {
     "music_cn/music_background_main music_en/music_background_main": TOWN,
@@ -77,7 +138,10 @@ def perform(song):
     layers = [0.5 * echo(tune(song.melody, step, song.lead), step * 1.5, 0.22)]
     for bar, chord in enumerate(chords):
         low, middle = chord_pitches(chord, 2), chord_pitches(chord, 3)
-        layers += [(bar * STEPS_IN_BAR * step, 0.06 * shaped(tone(pitch * 2, step * STEPS_IN_BAR), 0.25, 1)) for pitch in middle[:3]]
+        layers += [
+            (bar * STEPS_IN_BAR * step, 0.06 * shaped(tone(pitch * 2, step * STEPS_IN_BAR), 0.25, 1))
+            for pitch in middle[:3]
+        ]
         for beat, (deep, inner, drum) in enumerate(zip(song.bass, song.harmony, song.drums)):
             start = (bar * STEPS_IN_BAR + beat) * step
             if deep != ".":

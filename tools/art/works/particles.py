@@ -7,16 +7,70 @@ from studio.canvas import Canvas
 from studio.palette import WHITE
 from studio.shapes import sparkle
 
-TRAIL = {"count": 24, "duration": -1, "free": 1, "additive": 1, "life": 0.35, "lifeVariance": 0.1, "angleVariance": 180, "speed": 25, "endSize": 3}
-SPRAY = {"additive": 1, "angleVariance": 180, "spinVariance": 200, "endSize": 4, "startSizeVariance": 10, "lifeVariance": 0.3}
+TRAIL = {
+    "count": 24,
+    "duration": -1,
+    "free": 1,
+    "additive": 1,
+    "life": 0.35,
+    "lifeVariance": 0.1,
+    "angleVariance": 180,
+    "speed": 25,
+    "endSize": 3,
+}
+SPRAY = {
+    "additive": 1,
+    "angleVariance": 180,
+    "spinVariance": 200,
+    "endSize": 4,
+    "startSizeVariance": 10,
+    "lifeVariance": 0.3,
+}
 
 EFFECTS = {
     "plist/particle_exp": TRAIL | {"startSize": 20, "startColor": "#a5e04aff", "endColor": "#55c65900"},
-    "plist/witch_bulletA": TRAIL | {"xVariance": 24, "yVariance": 20, "startSize": 22, "startColor": "#a265f0cc", "endColor": "#643f9c00"},
-    "plist/witch_bulletB": TRAIL | {"xVariance": 24, "yVariance": 20, "startSize": 24, "startColor": "#f2504bcc", "endColor": "#ff8fbd00"},
-    "particle/reward": SPRAY | {"count": 50, "duration": -1, "life": 1.2, "speed": 220, "speedVariance": 90, "startSize": 32, "startColor": "#ffe86bff", "endColor": "#ff933600"},
-    "particle/star": SPRAY | {"count": 14, "duration": -1, "life": 0.9, "xVariance": 50, "yVariance": 50, "speed": 20, "startSize": 24, "startColor": "#fff3d9ff", "endColor": "#ffc93300"},
-    "particle/ice_particle": SPRAY | {"count": 160, "duration": 0.3, "life": 0.9, "xVariance": 140, "yVariance": 140, "speed": 320, "gravityY": -700, "startSize": 36, "startColor": "#bdefffff", "endColor": "#5cc8ff00"},
+    "plist/witch_bulletA": TRAIL
+    | {"xVariance": 24, "yVariance": 20, "startSize": 22, "startColor": "#a265f0cc", "endColor": "#643f9c00"},
+    "plist/witch_bulletB": TRAIL
+    | {"xVariance": 24, "yVariance": 20, "startSize": 24, "startColor": "#f2504bcc", "endColor": "#ff8fbd00"},
+    "particle/reward": SPRAY
+    | {
+        "count": 240,
+        "duration": 0.2,
+        "life": 0.65,
+        "xVariance": 160,
+        "speed": 320,
+        "speedVariance": 140,
+        "gravityY": -400,
+        "startSize": 32,
+        "startColor": "#ffe86bff",
+        "endColor": "#ff933600",
+    },
+    "particle/star": SPRAY
+    | {
+        "count": 14,
+        "duration": -1,
+        "life": 0.9,
+        "xVariance": 50,
+        "yVariance": 50,
+        "speed": 20,
+        "startSize": 24,
+        "startColor": "#fff3d9ff",
+        "endColor": "#ffc93300",
+    },
+    "particle/ice_particle": SPRAY
+    | {
+        "count": 160,
+        "duration": 0.3,
+        "life": 0.9,
+        "xVariance": 140,
+        "yVariance": 140,
+        "speed": 320,
+        "gravityY": -700,
+        "startSize": 36,
+        "startColor": "#bdefffff",
+        "endColor": "#5cc8ff00",
+    },
 }
 
 

@@ -2,12 +2,19 @@
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLACK, BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, NAVY, NIGHT, ORANGE, PINK, PURPLE, RED, SAND, SILVER
-from studio.palette import SKY, SLATE, STEEL, TAN, TEAL, WHITE, WOOD, YELLOW, dark, fade, light
-from studio.shapes import arc, box, circle, line, path, polar, poly, star, text
-from studio.widgets import bubble, button, lettering, panel, plate, ribbon, round_button, well, write
+from studio.palette import BLACK, BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, PURPLE, RED, SAND
+from studio.palette import SILVER, SKY, SLATE, STEEL, TAN, TEAL, WHITE, WOOD, YELLOW, dark, fade, light, mix
+from studio.shapes import box, circle, line, path, polar, poly, star
+from studio.widgets import bubble, button, lettering, plate, ribbon, round_button, well
 
-BUTTONS = {"pb_btn_01": BLUE, "pb_btn_02": SILVER, "pb_btn_03": GOLD, "pb_btn_04": RED, "pb_btn_05": GREEN, "main_btn_gray": STEEL}
+BUTTONS = {
+    "pb_btn_01": BLUE,
+    "pb_btn_02": SILVER,
+    "pb_btn_03": GOLD,
+    "pb_btn_04": RED,
+    "pb_btn_05": GREEN,
+    "main_btn_gray": STEEL,
+}
 METALS = [TAN, SILVER, GOLD, TEAL, SKY, PURPLE, RED]
 WING = path("M-24 16 C-50 14 -56 -8 -55 -30 Q-42 -20 -24 -18 Z")
 
@@ -15,7 +22,7 @@ WING = path("M-24 16 C-50 14 -56 -8 -55 -30 Q-42 -20 -24 -18 Z")
 def buttons(sheet):
     for name, colour in BUTTONS.items():
         sheet[name] = button(120, 76, colour)
-    sheet["pb_close"] = round_button(68, RED, symbols.cross)
+    sheet["pb_close"] = round_button(62, CREAM).put(symbols.cross, 0, -1, 38, colour=RED)
     sheet["pb_close2"] = icon(symbols.cross, 52)
     sheet["main_close"] = button(62, 62, RED, symbols.cross)
     sheet["ui_shop_add_btn"] = button(42, 44, GREEN, symbols.plus)
@@ -51,17 +58,28 @@ def title_bar():
 
 
 def dialog_frames(sheet):
+    # The first generation's dialogs set black text on this.
+    sheet["dialog_bg"] = (
+        Canvas(120).solid(box(3, 3, 114, 114, 26), WOOD, 7).solid(box(13, 13, 94, 90, 17), CREAM, 0, 2, dark(WOOD, 1.6))
+    )
+    sheet["dialog_title_bg"] = Canvas(120, 77).solid(box(2, 4, 116, 68, 20), RED, 7)
     sheet["dialog_bg1"] = Canvas(120).solid(box(3, 3, 114, 114, 26), BROWN, 6)
     frame = Canvas(120).solid(box(3, 3, 114, 114, 26), WOOD, 7)
     frame.solid(box(14, 14, 92, 88, 17), SAND, 0, 2, dark(WOOD, 1.6))
     sheet["dialog_bg2"] = frame.solid((circle(25, 91, 3.5) + circle(25, 25, 3.5)).mirrored(60), WOOD, 1.5, 0)
-    sheet["dialog_bg3"] = plate(66, 66, dark(TAN, 1.3), r=20)
+    sheet["dialog_bg3"] = plate(66, 66, mix(BROWN, SLATE, 0.25), r=20)
     sheet["dialog_title_bg1"] = title_bar()
     sheet["dialog_title_bg3"] = Canvas(34, 63).solid(box(2, 2, 30, 59, 8), BLUE, 6)
-    sheet["dialog_title_bg2"] = Canvas(150, 43).flat(box(0, 0, 150, 43, 12), gradient(0, 0, 0, 43, fade(ORANGE, 0.55), fade(ORANGE, 0)))
+    sheet["dialog_title_bg2"] = Canvas(150, 43).flat(
+        box(0, 0, 150, 43, 12), gradient(0, 0, 0, 43, fade(ORANGE, 0.55), fade(ORANGE, 0))
+    )
     sheet.localised("title_welfare", lettering("Rewards", 42, YELLOW))
     sheet["game_grow_title3"] = ribbon(480, 104, BLUE, "Level Up!")
-    sheet["skin_bg1"] = Canvas(170, 150, centred=True).solid(star(0, 0, 66, 0.84, 12, round_by=4), GOLD, 6).solid(circle(0, 0, 46), BLUE, 6)
+    sheet["skin_bg1"] = (
+        Canvas(170, 150, centred=True)
+        .solid(star(0, 0, 66, 0.84, 12, round_by=4), GOLD, 6)
+        .solid(circle(0, 0, 46), BLUE, 6)
+    )
     sheet["skin_lv"] = ribbon(130, 40, RED, "LEVEL")
     sheet["main_ui_Invite"] = lettering("Invite Friends", 38, YELLOW)
     sheet["main_ui_Invitebtn"] = button(120, 99, GREEN)
@@ -131,7 +149,9 @@ def rank_emblem(tier):
     metal = METALS[tier - 1]
     c = Canvas(120, centred=True)
     if tier >= 3:
-        c.solid(WING.moved(0, 6).mirrored(), light(metal), 6).flat(line(-46, -4, -34, 2, width=2.5).mirrored(), dark(metal, 2))
+        c.solid(WING.moved(0, 6).mirrored(), light(metal), 6).flat(
+            line(-46, -4, -34, 2, width=2.5).mirrored(), dark(metal, 2)
+        )
     c.put(symbols.shield, 0, 8, 96, colour=dark(metal, 1.5), rim=metal)
     c.put(things.gem if tier in (4, 5) else symbols.star, 0, 6, 46, colour=light(metal, 0.6))
     return c.put(symbols.crown, 0, -38, 44) if tier >= 6 else c
@@ -139,13 +159,34 @@ def rank_emblem(tier):
 
 def dialog_effects(sheet):
     sheet.run("main_reward_eff_", 1, 20, lambda t: effects.starburst(Canvas(160, centred=True), t, 80, GOLD))
-    sheet.run("skin_up_eff1_", 1, 10, lambda t: effects.twinkles(Canvas(110, centred=True), t, 44, 34, YELLOW, rise=20, size=7))
+    sheet.run(
+        "skin_up_eff1_",
+        1,
+        10,
+        lambda t: effects.twinkles(Canvas(110, centred=True), t, 44, 34, YELLOW, rise=20, size=7),
+    )
     sheet.run("skin_up_eff2_", 1, 10, lambda t: effects.rays(Canvas(140, centred=True), 70, YELLOW, 12, t * 30))
 
 
+def notched_screen():
+    """What a notched phone hides; developers see it over every scene, at two thirds of this size."""
+    screen = box(0, 0, 2436, 1125, 120) - box(-60, 250, 150, 625, 60)
+    return Canvas(2436, 1125).flat(box(0, 0, 2436, 1125) - screen, BLACK)
+
+
 def make(out):
+    out.picture("display-x", notched_screen())
     sheet = out.sheet("ui_public")
-    for group in (buttons, surfaces, dialog_frames, account_pictures, small_icons, waiting_signs, level_badge, dialog_effects):
+    for group in (
+        buttons,
+        surfaces,
+        dialog_frames,
+        account_pictures,
+        small_icons,
+        waiting_signs,
+        level_badge,
+        dialog_effects,
+    ):
         group(sheet)
     for tier in range(1, 8):
         sheet[f"rank_tier_{tier}"] = rank_emblem(tier)

@@ -10,6 +10,7 @@ from studio import things
 from studio.canvas import icon
 from studio.palette import BLUE, GREEN, RED, SILVER, dark
 from studio.rig import Move, Rig
+from studio.shapes import circle
 
 SIDES = {"green": GREEN, "blue": BLUE, "red": RED}
 # The game hangs the cords of these 35 points lower.
@@ -26,6 +27,17 @@ def at_canopy(draw, raised=0):
             draw(c)
 
     return placed
+
+
+def harness(parachute):
+    """The cords, which seem to pass behind the diver's head."""
+    raised = 35 if parachute in GLIDERS else 0
+
+    def draw(c):
+        at_canopy(cords, raised)(c)
+        c.erase(circle(0, -19 - raised, 33))
+
+    return draw
 
 
 def diver(c, colour):
@@ -49,9 +61,13 @@ def swaying(drawings):
 
 
 def air_drop():
+    def canopy(c):
+        cords(c)
+        PARACHUTES[6001](c)
+
     rig = Rig((-110, -260, 110, 20))
     rig.bone("fall")
-    rig.limb("canopy", "fall", 0, -70, at_canopy(lambda c: (cords(c), PARACHUTES[6001](c)), 60))
+    rig.limb("canopy", "fall", 0, -70, at_canopy(canopy, 60))
     rig.part("box", "fall", lambda c: c.put(things.chest, 0, -38, 96, colour=RED, trim=SILVER))
     fall = Move((6, -6, 5, -4, 0, 0), lift=(520, 390, 260, 130, 0, 0), smooth=False)
     rig.animate("show", 2.8, fall=fall, canopy=Move(size=(1,) * 9 + (0.5, 0.01)))
@@ -59,8 +75,10 @@ def air_drop():
 
 
 def make(out):
-    swaying({side: partial(diver, colour=colour) for side, colour in SIDES.items()}).save(out, "spine/skydiving/skydiving_player")
-    lines = {str(parachute): at_canopy(cords, 35 if parachute in GLIDERS else 0) for parachute in PARACHUTES}
+    swaying({side: partial(diver, colour=colour) for side, colour in SIDES.items()}).save(
+        out, "spine/skydiving/skydiving_player"
+    )
+    lines = {str(parachute): harness(parachute) for parachute in PARACHUTES}
     swaying(lines).save(out, "spine/skydiving/skydiving_line")
     for parachute, canopy in PARACHUTES.items():
         swaying({"default": at_canopy(canopy, 10)}).save(out, f"spine/skydiving/skydiving_{parachute}")

@@ -2,7 +2,24 @@
 
 import numpy as np
 
-from studio.synth import bell, brass, clock, echo, encode, flute, hertz, looped, marimba, mix, noise, pluck, reed, shaped, tone, tune
+from studio.synth import (
+    bell,
+    brass,
+    clock,
+    echo,
+    encode,
+    flute,
+    hertz,
+    looped,
+    marimba,
+    mix,
+    noise,
+    pluck,
+    reed,
+    shaped,
+    tone,
+    tune,
+)
 
 HOLLOW = (1, 0, 0.3, 0, 0.12)
 VOICE = (1, 0.7, 0.8, 0.3, 0.15)
@@ -67,7 +84,10 @@ def fanfare(notes, step=0.11):
 
 
 def shatter():
-    return mix(hiss(0.4, 3000, 10000), *((i * 0.04, 0.4 * blip(pitch, pitch, 0.15)) for i, pitch in enumerate((3100, 4200, 2600, 5000, 3700))))
+    return mix(
+        hiss(0.4, 3000, 10000),
+        *((i * 0.04, 0.4 * blip(pitch, pitch, 0.15)) for i, pitch in enumerate((3100, 4200, 2600, 5000, 3700))),
+    )
 
 
 def rattle(count, gap):
@@ -76,8 +96,25 @@ def rattle(count, gap):
 
 def shots():
     """By gun, from 10001."""
-    firearms = [shot(620, 0.13), shot(440, 0.15), shot(760, 0.08), shot(250, 0.3), echo(shot(340, 0.35)), mix(thud(120), whoosh(0.45, 600)), shot(520, 0.06)]
-    toys = [pluck(180, 0.1), blip(180, 620, 0.12), blip(500, 1400), whoosh(0.3, 500), zap(2400), flutter(), blip(700, 2400, 0.3), zap(900)]
+    firearms = [
+        shot(620, 0.13),
+        shot(440, 0.15),
+        shot(760, 0.08),
+        shot(250, 0.3),
+        echo(shot(340, 0.35)),
+        mix(thud(120), whoosh(0.45, 600)),
+        shot(520, 0.06),
+    ]
+    toys = [
+        pluck(180, 0.1),
+        blip(180, 620, 0.12),
+        blip(500, 1400),
+        whoosh(0.3, 500),
+        zap(2400),
+        flutter(),
+        blip(700, 2400, 0.3),
+        zap(900),
+    ]
     return firearms + toys + [pluck(300, 0.05), flutter(), thud(420), zap(1700), thud(110)]
 
 
@@ -111,7 +148,9 @@ def match_sounds():
         "effect_hurt_1": cry(280, 0.14),
         "effect_death_0": cry(560, 0.55),
         "effect_death_1": cry(300, 0.55),
-        "effect_reload": mix(click(1500), (0.16, hiss(0.1, 1000, 3000, 0.04) * 0.4), (0.34, click(2400)), (0.4, click(1800))),
+        "effect_reload": mix(
+            click(1500), (0.16, hiss(0.1, 1000, 3000, 0.04) * 0.4), (0.34, click(2400)), (0.4, click(1800))
+        ),
         "effect_nohavebullet effect_noPower": click(1700),
         "effect_flash": mix(whoosh(0.2, 2400), 0.5 * blip(500, 2200, 0.18)),
         "effect_smoke": hiss(0.6, 700, 4000, 0.03),
@@ -192,5 +231,9 @@ def make(out):
     save(["music/bullet"], bullet_sounds(), SHOT_LOUDNESS)
     save(["music/battle"], battle_sounds())
     save(["music/battle", *languages], match_sounds())
-    save(["music/battle/attack", *languages], {f"effect_attack_{gun}": sound for gun, sound in enumerate(shots(), 10001)}, SHOT_LOUDNESS)
+    save(
+        ["music/battle/attack", *languages],
+        {f"effect_attack_{gun}": sound for gun, sound in enumerate(shots(), 10001)},
+        SHOT_LOUDNESS,
+    )
     save(languages, menu_sounds())

@@ -6,7 +6,8 @@ import random
 from cast.landscape import tree
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
-from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, ORANGE, PINK, PURPLE, RED, SKY, STEEL, WHITE, YELLOW, fade, light
+from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, ORANGE, PINK, PURPLE, RED, SKY, STEEL, WHITE, YELLOW
+from studio.palette import fade, light
 from studio.shapes import arc, circle, line, oval, polar, poly, ring, union
 from studio.widgets import lettering
 from works.dungeon import smoke_puff
@@ -29,13 +30,18 @@ def burning(t):
 
 
 def jagged(chance, x0, y0, x1, y1, width):
-    points = [(x0 + (x1 - x0) * i / 5 + chance.uniform(-9, 9), y0 + (y1 - y0) * i / 5 + chance.uniform(-7, 7)) for i in range(6)]
+    points = [
+        (x0 + (x1 - x0) * i / 5 + chance.uniform(-9, 9), y0 + (y1 - y0) * i / 5 + chance.uniform(-7, 7))
+        for i in range(6)
+    ]
     return line(*(number for point in points for number in point), width=width)
 
 
 def electrified(t):
     chance = random.Random(round(t * 100))
-    sparks = union(jagged(chance, *polar(44, angle), *polar(44, angle + 75), 3) for angle in chance.sample(range(360), 3))
+    sparks = union(
+        jagged(chance, *polar(44, angle), *polar(44, angle + 75), 3) for angle in chance.sample(range(360), 3)
+    )
     return Canvas(116, centred=True).solid(sparks, YELLOW, 0, 2.5, fade(SKY, 0.7))
 
 
@@ -57,7 +63,9 @@ def rising(t, symbol, **options):
 def ground_wind(t):
     c = Canvas(90, 44, centred=True)
     with c.at(scale=0.45, squash=1 / 0.45):
-        c.flat(arc(0, 0, 40, 0, 70, 5).around(3, t * 120), WHITE).flat(arc(0, 0, 28, 0, 60, 4).around(3, 50 + t * 120), SKY)
+        c.flat(arc(0, 0, 40, 0, 70, 5).around(3, t * 120), WHITE).flat(
+            arc(0, 0, 28, 0, 60, 4).around(3, 50 + t * 120), SKY
+        )
     return c
 
 
@@ -77,7 +85,10 @@ def blood_orb(t, grown=1):
     """Flies to the right, with its head 120 from the picture's middle."""
     c = Canvas(300, 60, centred=True)
     for i in range(8):
-        c.flat(circle(120 - 13 * i * grown, 4 * math.sin(i - t * math.tau) * min(1, i), (13 - 1.4 * i) * grown + 0.5), fade(RED, 1 - i / 9))
+        c.flat(
+            circle(120 - 13 * i * grown, 4 * math.sin(i - t * math.tau) * min(1, i), (13 - 1.4 * i) * grown + 0.5),
+            fade(RED, 1 - i / 9),
+        )
     return c.glow(120, 0, 26 * grown, PINK)
 
 
@@ -101,7 +112,12 @@ def dungeon_effects(sheet):
     sheet.run("electric_effect_", 0, 8, electrified)
     sheet["skill_21_0"] = icon(symbols.shield, 52, colour=SKY)
     sheet.run("skill_21_", 1, 10, lambda t: effects.swirl(Canvas(84, centred=True), t, 42, fade(SKY, 0.7)))
-    sheet.run("skill_6_", 0, 9, lambda t: effects.twinkles(Canvas(50, centred=True).glow(0, 0, 22, ORANGE), t, 15, 12, YELLOW, 4, size=6))
+    sheet.run(
+        "skill_6_",
+        0,
+        9,
+        lambda t: effects.twinkles(Canvas(50, centred=True).glow(0, 0, 22, ORANGE), t, 15, 12, YELLOW, 4, size=6),
+    )
     sheet.run("effect_skill3_a", 0, 12, flapping_bat)
     sheet.run("effect_skill3_b", 0, 11, lambda t: blood_orb(t, min(1, 0.2 + t * 1.3)))
     sheet.run("effect_skill3_d", 17, 26, blood_orb)
@@ -112,8 +128,15 @@ def dungeon_effects(sheet):
 
 
 def battle_effects(first, second):
-    first.run("battle_buf1_", 1, 10, lambda t: Canvas(84, centred=True).put(things.trap, size=76, turn=3 * math.sin(t * math.tau)))
-    first.run("battle_buf2_", 1, 10, lambda t: effects.twinkles(Canvas(90, 50, centred=True), t, 34, 12, YELLOW, 5, size=11))
+    first.run(
+        "battle_buf1_",
+        1,
+        10,
+        lambda t: Canvas(84, centred=True).put(things.trap, size=76, turn=3 * math.sin(t * math.tau)),
+    )
+    first.run(
+        "battle_buf2_", 1, 10, lambda t: effects.twinkles(Canvas(90, 50, centred=True), t, 34, 12, YELLOW, 5, size=11)
+    )
     first.run("battle_buf3_", 1, 8, lightning)
     first["battle_buf3_b"] = Canvas(160, 90, centred=True).flat(oval(0, 0, 78, 43), fade(YELLOW, 0.45))
     second.run("battle_buf4_", 1, 10, burst(150, YELLOW))

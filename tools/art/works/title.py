@@ -9,7 +9,11 @@ from studio.palette import BLUE, GOLD, GREEN, LIME
 from studio.rig import Move, Rig
 from studio.widgets import bar, button, well
 
-LAYERS = {"logo": (landscape.logo, 812, 205), "monsters": (landscape.monsters, 1235, 655), "heroes": (landscape.heroes, 385, 655)}
+LAYERS = {
+    "logo": (landscape.logo, 812, 205),
+    "monsters": (landscape.monsters, 1235, 655),
+    "heroes": (landscape.heroes, 412, 655),
+}
 # The side pictures slide in until three quarters of them show.
 SIDE_WIDTH = 680
 
@@ -36,7 +40,13 @@ def login_rig():
     rig.limb("skydivers", "root", 812, 140, landscape.skydivers)
     for name, (draw, x, y) in LAYERS.items():
         rig.limb(name, "root", x, y, placed(draw, x, y))
-    rig.animate("start1", 0.7, logo=Move(size=(1, 1.1, 0.96, 1)), heroes=Move(lift=(0, 26, 0, 0)), monsters=Move(lift=(0, 0, 26, 0)))
+    rig.animate(
+        "start1",
+        0.7,
+        logo=Move(size=(1, 1.1, 0.96, 1)),
+        heroes=Move(lift=(0, 26, 0, 0)),
+        monsters=Move(lift=(0, 0, 26, 0)),
+    )
     breathing = {"heroes": Move(squash=(1, 1.012, 1, 1.012, 1)), "monsters": Move(squash=(1, 0.988, 1, 0.988, 1))}
     rig.animate("start2", 4, logo=Move(lift=(0, 8, 0)), skydivers=Move(push=(0, 16, 0), lift=(0, -10, 0)), **breathing)
     return rig
