@@ -1,0 +1,48 @@
+// How far the player has come in each dungeon. The server tells it once, at the login; from then on the model follows
+// the runs itself.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/Signal.h"
+
+struct GC_PVE_GAME_OVER;
+struct GC_REQUEST_LOGIN;
+
+struct DungeonProgress {
+    int raidsId = 0;
+    int levels = 0;
+    int best = 0; // the most levels cleared in one run; above `levels` in the endless trial
+    bool locked = false;
+
+    bool IsCleared() const { return best >= levels; }
+};
+
+class LevelViewModule {
+public:
+    static constexpr int Tutorial = 6001000;
+
+    static LevelViewModule& get();
+
+    LevelViewModule();
+
+    void SetData(const GC_REQUEST_LOGIN& reply);
+    // When a run has ended.
+    void UpdateLevel(const GC_PVE_GAME_OVER& result);
+
+    // In the order in which they open, the tutorial first.
+    std::vector<DungeonProgress> Dungeons() const;
+    // The tutorial for a newcomer who is alone, else the newest open dungeon.
+    int Recommended(bool alone) const;
+
+private:
+    void _Record(int raidsId, int clearedLevels);
+
+    std::map<int, int> _best;
+    int _maxRaidsId = Tutorial + 1;
+    // Of the running or last run. A result names no level, and the tutorial's names another dungeon.
+    int _runRaidsId = 0;
+    int _runLevel = 0;
+    Connections _events;
+};

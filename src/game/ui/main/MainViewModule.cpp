@@ -1,0 +1,17 @@
+#include "game/ui/main/MainViewModule.h"
+
+#include "app/events/LobbyEvents.h"
+#include "app/manager/EventManager.h"
+#include "engine/Modules.h"
+
+MainViewModule& MainViewModule::get() { return Modules::get<MainViewModule>(); }
+
+void MainViewModule::OnReceiveLogin(const GC_REQUEST_LOGIN&) {
+    _team.Reset();
+    _redStates.clear();
+}
+
+void MainViewModule::SetRedTips(int type, bool light) {
+    _redStates[type] = light;
+    EventManager::dispatchEvent(MainMapRedTips{.type = type, .light = light});
+}
