@@ -2,24 +2,8 @@
 
 from dataclasses import dataclass
 
-from studio.synth import (
-    bass,
-    bell,
-    brass,
-    echo,
-    encode,
-    flute,
-    hertz,
-    looped,
-    marimba,
-    mix,
-    noise,
-    pluck,
-    reed,
-    shaped,
-    tone,
-    tune,
-)
+from studio.synth import bass, bell, brass, echo, encode, flute, hertz, looped, marimba, mix
+from studio.synth import noise, pluck, reed, shaped, tone, tune
 
 STEPS_IN_BAR = 8
 LOUDNESS = 0.5

@@ -2,24 +2,8 @@
 
 import numpy as np
 
-from studio.synth import (
-    bell,
-    brass,
-    clock,
-    echo,
-    encode,
-    flute,
-    hertz,
-    looped,
-    marimba,
-    mix,
-    noise,
-    pluck,
-    reed,
-    shaped,
-    tone,
-    tune,
-)
+from studio.synth import bell, brass, clock, echo, encode, flute, hertz, looped, marimba, mix
+from studio.synth import noise, pluck, reed, shaped, tone, tune
 
 HOLLOW = (1, 0, 0.3, 0, 0.12)
 VOICE = (1, 0.7, 0.8, 0.3, 0.15)
