@@ -1,0 +1,40 @@
+// Counts what is on its way between a server and the clients in its own process, so that both ends can be worked until
+// all has arrived. That makes a game over real sockets the same every time.
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "app/network/Transport.h"
+
+namespace server {
+
+class Traffic : public std::enable_shared_from_this<Traffic> {
+public:
+    // A client's end of both links, on real sockets and without a thread.
+    std::unique_ptr<Transport> newTransport();
+
+    // The server's part of the count.
+    void sent() { ++_onTheirWay; }
+    void arrived() { --_onTheirWay; }
+    // A link has ended: what was on it may never arrive.
+    void disturb() { _disturbed = true; }
+    // While datagrams are lost on purpose, or nobody listens, nothing is waited for long.
+    void setLossy(bool lossy) { _lossy = lossy; }
+
+    void settle(const std::function<void()>& workServer);
+
+private:
+    class End;
+
+    bool isQuiet() const;
+
+    std::vector<End*> _ends;
+    int _onTheirWay = 0;
+    bool _disturbed = false;
+    bool _lossy = false;
+    // A wait has run out since a link was last opened.
+    bool _gaveUp = false;
+};
+
+} // namespace server

@@ -1,0 +1,53 @@
+// The players' accounts, kept in one JSON file between starts. A feature that has to remember something adds a field.
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "app/messages_cn/AccountRecords.h"
+#include "app/messages_cn/RewardRecords.h"
+
+RECORD(StoredBinding, (String, channel), (Secret, boundId))
+// What a dungeon run has earned and not yet paid. `levelId` 0: there is none.
+RECORD(StoredLoot, (Int, raidsId), (Int, levelId), (Int, clearedLevels), (Int, gold), (LIST(Int), equipIds),
+       (LIST(PveOverPlayerInfoWeaponInfo), pieces))
+RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
+       (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
+       (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
+       (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore))
+
+namespace server {
+
+using Account = record::StoredAccount;
+
+class Accounts {
+public:
+    // Without a file nothing is kept.
+    explicit Accounts(std::string file);
+    Accounts(const Accounts&) = delete;
+    ~Accounts();
+
+    // A newcomer's, with a name of its own. Accounts never move or end.
+    Account& create();
+    Account* find(int64_t userId);
+    Account* findIf(const std::function<bool(const Account&)>& matches);
+    Account* ofDevice(const std::string& deviceId);
+    Account* boundTo(const std::string& channel, const std::string& boundId);
+    // Why nobody can be given this name, as a text key; empty when it is free.
+    std::string refusalOfName(const std::string& name);
+
+    // Writes the file if anything has changed.
+    void save();
+
+private:
+    std::string _file;
+    std::string _saved;
+    std::map<int64_t, Account> _accounts;
+};
+
+// The dungeon hero, who is known by the gun, and the look in use.
+const record::UserOwnWeapon& weaponOf(const Account& account);
+const record::UserOwnHero& heroOf(const Account& account);
+bool holdsBlockedWord(std::string text);
+
+} // namespace server

@@ -1,0 +1,43 @@
+// Where one can stand and walk on a map, and what a bullet can reach. A point is a walker's feet.
+#pragma once
+
+#include <vector>
+
+#include "game/prefab/map/info/MapLayout.h"
+
+namespace server {
+
+class Floor {
+public:
+    // Only what can be reached on foot from `entrance` counts as floor.
+    Floor(const MapLayout& layout, Vec2 entrance);
+
+    bool canStand(Vec2 point) const;
+    bool canWalk(Vec2 from, Vec2 to) const;
+    // Over water too.
+    bool canShoot(Vec2 from, Vec2 to) const;
+
+    // The middle of every cell of the floor.
+    const std::vector<Vec2>& spots() const { return _spots; }
+    Vec2 spotNear(Vec2 point) const;
+    // The end of the next straight stretch on the shortest way, at most `limit` from here.
+    Vec2 stepTowards(Vec2 from, Vec2 goal, float limit) const;
+    // Where to stand to be in the room's door.
+    Vec2 door() const;
+
+private:
+    int cellOf(Vec2 point) const;
+    Vec2 middleOf(int cell) const;
+    // For each cell the next one on its way to `goal`, or -1. Ends early once `until` is known.
+    std::vector<int> flood(int goal, int until) const;
+
+    const MapLayout& _layout;
+    // The points at which feet, or the feet under a bullet, would be in something.
+    std::vector<Rect> _noWalking;
+    std::vector<Rect> _noShooting;
+    int _columns;
+    std::vector<char> _open;
+    std::vector<Vec2> _spots;
+};
+
+} // namespace server

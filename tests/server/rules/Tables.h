@@ -1,0 +1,68 @@
+// What the server needs of res/data, read once for the process. The client's own lookups are no use here: they are
+// dropped at every logout.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "game/prefab/map/info/MapLayout.h"
+
+namespace server {
+
+constexpr int TutorialDungeon = 6001000;
+constexpr int FirstDungeon = 6001001;
+// In gold.
+constexpr int RenamePrice = 200;
+
+struct Tables {
+    struct Hero {
+        int power = 0;
+        int hp = 0;
+        int armour = 0;
+        int attackSpeed = 0; // attacks in 10000 seconds
+        int moveSpeed = 0;
+        int force = 0;
+    };
+    struct Dungeon {
+        int levels = 0;
+        int gunChip = 0;
+        std::vector<int> awards;
+    };
+    struct Grow {
+        int id = 0;
+        int type = 0;
+        int value = 0;
+        int maxPicks = 1;
+        std::vector<int> guns;
+    };
+    struct Buff {
+        double duration = 0;
+        double coolDown = 0;
+        int charges = 0;
+        float speedFactor = 1;
+    };
+
+    // By gun, from level 1.
+    std::map<int, std::vector<Hero>> heroes;
+    std::map<int, Dungeon> dungeons;
+    std::vector<Grow> grows;
+    // The experience at which each level of a run begins.
+    std::vector<int> levelExp;
+    std::map<int, Buff> buffs;
+    // A piece of equipment's base property, by the piece's kind.
+    std::map<int, int> baseProps;
+    // How far a launcher's shot goes.
+    std::map<int, float> reaches;
+    std::map<int, MapLayout> rooms;
+    MapLayout hub;
+    double therapyTime = 0;
+    double respawnDelay = 0;
+    int respawnPrice = 0;
+    int validateGold = 0;
+
+    const Hero& hero(int gun, int level) const;
+};
+
+const Tables& tables();
+
+} // namespace server
