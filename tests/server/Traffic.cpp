@@ -1,6 +1,7 @@
 #include "tests/server/Traffic.h"
 
 #include <thread>
+#include <utility>
 
 #include "app/network/SocketTransport.h"
 

@@ -2,7 +2,7 @@
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
-#include "tests/server/rules/World.h"
+#include "tests/server/rules/Matches.h"
 
 namespace server {
 namespace {
@@ -23,7 +23,7 @@ void admit(World& world, Peer peer, Account& account) {
     if (!account.frozenUntil.empty()) return world.send(peer, GC_ACCOUNT_ERR{account.frozenUntil});
     Player& player = world.logIn(peer, account);
     // A run that is still going is rejoined, not settled.
-    const record::StoredLoot run = player.battleKey.empty() ? account.unfinishedRun : record::StoredLoot{};
+    const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;
     GC_REQUEST_LOGIN reply{.token = player.token,
                            .isValidate = account.age > 0,
                            .idValFailCount = account.failedIdentityChecks,
@@ -110,7 +110,6 @@ void answerLogin(World& world) {
         player.send(GC_LOGOUT{});
         world.endSession(player);
     });
-    world.always<CG_MATCHING_STATE>(GC_HAS_NO_MATCHING{});
 }
 
 } // namespace server

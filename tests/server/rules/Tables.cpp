@@ -60,6 +60,20 @@ void readBuffs(Tables& tables) {
     }
 }
 
+void readLaunchers(Tables& tables) {
+    constexpr int Bullet = 4, Chop = 7, Explode = 14, Sector = 35;
+    constexpr float ArmsLength = 110;
+    for (const Json& row : rowsOf("launcherData")) {
+        const Json& shot = row["data"];
+        const int type = shot["type"].asInt();
+        Tables::Launcher launcher{.sideways = shot["dirType"].asInt() == 2};
+        if (type == Bullet) launcher.reach = std::max(ArmsLength, 0.85f * shot["range"].asFloat(launcher.reach));
+        if (type == Chop || type == Explode) launcher.reach = ArmsLength;
+        if (type == Sector) launcher.reach = shot["elementArray"][size_t{0}]["radius"].asFloat(ArmsLength);
+        tables.launchers[row["id"].asInt()] = launcher;
+    }
+}
+
 void readHub(Tables& tables) {
     const Json hub = read("map/main.json");
     const auto rectOf = [](const Json& numbers) {
@@ -79,13 +93,13 @@ void readHub(Tables& tables) {
 Tables readAll() {
     const Json config = read("prod/config.json");
     Tables tables{.therapyTime = config["TherapyTime"].asDouble(),
-                  .respawnDelay = config["RespawnDelay"].asDouble(),
                   .respawnPrice = config["RespawnPrice"].asInt(),
                   .validateGold = config["ValidateGold"].asInt()};
     readHeroes(tables);
     readDungeons(tables);
     readGrowth(tables);
     readBuffs(tables);
+    readLaunchers(tables);
     readHub(tables);
     return tables;
 }
@@ -96,6 +110,8 @@ const Tables::Hero& Tables::hero(int gun, int level) const {
     const std::vector<Hero>& levels = heroes.at(gun);
     return levels[std::clamp<int>(level, 1, levels.size()) - 1];
 }
+
+Tables::Launcher Tables::launcher(int id) const { return launchers.contains(id) ? launchers.at(id) : Launcher{}; }
 
 const Tables& tables() {
     static const Tables all = readAll();

@@ -41,6 +41,11 @@ struct Tables {
         int charges = 0;
         float speedFactor = 1;
     };
+    struct Launcher {
+        // Within which a shot is worth firing.
+        float reach = 450;
+        bool sideways = false;
+    };
 
     // By gun, from level 1.
     std::map<int, std::vector<Hero>> heroes;
@@ -51,16 +56,15 @@ struct Tables {
     std::map<int, Buff> buffs;
     // A piece of equipment's base property, by the piece's kind.
     std::map<int, int> baseProps;
-    // How far a launcher's shot goes.
-    std::map<int, float> reaches;
+    std::map<int, Launcher> launchers;
     std::map<int, MapLayout> rooms;
     MapLayout hub;
     double therapyTime = 0;
-    double respawnDelay = 0;
     int respawnPrice = 0;
     int validateGold = 0;
 
     const Hero& hero(int gun, int level) const;
+    Launcher launcher(int id) const;
 };
 
 const Tables& tables();

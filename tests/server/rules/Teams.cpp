@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "tests/server/rules/Hub.h"
+#include "tests/server/rules/Matches.h"
 
 namespace server {
 namespace {
@@ -9,7 +10,7 @@ namespace {
 enum Reason { Left = 0, Kicked = 1 };
 enum State { Offline = 0, InMatch = 1, Idle = 3 };
 
-State stateOf(const Player& player) { return !player.logic ? Offline : player.battleKey.empty() ? Idle : InMatch; }
+State stateOf(const Player& player) { return !player.logic ? Offline : player.world.matches().runOf(player) ? InMatch : Idle; }
 
 } // namespace
 

@@ -7,6 +7,7 @@
 #include "engine/Digest.h"
 #include "engine/Log.h"
 #include "tests/server/rules/Hub.h"
+#include "tests/server/rules/Matches.h"
 #include "tests/server/rules/Teams.h"
 
 namespace server {
@@ -35,6 +36,7 @@ World::World(Wire& wire, Rules given)
     answerBelongings(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
+    _matches = std::make_unique<Matches>(*this);
 }
 
 World::~World() = default;
@@ -80,6 +82,7 @@ void World::tick() {
     }
     _hub->tick();
     _teams->tick();
+    _matches->tick();
     if (now - _savedAt >= SaveInterval) {
         _savedAt = now;
         accounts.save();
@@ -129,6 +132,7 @@ void World::resume(Peer peer, Player& player) {
 }
 
 void World::endSession(Player& player) {
+    _matches->forget(player);
     _teams->forget(player);
     _hub->leave(player);
     player.token.clear();

@@ -122,6 +122,7 @@ public:
     int battlePort() const { return _wire.battlePort(); }
     Hub& hub() { return *_hub; }
     Teams& teams() { return *_teams; }
+    Matches& matches() { return *_matches; }
 
     Rules rules;
     Accounts accounts;
@@ -149,6 +150,7 @@ private:
     double _savedAt = 0;
     std::unique_ptr<Hub> _hub;
     std::unique_ptr<Teams> _teams;
+    std::unique_ptr<Matches> _matches;
 };
 
 // One that nobody can guess.
