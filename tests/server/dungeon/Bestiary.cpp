@@ -46,7 +46,7 @@ std::map<int, Species> readBestiary() {
         for (const int id : region.chargers) all[id] = {id, Role::Charger};
         for (const int id : region.bosses) all[id] = {id, Role::Boss};
     }
-    for (const auto& entry : CatalogueTables::Monsters()) {
+    for (const auto& entry : CatalogueTables::monsters()) {
         if (!all.contains(entry.id)) continue;
         for (const ElementData& data : entry.elementArray) {
             const auto* ability = data.As<element::Abilities>();
@@ -74,9 +74,10 @@ int pickAmong(const std::vector<int>& ids, int few, Chance& chance) {
 
 MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor) {
     const Species& species = bestiary().at(modelId);
-    MonsterPlan plan = species.role == Role::Shooter   ? MonsterPlan{&species, 260, 55, 120}
-                       : species.role == Role::Charger ? MonsterPlan{&species, 360, 70, 195}
-                                                       : MonsterPlan{&species, modelId == TutorialBoss ? 1800 : 4500, 80, 130};
+    MonsterPlan plan = species.role == Role::Shooter ? MonsterPlan{&species, 260, 55, 120}
+                       : species.role == Role::Charger
+                           ? MonsterPlan{&species, 360, 70, 195}
+                           : MonsterPlan{&species, modelId == TutorialBoss ? 1800 : 4500, 80, 130};
     plan.hp = std::max(1, static_cast<int>(plan.hp * hpFactor));
     plan.damage = static_cast<int>(plan.damage * damageFactor);
     return plan;

@@ -1,5 +1,6 @@
 // What the clients are told of the run, and the mending of what they have missed.
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
 #include "tests/server/dungeon/Run.h"
@@ -22,29 +23,30 @@ record::PvePlayerCombatInfo Run::describe(const Fighter& fighter) const {
     const Account& account = fighter.player->account;
     const Tables::Hero& stats = fighter.stats;
     const int64_t chargeMs = std::llround(tables().buffs.at(Grenade).coolDown * 1000);
-    return {.playerCombatInfo = {.userId = fighter.id(),
-                                 .nickname = account.info.nickName,
-                                 .x = fighter.at.x,
-                                 .y = fighter.at.y,
-                                 .gunId = fighter.gun,
-                                 .speed = static_cast<float>(stats.moveSpeed),
-                                 .hp = fighter.hp,
-                                 .maxHp = stats.hp,
-                                 .stay = fighter.stay,
-                                 .stayDefault = 1000,
-                                 .killNum = fighter.kills,
-                                 .isAlive = !fighter.isDead(),
-                                 .isOutLine = !fighter.online,
-                                 .sex = account.info.sex,
-                                 .headImage = account.info.photo,
-                                 .attribute = {{1, stats.power}, {2, stats.attackSpeed}, {9, stats.hp}, {15, stats.moveSpeed}, {17, 0}},
-                                 .heroId = heroOf(account).heroId,
-                                 .heroLevel = heroOf(account).level,
-                                 .reLiveTimes = fighter.revives,
-                                 .relivePot = account.info.relivePot,
-                                 .skillCd = msUntil(fighter.skillReadyAt),
-                                 .missileNum = chargesOf(fighter),
-                                 .missileCD = msUntil(fighter.chargesFullAt) % chargeMs},
+    return {.playerCombatInfo =
+                {.userId = fighter.id(),
+                 .nickname = account.info.nickName,
+                 .x = fighter.at.x,
+                 .y = fighter.at.y,
+                 .gunId = fighter.gun,
+                 .speed = static_cast<float>(stats.moveSpeed),
+                 .hp = fighter.hp,
+                 .maxHp = stats.hp,
+                 .stay = fighter.stay,
+                 .stayDefault = 1000,
+                 .killNum = fighter.kills,
+                 .isAlive = !fighter.isDead(),
+                 .isOutLine = !fighter.online,
+                 .sex = account.info.sex,
+                 .headImage = account.info.photo,
+                 .attribute = {{1, stats.power}, {2, stats.attackSpeed}, {9, stats.hp}, {15, stats.moveSpeed}, {17, 0}},
+                 .heroId = heroOf(account).heroId,
+                 .heroLevel = heroOf(account).level,
+                 .reLiveTimes = fighter.revives,
+                 .relivePot = account.info.relivePot,
+                 .skillCd = msUntil(fighter.skillReadyAt),
+                 .missileNum = chargesOf(fighter),
+                 .missileCD = msUntil(fighter.chargesFullAt) % chargeMs},
             .choiseArr = fighter.grown,
             .choiselv = growthLevelOf(fighter),
             .choiseExp = fighter.exp,
@@ -124,9 +126,11 @@ void Run::compare(Fighter& fighter, const CG_BATTLE_STATE& digest) {
     Player& player = *fighter.player;
     if (digest.raidsLevel != _level) return tellRoom(fighter, true);
     if (differs(digest.playerState, _playerState))
-        player.send(GC_SYN_PVE_PLAYER{_playerState, _raidsId, _level, _wave, static_cast<int>(_room.waves.size()), roster()});
+        player.send(
+            GC_SYN_PVE_PLAYER{_playerState, _raidsId, _level, _wave, static_cast<int>(_room.waves.size()), roster()});
     if (differs(digest.buffState, fighter.buffState)) {
-        player.send(GC_SYN_BATTLE_BUFF{_level, fighter.buffState, fighter.offered ? fighter.offer : std::vector<record::Buff>(),
+        player.send(GC_SYN_BATTLE_BUFF{_level, fighter.buffState,
+                                       fighter.offered ? fighter.offer : std::vector<record::Buff>(),
                                        growthLevelOf(fighter), fighter.exp, fighter.grown});
     }
     // The client adds these to its count; a drop since the last digest may merely be on its way.

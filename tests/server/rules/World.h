@@ -5,6 +5,7 @@
 #pragma once
 
 #include <deque>
+#include <utility>
 
 #include "engine/Geometry.h"
 #include "tests/server/rules/Accounts.h"
