@@ -35,6 +35,8 @@ bool GameServer::start() {
 
 void GameServer::stop() {
     if (_world) _options.rules = _world->rules;
+    _company.reset();
+    _bots.clear();
     _world.reset();
     _links.reset();
     _traffic->disturb();
@@ -45,16 +47,31 @@ void GameServer::poll(std::chrono::milliseconds patience) {
     _web->poll();
     if (!isRunning()) return;
     hear(patience);
-    _world->tick();
+    tick();
     _links->flush();
+    _traffic->workClients();
 }
 
 void GameServer::settle() {
     _web->poll();
-    if (isRunning()) _world->tick();
+    if (isRunning()) tick();
     _traffic->settle([this] {
         if (isRunning()) hear({});
     });
+}
+
+void GameServer::tick() {
+    _world->tick();
+    if (_company) _company->tick();
+    for (Bot& bot : _bots) bot.work();
+}
+
+Bot& GameServer::addBot(Bot::Character character) {
+    return _bots.emplace_back(newTransport(), logicAddress(), std::move(character));
+}
+
+void GameServer::offerCompany() {
+    if (!_company) _company.emplace(*_world, [this]() -> Bot& { return addBot({}); });
 }
 
 void GameServer::hear(std::chrono::milliseconds patience) {

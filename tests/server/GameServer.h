@@ -2,6 +2,9 @@
 // nothing in the client's modules, so it runs as a program of its own or inside a test, under a hand-turned clock.
 #pragma once
 
+#include <list>
+
+#include "tests/server/Company.h"
 #include "tests/server/Documents.h"
 #include "tests/server/LinkServer.h"
 #include "tests/server/Traffic.h"
@@ -38,6 +41,11 @@ public:
     Documents& documents() { return _documents; }
     WebServer& web() { return *_web; }
 
+    // Bots are worked with the server, and end when it stops. They trust its certificate through the settings.
+    Bot& addBot(Bot::Character character);
+    // From now on a bot joins whoever waits for a partner.
+    void offerCompany();
+
     // Like a crash: links, sessions and matches are gone. The accounts stay, and the documents are still served.
     void stop();
     // On the ports that it had.
@@ -49,6 +57,7 @@ private:
     explicit GameServer(Options options);
 
     std::string webAddress() const;
+    void tick();
     void hear(std::chrono::milliseconds patience);
 
     void send(Peer peer, const AnyMessage& message) override;
@@ -63,6 +72,8 @@ private:
     std::unique_ptr<WebServer> _web;
     std::unique_ptr<LinkServer> _links;
     std::unique_ptr<World> _world;
+    std::list<Bot> _bots;
+    std::optional<Company> _company;
 };
 
 } // namespace server

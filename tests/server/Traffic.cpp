@@ -59,6 +59,10 @@ private:
 
 std::unique_ptr<Transport> Traffic::newTransport() { return std::make_unique<End>(shared_from_this()); }
 
+void Traffic::workClients() {
+    for (End* end : _ends) end->work();
+}
+
 bool Traffic::isQuiet() const {
     return _onTheirWay <= 0 && std::all_of(_ends.begin(), _ends.end(), [](End* end) { return end->opening.empty(); });
 }
@@ -71,9 +75,9 @@ void Traffic::settle(const std::function<void()>& workServer) {
     constexpr int HastyRounds = 4;
 
     for (int round = 0;; ++round) {
-        for (End* end : _ends) end->work();
+        workClients();
         workServer();
-        for (End* end : _ends) end->work();
+        workClients();
         if (isQuiet() && (!_disturbed || round >= RoundsAfterAnEnding)) break;
 
         const bool opening = std::any_of(_ends.begin(), _ends.end(), [](End* end) { return !end->opening.empty(); });

@@ -22,6 +22,8 @@ public:
     // While datagrams are lost on purpose, or nobody listens, nothing is waited for long.
     void setLossy(bool lossy) { _lossy = lossy; }
 
+    // Works the clients' sockets once.
+    void workClients();
     void settle(const std::function<void()>& workServer);
 
 private:

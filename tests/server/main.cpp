@@ -29,6 +29,7 @@ int main(int argc, char** argv) {
         settings += fmt::format("{} = {}\n", name, value);
     }
     if (!Files::write(folder + "/client.settings", settings)) return 1;
+    server->offerCompany();
     while (!ending) server->poll(std::chrono::milliseconds(10));
     Files::remove(folder + "/client.settings");
     return 0;

@@ -10,7 +10,7 @@ constexpr int ExtraOffer = 1;
 constexpr int RoomsPerExtraOffer = 4;
 constexpr int PayGems = 1;
 constexpr int ExtraPriceInGems = 5;
-constexpr int ExtraPriceInGold = 300;
+constexpr int ExtraPriceInGold = 500;
 
 bool hasExtraOffer(const Run::Fighter& fighter) {
     return !fighter.offer.empty() && fighter.offer.front().baseType == ExtraOffer;
@@ -39,8 +39,8 @@ void Run::drawOffer(Fighter& fighter, bool extra) {
 void Run::showOffer(Fighter& fighter, const CG_PVE_BATTLE_BUFF&) {
     if (!isClear()) return;
     fighter.offered = true;
-    fighter.player->send(
-        GC_PVE_BATTLE_BUFF{_level, fighter.buffState, growthLevelOf(fighter), fighter.exp, fighter.offer, fighter.grown});
+    fighter.player->send(GC_PVE_BATTLE_BUFF{_level, fighter.buffState, growthLevelOf(fighter), fighter.exp,
+                                            fighter.offer, fighter.grown});
 }
 
 // An index beside the offer declines an extra one. A repeated choice finds no offer, or one that isn't paid for.

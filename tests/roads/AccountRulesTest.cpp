@@ -1,0 +1,135 @@
+#include "app/messages_cn/equip/EquipMessages.h"
+#include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+using AccountRules = RulesTest;
+
+TEST_F(AccountRules, AnAccountOutlivesTheServerButASessionDoesNot) {
+    Caller& first = visitor("phone");
+    const int64_t userId = first.userId();
+    const std::string token = first.token();
+    first.send(CG_UPDATE_NEW_GUIDE{R"({"step": 3})"});
+    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(first, CG_RESET_ROLE_NAME{"Ann"}).money, 1000 - RenamePrice);
+
+    restartServer();
+    Caller& again = stranger();
+    EXPECT_EQ(ask<GC_RECONNECT>(again, CG_RECONNECT{token}).success, 0);
+    const auto reply = ask<GC_REQUEST_LOGIN>(again, CG_REQUEST_LOGIN{.deviceId = "phone"});
+    EXPECT_EQ(reply.userInfo.userId, userId);
+    EXPECT_EQ(reply.userInfo.nickName, "Ann");
+    EXPECT_EQ(reply.newGuide, R"({"step": 3})");
+    EXPECT_NE(visitor("tablet").userId(), userId);
+}
+
+TEST_F(AccountRules, ASessionMovesToANewLinkWithItsOrderIdsUntilItExpires) {
+    Caller& caller = visitor("phone");
+    const int64_t before = ask<GC_FRIEND_LIST>(caller, CG_FRIEND_LIST{}).orderId;
+    caller.connect();
+    caller.inbox.clear();
+    caller.send(CG_FRIEND_LIST{});
+    wait();
+    EXPECT_TRUE(caller.inbox.empty()) << "a link that has shown no token is nobody's";
+    EXPECT_EQ(ask<GC_RECONNECT>(caller, CG_RECONNECT{""}).success, 0);
+    const auto back = ask<GC_RECONNECT>(caller, CG_RECONNECT{caller.token()});
+    EXPECT_EQ(back.success, 1);
+    EXPECT_GT(back.orderId, before);
+
+    caller.hangUp();
+    wait(World::SessionLife + 1);
+    caller.connect();
+    EXPECT_EQ(ask<GC_RECONNECT>(caller, CG_RECONNECT{caller.token()}).success, 0);
+}
+
+TEST_F(AccountRules, ASecondLoginTakesTheAccountFromTheFirst) {
+    Caller& first = visitor("phone");
+    visitor("phone");
+    only<GC_OTHER_SIDE_LOGIN>(first);
+    EXPECT_EQ(ask<GC_RECONNECT>(first, CG_RECONNECT{first.token()}).success, 0);
+}
+
+TEST_F(AccountRules, APlatformLoginBindsTheVisitorAndThenWorksOnAnyDevice) {
+    const int64_t userId = visitor("phone").userId();
+    Caller& caller = stranger();
+    CG_REQUEST_LOGIN login{.deviceId = "phone", .boundId = "open-1", .channel = "wechat"};
+    ask<GC_NEED_BOUND>(caller, login);
+    login.isBound = 1;
+    EXPECT_EQ(ask<GC_REQUEST_LOGIN>(caller, login).userInfo.userId, userId);
+    login = {.deviceId = "tablet", .boundId = "open-1", .channel = "wechat"};
+    EXPECT_EQ(ask<GC_REQUEST_LOGIN>(stranger(), login).userInfo.userId, userId);
+    EXPECT_EQ(ask<GC_ACCOUNT_BOUND_RESULT>(visitor("other"), CG_ACCOUNT_BOUND{"open-1", "wechat"}).errMsg,
+              "BoundElsewhere");
+}
+
+TEST_F(AccountRules, ARefusedNameCostsNothing) {
+    const std::string taken = playerOf(visitor("other")).account.info.nickName;
+    Caller& caller = visitor("phone");
+    const std::pair<std::string, std::string> cases[] = {{taken, "NameTaken"},
+                                                         {"", "NameLength"},
+                                                         {std::string(17, 'a'), "NameLength"},
+                                                         {"TheAdmin", "BlockedWord"},
+                                                         {"a#b", "BlockedWord"}};
+    for (const auto& [name, refusal] : cases) {
+        const auto reply = ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{name});
+        EXPECT_EQ(reply.errMsg, refusal) << name;
+        EXPECT_EQ(reply.money, 1000);
+    }
+    playerOf(caller).account.info.gold = RenamePrice - 1;
+    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"Ann"}).errMsg, "NotEnoughGold");
+}
+
+TEST_F(AccountRules, TheIdentityCheckPaysAnAdultOnce) {
+    Caller& caller = visitor("phone");
+    const auto check = [&](const char* number) {
+        return ask<GC_IDCARD_VALIDATE>(caller, CG_IDCARD_VALIDATE{1, "Li", number});
+    };
+    EXPECT_EQ(check("110105194912310021").errMsg, "WrongIdentity");
+    EXPECT_EQ(check("110105201512310023").errMsg, "UnderAge");
+    EXPECT_EQ(check("11010519491231002X").age, 76);
+    EXPECT_EQ(only<GC_GET_REWARD>(caller).currentGold, 1000 + tables().validateGold);
+    EXPECT_EQ(check("11010519491231002X").success, 1);
+    EXPECT_EQ(playerOf(caller).account.info.gold, 1000 + tables().validateGold);
+}
+
+TEST_F(AccountRules, EquipmentComesInPages) {
+    Caller& caller = visitor("phone");
+    EXPECT_EQ(ask<GC_GET_USER_EQUIP_LIST>(caller, CG_GET_USER_EQUIP_LIST{0}).totlePage, 1);
+    playerOf(caller).account.equips.resize(31);
+    const auto last = ask<GC_GET_USER_EQUIP_LIST>(caller, CG_GET_USER_EQUIP_LIST{1});
+    EXPECT_EQ(last.totlePage, 2);
+    EXPECT_EQ(last.userEquip.size(), 1u);
+}
+
+TEST_F(AccountRules, EachSwitchSpoilsOneMessage) {
+    Caller& caller = visitor("phone");
+    Switches& switches = world().switches;
+    const auto answers = [&] {
+        caller.inbox.clear();
+        caller.send(CG_FRIEND_LIST{});
+        wait();
+        return caller.inbox.size();
+    };
+    switches.lose("GC_FRIEND_LIST");
+    switches.repeat("GC_FRIEND_LIST");
+    switches.delay("GC_FRIEND_LIST", 2);
+    EXPECT_EQ(answers(), 0u);
+    EXPECT_EQ(answers(), 2u);
+    EXPECT_EQ(answers(), 0u);
+    wait(2);
+    EXPECT_EQ(caller.inbox.size(), 1u);
+    switches.silent = true;
+    EXPECT_EQ(answers(), 0u);
+    switches.silent = false;
+    EXPECT_EQ(answers(), 1u);
+
+    switches.refuse("CG_RESET_ROLE_NAME", GC_RESET_ROLE_NAME{0, "ServerBusy"});
+    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"Ann"}).errMsg, "ServerBusy");
+    EXPECT_NE(playerOf(caller).account.info.nickName, "Ann");
+}
+
+} // namespace

@@ -1,0 +1,32 @@
+#include "tests/server/rules/Matches.h"
+#include "tests/server/rules/Teams.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace server;
+
+namespace {
+
+using BotsOnSockets = PlayedGame;
+
+TEST_F(BotsOnSockets, WhoWaitsAtTheTableGetsCompanyForAWholeRun) {
+    world().rules.monsterHp = 0.3f;
+    gameServer().offerCompany();
+    Bot& guest = gameServer().addBot({.name = "Guest", .leads = true});
+    guest.goToTable();
+    ASSERT_TRUE(waitUntil([&] { return guest.userId() && world().teams().of(*world().player(guest.userId())); }, 15));
+
+    guest.search(PairDungeon, FirstDungeon);
+    ASSERT_TRUE(waitUntil([&] { return guest.result().has_value(); }, 300));
+    EXPECT_EQ(guest.result()->rank, 1);
+    EXPECT_GT(guest.result()->players.at(1).kills, 0);
+    EXPECT_EQ(guest.corrections(), 0);
+}
+
+TEST_F(BotsOnSockets, WhoSearchesForAPartnerGetsCompany) {
+    gameServer().offerCompany();
+    Bot& guest = gameServer().addBot({.name = "Guest"});
+    guest.search(PairDungeon, FirstDungeon + 1);
+    EXPECT_TRUE(waitUntil([&] { return guest.isInRun(); }, 8));
+}
+
+} // namespace

@@ -1,0 +1,281 @@
+#include "app/messages_cn/barrage/BarrageMessages.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "engine/Clock.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+class DungeonRules : public RulesTest {
+protected:
+    // In the first room, with its first wave.
+    void enter(int mode = SoloDungeon) {
+        ann.send(CG_MATCH_MAKING{mode, 0, 1, FirstDungeon});
+        wait(2);
+        ann.send(CG_MOVE_TO_GIVEN_AREA{});
+        wait();
+    }
+    Bot& enterWith(Bot::Character character) {
+        Bot& partner = bot(character);
+        partner.search(PairDungeon, FirstDungeon);
+        enter(PairDungeon);
+        return partner;
+    }
+    server::Run& run() { return *world().matches().runOf(playerOf(ann)); }
+    server::Run::Fighter& self() { return *run().fighter(ann.userId()); }
+    record::UserInfo& purse() { return playerOf(ann).account.info; }
+
+    void clearRoom() {
+        ann.send(CG_MOVE_TO_GIVEN_AREA{});
+        ASSERT_TRUE(waitUntil(
+            [&] {
+                for (const Monster& monster : run().monsters()) run().hurt(monster.id, monster.hp, self());
+                return run().isClear();
+            },
+            10));
+    }
+    void fell(int64_t userId) { run().hurt(*run().fighter(userId), 100000, -1); }
+
+    Caller& ann = visitor("ann");
+};
+
+TEST_F(DungeonRules, ANewcomerWinsTheFirstDungeonWithoutARevive) {
+    Bot& newcomer = bot({.aim = 0.7f, .clumsiness = 0.35f});
+    newcomer.search(SoloDungeon, FirstDungeon);
+    ASSERT_TRUE(waitUntil([&] { return newcomer.result().has_value(); }, 600));
+
+    const auto& earned = newcomer.result()->players.at(0);
+    const Account& account = *world().accounts.find(newcomer.userId());
+    EXPECT_EQ(newcomer.result()->rank, 1);
+    EXPECT_GT(earned.totalHurt, 300);
+    EXPECT_EQ(account.info.relivePot, 2);
+    EXPECT_EQ(account.info.gold, 1000 + earned.gold);
+    EXPECT_FALSE(account.equips.empty());
+    EXPECT_EQ(account.equips.size(), earned.equipIds.size());
+    EXPECT_EQ(account.info.maxRaidsId, FirstDungeon + 1);
+    EXPECT_EQ(newcomer.corrections(), 0) << "the server counts as a client does";
+}
+
+TEST_F(DungeonRules, APairGetsThroughEveryDungeon) {
+    world().rules.monsterHp = 0.1f;
+    Bot& leader = bot({.name = "Lea", .leads = true, .clumsiness = 0});
+    Bot& second = bot({.clumsiness = 0});
+    for (int raidsId = FirstDungeon; tables().dungeons.contains(raidsId); ++raidsId) {
+        leader.search(PairDungeon, raidsId);
+        second.search(PairDungeon, raidsId);
+        wait(3);
+        ASSERT_TRUE(waitUntil([&] { return leader.result() && second.result(); }, 900)) << raidsId;
+        EXPECT_EQ(second.result()->rank, 1);
+        EXPECT_EQ(second.result()->players.size(), 2u);
+    }
+    EXPECT_EQ(leader.corrections() + second.corrections(), 0);
+}
+
+TEST_F(DungeonRules, EveryRoomLeadsFromItsEntranceToItsDoor) {
+    for (const auto& [id, room] : tables().rooms) {
+        const Floor floor(room, {id == 10000 ? 525 : 675, 120});
+        EXPECT_LT(floor.spotNear(floor.door()).distanceTo(floor.door()), 45) << id;
+        EXPECT_LT(floor.spots().front().y, 180) << id;
+    }
+}
+
+TEST_F(DungeonRules, EveryMonsterFindsItsWayAndAttacksFromWithinView) {
+    Chance chance(3);
+    auto room = tables().rooms.begin();
+    for (const auto& [modelId, species] : bestiary()) {
+        const MapLayout& layout = (++room)->second;
+        SCOPED_TRACE(fmt::format("{} in {}", modelId, layout.id));
+        const Floor floor(layout, {675, 120});
+        const Vec2 prey = floor.spotNear({675, 120});
+        Monster monster(-1, {&species, 100, 1, 150}, floor.spots().back(), Clock::now());
+        int attacks = 0;
+        for (int step = 0; step < 600 && attacks < 3; ++step) {
+            Clock::advance(0.05);
+            const Vec2 at = monster.position();
+            ASSERT_TRUE(layout.IsFree({at - Vec2{20, 0}, {40, 30}}));
+            const auto deed = monster.isBusy() ? std::nullopt : monster.act({floor, chance, 1, prey}, 1);
+            if (!deed || !deed->as<GC_PLAYER_SHOOT>()) continue;
+            ++attacks;
+            EXPECT_LE(std::abs(at.x - prey.x), Monster::View.x);
+            EXPECT_LE(std::abs(at.y - prey.y), Monster::View.y);
+        }
+        EXPECT_EQ(attacks, 3);
+    }
+}
+
+TEST_F(DungeonRules, OnlyOwnHitsAndHitsOnOneselfCount) {
+    Bot& partner = enterWith({.fights = false, .clumsiness = 0});
+    const Monster& monster = run().monsters().front();
+    ann.inbox.clear();
+    ann.send(CG_PLAYER_HIT{partner.userId(), monster.id});
+    ann.send(CG_PLAYER_HIT{monster.id, partner.userId()});
+    ann.send(CG_PLAYER_HIT{ann.userId(), partner.userId()});
+    ann.send(CG_PLAYER_HIT{-999, ann.userId()});
+    wait();
+    EXPECT_TRUE(ann.heard<GC_CHANGE_HP>().empty());
+
+    for (int bullet = 0; bullet < 5; ++bullet) ann.send(CG_PLAYER_HIT{monster.id, ann.userId()});
+    wait();
+    EXPECT_LT(only<GC_CHANGE_HP>(ann).curHp, self().stats.hp) << "a volley hurts once";
+    for (int bullet = 0; bullet < 50; ++bullet) ann.send(CG_PLAYER_HIT{ann.userId(), monster.id});
+    EXPECT_EQ(self().kills, 1);
+}
+
+TEST_F(DungeonRules, FireBurnsOnAndASkillHasToCoolDown) {
+    enter();
+    const Monster& monster = run().monsters().front();
+    EXPECT_EQ(ask<GC_ADD_PVE_BUFF>(ann, CG_PLAYER_HIT{ann.userId(), monster.id, 1, 5000045}).buffId, 700010);
+    const int hp = monster.hp;
+    wait(4);
+    EXPECT_LT(monster.hp, hp);
+    only<GC_REMOVE_PVE_BUFF>(ann);
+
+    EXPECT_GT(ask<GC_USE_HERO_SKILL>(ann, CG_USE_HERO_SKILL{}).lastSkillTime, 0);
+    EXPECT_EQ(only<GC_ADD_PVE_BUFF>(ann).buffId, 700026);
+    EXPECT_EQ(ask<GC_USE_HERO_SKILL>(ann, CG_USE_HERO_SKILL{}).errMsg, "CoolingDown");
+    wait(tables().buffs.at(700026).coolDown);
+    EXPECT_EQ(ask<GC_USE_HERO_SKILL>(ann, CG_USE_HERO_SKILL{}).errMsg, "");
+}
+
+TEST_F(DungeonRules, RepeatedRequestsChooseAndAdvanceOnce) {
+    enter();
+    EXPECT_EQ(ask<GC_NEXT_LEVEL>(ann, CG_NEXT_LEVEL{1}).errorCode, 1);
+    clearRoom();
+    const auto offer = ask<GC_PVE_BATTLE_BUFF>(ann, CG_PVE_BATTLE_BUFF{});
+    ASSERT_EQ(offer.buffArr.size(), 3u);
+    EXPECT_EQ(offer.choiseLv, 2);
+    world().switches.repeat("CG_CHOICE_BUFF");
+    EXPECT_EQ(ask<GC_CHOICE_BUFF>(ann, CG_CHOICE_BUFF{2}).buff.id, offer.buffArr[2].id);
+    world().switches.repeat("CG_NEXT_LEVEL");
+    const auto next = ask<GC_NEXT_LEVEL>(ann, CG_NEXT_LEVEL{1});
+    EXPECT_EQ(run().level(), 2);
+    EXPECT_LT(next.pvePlayerInfo.playerCombatInfo.y, 200);
+    EXPECT_EQ(next.pvePlayerInfo.choiseArr.size(), 1u);
+}
+
+TEST_F(DungeonRules, AnExtraChoiceIsPaidOnceAndBeforeItIsTaken) {
+    enter();
+    for (int level = 1; level < 4; ++level) {
+        clearRoom();
+        ann.send(CG_NEXT_LEVEL{level});
+    }
+    clearRoom();
+    world().switches.repeat("CG_CHOICE_BUFF");
+    EXPECT_EQ(ask<GC_CHOICE_BUFF>(ann, CG_CHOICE_BUFF{0}).buffs.at(0).baseType, 1);
+    ann.send(CG_COST_ADV_ADD_BUFF{FirstDungeon, 1});
+    ann.send(CG_COST_ADV_ADD_BUFF{FirstDungeon, 1});
+    EXPECT_EQ(purse().gems, 25);
+    EXPECT_TRUE(ask<GC_CHOICE_BUFF>(ann, CG_CHOICE_BUFF{0}).buffs.empty());
+    EXPECT_EQ(self().grown.size(), 5u);
+}
+
+TEST_F(DungeonRules, TheDigestMendsWhatWasLost) {
+    Bot& player = bot({.clumsiness = 0});
+    for (const char* lost :
+         {"GC_ADD_PVE_ROLE", "GC_ADD_PVE_ROLE", "GC_CHOICE_BUFF", "GC_NEXT_LEVEL", "GC_PVE_GAME_OVER"})
+        world().switches.lose(lost);
+    player.search(SoloDungeon, FirstDungeon);
+    ASSERT_TRUE(waitUntil([&] { return player.result().has_value(); }, 600));
+    EXPECT_EQ(player.result()->rank, 1);
+    EXPECT_GE(player.corrections(), 3);
+}
+
+TEST_F(DungeonRules, RevivesCostOnceAndEndAtFive) {
+    enter();
+    purse().gems = 3;
+    const std::pair<AnyMessage, std::string> steps[] = {{CG_NEWWATCH_SOLO_REVIVE{}, ""},
+                                                        {CG_NEWWATCH_SOLO_REVIVE{}, ""},
+                                                        {CG_NEWWATCH_SOLO_REVIVE{}, "NoPotion"},
+                                                        {CG_NEWWATCH_SOLO_GEMS_REVIVE{}, ""},
+                                                        {CG_NEWWATCH_SOLO_GEMS_REVIVE{}, "NotEnoughGems"},
+                                                        {CG_WATCH_ADV_REVIVE{}, ""},
+                                                        {CG_WATCH_ADV_REVIVE{}, ""},
+                                                        {CG_WATCH_ADV_REVIVE{}, "NoRevivesLeft"}};
+    for (const auto& [request, refusal] : steps) {
+        fell(ann.userId());
+        if (refusal.empty()) world().switches.repeat(request.name());
+        EXPECT_EQ(ask<GC_RESPAWN>(ann, request).errMsg, refusal) << request.name();
+        EXPECT_EQ(self().isDead(), !refusal.empty());
+    }
+    wait(100);
+    EXPECT_EQ(only<GC_PVE_GAME_OVER>(ann).rank, 2);
+}
+
+TEST_F(DungeonRules, PartnersRescueEachOther) {
+    Bot& partner = enterWith({.fights = false, .clumsiness = 0});
+    fell(ann.userId());
+    EXPECT_EQ(self().stay, 1000);
+    EXPECT_TRUE(waitUntil([&] { return self().hp > 0; }, 8));
+
+    fell(partner.userId());
+    const Vec2 there = run().fighter(partner.userId())->at;
+    ann.send(CG_MOVE_POSITION{there.x, there.y + 600, 1});
+    EXPECT_EQ(ask<GC_SUPPORT_PARTNER>(ann, CG_SUPPORT_PARTNER{1, 2, partner.userId()}).errMsg, "CannotRescue");
+    ann.send(CG_MOVE_POSITION{there.x, there.y, 1});
+    ann.send(CG_SUPPORT_PARTNER{1, 2, partner.userId()});
+    wait(2);
+    ann.send(CG_SUPPORT_PARTNER{0, 3, partner.userId()});
+    wait(6);
+    EXPECT_TRUE(ann.heard<GC_RESPAWN>().empty());
+    world().switches.repeat("CG_SUPPORT_PARTNER");
+    EXPECT_EQ(ask<GC_RESPAWN>(ann, CG_SUPPORT_PARTNER{2, 4, partner.userId()}).userId, partner.userId());
+    EXPECT_EQ(purse().relivePot, 1);
+    wait(4);
+    EXPECT_EQ(partner.corrections(), 0);
+}
+
+TEST_F(DungeonRules, WhoBleedsOutIsBackWhenTheRoomIsClearedAndTwoDownEndTheRun) {
+    Bot& partner = enterWith({.rescues = false, .fights = false, .clumsiness = 0});
+    fell(ann.userId());
+    EXPECT_TRUE(waitUntil([&] { return self().isDead(); }, 30));
+    partner.character.fights = true;
+    EXPECT_TRUE(waitUntil([&] { return self().hp > 0; }, 60));
+
+    fell(ann.userId());
+    fell(partner.userId());
+    wait(5);
+    EXPECT_EQ(only<GC_PVE_GAME_OVER>(ann).players.size(), 2u);
+    EXPECT_TRUE(partner.result());
+    EXPECT_EQ(partner.corrections(), 0);
+}
+
+TEST_F(DungeonRules, ANewLoginGoesBackIntoTheFight) {
+    enter();
+    Caller& again = stranger();
+    EXPECT_EQ(ask<GC_REQUEST_LOGIN>(again, CG_REQUEST_LOGIN{.deviceId = "ann"}).levelId, 0);
+    again.send(CG_MATCHING_STATE{});
+    wait(1);
+    const auto start = only<GC_SWITCH_TO_BATTLE_GROUND>(again);
+    EXPECT_EQ(start.group, 1);
+    EXPECT_EQ(only<GC_ADD_PVE_ROLE>(again).playerInfos.size(), 1 + run().monsters().size());
+    EXPECT_EQ(ask<GC_CHECK_BATTLE_RESULT>(again, CG_RECONNECT_CHECK_BATTLE_KEY{start.battleKey}).result, 1);
+    EXPECT_EQ(ask<GC_CHECK_BATTLE_RESULT>(again, CG_RECONNECT_CHECK_BATTLE_KEY{"guess"}).result, 0);
+}
+
+TEST_F(DungeonRules, AnInterruptedRunIsPaidOnceAtTheNextLogin) {
+    enter();
+    clearRoom();
+    const int earned = self().loot().gold;
+    restartServer();
+    Caller& again = stranger();
+    EXPECT_EQ(ask<GC_REQUEST_LOGIN>(again, CG_REQUEST_LOGIN{.deviceId = "ann"}).levelId, 1);
+    EXPECT_EQ(ask<GC_GIVEUP_LAST_RAIDS>(again, CG_GIVEUP_LAST_RAIDS{1}).addGold, earned);
+    EXPECT_EQ(ask<GC_GIVEUP_LAST_RAIDS>(again, CG_GIVEUP_LAST_RAIDS{1}).addGold, 0);
+    EXPECT_EQ(playerOf(again).account.info.gold, 1000 + earned);
+}
+
+TEST_F(DungeonRules, AResultIsMultipliedOnce) {
+    enter();
+    clearRoom();
+    const auto result = ask<GC_PVE_GAME_OVER>(ann, CG_FINISH_NOW{});
+    for (int i = 0; i < 2; ++i) ann.send(CG_WATCH_ADV_BATTLE_REWARD{"advert", result.gameId});
+    EXPECT_EQ(purse().gold, 1000 + 2 * result.players.at(0).gold);
+    EXPECT_EQ(ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{}).success, 1);
+}
+
+} // namespace

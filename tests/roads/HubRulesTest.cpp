@@ -1,0 +1,105 @@
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
+#include "tests/roads/RulesTest.h"
+#include "tests/server/rules/Hub.h"
+#include "tests/server/rules/Teams.h"
+
+using namespace server;
+
+namespace {
+
+class HubRules : public RulesTest {
+protected:
+    Caller& walker(const std::string& device, Vec2 at = Hub::Entrance) {
+        Caller& caller = visitor(device);
+        caller.send(CG_SCENE_MOVE{1, at.x, at.y});
+        wait();
+        return caller;
+    }
+    void team(Caller& host, Caller& guest) {
+        host.send(CG_INVITE_PLAYER_MATCH{guest.userId()});
+        EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(guest, CG_ACCEPT_INVITED_MATCH{host.userId()}).leaderId, host.userId());
+    }
+};
+
+TEST_F(HubRules, PlayersSeeEachOtherComeWalkAndGo) {
+    Caller& ann = walker("ann");
+    ann.inbox.clear();
+    Caller& bob = walker("bob");
+    EXPECT_EQ(only<GC_ADD_PLAYER_SCENE>(bob).players.size(), 2u + world().rules.strollers);
+    EXPECT_EQ(only<GC_ADD_PLAYER_SCENE>(ann).players.at(0).userId, bob.userId());
+
+    bob.send(CG_SCENE_MOVE{0, 900, 600});
+    bob.send(CG_LEAVE_SCENE{});
+    wait();
+    EXPECT_EQ(only<GC_SCENE_MOVE>(ann).x, 900);
+    EXPECT_TRUE(bob.heard<GC_SCENE_MOVE>().empty());
+    EXPECT_EQ(only<GC_PLAYER_LEAVE_SCENE>(ann).userId, bob.userId());
+}
+
+TEST_F(HubRules, StrollersKeepClearOfTheWalls) {
+    Caller& ann = walker("ann");
+    std::map<int64_t, Vec2> places;
+    for (const auto& player : only<GC_ADD_PLAYER_SCENE>(ann).players) places[player.userId] = {player.x, player.y};
+    wait(120);
+    const auto moves = ann.heard<GC_SCENE_MOVE>();
+    EXPECT_GT(moves.size(), 50u);
+    for (const auto& move : moves) {
+        const Vec2 from = std::exchange(places[move.userId], {move.x, move.y});
+        for (float t = 0; t <= 1; t += 0.05f)
+            ASSERT_TRUE(tables().hub.IsFree({lerp(from, {move.x, move.y}, t) - Vec2{20, 0}, {40, 30}}));
+    }
+}
+
+TEST_F(HubRules, ATeamNeedsAnInvitationAndTakesOnlyTwo) {
+    Caller &ann = walker("ann"), &bob = walker("bob"), &cy = walker("cy");
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_FAIL>(bob, CG_ACCEPT_INVITED_MATCH{ann.userId()}).errMsg, "NotInvited");
+    ann.send(CG_INVITE_PLAYER_MATCH{cy.userId()});
+    team(ann, bob);
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_FAIL>(cy, CG_ACCEPT_INVITED_MATCH{ann.userId()}).errMsg, "TeamFull");
+
+    bob.send(CG_KICKING_PLAYER{ann.userId()});
+    EXPECT_EQ(ask<GC_LEADER_CHANGE>(ann, CG_GIVE_LEADER{bob.userId()}).userId, bob.userId());
+    EXPECT_EQ(ask<GC_LEAVE_TEAM_STATE>(bob, CG_KICKING_PLAYER{ann.userId()}).reason, 1);
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(ann, CG_TEAM_STATE{}).partnerInfos.size(), 1u);
+}
+
+TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
+    const Vec2 table = Hub::areaOf(Hub::TeamTable).center();
+    Caller &ann = walker("ann", table), &bob = walker("bob", table), &cy = walker("cy", table);
+    ask<GC_MATCH_TEAM>(ann, CG_MATCH_TEAM{});
+    EXPECT_EQ(ask<GC_MATCH_TEAM_SUCCESS>(bob, CG_MATCH_TEAM{}).leaderId, ann.userId());
+    ask<GC_MATCH_TEAM>(cy, CG_MATCH_TEAM{});
+    EXPECT_TRUE(cy.heard<GC_MATCH_TEAM_SUCCESS>().empty());
+
+    bob.send(CG_LEAVE_TEAM_STATE{});
+    wait();
+    EXPECT_EQ(only<GC_MATCH_TEAM_SUCCESS>(cy).leaderId, ann.userId());
+}
+
+TEST_F(HubRules, OneRequestTakesATeamIntoOneRun) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    team(ann, bob);
+    for (int i = 0; i < 2; ++i) ann.send(CG_MATCH_MAKING{PairDungeon, 0, 0, FirstDungeon});
+    wait(3);
+    EXPECT_NE(only<GC_BATTLE_KEY>(ann).key, only<GC_BATTLE_KEY>(bob).key);
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).roomId, only<GC_SWITCH_TO_BATTLE_GROUND>(bob).roomId);
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(bob).partnerInfos.size(), 2u);
+    EXPECT_EQ(only<GC_ADD_PVE_ROLE>(bob).playerInfos.size(), 2u);
+}
+
+TEST_F(HubRules, ASearchIsCancelledTimesOutOrIsRefused) {
+    Caller& ann = walker("ann", Hub::areaOf(Hub::BattlePortal).center());
+    EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(ann, CG_MATCH_MAKING{3}).errMsg, "BattlesClosed");
+    EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(ann, CG_CHANGE_MATCH_MODLE{4}).errMsg, "BattlesClosed");
+    EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(ann, CG_MATCH_MAKING{SoloDungeon, 0, 0, 42}).errMsg, "InvalidRequest");
+    ask<GC_YOU_ARE_MATCHING>(ann, CG_MATCH_MAKING{SoloDungeon});
+    EXPECT_EQ(ask<GC_CANCEL_MATCH_MAKING>(ann, CG_CANCEL_MATCH_MAKING{}).success, 1);
+    ann.send(CG_MATCH_MAKING{PairDungeon});
+    wait(61);
+    only<GC_MATCH_TIME_OUT>(ann);
+    EXPECT_TRUE(ann.heard<GC_BATTLE_KEY>().empty());
+}
+
+} // namespace
