@@ -1,0 +1,44 @@
+// The things that one drop has scattered over a dungeon room. They can be collected once they have landed, and the
+// group is done when all of them are gone.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/Geometry.h"
+#include "engine/Weak.h"
+
+class DropGroup {
+public:
+    // Where one thing comes to lie, from the drop's point: to either side of it and below.
+    static Vec2 RandomOffset();
+
+    // Starts every flight, at once or when the group has landed.
+    void PickUp();
+    void OnUpdate(float dt);
+    bool IsDone() const;
+    // Removes what is left, lying or flying.
+    void Clean();
+
+protected:
+    explicit DropGroup(float landingTime) : _untilLanded(landingTime) {}
+
+    // A thing removes itself when its flight ends.
+    template <class Thing>
+    void Add(const std::shared_ptr<Thing>& thing) {
+        _things.push_back({thing, [thing = thing.get()] { thing->PickUp(); }});
+    }
+
+private:
+    struct Entry {
+        Weak<Node> node;
+        std::function<void()> pickUp;
+    };
+
+    void CheckPickUp();
+
+    std::vector<Entry> _things;
+    float _untilLanded;
+    bool _asked = false;
+    bool _flying = false;
+};

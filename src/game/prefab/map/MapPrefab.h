@@ -1,0 +1,39 @@
+// The ground of a dungeon room: tiles, walls and water, the pieces that stand on it, and its doors. One serves a whole
+// run; the game object has it rebuilt for every level.
+#pragma once
+
+#include <vector>
+
+#include "engine/Node.h"
+
+class MapDoorPrefab;
+struct MapLayout;
+struct MapTrigger;
+
+class MapPrefab : public Node {
+public:
+    static std::shared_ptr<MapPrefab> Create();
+
+    // Replaces the room. The layout must outlive it, and its sheets should be loaded.
+    void UpdateMap(const MapLayout& layout);
+    // The doors of all rooms built from now on open red, as in the endless levels.
+    void SetRed() { _red = true; }
+    // For a dungeon's last room: moves its exit door aside, to lead on for ever, and adds one that ends the run.
+    void Endless();
+    // Replaces every exit door by one that ends the run.
+    void OverDoor();
+    // 0 before the first room.
+    int Id() const;
+    void Clean();
+    void Destory();
+
+private:
+    void AddToMap(std::shared_ptr<Node> piece, std::optional<int> z = std::nullopt);
+    void AddBody(std::shared_ptr<Node> body, const Rect& area);
+    void AddOverDoor(const MapTrigger& entry);
+
+    const MapLayout* _layout = nullptr;
+    bool _red = false;
+    std::vector<Weak<Node>> _pieces; // all that the room has put on the scene's roots
+    std::vector<Weak<MapDoorPrefab>> _exitDoors;
+};

@@ -1,0 +1,41 @@
+// What both kinds of dungeon door share: closed while the room is fought, a glowing portal once it is cleared, and
+// areas that notice a player who steps in. It stands at the lower-left corner of its entry.
+#pragma once
+
+#include "engine/Node.h"
+#include "game/prefab/map/info/MapLayout.h"
+
+class GameModule;
+class Sprite;
+
+class RoomDoor : public Node {
+public:
+    const MapTrigger& Data() const { return _data; }
+    void Destory() { removeFromParent(); }
+
+protected:
+    explicit RoomDoor(MapTrigger entry);
+
+    // Null between levels, after the run, and on the hub.
+    static GameModule* RunningGame();
+
+    virtual void AddPortalEffect() = 0;
+    // A player has stepped into the open door. Not called again while `_asked` stands.
+    virtual void Ask(GameModule& game) = 0;
+
+    // A run of frames that plays in the doorway for ever.
+    std::shared_ptr<Sprite> AddLoop(std::string_view pattern, int first, int last, float frameTime);
+    void AddTitle(std::string_view key);
+
+    MapTrigger _data;
+    std::shared_ptr<Node> _center;
+    bool _asked = false;
+
+private:
+    void _OnOpenDoor();
+    void _OnContact();
+    void onRemoved() override;
+
+    bool _open = false;
+    std::vector<Weak<Node>> _areas;
+};

@@ -1,0 +1,19 @@
+#include "game/prefab/map/exp/MapExpGroup.h"
+
+#include "game/prefab/map/exp/MapExpPrefab.h"
+#include "game/utility/SceneRoots.h"
+
+namespace {
+constexpr float LandingTime = 0.68f;
+// The count follows from a number of the server's; the balls themselves are worth nothing.
+constexpr int MostBalls = 200;
+} // namespace
+
+MapExpGroup::MapExpGroup(Vec2 point, int count) : DropGroup(LandingTime) {
+    for (int i = 0; i < std::min(count, MostBalls); ++i) {
+        const auto ball = MapExpPrefab::Create();
+        ball->setPosition(point + RandomOffset());
+        G_Utility::AddPrefabToRoot(ball, G_Utility::GetZorder(ball->position().y));
+        Add(ball);
+    }
+}
