@@ -27,7 +27,14 @@ int skillIdOf(const Species::Ability& ability) { return SkillIdBase + ability.la
 } // namespace
 
 Monster::Monster(int64_t id, const MonsterPlan& plan, Vec2 at, double wakesAt)
-    : id(id), plan(plan), hp(plan.hp), _from(at), _to(at), _wakesAt(wakesAt), _busyUntil(wakesAt), _nextAttack(wakesAt) {}
+    : id(id),
+      plan(plan),
+      hp(plan.hp),
+      _from(at),
+      _to(at),
+      _wakesAt(wakesAt),
+      _busyUntil(wakesAt),
+      _nextAttack(wakesAt) {}
 
 bool Monster::isBusy() const { return Clock::now() < _busyUntil; }
 
@@ -71,7 +78,7 @@ bool Monster::canHit(const Species::Ability& ability, Vec2 from, const Scene& sc
 Vec2 Monster::chooseGoal(const Scene& scene) const {
     const Species::Ability& ability = nextAbility();
     const bool charges = plan.species->role == Role::Charger;
-    const float distance = std::min(ability.reach * 0.75f, charges ? 100.f : 320.f);
+    const float distance = std::min(ability.reach * 0.75f, charges ? 140.f : 320.f);
     const float wantedWalk = charges || Clock::now() >= _nextAttack ? 0 : 140;
     const auto costOf = [&](Vec2 spot) {
         float cost = std::abs(spot.distanceTo(scene.prey) - distance) + std::abs(spot.distanceTo(_to) - wantedWalk) / 2;

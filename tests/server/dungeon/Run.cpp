@@ -1,5 +1,6 @@
 #include "tests/server/dungeon/Run.h"
 
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -33,7 +34,8 @@ Run::Run(World& world, int roomId, int raidsId, const std::vector<Player*>& play
         // A run that was never settled.
         payLoot(*player);
         const record::UserOwnWeapon& weapon = weaponOf(player->account);
-        Fighter& joined = _fighters.emplace_back(Fighter{player, weapon.weaponId, tables().hero(weapon.weaponId, weapon.level)});
+        Fighter& joined =
+            _fighters.emplace_back(Fighter{player, weapon.weaponId, tables().hero(weapon.weaponId, weapon.level)});
         joined.hp = joined.stats.hp;
         joined.online = true;
         joined.loot() = {.raidsId = raidsId};
@@ -48,6 +50,7 @@ void Run::answerRequests(World& world, std::function<Run*(Player&, std::string_v
             if (Run* run = runOf(player, Request::Name)) (run->*answer)(*run->fighter(player.id()), request);
         });
     };
+    route(&Run::arrive);
     route(&Run::move);
     route(&Run::showAttack);
     route(&Run::crossLine);
@@ -73,6 +76,10 @@ void Run::tick() {
     moveMonsters();
     if (_atDoorSince) passDoor();
     tendTheFallen();
+}
+
+void Run::arrive(Fighter& fighter, const CG_REAL_ADD_TO_BATTLE& request) {
+    if (request.levelId == _level) tell(GC_REAL_ADD_TO_BATTLE{fighter.id(), _level});
 }
 
 void Run::move(Fighter& fighter, const CG_MOVE_POSITION& request) {
@@ -104,8 +111,8 @@ void Run::enterRoom() {
                  [](Vec2 spot) { return spot.y < TriggerLine - 20; });
     Vec2 wish = entrance - Vec2{_fighters.size() > 1 ? 45 : 0, 0};
     for (Fighter& fighter : _fighters) {
-        const auto nearest = std::min_element(starts.begin(), starts.end(),
-                                              [wish](Vec2 a, Vec2 b) { return a.distanceTo(wish) < b.distanceTo(wish); });
+        const auto nearest = std::min_element(
+            starts.begin(), starts.end(), [wish](Vec2 a, Vec2 b) { return a.distanceTo(wish) < b.distanceTo(wish); });
         fighter.at = nearest == starts.end() ? _floor->spotNear(wish) : *nearest;
         fighter.offered = false;
         fighter.loot().levelId = _level;
@@ -129,7 +136,8 @@ void Run::beginWave() {
                 const float distance = spot.distanceTo(fighter.at);
                 cost += distance < 350 ? 4 * (350 - distance) : std::max(0.f, distance - 550);
             }
-            for (const Monster& other : _monsters) cost += other.isAlive() * std::max(0.f, 160 - spot.distanceTo(other.position()));
+            for (const Monster& other : _monsters)
+                cost += other.isAlive() * std::max(0.f, 160 - spot.distanceTo(other.position()));
             return cost;
         };
         Vec2 at = _chance.pick(_floor->spots());
@@ -149,7 +157,8 @@ void Run::moveMonsters() {
         const Fighter* prey = nullptr;
         for (const Fighter& fighter : _fighters) {
             if (fighter.hp <= 0 || !fighter.online) continue;
-            if (!prey || fighter.at.distanceTo(monster.position()) < prey->at.distanceTo(monster.position())) prey = &fighter;
+            if (!prey || fighter.at.distanceTo(monster.position()) < prey->at.distanceTo(monster.position()))
+                prey = &fighter;
         }
         if (!prey) return;
         Monster::Scene scene{*_floor, _chance, prey->id(), prey->at};
@@ -201,7 +210,8 @@ void Run::passDoor() {
 void Run::watchLinks() {
     for (Fighter& fighter : _fighters) {
         const bool starting = Clock::now() - _startedAt < SilenceTimeout;
-        const bool online = (fighter.player->battle || starting) && Clock::now() - fighter.player->lastHeard < SilenceTimeout;
+        const bool online =
+            (fighter.player->battle || starting) && Clock::now() - fighter.player->lastHeard < SilenceTimeout;
         if (std::exchange(fighter.online, online) == online) continue;
         tell(online ? AnyMessage(GC_TEAMMATE_RECONNECT{fighter.id()}) : GC_TEAMMATE_OUTLINE{fighter.id()}, &fighter);
     }

@@ -13,6 +13,7 @@
 struct CG_BATTLE_STATE;
 struct CG_FINISH_NOW;
 struct CG_MOVE_POSITION;
+struct CG_REAL_ADD_TO_BATTLE;
 struct GC_SWITCH_TO_BATTLE_GROUND;
 
 namespace server {
@@ -68,8 +69,8 @@ public:
     // The leader first.
     Run(World& world, int roomId, int raidsId, const std::vector<Player*>& players, OnResult onResult);
 
-    // Tells the world which of a run's functions takes which request. `runOf` gets the sender and the request's name, and
-    // answers null outside a run.
+    // Tells the world which of a run's functions takes which request. `runOf` gets the sender and the request's name,
+    // and answers null outside a run.
     static void answerRequests(World& world, std::function<Run*(Player&, std::string_view)> runOf);
 
     void tick();
@@ -104,6 +105,7 @@ private:
     };
 
     // Run.cpp
+    void arrive(Fighter& fighter, const CG_REAL_ADD_TO_BATTLE& request);
     void move(Fighter& fighter, const CG_MOVE_POSITION& request);
     void showAttack(Fighter& fighter, const CG_ATTACK_STATE& request);
     void crossLine(Fighter& fighter, const CG_MOVE_TO_GIVEN_AREA&);

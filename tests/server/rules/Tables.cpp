@@ -54,22 +54,24 @@ void readBuffs(Tables& tables) {
     for (const Json& row : rowsOf("buff")) {
         Tables::Buff buff{row["duration"].asDouble(), row["cd"].asDouble(), row["stack"].asInt()};
         for (const Json& value : row["array"].items()) {
-            if (value["type"].asInt() == MoveSpeed) buff.speedFactor += value["sign"].asFloat() * value["value"].asFloat();
+            if (value["type"].asInt() == MoveSpeed)
+                buff.speedFactor += value["sign"].asFloat() * value["value"].asFloat();
         }
         tables.buffs[row["id"].asInt()] = buff;
     }
 }
 
 void readLaunchers(Tables& tables) {
-    constexpr int Bullet = 4, Chop = 7, Explode = 14, Sector = 35;
-    constexpr float ArmsLength = 110;
+    constexpr int Stamp = 5;
+    constexpr int Chop = 7;
     for (const Json& row : rowsOf("launcherData")) {
         const Json& shot = row["data"];
-        const int type = shot["type"].asInt();
         Tables::Launcher launcher{.sideways = shot["dirType"].asInt() == 2};
-        if (type == Bullet) launcher.reach = std::max(ArmsLength, 0.85f * shot["range"].asFloat(launcher.reach));
-        if (type == Chop || type == Explode) launcher.reach = ArmsLength;
-        if (type == Sector) launcher.reach = shot["elementArray"][size_t{0}]["radius"].asFloat(ArmsLength);
+        // Of a range that varies, the shortest. What follows its target or comes back has none.
+        const float range = (shot["range"].isArray() ? shot["range"].items().at(0) : shot["range"]).asFloat();
+        if (range > 0) launcher.reach = 0.85f * range;
+        if (shot["type"].asInt() == Stamp) launcher.reach = 190;
+        if (shot["type"].asInt() == Chop) launcher.reach = 80;
         tables.launchers[row["id"].asInt()] = launcher;
     }
 }

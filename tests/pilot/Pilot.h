@@ -1,0 +1,56 @@
+// Plays a road, a text with one step a line, with the real client against the local server. docs/pilot.md tells the
+// steps; Steps.cpp holds them.
+#pragma once
+
+#include "tests/support/Autopilot.h"
+#include "tests/support/Driver.h"
+#include "tests/support/LocalGame.h"
+#include "tests/support/Sandbox.h"
+
+class Pilot : public Driver {
+public:
+    using Words = std::vector<std::string>;
+    struct Step {
+        // One or two words.
+        std::string_view name;
+        // Optional ones in square brackets.
+        std::string_view arguments;
+        void (*play)(Pilot& pilot, const Words& arguments);
+    };
+
+    static const std::vector<Step>& steps();
+
+    // Without a folder the screen is drawn for each picture but not kept.
+    explicit Pilot(std::string pictureFolder = {});
+    ~Pilot() override;
+
+    // Empty, or the report of the first step that failed.
+    std::string play(const std::string& road);
+
+    // --- For the steps.
+
+    // Ends the road after this step.
+    void fail(const std::string& reason) override;
+    // Fails unless the word is a number.
+    double number(const std::string& word);
+    // Starts the client, or ends it and starts it again.
+    void start();
+    bool hasStarted() const { return _started; }
+    void picture(const std::string& name);
+
+    LocalGame& game() { return _game; }
+    Autopilot& autopilot() { return _autopilot; }
+
+protected:
+    void beforeFrame() override { _game.settle(); }
+
+private:
+    void playLine(const std::string& line);
+
+    Sandbox _sandbox;
+    LocalGame _game{_sandbox.folder()};
+    Autopilot _autopilot{*this, _game};
+    std::string _pictureFolder;
+    std::string _failure;
+    bool _started = false;
+};

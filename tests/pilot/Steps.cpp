@@ -1,0 +1,303 @@
+// The steps of a road. A new one is a row of the table at the end, and one of docs/pilot.md.
+#include "Settings.h"
+#include "app/messages_cn/MessageJson.h"
+#include "tests/pilot/Pilot.h"
+#include "tests/server/rules/Hub.h"
+#include "tests/server/rules/Matches.h"
+
+namespace {
+
+using Words = Pilot::Words;
+
+constexpr float Patience = 20;
+
+float numberOr(Pilot& pilot, const Words& words, size_t index, float fallback) {
+    return index < words.size() ? pilot.number(words[index]) : fallback;
+}
+
+void require(Pilot& pilot, bool met, const std::string& reason) {
+    if (!met) pilot.fail(reason);
+}
+
+template <class Value>
+std::optional<Value> lookUp(Pilot& pilot, const std::map<std::string, Value>& table, const std::string& name) {
+    if (table.contains(name)) return table.at(name);
+    std::string names;
+    for (const auto& [known, value] : table) names += " " + known;
+    pilot.fail(fmt::format("\"{}\" is none of:{}", name, names));
+    return std::nullopt;
+}
+
+// --- Looking and waiting.
+
+void waitFor(Pilot& pilot, const Words& words) { pilot.wait(pilot.number(words[0])); }
+
+void expect(Pilot& pilot, const Words& words) {
+    require(pilot, pilot.waitUntil([&] { return pilot.shown(words[0]); }, numberOr(pilot, words, 1, Patience)),
+            "it did not come");
+}
+
+void expectPart(Pilot& pilot, const Words& words) {
+    require(pilot, pilot.waitUntil([&] { return pilot.shownPart(words[0]); }, numberOr(pilot, words, 1, Patience)),
+            "it did not come");
+}
+
+void expectNo(Pilot& pilot, const Words& words) {
+    require(pilot, pilot.waitUntil([&] { return !pilot.shown(words[0]); }, numberOr(pilot, words, 1, Patience)),
+            "it did not go");
+}
+
+void expectArt(Pilot& pilot, const Words&) {
+    std::string missing;
+    for (const std::string& name : pilot.standIns()) missing += " " + name;
+    require(pilot, missing.empty(), "stand-ins are drawn for" + missing);
+}
+
+void expectSent(Pilot& pilot, const Words& words) {
+    const auto sent = [&] {
+        const server::Player* player = pilot.game().player();
+        return player && std::any_of(player->requests.begin(), player->requests.end(),
+                                     [&](const AnyMessage& request) { return request.name() == words[0]; });
+    };
+    require(pilot, pilot.waitUntil(sent, Patience), "the server did not get it");
+}
+
+void film(Pilot& pilot, const Words& words) {
+    const int count = pilot.number(words[1]);
+    for (int i = 1; i <= count; ++i) {
+        pilot.picture(fmt::format("{}_{:02}", words[0], i));
+        pilot.wait(pilot.number(words[2]));
+    }
+}
+
+// --- Hands.
+
+// "x,y" in screen points, or the middle of what can be seen, once it is there.
+std::optional<Vec2> pointOf(Pilot& pilot, const std::string& word) {
+    Vec2 point;
+    if (char rest; std::sscanf(word.c_str(), "%f,%f%c", &point.x, &point.y, &rest) == 2) return point;
+    // A person doesn't tap what is still sliding in, nor wait for a pulse to end.
+    std::optional<Rect> last;
+    if (pilot.waitUntil([&] { return pilot.shown(word); }, Patience)) {
+        pilot.waitUntil(
+            [&] {
+                const Node* node = pilot.find(word);
+                return !node || std::exchange(last, node->worldBox()) == node->worldBox();
+            },
+            1);
+    }
+    if (const Node* node = pilot.find(word)) return node->worldBox().center();
+    pilot.fail(fmt::format("there is no \"{}\"", word));
+    return std::nullopt;
+}
+
+void tapOn(Pilot& pilot, const Words& words) {
+    if (const auto point = pointOf(pilot, words[0])) pilot.tapAt(*point);
+}
+
+void holdOn(Pilot& pilot, const Words& words) {
+    if (const auto point = pointOf(pilot, words[0])) pilot.drag(*point, *point, pilot.number(words[1]));
+}
+
+void dragBetween(Pilot& pilot, const Words& words) {
+    const auto from = pointOf(pilot, words[0]);
+    const auto to = from ? pointOf(pilot, words[1]) : std::nullopt;
+    if (to) pilot.drag(*from, *to, numberOr(pilot, words, 2, 0.25f));
+}
+
+void pressKeys(Pilot& pilot, const Words& words) {
+    static const std::map<std::string, Key> names{
+        {"w", Key::W},         {"a", Key::A},         {"s", Key::S},       {"d", Key::D},
+        {"e", Key::E},         {"f", Key::F},         {"q", Key::Q},       {"r", Key::R},
+        {"space", Key::Space}, {"enter", Key::Enter}, {"back", Key::Back}, {"backspace", Key::Backspace},
+        {"left", Key::Left},   {"right", Key::Right}, {"up", Key::Up},     {"down", Key::Down}};
+    std::vector<Key> keys;
+    std::istringstream list(words[0]);
+    for (std::string name; std::getline(list, name, '+');) {
+        if (const auto key = lookUp(pilot, names, name)) keys.push_back(*key);
+    }
+    for (const Key key : keys) Input::keyChanged({.key = key, .pressed = true});
+    pilot.wait(numberOr(pilot, words, 1, Director::FrameTime));
+    for (const Key key : keys) Input::keyChanged({.key = key, .pressed = false});
+    pilot.frames();
+}
+
+// --- Playing.
+
+void logIn(Pilot& pilot, const Words&) {
+    if (!pilot.hasStarted()) pilot.start();
+    require(pilot, pilot.game().logIn(pilot), "the lobby did not come");
+}
+
+void walk(Pilot& pilot, const Words& words) {
+    using server::Hub;
+    static const std::map<std::string, int> places{
+        {"dungeon", Hub::DungeonPortal}, {"battle", Hub::BattlePortal}, {"table", Hub::TeamTable}};
+    Vec2 goal;
+    if (std::sscanf(words[0].c_str(), "%f,%f", &goal.x, &goal.y) != 2) {
+        const auto place = lookUp(pilot, places, words[0]);
+        if (!place) return;
+        const Rect area = Hub::areaOf(*place);
+        // The table itself stands in the middle of its area.
+        goal = *place == Hub::TeamTable ? Vec2{area.right() - 10, area.center().y} : area.center();
+    }
+    require(pilot, pilot.autopilot().walkTo(goal), "the hero did not get there");
+}
+
+void fight(Pilot& pilot, const Words& words) {
+    if (!pilot.waitUntil([&] { return pilot.autopilot().run() != nullptr; }, Patience))
+        return pilot.fail("no run is going");
+    const bool cleared = pilot.autopilot().fight(numberOr(pilot, words, 0, 180));
+    require(pilot, cleared || !words.empty(), "the room was not cleared");
+}
+
+void expectRoom(Pilot& pilot, const Words& words) {
+    const int level = pilot.number(words[0]);
+    const auto there = [&] { return pilot.autopilot().run() && pilot.autopilot().run()->level() == level; };
+    require(pilot, pilot.waitUntil(there, Patience), "the run is not in that room");
+}
+
+// --- The server.
+
+// Runs the step unless the server is down.
+template <void (*Play)(Pilot&, server::World&, const Words&)>
+void onServer(Pilot& pilot, const Words& words) {
+    if (!pilot.game().server().isRunning()) return pilot.fail("the server is stopped");
+    Play(pilot, pilot.game().server().world(), words);
+}
+
+// Runs the step unless nobody is logged in.
+template <void (*Play)(Pilot&, server::Player&, const Words&)>
+void onPlayer(Pilot& pilot, const Words& words) {
+    if (!pilot.game().player()) return pilot.fail("nobody is logged in");
+    Play(pilot, *pilot.game().player(), words);
+}
+
+// The fields' JSON may be written with single quotes.
+std::optional<AnyMessage> messageOf(Pilot& pilot, const std::string& name, std::string fields = "{}") {
+    std::replace(fields.begin(), fields.end(), '\'', '"');
+    const auto json = Json::parse(fields);
+    const auto message = json ? MessageJson::load(name, *json) : std::nullopt;
+    require(pilot, message.has_value(), json ? "there is no message " + name : "the fields are not JSON");
+    return message;
+}
+
+void lose(Pilot& pilot, server::World& world, const Words& words) {
+    if (messageOf(pilot, words[0])) world.switches.lose(words[0]);
+}
+
+void repeat(Pilot& pilot, server::World& world, const Words& words) {
+    if (messageOf(pilot, words[0])) world.switches.repeat(words[0]);
+}
+
+void delay(Pilot& pilot, server::World& world, const Words& words) {
+    if (messageOf(pilot, words[0])) world.switches.delay(words[0], pilot.number(words[1]));
+}
+
+void refuse(Pilot& pilot, server::World& world, const Words& words) {
+    const auto answer = messageOf(pilot, words[1], words[2]);
+    if (answer && messageOf(pilot, words[0])) world.switches.refuse(words[0], *answer);
+}
+
+void silence(Pilot& pilot, server::World& world, const Words& words) {
+    world.switches.silent = true;
+    pilot.wait(pilot.number(words[0]));
+    world.switches.silent = false;
+}
+
+void cut(Pilot& pilot, server::Player& player, const Words& words) {
+    const auto channel =
+        lookUp<MessageChannel>(pilot, {{"logic", MessageChannel::Logic}, {"battle", MessageChannel::Battle}}, words[0]);
+    if (channel) player.world.cut(*channel, &player);
+}
+
+void push(Pilot& pilot, server::Player& player, const Words& words) {
+    if (const auto message = messageOf(pilot, words[0], words.size() > 1 ? words[1] : "{}")) player.send(*message);
+}
+
+void company(Pilot& pilot, server::World&, const Words&) { pilot.game().server().offerCompany(); }
+
+void setRule(Pilot& pilot, server::World& world, const Words& words) {
+    server::Rules& rules = world.rules;
+    const auto rule = lookUp<float*>(pilot,
+                                     {{"monsterCount", &rules.monsterCount},
+                                      {"monsterHp", &rules.monsterHp},
+                                      {"monsterDamage", &rules.monsterDamage}},
+                                     words[0]);
+    if (rule) **rule = pilot.number(words[1]);
+}
+
+void setAccount(Pilot& pilot, server::Player& player, const Words& words) {
+    Json info = MessageJson::toJson(player.account.info);
+    if (!info[words[0]].isNumber()) return pilot.fail("the account has no such number");
+    info.set(words[0], static_cast<int64_t>(pilot.number(words[1])));
+    player.account.info = MessageJson::fromJson<record::UserInfo>(info);
+}
+
+void giveGun(Pilot& pilot, server::Player& player, const Words& words) {
+    const int gun = pilot.number(words[0]);
+    if (!server::tables().heroes.contains(gun)) return pilot.fail("there is no such gun");
+    for (record::UserOwnWeapon& weapon : player.account.info.ownedWeapons) {
+        weapon.state = weapon.weaponId == gun;
+        weapon.isOwn |= weapon.state;
+    }
+    player.world.hub().showAnew(player);
+}
+
+void fell(Pilot& pilot, server::Player& player, const Words&) {
+    server::Run* run = pilot.autopilot().run();
+    if (!run) return pilot.fail("no run is going");
+    server::Run::Fighter& fighter = *run->fighter(player.id());
+    run->hurt(fighter, fighter.hp, 0);
+}
+
+} // namespace
+
+const std::vector<Pilot::Step>& Pilot::steps() {
+    static const std::vector<Step> all{
+        {"setting", "NAME VALUE",
+         [](Pilot& p, const Words& w) { require(p, Settings::current().set(w[0], w[1]), "there is no such setting"); }},
+        {"screen", "WIDTH HEIGHT",
+         [](Pilot& p, const Words& w) {
+             Director::resize({p.number(w[0]), p.number(w[1])});
+         }},
+        {"start", "", [](Pilot& p, const Words&) { p.start(); }},
+        {"login", "", logIn},
+
+        {"wait", "SECONDS", waitFor},
+        {"expect", "WHAT [SECONDS]", expect},
+        {"expect part", "PIECE [SECONDS]", expectPart},
+        {"expect no", "WHAT [SECONDS]", expectNo},
+        {"expect art", "", expectArt},
+        {"expect sent", "REQUEST", expectSent},
+        {"expect room", "LEVEL", expectRoom},
+        {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},
+        {"film", "NAME COUNT SECONDS", film},
+
+        {"tap", "WHERE", tapOn},
+        {"hold", "WHERE SECONDS", holdOn},
+        {"drag", "WHERE WHERE [SECONDS]", dragBetween},
+        {"type", "TEXT", [](Pilot& p, const Words& w) { p.type(w[0]); }},
+        {"key", "KEYS [SECONDS]", pressKeys},
+
+        {"walk", "PLACE", walk},
+        {"fight", "[SECONDS]", fight},
+        {"door", "", [](Pilot& p, const Words&) { require(p, p.autopilot().goThroughDoor(), "the door led nowhere"); }},
+
+        {"server lose", "MESSAGE", onServer<lose>},
+        {"server repeat", "MESSAGE", onServer<repeat>},
+        {"server delay", "ANSWER SECONDS", onServer<delay>},
+        {"server refuse", "REQUEST ANSWER FIELDS", onServer<refuse>},
+        {"server silent", "SECONDS", onServer<silence>},
+        {"server cut", "LINK", onPlayer<cut>},
+        {"server push", "MESSAGE [FIELDS]", onPlayer<push>},
+        {"server stop", "", [](Pilot& p, const Words&) { p.game().server().stop(); }},
+        {"server start", "", [](Pilot& p, const Words&) { require(p, p.game().server().start(), "it can't listen"); }},
+        {"server company", "", onServer<company>},
+        {"server rule", "NAME FACTOR", onServer<setRule>},
+        {"server account", "FIELD NUMBER", onPlayer<setAccount>},
+        {"server gun", "ID", onPlayer<giveGun>},
+        {"server fell", "", onPlayer<fell>},
+    };
+    return all;
+}

@@ -1,0 +1,19 @@
+// pilot ROAD [FOLDER]: plays the road and writes its pictures into the folder. VERBOSE=1 prints the whole log.
+#include <cstdio>
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "tests/pilot/Pilot.h"
+
+int main(int argc, char** argv) {
+    const auto road = argc == 2 || argc == 3 ? Files::read(std::filesystem::absolute(argv[1]).string()) : std::nullopt;
+    if (!road) {
+        fmt::print(stderr, "usage: pilot ROAD [FOLDER], where ROAD is a file of these steps:\n");
+        for (const Pilot::Step& step : Pilot::steps()) fmt::print(stderr, "  {} {}\n", step.name, step.arguments);
+        return 2;
+    }
+    Log::setLevel(std::getenv("VERBOSE") ? Log::Level::Info : Log::Level::Error);
+    const std::string failure = Pilot(argc == 3 ? argv[2] : "").play(*road);
+    if (!failure.empty()) fmt::print(stderr, "{}, {}\n", argv[1], failure);
+    return failure.empty() ? 0 : 1;
+}

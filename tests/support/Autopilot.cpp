@@ -1,0 +1,114 @@
+#include "tests/support/Autopilot.h"
+
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
+#include "tests/server/rules/Hub.h"
+#include "tests/server/rules/Matches.h"
+#include "tests/support/Driver.h"
+#include "tests/support/LocalGame.h"
+
+using namespace server;
+
+namespace {
+
+constexpr int FramesPerThought = 2;
+constexpr float Near = 14;
+constexpr Key AttackKey = Key::Space;
+
+// At which the gun is sure to reach.
+float distanceFor(int gun) {
+    constexpr int Dryer = 10021;
+    constexpr int Glove = 10022;
+    return gun == Dryer || gun == Glove ? 190 : 330;
+}
+
+} // namespace
+
+std::optional<Vec2> Autopilot::position() {
+    Entity* hero = EntityManager::GetBrawlerEntity();
+    const auto* point = hero ? hero->Get<component::Point>() : nullptr;
+    return point ? std::optional(point->Get()) : std::nullopt;
+}
+
+Run* Autopilot::run() {
+    const Player* player = _game.player();
+    return player ? player->world.matches().runOf(*player) : nullptr;
+}
+
+bool Autopilot::walkTo(Vec2 goal, float seconds) {
+    const Floor floor = run() ? run()->floor() : Floor(tables().hub, Hub::Entrance);
+    if (!floor.canStand(goal)) goal = floor.spotNear(goal);
+    return repeat(seconds, [&] {
+        const auto at = position();
+        if (at) steer(floor, *at, goal);
+        return at && at->distanceTo(goal) < Near;
+    });
+}
+
+bool Autopilot::fight(float seconds) {
+    const auto stands = [this] { return run() && run()->fighter(_game.player()->id())->hp > 0; };
+    return repeat(seconds,
+                  [&] {
+                      if (!stands() || run()->isClear()) return true;
+                      if (const auto at = position()) fightOn(*run(), *at);
+                      return false;
+                  }) &&
+           stands();
+}
+
+void Autopilot::fightOn(const Run& run, Vec2 at) {
+    const Floor& floor = run.floor();
+    std::optional<Vec2> enemy;
+    for (const Monster& monster : run.monsters()) {
+        if (monster.isAlive() && (!enemy || at.distanceTo(monster.position()) < at.distanceTo(*enemy)))
+            enemy = monster.position();
+    }
+    const float distance = distanceFor(this->run()->fighter(_game.player()->id())->gun);
+    const bool inSight = enemy && at.distanceTo(*enemy) < 1.3f * distance && floor.canShoot(at, *enemy);
+    setKey(AttackKey, inSight);
+    if (!enemy) return steer(floor, at, run.monsters().empty() ? floor.spotNear(floor.door() - Vec2{0, 500}) : at);
+    if (!inSight) return steer(floor, at, *enemy);
+
+    const Vec2 ahead = *enemy + (at - *enemy).normalized().rotated(0.4f * _turn) * distance;
+    const Vec2 step = at + (ahead - at).normalized() * 50;
+    const bool open = floor.canWalk(at, step) && floor.canShoot(step, *enemy);
+    if (!open) _turn = -_turn;
+    steer(floor, at, open ? step : at);
+}
+
+bool Autopilot::goThroughDoor(float seconds) {
+    if (!run()) return false;
+    const int level = run()->level();
+    return repeat(seconds, [&] {
+        if (!run() || run()->level() != level) return true;
+        const auto at = position();
+        const Floor& floor = run()->floor();
+        const Vec2 threshold = floor.spotNear(floor.door());
+        if (at) steer(floor, *at, at->distanceTo(threshold) < 2 * Near ? *at : threshold);
+        // The sill lies closer to the wall than any planned way comes.
+        if (at && at->distanceTo(threshold) < 2 * Near) setKey(Key::W, true);
+        return false;
+    });
+}
+
+bool Autopilot::repeat(float seconds, const std::function<bool()>& step) {
+    bool done = false;
+    for (float spent = 0; spent < seconds && !(done = step()); spent += FramesPerThought * Director::FrameTime)
+        _driver.frames(FramesPerThought);
+    for (const Key key : std::set(_down)) setKey(key, false);
+    _driver.frames();
+    return done;
+}
+
+void Autopilot::steer(const Floor& floor, Vec2 at, Vec2 goal) {
+    constexpr float Sideways = 0.38f;
+    const Vec2 way = at == goal ? Vec2{} : (floor.stepTowards(at, goal, 100) - at).normalized();
+    setKey(Key::D, way.x > Sideways);
+    setKey(Key::A, way.x < -Sideways);
+    setKey(Key::W, way.y > Sideways);
+    setKey(Key::S, way.y < -Sideways);
+}
+
+void Autopilot::setKey(Key key, bool down) {
+    if (down ? _down.insert(key).second : _down.erase(key) > 0) Input::keyChanged({.key = key, .pressed = down});
+}

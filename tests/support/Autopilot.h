@@ -1,0 +1,47 @@
+// Walks and fights with the real client, by its keys. It finds its way on the server's map and sees the monsters where
+// the server has them.
+#pragma once
+
+#include <set>
+
+#include "engine/Input.h"
+#include "tests/server/rules/Floor.h"
+
+class Driver;
+class LocalGame;
+
+namespace server {
+class Run;
+}
+
+class Autopilot {
+public:
+    Autopilot(Driver& driver, LocalGame& game) : _driver(driver), _game(game) {}
+
+    // Where the own hero stands; nothing when there is none.
+    static std::optional<Vec2> position();
+    // Null outside a run.
+    server::Run* run();
+
+    // Each answers whether it got there in time, and lets go of every key.
+
+    // In the hub or in a room.
+    bool walkTo(Vec2 goal, float seconds = 20);
+    // Until the room is cleared, or at most that long. False also when the hero falls.
+    bool fight(float seconds = 120);
+    // Into the room's door, until the server has moved on or ended the run.
+    bool goThroughDoor(float seconds = 30);
+
+private:
+    // Runs `step` every few frames until it answers true.
+    bool repeat(float seconds, const std::function<bool()>& step);
+    void fightOn(const server::Run& run, Vec2 at);
+    void steer(const server::Floor& floor, Vec2 at, Vec2 goal);
+    void setKey(Key key, bool down);
+
+    Driver& _driver;
+    LocalGame& _game;
+    std::set<Key> _down;
+    // Which way it circles its enemy: 1 or -1.
+    float _turn = 1;
+};
