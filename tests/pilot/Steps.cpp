@@ -241,7 +241,7 @@ void giveGun(Pilot& pilot, server::Player& player, const Words& words) {
         weapon.state = weapon.weaponId == gun;
         weapon.isOwn |= weapon.state;
     }
-    player.world.hub().showAnew(player);
+    player.world.showAnew(player);
 }
 
 void fell(Pilot& pilot, server::Player& player, const Words&) {

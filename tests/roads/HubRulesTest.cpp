@@ -81,6 +81,9 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
 TEST_F(HubRules, OneRequestTakesATeamIntoOneRun) {
     Caller &ann = walker("ann"), &bob = walker("bob");
     team(ann, bob);
+    ask<GC_YOU_ARE_MATCHING>(ann, CG_MATCH_MAKING{PairDungeon});
+    ask<GC_CANCEL_MATCH_MAKING>(bob, CG_LEAVE_TEAM_STATE{});
+    team(ann, bob);
     for (int i = 0; i < 2; ++i) ann.send(CG_MATCH_MAKING{PairDungeon, 0, 0, FirstDungeon});
     wait(3);
     EXPECT_NE(only<GC_BATTLE_KEY>(ann).key, only<GC_BATTLE_KEY>(bob).key);

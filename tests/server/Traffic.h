@@ -32,7 +32,7 @@ private:
     bool isQuiet() const;
 
     std::vector<End*> _ends;
-    int _onTheirWay = 0;
+    int64_t _onTheirWay = 0;
     bool _disturbed = false;
     bool _lossy = false;
     // A wait has run out since a link was last opened.

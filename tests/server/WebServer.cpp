@@ -64,8 +64,8 @@ struct WebServer::Sockets {
             const auto request = parse(call->request.append(call->incoming.data(), size));
             if (!request) return read(call);
             const Reply reply = handler(*request);
-            call->reply = fmt::format("HTTP/1.1 {} -\r\nContent-Length: {}\r\nConnection: close\r\n\r\n{}", reply.status,
-                                      reply.body.size(), reply.body);
+            call->reply = fmt::format("HTTP/1.1 {} -\r\nContent-Length: {}\r\nConnection: close\r\n\r\n{}",
+                                      reply.status, reply.body.size(), reply.body);
             due.insert({Clock::now() + reply.delay, call});
         });
     }

@@ -1,18 +1,24 @@
 #include "tests/server/dungeon/Loot.h"
 
 #include "app/messages_cn/equip/EquipMessages.h"
+#include "tests/server/rules/Hub.h"
 #include "tests/server/rules/Tables.h"
 
 namespace server {
 namespace {
 
-void noteProgress(Account& account, const record::StoredLoot& loot) {
+void noteProgress(Player& player, const record::StoredLoot& loot) {
+    Account& account = player.account;
     auto& progress = account.raidsInfos;
-    auto known = std::find_if(progress.begin(), progress.end(), [&](auto& info) { return info.raidsId == loot.raidsId; });
+    auto known =
+        std::find_if(progress.begin(), progress.end(), [&](auto& info) { return info.raidsId == loot.raidsId; });
     if (known == progress.end()) known = progress.insert(known, {loot.raidsId, 0});
-    known->maxLevel = std::max(known->maxLevel, loot.clearedLevels);
-
     record::UserInfo& info = account.info;
+    if (loot.clearedLevels > known->maxLevel) {
+        known->maxLevel = loot.clearedLevels;
+        player.world.hub().announce(player, "battle_pve_level",
+                                    fmt::format("{}#{}#{}#{}", info.nickName, info.sex, loot.raidsId, known->maxLevel));
+    }
     info.isNewPlayer = 0;
     if (loot.raidsId != info.maxRaidsId) return;
     info.maxRaidsLv = known->maxLevel;
@@ -29,7 +35,7 @@ record::StoredLoot payLoot(Player& player) {
     record::StoredLoot loot = std::exchange(account.unfinishedRun, {});
     if (!tables().dungeons.contains(loot.raidsId)) return {};
     account.info.gold += loot.gold;
-    noteProgress(account, loot);
+    noteProgress(player, loot);
 
     GC_ADD_EQUIP_ENTITY added;
     std::erase_if(loot.equipIds, [](int equipId) { return !tables().baseProps.contains(equipId); });
@@ -42,7 +48,8 @@ record::StoredLoot payLoot(Player& player) {
     if (!added.userEquips.empty()) player.send(added);
     for (const auto& piece : loot.pieces) {
         for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
-            if (weapon.weaponId == piece.id) player.send(GC_ADD_WEAPONPIECE_ENTITY{piece.id, weapon.pieceNum += piece.num});
+            if (weapon.weaponId == piece.id)
+                player.send(GC_ADD_WEAPONPIECE_ENTITY{piece.id, weapon.pieceNum += piece.num});
         }
     }
     return loot;

@@ -27,13 +27,18 @@ struct Blow {
 
 // By what a hit report names.
 Blow blowOf(int id) {
-    static const std::map<int, Blow> special{
-        {Grenade, {2.5f}},
-        {5000023, {0.5f, Burn, Burning}},       {5000045, {0.2f, Burn, Burning}},       {Burning, {0.2f, Burn, Burning}},
-        {5000024, {0.5f, Freeze, Frozen}},      {5000046, {0.2f, Freeze, Frozen}},
-        {5000025, {0.8f, Shock, Electrified}},  {5000047, {0.5f, Shock, Electrified}},
-        {5000026, {0.6f, Whirl, Wind}},
-        {5000031, {1.5f, Bonus}},               {5000036, {1.5f, Bonus}},               {5000038, {1.5f, Bonus}}};
+    static const std::map<int, Blow> special{{Grenade, {2.5f}},
+                                             {5000023, {0.5f, Burn, Burning}},
+                                             {5000045, {0.2f, Burn, Burning}},
+                                             {Burning, {0.2f, Burn, Burning}},
+                                             {5000024, {0.5f, Freeze, Frozen}},
+                                             {5000046, {0.2f, Freeze, Frozen}},
+                                             {5000025, {0.8f, Shock, Electrified}},
+                                             {5000047, {0.5f, Shock, Electrified}},
+                                             {5000026, {0.6f, Whirl, Wind}},
+                                             {5000031, {1.5f, Bonus}},
+                                             {5000036, {1.5f, Bonus}},
+                                             {5000038, {1.5f, Bonus}}};
     return special.contains(id) ? special.at(id) : Blow{};
 }
 
@@ -62,8 +67,8 @@ void Run::reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit) {
 
 void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
     Blow blow = blowOf(hit.id);
-    const bool poisons =
-        std::any_of(fighter.grown.begin(), fighter.grown.end(), [](const record::Buff& buff) { return buff.id == PoisonFog; });
+    const bool poisons = std::any_of(fighter.grown.begin(), fighter.grown.end(),
+                                     [](const record::Buff& buff) { return buff.id == PoisonFog; });
     if (poisons && hit.distance == 1) blow = {blow.factor + 0.4f, Poison};
     const bool critical = blow.hitType == Plain && _chance.happens(CriticalChance);
     const int damage = std::lround(fighter.stats.power * blow.factor * (critical ? 2 : _chance.real(0.92f, 1.08f)));
@@ -110,7 +115,8 @@ void Run::kill(Monster& dead, Fighter& killer) {
         fighter.loot().gold += 2 + dead.plan.hp / 60;
         dropLoot(fighter, dead);
     }
-    if (std::none_of(_monsters.begin(), _monsters.end(), [](const Monster& other) { return other.isAlive(); })) endWave();
+    if (std::none_of(_monsters.begin(), _monsters.end(), [](const Monster& other) { return other.isAlive(); }))
+        endWave();
 }
 
 // Each player has drops of their own.
@@ -182,11 +188,14 @@ int Run::chargesOf(const Fighter& fighter) {
 
 void Run::addEffect(int64_t bearerId, int buffId, int64_t causeId) {
     const double duration = tables().buffs.at(buffId).duration;
-    auto effect = std::find_if(_effects.begin(), _effects.end(),
-                               [&](const Effect& other) { return other.bearerId == bearerId && other.buffId == buffId; });
-    if (effect == _effects.end()) effect = _effects.insert(effect, {bearerId, buffId, causeId, 0, Clock::now() + PulseInterval});
+    auto effect = std::find_if(_effects.begin(), _effects.end(), [&](const Effect& other) {
+        return other.bearerId == bearerId && other.buffId == buffId;
+    });
+    if (effect == _effects.end())
+        effect = _effects.insert(effect, {bearerId, buffId, causeId, 0, Clock::now() + PulseInterval});
     effect->endsAt = Clock::now() + duration;
-    tell(GC_ADD_PVE_BUFF{bearerId, buffId, static_cast<int>(duration * 1000), std::llround(effect->endsAt * 1000), 1, 1});
+    tell(GC_ADD_PVE_BUFF{bearerId, buffId, static_cast<int>(duration * 1000), std::llround(effect->endsAt * 1000), 1,
+                         1});
 }
 
 bool Run::hasEffect(int64_t bearerId, int buffId) const {
@@ -208,7 +217,8 @@ void Run::workEffects() {
     for (size_t i = 0; i < _effects.size(); ++i) {
         if (_effects[i].buffId != Burning || now < _effects[i].nextPulse) continue;
         _effects[i].nextPulse += PulseInterval;
-        if (Fighter* cause = fighter(_effects[i].causeId)) hurt(_effects[i].bearerId, cause->stats.power / 6, *cause, Burn);
+        if (Fighter* cause = fighter(_effects[i].causeId))
+            hurt(_effects[i].bearerId, cause->stats.power / 6, *cause, Burn);
     }
     std::erase_if(_effects, [&](const Effect& effect) {
         if (now >= effect.endsAt) tell(GC_REMOVE_PVE_BUFF{effect.bearerId, effect.buffId});

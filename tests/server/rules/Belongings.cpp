@@ -8,8 +8,8 @@
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Clock.h"
-#include "tests/server/rules/Hub.h"
 #include "tests/server/rules/Tables.h"
+#include "tests/server/rules/World.h"
 
 namespace server {
 namespace {
@@ -48,7 +48,7 @@ void chooseWeapon(Player& player, const CG_SET_USER_WEAPON& request) {
     info.equipWeaponLevel = weaponOf(player.account).level;
     info.force = tables().hero(request.weaponId, info.equipWeaponLevel).force;
     player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, info.force});
-    player.world.hub().showAnew(player);
+    player.world.showAnew(player);
 }
 
 void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
@@ -56,7 +56,7 @@ void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
     if (!putInUse(info.ownedHeros, &record::UserOwnHero::heroId, request.heroId))
         return player.send(GC_SET_USER_HERO{"NotOwned", request.heroId, 0, info.force});
     player.send(GC_SET_USER_HERO{"", request.heroId, 1, info.force});
-    player.world.hub().showAnew(player);
+    player.world.showAnew(player);
 }
 
 } // namespace
@@ -65,8 +65,9 @@ void answerBelongings(World& world) {
     world.on<CG_GET_USER_EQUIP_LIST>(listEquipment);
     world.on<CG_SET_USER_WEAPON>(chooseWeapon);
     world.on<CG_SET_USER_HERO>(chooseHero);
-    world.on<CG_GET_PLAYER_INFO>(
-        [](Player& player, auto&) { player.send(GC_PLAYER_INFO{player.account.info.gold, player.account.info.gems}); });
+    world.on<CG_GET_PLAYER_INFO>([](Player& player, auto&) {
+        player.send(GC_PLAYER_INFO{player.account.info.gold, player.account.info.gems});
+    });
     world.on<CG_SYN_CHAT_INDEX>(
         [](Player& player, auto& request) { player.send(GC_MAINMENU_CHAT_MESSAGE{.chatIndex = request.chatIndex}); });
     world.on<CG_GET_FIRSTEXCHANGE_INFO>([](Player& player, auto&) {

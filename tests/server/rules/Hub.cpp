@@ -54,8 +54,9 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance) {
     world.on<CG_SCENE_MOVE>([this](Player& player, auto& request) { move(player, request); });
     world.on<CG_LEAVE_SCENE>([this](Player& player, auto&) { leave(player); });
     world.on<CG_SEND_BARRAGE>([this](Player& player, auto& request) { comment(player, request.content); });
-    world.on<CG_SEND_EXPRESSION>(
-        [this](Player& player, auto& request) { tell(GC_SEND_EXPRESSION{player.id(), request.content}); });
+    world.on<CG_SEND_EXPRESSION>([this](Player& player, auto& request) {
+        tell(GC_SEND_EXPRESSION{player.id(), request.content});
+    });
     // Statistics: they stay in the player's `requests`.
     world.on<CG_MAIN_SCENE_BUTTON_CLICK>([](Player&, auto&) {});
 }

@@ -22,7 +22,6 @@ public:
 
     void tick();
     void leave(Player& player);
-    // After a change of name, hero or gun.
     void showAnew(Player& player);
     // A bullet comment for everybody in the hub.
     void announce(const Player& about, const std::string& type, const std::string& parameters);

@@ -32,7 +32,8 @@ Matches::Matches(World& world) : _world(world) {
     Run::answerRequests(world, [this](Player& player, std::string_view request) {
         // Who goes on like this has missed the result.
         const auto seat = _seats.find(player.id());
-        if (seat != _seats.end() && seat->second.result && (request == CG_BATTLE_STATE::Name || request == CG_FINISH_NOW::Name))
+        if (seat != _seats.end() && seat->second.result &&
+            (request == CG_BATTLE_STATE::Name || request == CG_FINISH_NOW::Name))
             player.send(*seat->second.result);
         return runOf(player);
     });
@@ -56,7 +57,8 @@ Matches::Matches(World& world) : _world(world) {
     });
     world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
         const auto seat = _seats.find(player.id());
-        player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() && (request.key.empty() || request.key == seat->second.secondKey)});
+        player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() &&
+                                           (request.key.empty() || request.key == seat->second.secondKey)});
     });
     world.on<CG_LEAVE_ROOM>([this](Player& player, auto&) { leaveRoom(player); });
     world.on<CG_WATCH_ADV_BATTLE_REWARD>([this](Player& player, auto& request) { multiplyReward(player, request); });

@@ -24,6 +24,8 @@ public:
     void tick();
     // The player's session has ended.
     void forget(Player& player);
+    // For the whole team.
+    void cancelSearch(Player& player);
     // Null outside a run.
     Run* runOf(const Player& player);
     // The oldest search that lacks a partner.
@@ -43,7 +45,6 @@ private:
 
     void search(Player& player, const CG_MATCH_MAKING& request);
     void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
-    void cancelSearch(Player& player);
     Search* searchOf(const Player& player);
     void joinSearches();
     void begin(const Search& search);

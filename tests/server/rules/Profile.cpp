@@ -5,8 +5,8 @@
 #include "engine/Clock.h"
 #include "engine/text/Utf8.h"
 #include "game/Enums.h"
-#include "tests/server/rules/Hub.h"
 #include "tests/server/rules/Tables.h"
+#include "tests/server/rules/World.h"
 
 namespace server {
 namespace {
@@ -25,7 +25,8 @@ std::string bind(Player& player, const std::string& channel, const std::string& 
 }
 
 std::string rebind(Player& player, const CG_SET_USER_BOUNDID& request) {
-    if (player.world.accounts.boundTo(request.oldChannel, request.oldBoundId) != &player.account) return "InvalidRequest";
+    if (player.world.accounts.boundTo(request.oldChannel, request.oldBoundId) != &player.account)
+        return "InvalidRequest";
     const std::string refusal = bind(player, request.newChannel, request.newBoundId);
     if (refusal.empty() && request.oldChannel != request.newChannel)
         std::erase_if(player.account.bindings, [&](const auto& bound) { return bound.channel == request.oldChannel; });
@@ -41,7 +42,8 @@ std::string moveToDevice(Player& player, const CG_SET_USER_DEVICEID& request) {
 
 std::string bindPartnerApp(Player& player, int64_t id) {
     if (id <= 0) return "InvalidRequest";
-    const Account* owner = player.world.accounts.findIf([id](const Account& other) { return other.partnerAppId == id; });
+    const Account* owner =
+        player.world.accounts.findIf([id](const Account& other) { return other.partnerAppId == id; });
     if (owner && owner != &player.account) return "BoundElsewhere";
     player.account.partnerAppId = id;
     return {};
@@ -85,7 +87,7 @@ void rename(Player& player, const CG_RESET_ROLE_NAME& request) {
         info.nickName = request.newName;
     }
     player.send(GC_RESET_ROLE_NAME{refusal.empty(), refusal, info.gold});
-    if (refusal.empty()) player.world.hub().showAnew(player);
+    if (refusal.empty()) player.world.showAnew(player);
 }
 
 void changeSex(Player& player, const CG_RESET_SEX& request) {
@@ -125,7 +127,8 @@ void answerProfile(World& world) {
         player.account.newGuide = request.newGuide;
         player.send(GC_UPDATE_NEW_GUIDE{});
     });
-    world.on<CG_GET_MATCH_TIMES>([](Player& player, auto&) { player.send(GC_GET_MATCH_TIMES{player.account.matchTimes}); });
+    world.on<CG_GET_MATCH_TIMES>(
+        [](Player& player, auto&) { player.send(GC_GET_MATCH_TIMES{player.account.matchTimes}); });
 }
 
 } // namespace server

@@ -10,7 +10,9 @@ namespace {
 enum Reason { Left = 0, Kicked = 1 };
 enum State { Offline = 0, InMatch = 1, Idle = 3 };
 
-State stateOf(const Player& player) { return !player.logic ? Offline : player.world.matches().runOf(player) ? InMatch : Idle; }
+State stateOf(const Player& player) {
+    return !player.logic ? Offline : player.world.matches().runOf(player) ? InMatch : Idle;
+}
 
 } // namespace
 
@@ -132,12 +134,14 @@ std::string Teams::refusalOfPair(const Player& one, const Player* other) {
 }
 
 Teams::Team& Teams::form(Player& leader, Player& second) {
+    for (Player* member : {&leader, &second}) _world.matches().cancelSearch(*member);
     return _teams.emplace_back(Team{newSecret(), {&leader, &second}, {}, {{leader.id(), Idle}, {second.id(), Idle}}});
 }
 
 void Teams::part(Player& leaver, int reason) {
     const Team* team = of(leaver);
     if (!team) return;
+    _world.matches().cancelSearch(leaver);
     team->tell(GC_LEAVE_TEAM_STATE{leaver.id(), reason, leaver.account.info.nickName});
     std::erase_if(_teams, [&](const Team& other) { return other.states.contains(leaver.id()); });
     // Or the table would join the same two again.

@@ -1,5 +1,6 @@
 #include "tests/server/rules/World.h"
 
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
@@ -138,6 +139,11 @@ void World::endSession(Player& player) {
     player.token.clear();
     close(player.battle);
     close(player.logic);
+}
+
+void World::showAnew(Player& player) {
+    _hub->showAnew(player);
+    if (const Teams::Team* team = _teams->of(player)) team->tell(GC_PARTNER_CHANGE{_teams->infoOf(player)});
 }
 
 void World::close(Peer peer) {

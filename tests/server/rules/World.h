@@ -109,6 +109,8 @@ public:
     // Moves a session to this link.
     void resume(Peer peer, Player& player);
     void endSession(Player& player);
+    // Tells the hub and the partner of a changed name, hero or gun.
+    void showAnew(Player& player);
     // Breaks every link of that kind, or the player's.
     void cut(MessageChannel channel, const Player* player = nullptr);
     // Lets the player open a battle link with a new key, or with none.
