@@ -8,6 +8,7 @@
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
 #include "game/GameData.h"
+#include "game/esc/G_LauncherModule.h"
 
 void Init::cleanPreload() {
     Modules::reset();
@@ -22,4 +23,5 @@ void Init::loadModules() {
     i18n::getInstance();
     DataManager::init();
     G_Utility::LoadMatchTables();
+    G_LauncherModule::Init();
 }

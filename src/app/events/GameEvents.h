@@ -37,6 +37,11 @@ EVENT(GameOnSkillRelease, (int64_t, time))
 EVENT(GameSkillRange, (bool, visible), (Joystick::State, touchType), (std::optional<Color>, color),
       (std::optional<Vec2>, sight), (Node*, node))
 
+// A hit in a dungeon, for the roster to report. `powerId` is 0 for a plain attack; `hitType` is 0 bullet, 1 buff or
+// 2 missile; `buffType` is the buff that the hit carries, or 0; `distance` is 1 in the far band of a damage area.
+EVENT(Debug_Hit, (int64_t, hitBrawler), (int64_t, shootBrawler), (int, launcher), (int, powerId), (int, hitType),
+      (int, buffType), (int, distance))
+
 // `number` is what the clip now holds.
 EVENT(BattleClipSub, (int, number))
 EVENT(LoadBulletClip)

@@ -41,7 +41,7 @@ State& state() { return Modules::get<State>(); }
 
 bool makesElements(G_ELEMENT_TYPES type) {
     const int id = static_cast<int>(type);
-    const bool assigned = id > 0 && id <= static_cast<int>(Flash) && id != 21 && id != 28 && (id < 43 || id > 49);
+    const bool assigned = id > 0 && id <= static_cast<int>(MainGun) && id != 21 && id != 28 && (id < 43 || id > 49);
     return assigned && type != Locking && type != BuffIcon && type != Box;
 }
 

@@ -52,6 +52,7 @@ enum class G_ELEMENT_TYPES : int {
     PersonalBarrage = 52,
     PropsThrow = 53,
     Flash = 54,
+    MainGun = 55,
 };
 
 // The ids of a GainEffect.

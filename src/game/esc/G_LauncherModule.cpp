@@ -10,9 +10,8 @@
 namespace {
 
 struct LauncherModule {
-    LauncherModule() { Init(); }
-
     void Init() {
+        isRead = true;
         source.clear();
         data.clear();
         const Json list = G_Utility::ReadData("launcherData").value_or(Json{});
@@ -26,15 +25,20 @@ struct LauncherModule {
         for (const LauncherData& entry : data) source[entry.id] = entry;
     }
 
+    bool isRead = false;
     std::vector<LauncherData> data;
     std::map<int, LauncherData> source;
 };
 
-LauncherModule& state() { return Modules::get<LauncherModule>(); }
+LauncherModule& state() {
+    auto& module = Modules::get<LauncherModule>();
+    if (!module.isRead) module.Init();
+    return module;
+}
 
 } // namespace
 
-void G_LauncherModule::Init() { state().Init(); }
+void G_LauncherModule::Init() { Modules::get<LauncherModule>().Init(); }
 
 void G_LauncherModule::SetData(std::vector<LauncherData> data) {
     state().data = std::move(data);

@@ -69,6 +69,14 @@ struct Gun {
     int SubKind() const { return gunType; }
 };
 
+// A weapon that is only carried, on the hub map.
+struct MainGun {
+    static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::MainGun;
+
+    int id = 0;
+    int skin = 0;
+};
+
 // A monster's attack.
 struct Abilities {
     static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::Abilities;

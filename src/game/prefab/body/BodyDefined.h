@@ -64,4 +64,10 @@ enum class PrefabType { Wall = 1, Shield = 2 };
 std::optional<BodyInfo> GetBodyInfo(uint32_t category);
 std::optional<BodyInfo> GetBattleBodyInfo(uint32_t category);
 
+// Whether `other` is of another side, whose bullets meet `own`.
+constexpr bool IsHostile(const std::optional<BodyInfo>& other, const std::optional<BodyInfo>& own) {
+    return other && own && other->brawlerCategory != own->brawlerCategory &&
+           (other->bulletContact & own->brawlerCategory);
+}
+
 } // namespace BodyDefined

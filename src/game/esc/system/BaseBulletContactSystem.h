@@ -1,0 +1,29 @@
+// What the dungeon and the battle do alike with the touches that bullets have recorded: the launcher hears of each,
+// walls end the bullet, and a touch of a brawler in the roster goes to the subclass.
+#pragma once
+
+#include <cstdint>
+
+#include "game/esc/system/BaseSystem.h"
+
+class BaseBulletPrefab;
+struct ContactRecord;
+
+class BaseBulletContactSystem : public BaseSystem {
+public:
+    void OnUpdate(float tick, float dt) override;
+
+protected:
+    using BaseSystem::BaseSystem;
+
+    // The record has a brawler.
+    virtual void OnBrawler(const ContactRecord& record, BaseBulletPrefab& bullet) = 0;
+
+    // True when the hit is to be discarded: the bullet's volley has hit that brawler before, or is too old.
+    static bool InBulletGroup(BaseBulletPrefab& bullet, int64_t brawlerId);
+    // Asks for the bullet's contact explosion, and with `end` ends it.
+    static void Impact(const ContactRecord& record, BaseBulletPrefab& bullet, bool end);
+
+private:
+    void Contact(const ContactRecord& record);
+};

@@ -1,0 +1,14 @@
+// Turns the touches of a dungeon's bullets into hits: each is told as Debug_Hit, which the roster reports to the
+// server. It also sends bouncing bullets on, and starts the life-steal orbs.
+#pragma once
+
+#include "game/esc/system/BaseBulletContactSystem.h"
+
+class BulletContactSystem : public BaseBulletContactSystem {
+public:
+    BulletContactSystem() : BaseBulletContactSystem("BulletContactSystem") {}
+
+private:
+    void OnBrawler(const ContactRecord& record, BaseBulletPrefab& bullet) override;
+    static void Hit(const ContactRecord& record, BaseBulletPrefab& bullet);
+};
