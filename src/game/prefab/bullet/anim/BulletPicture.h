@@ -1,0 +1,28 @@
+// What a BulletAnim shows. A picture runs no actions: it is posed from the time since its play began, so playing it
+// allocates nothing, and one that comes from a pool needs no tidying.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+
+class Node;
+struct BulletLook;
+
+struct BulletPicture {
+    // Only the first is always there.
+    std::shared_ptr<Node> node;
+    std::function<void()> begin; // at the start of each play
+    std::function<void(float time)> pose;
+    std::function<void(float time)> grow; // the part of the pose that BulletAnim::KeepSize holds back
+    std::function<void(bool flipped)> flip;
+    std::optional<float> length; // seconds; none: it never ends by itself
+
+    // The pictures of a row, by kind.
+    static BulletPicture Still(const BulletLook& look);
+    static BulletPicture Run(const BulletLook& look);
+    static BulletPicture CreateShowByFunc(int id, const BulletLook& look);
+    static BulletPicture CreateExposionByFunc(int id);
+    static std::optional<BulletPicture> CreateTailByFunc(int id);
+    static BulletPicture Empty();
+};
