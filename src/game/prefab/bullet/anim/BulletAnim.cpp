@@ -105,7 +105,7 @@ void BulletAnim::Reset() {
     setAnimated(false);
     stopAllActions();
     _showCallFunc = nullptr;
-    _isAutoRemove = _keepsSize = false;
+    _isAutoRemove = _isBare = false;
     setPosition({});
     setRotation(0);
     setScale(1);
@@ -126,7 +126,7 @@ void BulletAnim::animate(float dt) {
 
 void BulletAnim::Pose() {
     if (_picture.pose) _picture.pose(_time);
-    if (_picture.grow) _picture.grow(_keepsSize ? 0 : _time);
+    if (_picture.grow) _picture.grow(_time, _isBare);
 }
 
 void BulletAnim::Finish() {

@@ -38,8 +38,8 @@ public:
     void setFlippedX(bool flipped);
     void SetAnchorPoint(float x, float y) { _picture.node->setAnchor({x, y}); }
     void SetScale(float x, float y) { _picture.node->setScale(x, y); }
-    // A beam that would grow while it plays stays as long as it begins.
-    void KeepSize() { _keepsSize = true; }
+    // For a holder that sizes and tips a beam itself: the beam neither grows nor sparks.
+    void KeepBare() { _isBare = true; }
 
     // For the pool: as it was made.
     void Reset();
@@ -68,5 +68,5 @@ private:
     bool _isExposion = false;
     bool _isSkeleton = false;
     bool _isAutoRemove = false;
-    bool _keepsSize = false;
+    bool _isBare = false;
 };

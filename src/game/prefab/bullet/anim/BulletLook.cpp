@@ -46,6 +46,7 @@ Table heroShows() {
         {16, at({-30, 0}, coded("bullet_10017b", "bullet_10017a"))},
         {20, at({-60, 0}, still("bullet_10022b", "bullet_10022"))},
         {21, at({-60, 0}, still("bullet_10022c", "bullet_10022"))},
+        {40, loop("bullet_10040", "bullet_10040", 6)},
         {85, still("attack_grenade", "bullet_10076")},
         {86, at({0, 40}, once("explosion_10076a", "bullet_10076", 9))},
         {87, still("skill_grenade", "bullet_10076")},
@@ -142,7 +143,7 @@ Table explosions() {
         {100, once("bb_explosion", "battle_bullet", 10, FastFrameTime)},
     };
     const std::map<int, int> counts{{1, 9}, {2, 8}, {3, 7}, {4, 7}, {6, 10}, {7, 12}, {8, 6}, {9, 7}, {10, 1}, {11, 7}};
-    for (const auto [id, count] : counts) {
+    for (const auto& [id, count] : counts) {
         table[id] = once(numbered("explosion", id), numbered("bullet", id), count, FastFrameTime);
     }
 

@@ -186,8 +186,9 @@ BulletPicture growingBeam() {
         light.loop(*beam, time);
         sparks.loop(*tip, time);
     };
-    const auto grow = [=](float time) {
-        const float grown = ramp(time, 0, 3);
+    const auto grow = [=](float time, bool bare) {
+        const float grown = bare ? 0 : ramp(time, 0, 3);
+        tip->setVisible(!bare);
         beam->setScale(std::lerp(1.f, 3.f, grown), std::lerp(1.4f, 3.f, grown));
         tip->setPosition(lerp({206, 5}, {610, 5}, grown));
     };

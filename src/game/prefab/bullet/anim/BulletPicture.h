@@ -14,7 +14,7 @@ struct BulletPicture {
     std::shared_ptr<Node> node;
     std::function<void()> begin; // at the start of each play
     std::function<void(float time)> pose;
-    std::function<void(float time)> grow; // the part of the pose that BulletAnim::KeepSize holds back
+    std::function<void(float time, bool bare)> grow; // a beam's length and tip
     std::function<void(bool flipped)> flip;
     std::optional<float> length; // seconds; none: it never ends by itself
 
