@@ -35,6 +35,12 @@ constexpr Field Fields[] = {
     {"voiceAppId", &Settings::voiceAppId, CORVAN_VOICE_APP_ID},
     {"voiceAppKey", &Settings::voiceAppKey, CORVAN_VOICE_APP_KEY},
     {"advertAppId", &Settings::advertAppId, CORVAN_ADVERT_APP_ID},
+    {"iosAdvertAppKey", &Settings::iosAdvertAppKey, CORVAN_IOS_ADVERT_APP_KEY},
+    {"smsTemplateId", &Settings::smsTemplateId, CORVAN_SMS_TEMPLATE_ID},
+    {"smsSignId", &Settings::smsSignId, CORVAN_SMS_SIGN_ID},
+    {"policyHostUrl", &Settings::policyHostUrl, CORVAN_POLICY_HOST_URL},
+    {"approvalNotice", &Settings::approvalNotice, CORVAN_APPROVAL_NOTICE},
+    {"publisherNotice", &Settings::publisherNotice, CORVAN_PUBLISHER_NOTICE},
     {"overseas", &Settings::overseas, CORVAN_OVERSEAS},
 };
 

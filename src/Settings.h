@@ -45,7 +45,16 @@ struct Settings {
     std::string phoneLoginAppKey;
     std::string voiceAppId;
     std::string voiceAppKey;
-    std::string advertAppId;
+    std::string advertAppId; // Android's
+    std::string iosAdvertAppKey;
+    std::string smsTemplateId;
+    std::string smsSignId;
+
+    // The login screen: the host of the privacy policy and the agreement, without a "/" at its end, and the two legal
+    // lines (approval number and ISBN; holder of the rights and publisher).
+    std::string policyHostUrl;
+    std::string approvalNotice;
+    std::string publisherNotice;
 
     // Not empty in the overseas build; see IS_OVERSEAS().
     std::string overseas;

@@ -2,12 +2,19 @@
 // order on maps, shared frame animations, the logout.
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/Geometry.h"
+
 struct Animation;
+enum class umSharePlatform;
+namespace Host {
+struct Authorization;
+}
 
 enum GAME_STATE { GAME_STATE_MAIN = 0, GAME_STATE_FIGHT = 1 };
 
@@ -73,4 +80,47 @@ public:
 
     // Returns to the loading scene. `isActive` is 1 when the player asked for it, which also ends automatic login.
     static void logout(int isActive);
+
+    // --- The ways of logging in. Each stores its credentials in GameInfo and sends the login request.
+
+    static void visitorLogin(int boundIndex = 0);
+    static void gameCenterLogin(const std::string& playerId);
+    // Takes what `UShare::OAuth` has got. False, after a toast, when no request was sent.
+    static bool oauthLogin(const Host::Authorization& data, umSharePlatform platform);
+    static void gamePhoneLogin(const std::string& playerId = {});
+    // With the token that a phone login has saved.
+    static void localQuickLogin();
+    // These two use the stored platform id.
+    static void autoQQLogin();
+    static void autoWXLogin();
+
+    // Binds the present account instead of logging in.
+    static void oauthBound(const Host::Authorization& data, umSharePlatform platform);
+    // An authorisation was left running in the background; `OAuthError` then gives it 20 seconds to end.
+    static void setOAuthRunning(bool running);
+    static void OAuthError();
+    static void regToWxAndroid();
+    static bool isSupportGoogleService();
+    // Stores and sends nothing. A failure counts as a cancellation.
+    static void googleLogin(std::function<void(const std::string& openId)> yesCallBack,
+                            std::function<void()> cancelCallBack);
+    static void googleLogout();
+
+    // --- The phone. The two handlers exist on iOS only.
+
+    static void addVolumeChangeHandler();
+    static void addMicPermissionHandler();
+    // The volume at which the game leaves room for the voice chat; none on a desktop. The sound doesn't follow it.
+    static std::optional<float> adjustGameVolume();
+    static void hideBottomBar();
+
+    // --- What stops the classic match's bullets, on the map of the present scene state.
+
+    static void setBarriers(std::vector<Rect> boxes);
+    static std::vector<Rect> getBarrierArray(const Rect& rect);
+    // Where the segments a-b and c-d cross, their ends included; parallel ones never do.
+    static std::optional<Vec2> isLineCrossLine(Vec2 a, Vec2 b, Vec2 c, Vec2 d);
+    // With the bottom, right, top and left edge, in this order.
+    static std::vector<Vec2> getCollisionPoints(Vec2 point1, Vec2 point2, const Rect& rect);
+    static std::optional<Vec2> getNearestCollisionPoint(Vec2 startPoint, Vec2 endPoint);
 };

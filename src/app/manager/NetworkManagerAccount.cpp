@@ -43,6 +43,7 @@ struct State {
 State& state() { return Modules::get<State>(); }
 
 void receiveOtherSideLogin() {
+    LoadingSign::close();
     const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
     dialog->AddAgreeButton("ok", [](Dialog&) { GameManager::logout(0); });
     Popup::Enqueue(dialog);

@@ -6,6 +6,7 @@
 #include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/scenes/LoadGameScene.h"
+#include "app/utility/GVoiceManager.h"
 #include "app/utility/Layout.h"
 #include "config.h"
 #include "engine/Director.h"
@@ -44,6 +45,7 @@ void BaseScene::onExit() {
 void BaseScene::update(float dt) {
     GameManager::frameBegan(dt);
     NetworkManager::update(dt);
+    GVoiceManager::poll();
 }
 
 void BaseScene::startUpdate() {

@@ -1,13 +1,339 @@
 #include "app/scenes/LoginScene.h"
 
+#include "Settings.h"
+#include "app/events/PlayerEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/LoadingSign.h"
+#include "app/layer/Toast.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/sdk/UShare.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/JVAuthorization.h"
+#include "app/utility/LoginWays.h"
+#include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "engine/Json.h"
+#include "engine/NineSlice.h"
+#include "engine/Platform.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/CheckBox.h"
+#include "game/ClientConfig.h"
+#include "game/esc/system/HeartBeatSystem.h"
 #include "game/ui/Popup.h"
+#include "game/ui/dialog/Dialog.h"
+#include "host/Analytics.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+constexpr int PopupOrder = 10;
+constexpr float BackgroundWidth = 1620;
+constexpr Color LinkColor{255, 192, 0};
+constexpr Outline TextOutline{Colors::Black, 2};
+constexpr std::string_view PolicyTitle = "《隐私政策》";
+constexpr std::string_view AgreementTitle = "《游戏许可及服务协议》";
+
+// Lays texts and links side by side, so that no font's measures can make them overlap.
+class TextRow {
+public:
+    TextRow(Node& parent, Vec2 start, float fontSize) : _parent(parent), _pen(start), _fontSize(fontSize) {}
+
+    TextRow& text(std::string_view text) {
+        return add(UILanguageLabel::create({.text = text, .size = _fontSize, .outline = TextOutline}));
+    }
+
+    TextRow& link(std::string_view title, TapHandler onTap) {
+        const auto button = UIButton::create(std::move(onTap));
+        button->initLabel({.text = title, .size = _fontSize, .color = LinkColor, .outline = TextOutline});
+        return add(button);
+    }
+
+private:
+    TextRow& add(const std::shared_ptr<Node>& node) {
+        _parent.addChild(node, {.at = _pen, .anchor = Anchor::Left});
+        _pen.x += node->width();
+        return *this;
+    }
+
+    Node& _parent;
+    Vec2 _pen;
+    float _fontSize;
+};
+
+void openPolicyPage(std::string_view path) {
+    if (!Platform::openUrl(Settings::current().policyHostUrl + std::string(path))) Toast::show("NoBrowser");
+}
+
+// A player who has a platform account isn't offered a second one as a visitor, unless nothing else is left.
+std::vector<std::string> offeredModes() {
+    std::vector<std::string> modes;
+    for (const std::string& mode : GameInfo::getLoginModes()) {
+        const bool hasButton =
+            mode == LoginChannel::Visitor || mode == LoginChannel::Phone || mode == LoginChannel::WeChat;
+        if (hasButton && std::find(modes.begin(), modes.end(), mode) == modes.end()) modes.push_back(mode);
+    }
+    const std::string channel = GameInfo::getChannel();
+    if (!channel.empty() && channel != LoginChannel::Visitor && modes.size() > 1) {
+        std::erase(modes, LoginChannel::Visitor);
+    }
+    return modes;
+}
+} // namespace
 
 std::shared_ptr<LoginScene> LoginScene::create() { return std::make_shared<LoginScene>(); }
 
 LoginScene::LoginScene() {
     setName("LoginScene");
-    addChild(Popup::Create(), 10);
+    UserInfo::cleanUserToken();
+    _AddBackground();
+    DataManager::cleanAccountData();
+    initBtn();
+    addPrivacyPolicy();
+    addChild(Popup::Create(), PopupOrder);
+    _TrackExitGameTime();
 }
 
-void LoginScene::update(float) { NetworkManager::updateMessage(); }
+LoginScene::~LoginScene() = default;
+
+void LoginScene::onEnterTransitionFinish() {
+    BaseLayer::onEnterTransitionFinish();
+    _ListenToServer();
+    pushEventListener<JV_SNED_LOGIN_MESSAGE>(this, &LoginScene::_OnReceiveJVSendLoginMessage);
+    _heartSystem = HeartBeatSystem::Create();
+    showLoginBtn();
+}
+
+void LoginScene::onExit() {
+    BaseLayer::onExit();
+    if (_heartSystem) _heartSystem->Destroy();
+    Pictures::removeSheet(fmt::format("plist/ui_load_{}", i18n::getLangageFolder()));
+}
+
+void LoginScene::_AddBackground() {
+    const float scale = std::max(1.f, width() / BackgroundWidth);
+    const Vec2 corner = Director::center() + Vec2{-BackgroundWidth / 2, height() / 2} * scale;
+    Skeleton* picture =
+        addChild(Skeleton::createUnshared("spine/mainUI/loading_wc"), {.at = corner, .scale = scale}).get();
+    picture->play("start1", false);
+    picture->onComplete([picture](const SkeletonEvent& event) {
+        if (event.animation == "start1") picture->play("start2", true);
+    });
+}
+
+void LoginScene::initBtn() {
+    const auto onStart = [this] { _OnClickStart(); };
+    if (G_ClientConfig::IsAudit()) {
+        _btn_yk = ButtonFactory::createNormalYellowLabelButton({214, 76}, "开始游戏", onStart);
+    } else {
+        _btn_yk = UIButton::create(onStart);
+        _btn_yk->initSprite(i18n::getSpriteName("#button_dl_yk.png"));
+    }
+    _btn_wx = UIButton::create([this] { _OnClickOAuthLogin(); });
+    _btn_wx->initSprite("#button_dl_wx.png");
+    _btn_phone = getPhoneLoginButton([this] { _OnClickPhoneLogin(); });
+    addChild(_btn_yk, {.name = "visitor"});
+    addChild(_btn_wx, {.name = "wechat"});
+    addChild(_btn_phone, {.name = "phone"});
+    _HideButtons();
+}
+
+std::shared_ptr<UIButton> LoginScene::getPhoneLoginButton(std::function<void()> callback) {
+    constexpr Size FaceSize{298, 75};
+    const Vec2 centre = FaceSize.at(Anchor::Center);
+    const auto face = Node::create(FaceSize);
+    const auto bar = face->addChild(NineSlice::create("#pb_white_rounded.png", {245, 40}), centre + Vec2{0, 44});
+    bar->setColor(Colors::Black);
+    bar->setOpacity(128);
+    bar->addChild(UILanguageLabel::create({.text = "原游客登录", .size = 20, .outline = TextOutline}),
+                  Vec2{122.5f, 27});
+    face->addChild(Sprite::create("#button_dl_phone.png"), centre)->setSize(FaceSize);
+    const auto button = UIButton::create(std::move(callback));
+    button->initNode(face);
+    return button;
+}
+
+void LoginScene::addPrivacyPolicy() {
+    const float middle = Director::center().x;
+    const auto row = addChild(Node::create(), Vec2{middle - 310, 68});
+    _checkBox =
+        row->addChild(CheckBox::create({.box = "#privacy_bg.png", .tick = "#privacy_cross.png", .selected = true}),
+                      {.name = "consent"});
+    TextRow(*row, {30, 0}, 20)
+        .text("我已经详细阅读并同意")
+        .link(PolicyTitle, _OnClickPPUrl)
+        .text("和")
+        .link(AgreementTitle, _OnClickSPUrl);
+
+    const Settings& settings = Settings::current();
+    for (const auto& [notice, y] : {std::pair{settings.approvalNotice, 36.f}, {settings.publisherNotice, 16.f}}) {
+        addChild(UILanguageLabel::create({.text = notice, .size = 15, .outline = {Colors::Black, 1}}), Vec2{middle, y});
+    }
+    _OnCheckShowPrivacy();
+}
+
+void LoginScene::_OnCheckShowPrivacy() {
+    if (!G_ClientConfig::IsAudit() || GameInfo::IsHidePrivacy()) return;
+    constexpr float Left = -290;
+    constexpr float FontSize = 22;
+    const auto dialog = Dialog::Create("隐私协议和隐私政策", "");
+    const auto page = dialog->AddToRoot(Node::create());
+    const auto paragraph = [&](std::string_view text, float top) {
+        const auto label =
+            UILanguageLabel::create({.text = text, .size = FontSize, .dimensions = {580, 0}, .outline = TextOutline});
+        page->addChild(label, {.at = Vec2{Left, top}, .anchor = Anchor::TopLeft});
+        return top - label->height();
+    };
+    const float bottom = paragraph(
+        "　　请你务必审慎阅读、充分理解“服务协议”和“隐私政策”各条款，包括但不限于：为了更好的向你提供服务，"
+        "我们需要收集你的设备标识、操作日志等信息用于分析、优化应用性能。你可阅读",
+        128);
+    TextRow(*page, {Left, bottom - 14}, FontSize)
+        .link(AgreementTitle, _OnClickSPUrl)
+        .text("和")
+        .link(PolicyTitle, _OnClickPPUrl);
+    paragraph("了解详细信息。如果你同意，请点击下面按钮开始接受我们的服务。", bottom - 28);
+    dialog->AddAgreeButton("同意", [this](Dialog& self) { _OnClickAgree(self); });
+    dialog->AddCustomBackButton(ButtonFactory::createNormalGrayLabelButton({262, 82}, "不同意"),
+                                [this](Dialog& self) { _OnClickIgnore(self); });
+    addChild(dialog)->PopUp();
+}
+
+void LoginScene::_OnClickAgree(Dialog& dialog) {
+    _checkBox->setSelected(true);
+    dialog.OnClose();
+}
+
+void LoginScene::_OnClickIgnore(Dialog& dialog) {
+    _checkBox->setSelected(false);
+    dialog.OnClose();
+}
+
+void LoginScene::_OnClickPPUrl() { openPolicyPage("/web/policy/ppIndex.html"); }
+
+void LoginScene::_OnClickSPUrl() { openPolicyPage("/web/policy/serviesIndex.html"); }
+
+void LoginScene::_TrackExitGameTime() {
+    const int64_t seconds = GameInfo::BackgroundTime();
+    if (!Platform::isAndroid() || seconds == 0) return;
+    GameInfo::CleanBackgroundTime();
+    Host::analytics().track("exitGame", Json::object({{"active", ""}, {"SessionTime", seconds}}).dump());
+}
+
+void LoginScene::showLoginBtn() {
+    if (Platform::isAndroid() && !GameInfo::getWeChatBoundID().empty()) {
+        return _WhenLinked([this] { _Authorize(umSharePlatform::WEIXIN); });
+    }
+    _ShowButtons();
+    if (GameInfo::getLoginModes().size() > 1 && GameInfo::isAutoLogin()) _WhenLinked([this] { _AutoLogin(); });
+}
+
+void LoginScene::_ShowButtons() {
+    constexpr float ButtonWidth = 300, Gap = 80, Stride = 374, Height = 146;
+    _HideButtons();
+    const auto modes = offeredModes();
+    float x = Director::center().x - (ButtonWidth + Gap) * (static_cast<float>(modes.size()) - 1) / 2;
+    for (const std::string& mode : modes) {
+        UIButton& button = *(mode == LoginChannel::Visitor ? _btn_yk
+                             : mode == LoginChannel::Phone ? _btn_phone
+                                                           : _btn_wx);
+        button.setVisible(true);
+        button.setPosition({x, Height});
+        x += Stride;
+    }
+}
+
+void LoginScene::_HideButtons() {
+    for (const auto& button : {_btn_yk, _btn_wx, _btn_phone}) button->setVisible(false);
+}
+
+// The layer comes while the link is still being made.
+void LoginScene::_WhenLinked(std::function<void()> start) {
+    NetworkManager::sendAsyncMessage("automatic login", [layer = Weak<LoginScene>(this), start = std::move(start)] {
+        if (layer && layer->_step == Step::Choosing) start();
+    });
+}
+
+void LoginScene::_AutoLogin() {
+    playEffect(fmt::format("music_{}/effect_btn.wav", i18n::getLangageFolder()));
+    const std::string channel = GameInfo::getChannel();
+    if (channel == LoginChannel::WeChat) return _Authorize(umSharePlatform::WechatSession);
+    if (channel == LoginChannel::QQ) return _Authorize(umSharePlatform::QQ);
+    if (channel != LoginChannel::Phone) return;
+    if (!GameInfo::getLocalLoginToken().empty()) return _QuickLogin();
+    GameInfo::setAutoLogin(false);
+    Toast::show(AuthorisationFailed);
+}
+
+bool LoginScene::_CheckConsent() const {
+    if (!_checkBox->isSelected()) Toast::show("请确认及勾选同意用户隐私协议，即可登录游戏");
+    return _checkBox->isSelected();
+}
+
+// The SDK may answer when the player has long logged in another way.
+void LoginScene::_Authorize(umSharePlatform platform) {
+    const auto isAwaited = [layer = Weak<LoginScene>(this)] { return layer && layer->_step == Step::Choosing; };
+    const auto onFailure = [this, isAwaited] {
+        if (isAwaited()) _ShowButtons();
+    };
+    const auto onSuccess = [this, isAwaited](const Host::Authorization& data, umSharePlatform answering) {
+        if (!isAwaited()) return;
+        if (!GameManager::oauthLogin(data, answering)) return _ShowButtons();
+        _step = Step::Requested;
+    };
+    UShare::OAuth(platform, onSuccess, onFailure);
+}
+
+void LoginScene::_QuickLogin() {
+    _step = Step::Requested;
+    GameManager::localQuickLogin();
+}
+
+void LoginScene::_OnClickStart() {
+    if (_step != Step::Choosing || GameInfo::getDeviceId().empty()) return;
+    if (G_ClientConfig::IsAudit()) {
+        if (!_CheckConsent()) return;
+        GameInfo::SetHidePrivacy();
+    }
+    _step = Step::Requested;
+    GameManager::visitorLogin();
+}
+
+void LoginScene::_OnClickOAuthLogin() {
+    if (_step != Step::Choosing || !_CheckConsent()) return;
+    _Authorize(umSharePlatform::WechatSession);
+    GameInfo::SetHidePrivacy();
+}
+
+void LoginScene::_OnClickPhoneLogin() {
+    if (_step != Step::Choosing || !_CheckConsent() || GameInfo::getIsSendNative()) return;
+    GameInfo::isSendNative(true);
+    GameInfo::SetHidePrivacy();
+    if (GameInfo::getLocalLoginToken().empty()) return JVAuthorization::OnClickEasyLogin();
+    _QuickLogin();
+}
+
+// The request carries the one-click token or the phone number, never both.
+void LoginScene::_OnReceiveJVSendLoginMessage(const JV_SNED_LOGIN_MESSAGE& event) {
+    if (_step != Step::Choosing) return;
+    GameInfo::setLoginType(event.loginType);
+    if (event.loginType == LoginType::OneClick) GameInfo::setPhoneNumber("");
+    if (event.loginType == LoginType::SmsCode) GameInfo::setPlatformJVAccess_token("");
+    _step = Step::Requested;
+    GameManager::gamePhoneLogin();
+}
+
+void LoginScene::receiveNeedGoogleLogin() {
+    _step = Step::Requested;
+    const Weak<LoginScene> layer = this;
+    const auto signedIn = [layer](const std::string& openId) {
+        if (!layer) return;
+        LoadingSign::hide();
+        GameInfo::setPlatformId(openId);
+        NetworkManager::sendLogin();
+    };
+    GameManager::googleLogin(signedIn, [layer] {
+        if (layer) GameManager::visitorLogin();
+    });
+}

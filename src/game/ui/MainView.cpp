@@ -9,7 +9,7 @@
 #include "engine/Log.h"
 #include "engine/Particles.h"
 #include "engine/Sprite.h"
-#include "game/ClientConfig.h"
+#include "game/MatchEntry.h"
 
 MainView::MainView() : ViewContext("MainView") {}
 
@@ -28,12 +28,7 @@ void MainView::OnEnterContext(const ViewArgs& args) {
 void MainView::_OnBattleKey(const GC_BATTLE_KEY& message) {
     if (message.key.empty()) return;
     logInfo("[MainView] 收到战斗服标识 {}:{}, mode {}", message.battleIp, message.port, message.mode);
-    NetworkManager::InitBattleKey(message);
-    if (G_ClientConfig::IsIosAudit()) {
-        NetworkManager::ConnectTcpBattle();
-    } else {
-        NetworkManager::ConnectUdpBattle();
-    }
+    MatchEntry::ConnectBattleLink(message);
 }
 
 void MainView::_PlayReward() {

@@ -2,6 +2,7 @@
 
 #include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
+#include "app/layer/LoadingSign.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
@@ -78,6 +79,7 @@ void HeartBeatSystem::_PopupOffLine() {
     if (std::exchange(_isOffLine, true)) return;
     ReconnectDialog::hide();
     NetworkManager::closeSocket();
+    LoadingSign::close();
     const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
     dialog->AddAgreeButton("确认", [](Dialog&) { GameManager::logout(0); });
     Popup::Enqueue(dialog);

@@ -64,6 +64,10 @@ void Dialog::AddBg(std::string_view title, Size size) {
         ->shrinkToWidth(w - 140);
 }
 
+void Dialog::AddTitlePicture(std::string_view picture) {
+    AddToRoot(Sprite::create(picture), {.at = Vec2{0, _bgSize.height / 2 - 44}, .name = "title"});
+}
+
 void Dialog::AddText(std::string_view text) {
     if (text.empty()) return;
     constexpr Size Box{470, 100};

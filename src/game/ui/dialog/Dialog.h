@@ -34,6 +34,8 @@ public:
     // Of the dimmed background, from 0 to 1.
     void SetBgOpacity(float fraction);
     virtual void AddBg(std::string_view title = {}, Size size = DefaultSize);
+    // In the place of a title's text.
+    void AddTitlePicture(std::string_view picture);
     virtual void AddText(std::string_view text);
     template <class T>
     std::shared_ptr<T> AddToRoot(std::shared_ptr<T> node, const Placement& placement = {}) {

@@ -2,11 +2,16 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 
 MainViewModule& MainViewModule::get() { return Modules::get<MainViewModule>(); }
 
-void MainViewModule::OnReceiveLogin(const GC_REQUEST_LOGIN&) {
+void MainViewModule::OnReceiveLogin(const GC_REQUEST_LOGIN& reply) {
+    UserInfo::setIsValidate(reply.isValidate == 1);
+    UserInfo::setSex(reply.userInfo.sex);
+    _validateFailCount = reply.idValFailCount;
     _team.Reset();
     _redStates.clear();
 }

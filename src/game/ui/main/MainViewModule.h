@@ -2,9 +2,13 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
+#include "engine/Json.h"
 #include "game/ui/main/module/MainTeam.h"
 
+class Dialog;
+struct GC_IDCARD_VALIDATE;
 struct GC_REQUEST_LOGIN;
 
 class MainViewModule {
@@ -21,7 +25,27 @@ public:
     void SetRedTips(int type, bool light);
     void CloseRedTips(int type) { SetRedTips(type, false); }
 
+    // The guide record with its one-time flags, such as `isTipRevivePotion`. It stays JSON, for fields that only the
+    // server knows must go back unchanged. `GuideLayerViewData::sendUpdateNewGuide` saves a change.
+    const std::optional<Json>& getNewGuide() const { return _newGuide; }
+    void setNewGuide(std::optional<Json> record) { _newGuide = std::move(record); }
+
+    // --- Real-name verification.
+
+    // Invites a player who isn't verified, once after each login, where the configuration asks for it.
+    void OfferValidation();
+    // One of its dialogs is on the screen.
+    void SetValidateInProgress(bool inProgress) { _validateInProgress = inProgress; }
+    bool ValidateInProgress() const { return _validateInProgress; }
+    int ValidateFailCount() const { return _validateFailCount; }
+    void OnValidateSuccess(const GC_IDCARD_VALIDATE& reply, Dialog& form);
+    void OnValidateFail(const GC_IDCARD_VALIDATE& reply, Dialog& form);
+
 private:
     MainTeam _team;
     std::map<int, bool> _redStates;
+    std::optional<Json> _newGuide;
+    bool _validationOffered = false;
+    bool _validateInProgress = false;
+    int _validateFailCount = 0;
 };

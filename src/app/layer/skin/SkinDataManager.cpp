@@ -1,0 +1,5 @@
+#include "app/layer/skin/SkinDataManager.h"
+
+#include "engine/Modules.h"
+
+SkinDataManager& SkinDataManager::getInstance() { return Modules::get<SkinDataManager>(); }

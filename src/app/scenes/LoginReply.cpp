@@ -1,0 +1,100 @@
+#include "app/scenes/LoginReply.h"
+
+#include "app/layer/skin/SkinDataManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/AccountWeb.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/LoginWays.h"
+#include "app/utility/TextTools.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Json.h"
+#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/PropsIconCache.h"
+#include "game/ui/equipment/EquipModule.h"
+#include "game/ui/level/LevelViewModule.h"
+#include "varogame/Globe.h"
+
+namespace {
+constexpr int MatchTimes = 5;
+
+// The reply tells nothing of the season.
+void forgetSeason() {
+    UserInfo::setCurrSeason(0);
+    UserInfo::setSeasonLevel(0);
+    UserInfo::setSeasonExp(0);
+    UserInfo::setSeasonExpMax(0);
+    UserInfo::setSeasonStart(0);
+    UserInfo::setSeasonEnd(0);
+}
+} // namespace
+
+void LoginReply::storeBasics(const GC_REQUEST_LOGIN& reply) {
+    const record::UserInfo& player = reply.userInfo;
+    UserInfo::setUserId(player.userId);
+    UserInfo::setUserName(player.nickName);
+    UserInfo::setPhoto(player.photo);
+    UserInfo::setUserGold(player.gold);
+    UserInfo::setUserGem(player.gems);
+    UserInfo::SetForce(player.force);
+    UserInfo::setMedicine(player.relivePot);
+    UserInfo::setIsNewPlayer(player.isNewPlayer == 1);
+    UserInfo::setmatchTimes(MatchTimes);
+}
+
+void LoginReply::storeDetails(const GC_REQUEST_LOGIN& reply) {
+    const record::UserInfo& player = reply.userInfo;
+    UserInfo::setFeedback(reply.newFeedBack);
+    UserInfo::setTempUserToken(reply.token);
+    UserInfo::setUserBoundState(reply.isBounded);
+    UserInfo::setInvitationCode(createInvitationCode(player.userId));
+    UserInfo::setSignature(player.signature);
+    UserInfo::setLevel(player.level);
+    UserInfo::setExp(player.exp);
+    UserInfo::setMaxExp(player.maxExp);
+    UserInfo::setEquipWeaponId(player.equipWeaponId);
+    UserInfo::setEquipWeaponLevel(player.equipWeaponLevel);
+    UserInfo::setEquipSkin(player.equipSkinId);
+    UserInfo::setUserFungible(player.fungible);
+    UserInfo::setVipLevel(player.vipLevel);
+    UserInfo::setTotalPay(player.totalPay);
+    UserInfo::setMonthlyCardDays(player.monthLimit);
+    UserInfo::setWeekCardDays(player.weekLimit);
+    UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
+    UserInfo::setCity(player.city);
+    UserInfo::setActivityDailog(true);
+    forgetSeason();
+    UserInfo::setCups(player.cups);
+    UserInfo::SetShootingGuide(reply.rodeoGuid);
+    UserInfo::setBoundly(reply.bound_ly);
+}
+
+void LoginReply::startFeatures(const GC_REQUEST_LOGIN& reply) {
+    const record::UserInfo& player = reply.userInfo;
+    UserInfo::setMyTeamInfo({.aimRaidsId = player.aimRaidsId,
+                             .rewardsId = player.rewardsId,
+                             .enounce = player.enounce,
+                             .sendBarrage = player.sendBarrage});
+    SkinDataManager::getInstance().initData(player.ownedWeapons);
+    BattleCaDataManager::getInstance().initData();
+    BattleCaDataManager::getInstance().initHeroSkinData(player.ownedHeros);
+    LevelViewModule::get().SetData(reply);
+    PropsIconCache::Reload();
+}
+
+void LoginReply::fetchEquipment(std::function<void()> onComplete) {
+    const auto module = EquipModule::Create();
+    Globe::set(module);
+    module->RegisterGetListEvent(std::move(onComplete));
+    module->GetList();
+}
+
+void LoginReply::fetchLocalLoginToken() {
+    if (GameInfo::getSdklogintype() != SdkLoginType::Phone || !GameInfo::getLocalLoginToken().empty()) return;
+    const int64_t userId = UserInfo::getUserId();
+    JVAuthorizationGetLocalLoginToken({.userId = userId}, [userId](const std::string& body) {
+        const Json answer = Json::parse(body).value_or(Json());
+        // A player who has logged out meanwhile must not be logged in again by it.
+        if (answer["code"].toText() != "1" || UserInfo::getUserId() != userId) return;
+        GameInfo::setLocalLoginToken(answer["Token"].asString());
+    });
+}

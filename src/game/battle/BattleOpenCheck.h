@@ -1,0 +1,30 @@
+// Tells the lobby whether the battle mode is open, anew with every heartbeat. It keeps no opening hours: the mode is
+// open around the clock.
+#pragma once
+
+#include <cstdint>
+
+#include "engine/Signal.h"
+
+class BattleOpenCheck {
+public:
+    enum class OpenType { Opnging, BeforeTime, PassedTime };
+
+    static BattleOpenCheck& getInstance();
+    BattleOpenCheck();
+
+    // Both take the server's time in milliseconds and dispatch BATTLE_OPEN_CHECK.
+    void InitData(int64_t time);
+    void UpdateData(int64_t time);
+    void Start() { _enabled = true; }
+    void Stop() { _enabled = false; }
+    OpenType GetOpenType() const { return _openType; }
+    // The server's, in seconds, at the last refresh.
+    int64_t CurrentTime() const { return _currentTime; }
+
+private:
+    int64_t _currentTime = 0;
+    bool _enabled = true;
+    OpenType _openType = OpenType::Opnging;
+    Connection _heartbeats;
+};

@@ -1,0 +1,20 @@
+// The look of a field and of its caption in the account dialogs.
+#pragma once
+
+#include "app/utility/InputPanel.h"
+#include "varogame/UILanguageLabel.h"
+
+struct FormField {
+    float width = 440;
+    float fontSize = 24;
+    LocalText placeholder;
+    size_t maxLength = 0; // 0 is no limit
+    EditBox::Keyboard keyboard = EditBox::Keyboard::Any;
+    EditBox::ReturnKey returnKey = EditBox::ReturnKey::Send;
+    std::function<void()> onEnded;
+};
+
+std::shared_ptr<InputPanel> createFormField(const FormField& field);
+std::shared_ptr<UILanguageLabel> createFormLabel(const LocalText& text, float size = 26, Color color = Colors::White);
+// The line that says what is wrong with the input; empty at first.
+std::shared_ptr<UILanguageLabel> createFormTip();

@@ -1,0 +1,20 @@
+#include "game/ui/dialog/PhoneLoginDialog.h"
+
+#include "app/events/PlayerEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/LoginWays.h"
+
+PhoneLoginDialog::PhoneLoginDialog()
+    : SmsCodeDialog(
+          {.titlePicture = "#dialog_login_text.png", .agreeText = "登录", .countdown = COUNTDOWNTIME, .formY = 30}) {}
+
+void PhoneLoginDialog::OnClose() {
+    GameInfo::isSendNative(false);
+    Dialog::OnClose();
+}
+
+void PhoneLoginDialog::_OnVerified(const std::string& number) {
+    GameInfo::setPhoneNumber(number);
+    EventManager::dispatchEvent(JV_SNED_LOGIN_MESSAGE{.loginType = LoginType::SmsCode});
+}
