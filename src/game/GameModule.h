@@ -10,8 +10,7 @@
 #include "engine/Geometry.h"
 #include "engine/Signal.h"
 #include "engine/Weak.h"
-#include "game/GameDefined.h"
-#include "game/GameObject.h"
+#include "game/DungeonGame.h"
 #include "varogame/Property.h"
 
 class BrawlerGrowUpModule;
@@ -42,15 +41,7 @@ struct LevelInfo {
     bool isBossRoom = false;
 };
 
-// Where a player starts in a room, and with how much experience.
-struct InitPoint {
-    int64_t id = 0;
-    float x = 0;
-    float y = 0;
-    int exp = 0;
-};
-
-class GameModule : public GameObject {
+class GameModule : public DungeonGame {
 public:
     static std::shared_ptr<GameModule> Create();
     // Null outside a dungeon.
@@ -78,7 +69,7 @@ public:
     // Above 2 the players are waiting for each other and cannot act.
     void OnUpdateRealState(int roomState);
     // Gives the run up; the server answers with the result.
-    void SendFinishNow();
+    void SendFinishNow() override;
     // Leaves for the lobby.
     void SendLeaveRoom();
     // The last call; a second one does nothing.
@@ -94,35 +85,33 @@ public:
     int RoomState() const { return _sceneState; }
     int Group() const { return nowGroup.get(); }
     int MaxGroup() const override { return maxGroup.get(); }
-    void SetGroup(int now, int max);
-    bool IsEndGroup() const { return Group() == MaxGroup(); }
+    void SetGroup(int now, int max) override;
+    bool IsEndGroup() const override { return Group() == MaxGroup(); }
     int Type() const override { return _gameType; }
-    bool IsSingleDungeon() const { return _gameType == G_GameDefined::GameTypes::S_Dungeon; }
-    bool IsMultiMode() const;
     bool IsRuning() const { return _runing; }
     // Null until a level is loaded.
     const MapLayout* MapInfo() const override { return _mapData; }
     ::MapPrefab* MapPrefab() const { return _map.get(); }
     bool IsCleanAndExit() const;
     // Null until the result has come.
-    const GC_PVE_GAME_OVER* OverData() const { return _gameOverData.get(); }
+    const GC_PVE_GAME_OVER* OverData() const override { return _gameOverData.get(); }
     int SupportState() const { return _supportState; }
-    void SetSupportState(int v) { _supportState = v; }
+    void SetSupportState(int v) override { _supportState = v; }
     // The revives left to a player who is alone.
     int getLeftTimes() const { return _LeftTimes; }
-    void setLeftTimes(int v) { _LeftTimes = v; }
+    void setLeftTimes(int v) override { _LeftTimes = v; }
     // Ends the repetition of the request for a revive by advert.
-    void StopAdvRevive() { _advCount = -1; }
+    void StopAdvRevive() override { _advCount = -1; }
     CG_BATTLE_STATE SyncData() const override;
 
     // --- Its parts.
 
-    GameGuideModule& Guide() const { return *_guide; }
+    GameGuideModule& Guide() const override { return *_guide; }
     BrawlerManager& Brawlers() const { return *_brawlerManager; }
     BrawlerGrowUpModule& GrowUp() const { return *_growup; }
     ::MapAllExp& MapAllExp() const { return *_exp; }
     // Reports a finished step of the room's clearing; `exp` goes with PickUpExp.
-    void Flow(G_GameDefined::CleanTaskTypes type, int exp = 0);
+    void Flow(G_GameDefined::CleanTaskTypes type, int exp = 0) override;
     void PickUpAllEquips();
     void PickUpAllExp();
 
@@ -135,7 +124,7 @@ public:
     std::optional<Vec2> GetBrawlerDeadPoint(int64_t id) const;
     const BrawlerTeam& GetTeam() const;
     // The own brawler, while the player steers it.
-    BrawlerPrefab* ControlledBrawler() const;
+    BrawlerPrefab* ControlledBrawler() const override;
 
     void CleanAllBullet();
     void ShockScreen();
@@ -143,7 +132,7 @@ public:
     // --- Resources and pools.
 
     GameResModule& Res() const { return *_gameRes; }
-    void LoadHeroSource(int heroId, int gunId);
+    void LoadHeroSource(int heroId, int gunId) override;
     std::shared_ptr<BulletAnim> GetFlyBullet(int id) override;
     std::shared_ptr<BulletAnim> GetExposionBullet(int id) override;
 

@@ -8,6 +8,7 @@
 
 #include "game/esc/Component.h"
 
+class BattleBrawlerData;
 class BrawlerBuff;
 class BrawlerData;
 
@@ -18,6 +19,7 @@ struct Brawler : ComponentOf<G_COMPONENT_TYPES::BRAWLER> {
     std::shared_ptr<BrawlerData> data;
     int64_t userId = 0; // players above 0, monsters and robots below; set it together with `data`
     // In battle.
+    std::shared_ptr<BattleBrawlerData> battleData;
     int type = 0; // 1 own, 2 partner, 3 enemy
     std::string name;
     int heroId = 0;

@@ -2,10 +2,28 @@
 #include "game/esc/ElementFactory.h"
 #include "game/esc/elements/BrawlerRecords.h"
 #include "game/prefab/body/BrawlerTriggerBody.h"
+#include "game/prefab/brawler/BrawlerStateEvent.h"
+#include "game/prefab/brawler/model/BrawlerDeadEffect.h"
+#include "game/prefab/brawler/model/BrawlerModelA.h"
+#include "game/prefab/brawler/model/BrawlerModelB.h"
+#include "game/prefab/brawler/model/BrawlerSendEffect.h"
+#include "game/prefab/brawler/model/MonsterCreateEffect.h"
+#include "game/prefab/brawler/overhead/BrawlerHpBar.h"
+#include "game/prefab/brawler/overhead/BrawlerName.h"
+#include "game/prefab/buff/BuffRootElement.h"
 
 std::vector<ElementRow> ElementFactory::BrawlerRows() {
     using Type = G_ELEMENT_TYPES;
     return {
+        {Type::Brawler, element::Brawler::HeroModel, 1, MakeElement<BrawlerModelA, element::Brawler>},
+        {Type::Brawler, element::Brawler::MonsterModel, 1, MakeElement<BrawlerModelB, element::Brawler>},
+        {Type::BrawlerDead, ElementRow::AnyKind, 0, MakeElement<BrawlerDeadEffect>},
+        {Type::MonsterCreate, ElementRow::AnyKind, 0, MakeElement<MonsterCreateEffect>},
+        {Type::SendEffect, ElementRow::AnyKind, 2, MakeElement<BrawlerSendEffect>},
+        {Type::HpBar, element::DungeonMode, 2, MakeElement<BrawlerHpBar>},
+        {Type::NickName, element::DungeonMode, 0, MakeElement<BrawlerName>},
+        {Type::BrawlerStateEvent, ElementRow::AnyKind, 0, MakeElement<BrawlerStateEvent>},
+        {Type::BuffEffect, element::BuffEffect::Root, 2, MakeElement<BuffRootElement>},
         {Type::TriggerBody, ElementRow::AnyKind, 0, MakeElement<BrawlerTriggerBody>},
     };
 }

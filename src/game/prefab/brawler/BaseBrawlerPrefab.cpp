@@ -1,0 +1,29 @@
+#include "game/prefab/brawler/BaseBrawlerPrefab.h"
+
+#include "game/esc/G_SlotUtility.h"
+#include "game/utility/SceneRoots.h"
+
+BaseBrawlerPrefab::BaseBrawlerPrefab(std::string_view key, std::initializer_list<G_ELEMENT_TYPES> elementTypes)
+    : BasePrefab(key) {
+    AddComponent<component::Prefab>();
+    _moveC = &AddComponent<component::Move>();
+    _pointC = &AddComponent<component::Point>();
+    _brawlerC = &AddComponent<component::Brawler>();
+    _stateC = &AddComponent<component::StateSender>(std::string(key));
+    _stateC->SetCallFunc([this](AllStateIndex state, bool enable) { _OnUpdateState(state, enable); });
+    _slotC = &AddComponent<component::Slot>(this, elementTypes);
+}
+
+void BaseBrawlerPrefab::Destroy() {
+    G_SlotUtility::DestorySlot(*_slotC);
+    BasePrefab::Destroy();
+}
+
+void BaseBrawlerPrefab::_MoveToPoint() {
+    setPosition(_pointC->Get());
+    if (_refreshZ) setZ(G_Utility::GetZorder(_pointC->y));
+}
+
+void BaseBrawlerPrefab::_OnUpdateState(AllStateIndex state, bool enable) {
+    if (state == AllStateIndex::Hide) setVisible(!enable);
+}

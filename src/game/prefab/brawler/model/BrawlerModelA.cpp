@@ -1,0 +1,139 @@
+#include "game/prefab/brawler/model/BrawlerModelA.h"
+
+#include <cmath>
+
+#include "app/utility/Skydiving.h"
+#include "app/utility/Sound.h"
+#include "engine/Actions.h"
+#include "game/prefab/brawler/BrawlerPrefab.h"
+#include "game/prefab/brawler/model/BrawlerSendEffect.h"
+
+namespace {
+constexpr int DefaultParachute = 6008;
+constexpr int ProtectedOpacity = 153;
+} // namespace
+
+BrawlerModelA::BrawlerModelA(const element::Brawler& data) : BrawlerBaseModel("BrawlerModelA", data) {
+    _spine->setScale(G_GAME_CONFIG::BRAWLER_SCALE * data.scale);
+    keep(RegisterSpineEvent([this](const SkeletonEvent& event) { _OnAnimationComplete(event); }));
+}
+
+void BrawlerModelA::OnUpdate(float /*tick*/, float /*dt*/) {
+    if (_isEnding || _brawlerData->HasState(AllStateIndex::Dead)) return;
+    _UpdateAwait();
+    SetFlippedX(_IsDown() ? std::cos(_brawlerMoveC->rad) <= 0 : !_brawlerData->IsRight());
+    if (!_brawlerData->HasState(AllStateIndex::FadeOut)) _UpdateMove();
+}
+
+void BrawlerModelA::OnUpdateState(AllStateIndex state, bool enable) {
+    if (_isEnding) return;
+    if (enable) {
+        _OnStateSet(state);
+    } else {
+        _OnStateCleared(state);
+    }
+}
+
+void BrawlerModelA::_OnStateSet(AllStateIndex state) {
+    using enum AllStateIndex;
+    switch (state) {
+        case Await:
+            return _PlayAwait();
+        case Move:
+            return _PlayMove();
+        case Injured:
+            return _PlayInjured();
+        case Dying:
+            _StopMoveAudio();
+            return PlayAnimation(_brawlerData->HasState(Move) ? "hurt_move" : "hurt_await", true);
+        case Dead:
+            _StopMoveAudio();
+            _EnableBody(false);
+            ClearTrack(HurtTrack);
+            return PlayAnimation("dead", false, BodyTrack, true);
+        case ExitGame:
+            _brawlerData->CleanAllState();
+            return PlayDeadCallBack();
+        case FadeIn:
+        case FadeOut:
+            _UpdateMove();
+            _EnableBody(state == FadeIn);
+            return RunFadeTo(BrawlerSendEffect::FadeDuration, state == FadeIn ? 255 : 0);
+        case Respawn:
+            return SetOpacity(ProtectedOpacity);
+        case RespawnEnd:
+            return SetOpacity(255);
+        case Hide:
+            return _StopMoveAudio();
+        case TakePlane:
+            _EnableBody(false);
+            return _spine->setVisible(false);
+        case Jump:
+            _parachute = addChild(createSkydiving(DefaultParachute));
+            return;
+        default:
+            return;
+    }
+}
+
+void BrawlerModelA::_OnStateCleared(AllStateIndex state) {
+    if (state == AllStateIndex::Dying && !_brawlerData->IsDead()) {
+        // The hurt overlay ends here too, and would never complete.
+        ClearTracks();
+        SetupPose();
+        _brawlerData->CleanState(AllStateIndex::Injured);
+        if (_brawlerData->HasState(AllStateIndex::Await)) _PlayAwait();
+        if (_brawlerData->HasState(AllStateIndex::Move)) _PlayMove();
+    } else if (state == AllStateIndex::Jump) {
+        if (_parachute) _parachute->removeFromParent();
+        _EnableBody(true);
+        _spine->setVisible(true);
+    }
+}
+
+void BrawlerModelA::PlayDeadCallBack() {
+    if (std::exchange(_isEnding, true)) return;
+    constexpr float FadeTime = 0.2f;
+    _StopMoveAudio();
+    RunFadeTo(FadeTime, 0);
+    after(FadeTime, [this] { _Brawler().PlayDeadCallBack(); });
+}
+
+void BrawlerModelA::_OnExit() {
+    _StopMoveAudio();
+    BrawlerBaseModel::_OnExit();
+}
+
+void BrawlerModelA::_OnAnimationComplete(const SkeletonEvent& event) {
+    if (event.animation == "dead") PlayDeadCallBack();
+    if (event.animation == "hurt") {
+        ClearTrack(HurtTrack);
+        _brawlerData->CleanState(AllStateIndex::Injured);
+    }
+}
+
+void BrawlerModelA::_PlayAwait() {
+    _StopMoveAudio();
+    PlayAnimation(_IsDown() ? "hurt_await" : "await", true, BodyTrack, !_IsDown());
+}
+
+void BrawlerModelA::_PlayMove() {
+    PlayAnimation(_IsDown() ? "hurt_move" : "run", true);
+    // Only the steps of the brawler that the camera follows are heard.
+    if (!_IsDown() && !_moveAudio && Owner().Get<component::FollowTarget>()) {
+        _moveAudio = playEffect("music/battle/effect_run.wav", true);
+    }
+}
+
+void BrawlerModelA::_PlayInjured() {
+    using namespace Actions;
+    PlayAnimation("hurt", false, HurtTrack);
+    if (!_brawlerData->HasState(AllStateIndex::Hide)) _Brawler().PlayInjuredMusic();
+    _RunFade(sequence({fadeTo(0.1f, 127), delay(0.8f), fadeTo(0.1f, 255)}));
+}
+
+void BrawlerModelA::_StopMoveAudio() {
+    if (_moveAudio) stopEffect(std::exchange(_moveAudio, {}));
+}
+
+bool BrawlerModelA::_IsDown() const { return _brawlerData->HasState(AllStateIndex::Dying); }

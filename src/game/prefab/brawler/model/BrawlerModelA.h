@@ -1,0 +1,30 @@
+// The skin of a hero, in a dungeon and on the hub.
+#pragma once
+
+#include "engine/Audio.h"
+#include "game/prefab/brawler/model/BrawlerBaseModel.h"
+
+class BrawlerModelA : public BrawlerBaseModel {
+public:
+    explicit BrawlerModelA(const element::Brawler& data);
+
+    void OnUpdate(float tick, float dt) override;
+    void OnUpdateState(AllStateIndex state, bool enable) override;
+    void PlayDeadCallBack() override;
+
+private:
+    void _OnExit() override;
+
+    void _OnStateSet(AllStateIndex state);
+    void _OnStateCleared(AllStateIndex state);
+    void _OnAnimationComplete(const SkeletonEvent& event);
+    void _PlayAwait();
+    void _PlayMove();
+    void _PlayInjured();
+    void _StopMoveAudio();
+    bool _IsDown() const;
+
+    Weak<Node> _parachute;
+    SoundHandle _moveAudio;
+    bool _isEnding = false;
+};

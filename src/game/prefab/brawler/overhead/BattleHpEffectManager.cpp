@@ -1,0 +1,55 @@
+#include "game/prefab/brawler/overhead/BattleHpEffectManager.h"
+
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/UserInfo.h"
+#include "game/GameDefined.h"
+#include "game/prefab/brawler/BrawlerPrefab.h"
+#include "game/prefab/brawler/overhead/BrawlerSubHp.h"
+#include "game/utility/SceneRoots.h"
+
+namespace {
+
+namespace Force = G_GameDefined::BrawlerForceTypes;
+
+constexpr size_t LeftMax = 10; // the number that would be the tenth removes the oldest
+constexpr int NumberZ = 1000;
+
+std::optional<Color> colorOf(int hitType) {
+    switch (hitType) {
+        case HpChangeTypes::Cyclone:
+            return Color{0, 250, 154};
+        case HpChangeTypes::Burn:
+            return Color{220, 20, 60};
+        case HpChangeTypes::Frozen:
+            return Color{30, 144, 255};
+        case HpChangeTypes::Electric:
+            return Color{255, 255, 0};
+        case HpChangeTypes::Poison:
+            return Color{199, 120, 255};
+        default:
+            return std::nullopt;
+    }
+}
+
+int forceOf(int64_t userId) {
+    if (userId < 0) return Force::Monster;
+    return userId == UserInfo::getUserId() ? Force::Self : Force::Hero;
+}
+
+} // namespace
+
+void BattleHpEffectManager::PushSub(const BrawlerPrefab* injuredBrawler, const BrawlerPrefab* attackBrawler,
+                                    const GC_CHANGE_HP& data) {
+    if (!injuredBrawler || !attackBrawler || data.hitType == HpChangeTypes::Suicide) return;
+    const auto number = std::make_shared<BrawlerSubHp>(BrawlerSubHp::Params{.brawlerType = forceOf(data.userId),
+                                                                            .hp = data.offsetHp,
+                                                                            .isCrit = data.isCrit == 1,
+                                                                            .point = injuredBrawler->Point().Get(),
+                                                                            .color = colorOf(data.hitType)});
+    G_Utility::AddPrefabToRoot(number, NumberZ);
+    std::erase_if(_numbers, [](const Weak<Node>& shown) { return !shown; });
+    _numbers.emplace_back(number);
+    if (_numbers.size() < LeftMax) return;
+    _numbers.front()->removeFromParent();
+    _numbers.pop_front();
+}
