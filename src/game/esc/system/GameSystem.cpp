@@ -1,7 +1,11 @@
 #include "game/esc/system/GameSystem.h"
 
+#include "game/esc/system/AttackEveryTimeSystem.h"
+#include "game/esc/system/BulletContactSystem.h"
+#include "game/esc/system/ChaserSystem.h"
 #include "game/esc/system/ContactSystem.h"
 #include "game/esc/system/HeartBeatSystem.h"
+#include "game/esc/system/LauncherSystem.h"
 #include "game/esc/system/MainAutoPathSystem.h"
 #include "game/esc/system/MoveSystem.h"
 #include "game/esc/system/MoveToSystem.h"
@@ -18,12 +22,16 @@ constexpr int UpdatesPerPosition = 20;
 GameSystem::GameSystem() : SystemList(Digest::Sent) {
     Add<HeartBeatSystem>();
     Add<ContactSystem>();
+    Add<ChaserSystem>();
     Add<MoveToSystem>();
     Add<MoveSystem>(UpdatesPerPosition);
     Add<PrefabSystem>();
     Add<MainAutoPathSystem>();
+    Add<AttackEveryTimeSystem>();
+    Add<LauncherSystem>();
     Add<DurationDestorySystem>();
     Add<DelaySystem>();
+    Add<BulletContactSystem>();
     Add<DelayArraySystem>();
     Add<ShowMonsterSystem>();
 }

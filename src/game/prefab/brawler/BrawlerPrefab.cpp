@@ -47,7 +47,8 @@ BrawlerPrefab::BrawlerPrefab()
                                           GuideIcon,
                                           LoadingBullet,
                                           EquipProperty,
-                                          PersonalBarrage}) {
+                                          PersonalBarrage,
+                                          MainGun}) {
     AddComponent<component::Buff>();
 }
 
