@@ -5,6 +5,7 @@
 
 #include "engine/Director.h"
 #include "engine/Modules.h"
+#include "engine/Reach.h"
 #include "engine/Scene.h"
 
 namespace {
@@ -105,6 +106,15 @@ Connection Input::captureText(std::function<void(std::string_view)> receiver) {
 }
 
 bool Input::isCapturingText() { return state().text && state().text->connected; }
+
+bool Input::reaches(const Node& node, Vec2 location) {
+    for (const Weak<Node>& listener : listeners(location)) {
+        if (listener == &node || listener->isBelow(node)) return true;
+        const auto handler = listener->touchHandler();
+        if (handler->wheel && handler->wheel(location, 0)) return false;
+    }
+    return false;
+}
 
 void Input::claim(const Touch& touch, const Node& owner) {
     const FollowedTouch* entry = followed(touch.id);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int FramesPerThought = 2;
 constexpr float Near = 14;
-constexpr Key AttackKey = Key::Space;
+constexpr int AttackFinger = 7;
 
 // At which the gun is sure to reach.
 float distanceFor(int gun) {
@@ -65,7 +65,7 @@ void Autopilot::fightOn(const Run& run, Vec2 at) {
     }
     const float distance = distanceFor(this->run()->fighter(_game.player()->id())->gun);
     const bool inSight = enemy && at.distanceTo(*enemy) < 1.3f * distance && floor.canShoot(at, *enemy);
-    setKey(AttackKey, inSight);
+    setAttack(inSight);
     if (!enemy) return steer(floor, at, run.monsters().empty() ? floor.spotNear(floor.door() - Vec2{0, 500}) : at);
     if (!inSight) return steer(floor, at, *enemy);
 
@@ -96,6 +96,7 @@ bool Autopilot::repeat(float seconds, const std::function<bool()>& step) {
     for (float spent = 0; spent < seconds && !(done = step()); spent += FramesPerThought * Director::FrameTime)
         _driver.frames(FramesPerThought);
     for (const Key key : std::set(_down)) setKey(key, false);
+    setAttack(false);
     _driver.frames();
     return done;
 }
@@ -107,6 +108,15 @@ void Autopilot::steer(const Floor& floor, Vec2 at, Vec2 goal) {
     setKey(Key::A, way.x < -Sideways);
     setKey(Key::W, way.y > Sideways);
     setKey(Key::S, way.y < -Sideways);
+}
+
+// With a finger on the stick, so that the gun finds its target by itself.
+void Autopilot::setAttack(bool held) {
+    if (held == _attacking) return;
+    const Node* stick = _driver.find("attackStick");
+    const Vec2 at = stick ? stick->worldBox().center() : Vec2{};
+    _attacking = held && stick;
+    (_attacking ? Input::touchBegan : Input::touchEnded)(AttackFinger, at);
 }
 
 void Autopilot::setKey(Key key, bool down) {

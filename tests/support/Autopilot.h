@@ -37,11 +37,13 @@ private:
     bool repeat(float seconds, const std::function<bool()>& step);
     void fightOn(const server::Run& run, Vec2 at);
     void steer(const server::Floor& floor, Vec2 at, Vec2 goal);
+    void setAttack(bool held);
     void setKey(Key key, bool down);
 
     Driver& _driver;
     LocalGame& _game;
     std::set<Key> _down;
+    bool _attacking = false;
     // Which way it circles its enemy: 1 or -1.
     float _turn = 1;
 };

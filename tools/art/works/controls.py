@@ -166,6 +166,23 @@ def sticks(sheet):
     sheet.run("main_trigger_door_", 1, 2, lambda t: icon(symbols.door, 72, opened=t * 2))
 
 
+def key_cap(width):
+    return Canvas(width + 8, 42, centred=True).solid(box(-width / 2, -17, width, 34, 7), CREAM, 4, outline=2)
+
+
+def mouse(side):
+    """A mouse whose left (-1) or right (1) button is lit."""
+    body = box(-14, -20, 28, 40, 14)
+    c = Canvas(36, 48, centred=True).solid(body, CREAM, 3, outline=2)
+    c.flat(body & box(min(side, 0) * 14, -20, 14, 19), RED)
+    return c.flat(line(0, -20, 0, -1, width=2) + line(-13, -1, 13, -1, width=2), INK)
+
+
+def keys(sheet):
+    sheet["key_cap"], sheet["key_cap_wide"] = key_cap(34), key_cap(70)
+    sheet["key_mouse_left"], sheet["key_mouse_right"] = mouse(-1), mouse(1)
+
+
 def aim_knob():
     return round_button(96, RED).put(symbols.target, 0, -2, 62, colour=WHITE)
 
@@ -173,6 +190,7 @@ def aim_knob():
 def make(out):
     public, grow, game = out.sheet("ui_public"), out.sheet("ui_game_grow"), out.sheet("ui_game")
     sticks(public)
+    keys(public)
     for kind, look in GROW_UPS.items():
         grow[f"game_grow_ic{kind}"] = tile(128, *look)
     for buff, (colour, symbol, roster_id) in SKILLS.items():

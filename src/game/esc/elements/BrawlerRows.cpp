@@ -8,8 +8,11 @@
 #include "game/prefab/brawler/model/BrawlerModelB.h"
 #include "game/prefab/brawler/model/BrawlerSendEffect.h"
 #include "game/prefab/brawler/model/MonsterCreateEffect.h"
+#include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 #include "game/prefab/brawler/overhead/BrawlerHpBar.h"
+#include "game/prefab/brawler/overhead/BrawlerMessage.h"
 #include "game/prefab/brawler/overhead/BrawlerName.h"
+#include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
 #include "game/prefab/buff/BuffRootElement.h"
 
 std::vector<ElementRow> ElementFactory::BrawlerRows() {
@@ -23,6 +26,9 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::HpBar, element::DungeonMode, 2, MakeElement<BrawlerHpBar>},
         {Type::NickName, element::DungeonMode, 0, MakeElement<BrawlerName>},
         {Type::BrawlerStateEvent, ElementRow::AnyKind, 0, MakeElement<BrawlerStateEvent>},
+        {Type::BrawlerMessage, element::DungeonMode, 0, MakeElement<BrawlerMessage>},
+        {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},
+        {Type::BrawlerSkillRange, ElementRow::AnyKind, 0, MakeElement<BrawlerSkillRange>},
         {Type::BuffEffect, element::BuffEffect::Root, 2, MakeElement<BuffRootElement>},
         {Type::TriggerBody, ElementRow::AnyKind, 0, MakeElement<BrawlerTriggerBody>},
     };

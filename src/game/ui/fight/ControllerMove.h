@@ -1,0 +1,18 @@
+// The brawler that the control layers steer, and how a reading of the move stick becomes its movement.
+#pragma once
+
+#include "engine/Geometry.h"
+
+class BrawlerData;
+class Entity;
+
+namespace ControllerMove {
+
+// Any reading but (0, 0) moves at full speed; that one stops and keeps the direction.
+void UpdateFollow(float rad, Vec2 point);
+
+// The own brawler, while the player steers it; null otherwise.
+Entity* ControlledEntity();
+BrawlerData* ControlledData();
+
+} // namespace ControllerMove

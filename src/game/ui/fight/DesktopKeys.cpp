@@ -1,0 +1,70 @@
+#include "game/ui/fight/DesktopKeys.h"
+
+#include <algorithm>
+
+#include "engine/Platform.h"
+#include "engine/Reach.h"
+#include "engine/Sprite.h"
+#include "engine/text/Label.h"
+
+namespace {
+constexpr int CapZ = 10;
+constexpr Color LetterColor{46, 40, 72};
+
+std::string captionOf(Key key) {
+    switch (key) {
+        case Key::W:
+            return "W";
+        case Key::A:
+            return "A";
+        case Key::S:
+            return "S";
+        case Key::D:
+            return "D";
+        case Key::E:
+            return "E";
+        case Key::Space:
+            return "Space";
+        default:
+            return {};
+    }
+}
+
+Node& addPicture(Node& control, std::string_view picture, Vec2 at) {
+    return *control.addChild(Sprite::create(picture), {.at = at, .z = CapZ, .name = "keyCap"});
+}
+} // namespace
+
+bool DesktopKeys::AreHeardBy(const Node& control) {
+    return Platform::isDesktop() && Input::reaches(control, control.worldBox().center());
+}
+
+void DesktopKeys::Bind(Node& control, std::initializer_list<Key> keys, std::function<void(bool)> handler) {
+    const auto held = std::make_shared<std::optional<Key>>();
+    control.keep(Input::onKey([&control, held, handler, keys = std::vector(keys)](const KeyEvent& event) {
+        if (event.repeated || std::count(keys.begin(), keys.end(), event.key) == 0) return;
+        if (!event.pressed && *held == event.key) {
+            held->reset();
+            handler(false);
+        } else if (!*held && Input::isDown(event.key) && AreHeardBy(control)) {
+            *held = event.key;
+            handler(true);
+        }
+    }));
+}
+
+void DesktopKeys::AddCap(Node& control, Key key, Vec2 at) {
+    if (!Platform::isDesktop()) return;
+    if (key == Key::MouseRight) {
+        addPicture(control, "#key_mouse_right.png", at);
+        return;
+    }
+    const std::string caption = captionOf(key);
+    Node& cap = addPicture(control, caption.size() > 1 ? "#key_cap_wide.png" : "#key_cap.png", at);
+    cap.addChild(Label::create({.text = caption, .size = 20, .color = LetterColor}),
+                 Vec2{cap.width() / 2, cap.height() / 2 + 2});
+}
+
+void DesktopKeys::AddLeftButtonCap(Node& control, Vec2 at) {
+    if (Platform::isDesktop()) addPicture(control, "#key_mouse_left.png", at);
+}

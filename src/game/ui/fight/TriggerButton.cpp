@@ -1,0 +1,148 @@
+#include "game/ui/fight/TriggerButton.h"
+
+#include <algorithm>
+
+#include "app/events/LobbyEvents.h"
+#include "app/manager/EventManager.h"
+#include "engine/Actions.h"
+#include "engine/Animation.h"
+#include "engine/Sprite.h"
+#include "game/ControllerMessages.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
+#include "game/guide/GuideLayerViewData.h"
+#include "game/prefab/map/info/MapLayout.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/fight/DesktopKeys.h"
+#include "game/ui/main/MainViewModule.h"
+#include "game/utility/Requests.h"
+#include "varogame/UIButton.h"
+
+namespace {
+namespace TriggerTypes = G_GameDefined::TriggerTypes;
+using Step = GuideLayerViewData::ViewStepID;
+
+constexpr Size ButtonSize{140, 146};
+constexpr float DungeonPortalShift = 50;
+
+struct Building {
+    int type;
+    std::string_view view;
+    const char* refer; // for the statistics
+    bool hasRedTip = true;
+    // The steps of the guide that end with the arrival, and with the entering.
+    int arrivalStep = 0;
+    int enterStep = 0;
+};
+
+constexpr Building Buildings[] = {
+    {TriggerTypes::Skin, "SkinLayer", "PVE_campsite", true, Step::CampsiteStep1, Step::CampsiteStep2},
+    {TriggerTypes::Rank, "RankLayer", "list_click"},
+    {TriggerTypes::Equip, "EquipmentMainView", "equip_click", true, Step::EquipmentStep1, Step::EquipmentStep2},
+    {TriggerTypes::Battlecampsite, "BattleCampsiteView", "PVP_campsite", false},
+};
+
+const Building* findBuilding(int type) {
+    for (const Building& building : Buildings) {
+        if (building.type == type) return &building;
+    }
+    return nullptr;
+}
+
+bool isGuided() { return GuideLayerViewData::getInstance().isNeedGuide(); }
+
+// True if the guide stood at that step, and has moved on.
+bool passGuideStep(int step) {
+    GuideLayerViewData& guide = GuideLayerViewData::getInstance();
+    if (!guide.isNeedGuide() || !guide.checkCanStep(step)) return false;
+    guide.proceedNextStep();
+    return true;
+}
+} // namespace
+
+std::shared_ptr<TriggerButton> TriggerButton::Create() { return std::make_shared<TriggerButton>(); }
+
+TriggerButton::TriggerButton() {
+    using namespace Actions;
+    const Vec2 centre{ButtonSize.width / 2, ButtonSize.height / 2};
+    const auto face = Node::create(ButtonSize);
+    _box = face->addChild(Sprite::create("#main_trigger_box_bg.png"), centre);
+    face->addChild(Sprite::create("#main_trigger_bg.png"), centre);
+    face->addChild(Sprite::create("#main_trigger_door_1.png"), centre)
+        ->runAction(forever(
+            sequence({Actions::animate(Animation::numbered("main_trigger_door_%d.png", 1, 2, 0.2f)), delay(0.2f)})));
+
+    const auto button = addChild(UIButton::create([this] { _OnClick(); }), {.name = "trigger"});
+    button->initNode(face);
+    button->setVisible(false);
+    DesktopKeys::AddCap(*button, Key::E, centre + Vec2{46, -46});
+    DesktopKeys::Bind(*button, {Key::E}, [this](bool pressed) {
+        if (pressed) _OnClick();
+    });
+    _button = button;
+
+    keep(controller::receive<controller::OnClick>([this](const controller::OnClick& message) {
+        if (!_types.empty() && _types.back() == message.type) _OnClick();
+    }));
+    keep(EventManager::addEventListener<GoToBuilding>([this](const GoToBuilding& event) {
+        if (event.data) _OnGoToBuilding(*event.data);
+    }));
+}
+
+void TriggerButton::InType(int type) {
+    _types.push_back(type);
+    checkArrival(type);
+    // The portals see to their areas themselves.
+    if (type == TriggerTypes::Sports || type == TriggerTypes::Dungeon) return;
+
+    const Building* building = findBuilding(type);
+    if (building && passGuideStep(building->arrivalStep)) EventManager::dispatchEvent(CREADE_GUIDE_LAYER{});
+    _button->setVisible(true);
+    if (!isGuided()) pulse();
+}
+
+void TriggerButton::OutType(int type) {
+    if (const auto entry = std::find(_types.begin(), _types.end(), type); entry != _types.end()) _types.erase(entry);
+    if (!_types.empty()) return;
+    _box->stopAllActions();
+    _button->setVisible(false);
+}
+
+void TriggerButton::_OnGoToBuilding(const MapTrigger& building) {
+    if (std::count(_types.begin(), _types.end(), building.type) > 0) {
+        return controller::post(controller::OnClick{building.type});
+    }
+    Entity* entity = EntityManager::GetBrawlerEntity();
+    if (!entity) return;
+    auto& pathC = EntityManager::GetOrAddComponent<component::AutoPath>(*entity);
+    const float shift = building.type == TriggerTypes::Dungeon ? DungeonPortalShift : 0;
+    pathC.targetType = building.type;
+    pathC.target = Vec2{building.rect.x + shift, building.rect.y};
+    pathC.Enable();
+}
+
+void TriggerButton::_OnClick() {
+    const Building* building = _enable && !_types.empty() ? findBuilding(_types.back()) : nullptr;
+    if (!building) return;
+    passGuideStep(building->enterStep);
+    if (building->hasRedTip) MainViewModule::get().CloseRedTips(building->type);
+    ViewRoute::current().GoTo(building->view);
+    G_Utility::SendStatisticsEvent("entrance_click", Json::object({{"refer", building->refer}}));
+}
+
+void TriggerButton::checkArrival(int type) {
+    const Entity* entity = EntityManager::GetBrawlerEntity();
+    auto* pathC = entity ? entity->GetEnabled<component::AutoPath>() : nullptr;
+    if (!pathC || pathC->targetType != type) return;
+    pathC->Disable();
+    if (!isGuided()) _OnClick();
+}
+
+void TriggerButton::pulse() {
+    using namespace Actions;
+    _box->stopAllActions();
+    _box->setScale(1);
+    _box->setOpacity(255);
+    _box->runAction(forever(sequence({delay(0.2f), fadeOut(0.5f), delay(0.1f), fadeIn(0)})));
+    _box->runAction(forever(sequence({scaleTo(0.7f, 2.3f), scaleTo(0, 1), delay(0.1f)})));
+}
