@@ -172,9 +172,11 @@ bool LvIsShowGroup(int raids, int level) {
     return visible && *visible;
 }
 
+const std::vector<GrowUpLevel>& GrowUpLevels() { return cachedList("growUpExp", "min", readLevel); }
+
 const GrowUpLevel* ExpConverToLevelInfo(int exp) {
     const GrowUpLevel* reached = nullptr;
-    for (const GrowUpLevel& level : cachedList("growUpExp", "min", readLevel)) {
+    for (const GrowUpLevel& level : GrowUpLevels()) {
         if (level.min > exp) return reached;
         reached = &level;
     }

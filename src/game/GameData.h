@@ -121,6 +121,8 @@ const RaidsAward* GetAwardById(int id);
 // Levels past the last start over.
 bool LvIsShowGroup(int raids, int level);
 
+// In rising order.
+const std::vector<GrowUpLevel>& GrowUpLevels();
 // Null below the first level's minimum and from the last one's on.
 const GrowUpLevel* ExpConverToLevelInfo(int exp);
 const std::vector<FirstPayAward>& GetFirstAwardsArray();

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/Action.h"
 #include "engine/Geometry.h"
 #include "engine/Signal.h"
 #include "engine/Weak.h"
@@ -39,6 +40,11 @@ struct LevelInfo {
     int maxGroup = 0;
     std::vector<int> monsters;
     bool isBossRoom = false;
+
+    template <class Message>
+    static LevelInfo of(const Message& m) {
+        return {m.levelId, m.mapId, m.group, m.maxGroup, m.monsters, m.isBossRoom == 1};
+    }
 };
 
 class GameModule : public DungeonGame {
@@ -137,7 +143,7 @@ public:
     std::shared_ptr<BulletAnim> GetExposionBullet(int id) override;
 
 private:
-    void _SwitchMap(int mapId);
+    void _LoadLevel(const LevelInfo& data);
     void _PlayRoomMusic();
     void _OnVideoResurgence(const VideoOutcome& video);
     void _OnVideoResurgenceTopOn(const VideoOutcome& video);
@@ -158,7 +164,7 @@ private:
     int _supportState = 0;
     int _LeftTimes = 0;
     std::string _bgm;
-    bool _isShocking = false;
+    ActionId _shock = ActionId::None;
 
     std::shared_ptr<GameGuideModule> _guide;
     std::shared_ptr<BrawlerManager> _brawlerManager;

@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "game/ClientConfig.h"
 #include "game/GameDefined.h"
+#include "game/TempGameScene.h"
 
 void MatchEntry::ConnectBattleLink(const GC_BATTLE_KEY& message) {
     NetworkManager::InitBattleKey(message);
@@ -21,6 +22,8 @@ bool MatchEntry::Enter(const GC_SWITCH_TO_BATTLE_GROUND& match) {
         logError("[MatchEntry] no scene for game type {}", match.gameType);
         return false;
     }
-    Director::replaceScene(CreateDungeonScene(match));
+    const auto scene = TempGameScene::Create();
+    scene->OnReceiveBattle(match);
+    Director::replaceScene(scene);
     return true;
 }

@@ -1,9 +1,6 @@
 // The way into a match, the same from the login layer and from the lobby.
 #pragma once
 
-#include <memory>
-
-class Scene;
 struct GC_BATTLE_KEY;
 struct GC_SWITCH_TO_BATTLE_GROUND;
 
@@ -14,7 +11,5 @@ namespace MatchEntry {
 void ConnectBattleLink(const GC_BATTLE_KEY& message);
 // Replaces the running scene with the match's; false when there is no scene for its game type.
 bool Enter(const GC_SWITCH_TO_BATTLE_GROUND& match);
-// The dungeon's scene, which has been given the match.
-std::shared_ptr<Scene> CreateDungeonScene(const GC_SWITCH_TO_BATTLE_GROUND& match);
 
 } // namespace MatchEntry

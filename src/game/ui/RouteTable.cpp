@@ -3,6 +3,15 @@
 #include "engine/Log.h"
 #include "game/ui/MainView.h"
 #include "game/ui/ViewContext.h"
+#include "game/ui/game/GameView.h"
+#include "game/ui/game/grow/GrowUpDialog.h"
+#include "game/ui/game/grow/GrowUpDialogAD.h"
+#include "game/ui/game/load/GameLoadView.h"
+#include "game/ui/game/load/GameNextLoadView.h"
+#include "game/ui/game/over/GameGoldReviveView.h"
+#include "game/ui/game/over/GameOverView.h"
+#include "game/ui/game/over/GameReviveView.h"
+#include "game/ui/load/InitLoadView.h"
 
 namespace {
 // Keeps the place of a screen that this build lacks, so that the screens below it can still be reached.
@@ -21,7 +30,7 @@ std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_sha
 // To add a screen, put `routeScreen<ItsClass>` into its row.
 constexpr RouteRow Rows[] = {
     {"InitView", "Root", routeGroup},
-    {"InitLoadView", "InitView", absent},
+    {"InitLoadView", "InitView", routeScreen<InitLoadView>},
     {"LoginView", "InitView", absent},
 
     {"Main", "Root", routeGroup},
@@ -41,14 +50,14 @@ constexpr RouteRow Rows[] = {
     {"PayView", "MainViewDeprecated", absent},
 
     {"Game", "Root", routeGroup},
-    {"GameLoadView", "Game", absent},
-    {"GameView", "Game", absent},
-    {"GrowUpDialog", "GameView", absent},
-    {"GrowUpDialogAD", "GameView", absent},
-    {"GameNextLoadView", "GameView", absent},
-    {"GameReviveView", "GameView", absent},
-    {"GameGoldReviveView", "GameView", absent},
-    {"GameOverView", "GameView", absent},
+    {"GameLoadView", "Game", routeScreen<GameLoadView>},
+    {"GameView", "Game", routeScreen<GameView>},
+    {"GrowUpDialog", "GameView", routeScreen<GrowUpDialog>},
+    {"GrowUpDialogAD", "GameView", routeScreen<GrowUpDialogAD>},
+    {"GameNextLoadView", "GameView", routeScreen<GameNextLoadView>},
+    {"GameReviveView", "GameView", routeScreen<GameReviveView>},
+    {"GameGoldReviveView", "GameView", routeScreen<GameGoldReviveView>},
+    {"GameOverView", "GameView", routeScreen<GameOverView>},
     {"BattleLoadView", "Game", absent},
 
     {"BattleGame", "Root", routeGroup},

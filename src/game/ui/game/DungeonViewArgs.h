@@ -14,6 +14,8 @@ using GrowUpOffers = std::vector<GrowUpOffer>;
 
 // For "GameReviveView".
 struct ReviveOffer {
+    static constexpr int Gems = 3;
+
     bool haveGem = false;
     bool haveMedicine = false;
     bool haveTimes = false;

@@ -1,0 +1,11 @@
+// An empty scene to try things out on. The lobby is GameSceneDeprecated.
+#pragma once
+
+#include "engine/Scene.h"
+
+class MainScene : public Scene {
+public:
+    static std::shared_ptr<MainScene> Create() { return std::make_shared<MainScene>(); }
+
+    MainScene() { setName("MainScene"); }
+};

@@ -1,0 +1,57 @@
+#include "game/ui/game/DungeonLook.h"
+
+#include "engine/Actions.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/Sprite.h"
+#include "game/ControllerMessages.h"
+#include "game/GameData.h"
+#include "game/GameDefined.h"
+#include "game/GameGuideModule.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/MVC.h"
+
+namespace DungeonLook {
+using namespace Actions;
+
+std::shared_ptr<UILanguageLabel> label(const LocalText& text, float size, Color color) {
+    return UILanguageLabel::create(
+        {.text = text, .size = size, .color = color, .align = Align::Center, .outline = {Ink, size < 30 ? 2.f : 3.f}});
+}
+
+std::shared_ptr<Sprite> rays(Color color) {
+    auto beams = Sprite::create("#game_rays.png");
+    beams->setColor(color);
+    beams->setOpacity(color.a);
+    beams->runAction(forever(rotateBy(1, 10)));
+    return beams;
+}
+
+std::shared_ptr<Sprite> ribbon(std::string_view kind, const LocalText& title) {
+    auto banner = Sprite::create(fmt::format("#game_ribbon_{}.png", kind));
+    banner->addChild(label(title, 42), banner->size().center() + Vec2{0, 12})->shrinkToWidth(320);
+    return banner;
+}
+
+std::shared_ptr<Node> openSheet(Node& root) {
+    MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::Enable{false});
+    root.addChild(ButtonFactory::touchFullScreenButton());
+    root.addChild(ColorRect::create(Dark.withAlpha(0)))->runAction(fadeTo(0.25f, 200));
+    return root.addChild(Node::create(), Director::center());
+}
+
+void popIn(Node& node, float wait) {
+    const float scale = node.scale();
+    node.setScale(0);
+    node.runAction(sequence({delay(wait), ease(Ease::BackOut, scaleTo(0.3f, scale))}));
+}
+
+ShortTextInfo dungeonTexts(int raidsId) { return i18n::getLevelInfo(raidsId - GameGuideModule::GuideIndex); }
+
+LocalText roomText(int raidsId, int level) {
+    const int count = G_Utility::MapLevelsCount(raidsId);
+    if (level > count) return {"DungeonEndlessRoom", {level - count}};
+    return {"DungeonRoomOf", {level, count}};
+}
+} // namespace DungeonLook

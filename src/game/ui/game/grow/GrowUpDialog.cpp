@@ -1,0 +1,30 @@
+#include "game/ui/game/grow/GrowUpDialog.h"
+
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "engine/Log.h"
+#include "engine/Sprite.h"
+#include "game/ui/game/DungeonLook.h"
+#include "game/ui/game/grow/GrowUpCards.h"
+
+void GrowUpDialog::OnEnterContext(const ViewArgs& args) {
+    ViewContext::OnEnterContext(args);
+    const auto* offers = args.get<GrowUpOffers>();
+    if (!offers) return logError("[GrowUpDialog] nothing is offered");
+
+    const auto sheet = DungeonLook::openSheet(*Root());
+    sheet->addChild(DungeonLook::rays(DungeonLook::Gold.withAlpha(110)), {.at = Vec2{0, 250}, .scale = 1.8f});
+    DungeonLook::popIn(*sheet->addChild(Sprite::create("#game_grow_title3.png"), Vec2{0, 245}));
+    sheet->addChild(DungeonLook::label("GrowUpChoose", 30), Vec2{0, 165});
+    _cards = sheet->addChild(std::make_shared<GrowUpCards>(*offers, [this](int i) { _Choose(i); }), Vec2{0, -75});
+}
+
+// The request is never repeated unasked: had only its answer been lost, it would choose from the next offer.
+void GrowUpDialog::_Choose(int index) {
+    SendCG_CHOICE_BUFF({.index = index});
+    _cards->Highlight(index);
+    _cards->SetEnabled(false);
+    Root()->after(GrowUpCards::AnswerPatience, [this] {
+        _cards->Highlight(std::nullopt);
+        _cards->SetEnabled(true);
+    });
+}

@@ -1,0 +1,39 @@
+// The offer of one more ability, for an advert, gems or gold. The grow-up module opens it, and closes it when the
+// server has answered the choice or its refusal.
+#pragma once
+
+#include "game/ui/ViewContext.h"
+
+class GrowUpCards;
+struct VideoOutcome;
+
+class GrowUpDialogAD : public ViewContext {
+public:
+    static constexpr int GemPrice = 5;
+    static constexpr int GoldPrice = 500;
+
+    GrowUpDialogAD() : ViewContext("GrowUpDialogAD") {}
+
+    // Takes the GrowUpOffers.
+    void OnEnterContext(const ViewArgs& args) override;
+
+private:
+    enum class Cost { Gems = 1, Gold };
+
+    void _AddButtons(Node& sheet);
+    void _Select(int index);
+    void _Pay(Cost cost);
+    void _OnVideo(const VideoOutcome& video);
+    void _OnEarned();
+    void _Choose(int index);
+    // Until the answer, or until it is overdue, the buttons are away.
+    void _Await();
+    void _ShowButtons();
+
+    Weak<GrowUpCards> _cards;
+    Weak<Node> _prices;
+    Weak<Node> _take; // in the place of the prices once the ability is earned
+    int _selected = 0;
+    bool _isEarned = false;
+    std::string _advId;
+};

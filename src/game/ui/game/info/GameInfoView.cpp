@@ -1,0 +1,155 @@
+#include "game/ui/game/info/GameInfoView.h"
+
+#include "app/events/GameEvents.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/Layout.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "game/GameData.h"
+#include "game/GameGuideModule.h"
+#include "game/GameModule.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/prefab/map/exp/MapAllExp.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/Dialog.h"
+#include "game/ui/game/DungeonLook.h"
+#include "game/ui/game/info/BossBar.h"
+#include "game/ui/game/info/ExpBar.h"
+#include "game/ui/game/info/GuideHints.h"
+#include "game/ui/game/info/TeamHead.h"
+#include "varogame/UIButton.h"
+
+namespace {
+constexpr float TopRow = 47; // below the screen's top, where the experience balls arrive
+constexpr float HeadSpacing = 68;
+constexpr int CurtainZ = 1;
+} // namespace
+
+using namespace Actions;
+using G_GameDefined::CleanTaskTypes;
+
+void GameInfoView::OnEnterContext(const ViewArgs& args) {
+    ViewContext::OnEnterContext(args);
+    _game = GameModule::Current();
+    if (!_game) return;
+
+    const Vec2 top{Director::center().x, Director::size().height};
+    _AddHurtFlash();
+    _AddRoomPlate();
+    _AddLeaveButton();
+    _exp = Add(std::make_shared<ExpBar>(_game->MapAllExp().Exp()), {.at = top - Vec2{0, TopRow}});
+    _boss = Add(std::make_shared<BossBar>(), {.at = top - Vec2{0, 128}});
+    _heads = Add(Node::create(), {.at = Vec2{safeMargin().left + 50, top.y - 126}});
+    if (_game->Guide().IsGuide()) Add(std::make_shared<GuideHints>(_game->Guide()));
+    _game->Guide().SetRoot(Add(Node::create(), {.at = Director::center()}).get());
+
+    Listen<GameAddBrawlerPhoto>([this](const GameAddBrawlerPhoto& event) { _AddHead(*event.data); });
+    Listen<GameBrawlerExit>([this](const GameBrawlerExit& event) { _RemoveHead(event.userId); });
+    Listen<GameAddBossPhoto>([this](const GameAddBossPhoto& event) { _boss->Watch(*event.data); });
+    Listen<GameRefreshExp>([this] { _exp->Set(_game->MapAllExp().Exp()); });
+    Listen<GameCleanTask>(this, &GameInfoView::_OnCleanTask);
+    Listen<GameOpenDoor>([this] { _Announce("DungeonDoorOpen", Colors::White); });
+    Listen<GameLoadNextFinish>(this, &GameInfoView::_OnRoomBegins);
+    _OnRoomBegins();
+}
+
+void GameInfoView::_AddHurtFlash() {
+    Sprite* edges = Add(Sprite::create("#game_hurt.png"), {.at = Director::center(), .name = "hurt"}).get();
+    edges->setSize(Director::size());
+    edges->setOpacity(0);
+    const auto flash = [this, edges] {
+        edges->stopAllActions();
+        edges->setOpacity(255);
+        edges->runAction(fadeOut(0.45f));
+        _game->ShockScreen();
+    };
+    Listen<GamePlayRedEffect>(flash);
+    Listen<GC_CHANGE_HP>([flash](const GC_CHANGE_HP& change) {
+        if (change.userId == UserInfo::getUserId() && change.offsetHp < 0) flash();
+    });
+}
+
+void GameInfoView::_AddRoomPlate() {
+    const Size size{190, 46};
+    const Vec2 place{Director::size().width - safeMargin().right - 112, Director::size().height - TopRow};
+    const auto plate = Add(NineSlice::create("#game_well.png", size), {.at = place});
+    auto* room = plate->addChild(DungeonLook::label({}, 26), size.center()).get();
+    room->shrinkToWidth(size.width - 20);
+    auto* wave = Add(DungeonLook::label({}, 22, DungeonLook::Gold), {.at = place - Vec2{0, 42}}).get();
+
+    const auto show = [game = _game, room, wave](int) {
+        room->setStringByKey(DungeonLook::roomText(game->RaidsId(), game->Level()));
+        wave->setStringByKey("DungeonWave", {game->Group(), game->MaxGroup()});
+        wave->setVisible(game->Group() > 0 && G_Utility::LvIsShowGroup(game->RaidsId(), game->Level()));
+    };
+    Keep(_game->level.watch(show));
+    Keep(_game->nowGroup.bind(show));
+    Keep(_game->maxGroup.bind(show));
+}
+
+void GameInfoView::_AddLeaveButton() {
+    const Vec2 place{safeMargin().left + 50, Director::size().height - TopRow};
+    Add(UIButton::create([this] { _AskToLeave(); }), {.at = place, .name = "leaveRun"})->initSprite("#game_leave.png");
+    Root()->setKeyHandler([this](const KeyEvent& event) {
+        if (event.key != ::Key::Back || !event.pressed || event.repeated) return false;
+        if (Popup::GetDialogByName(LeaveDialog)) {
+            Popup::PopByName(LeaveDialog);
+        } else {
+            _AskToLeave();
+        }
+        return true;
+    });
+}
+
+void GameInfoView::_AskToLeave() {
+    if (!_game->IsRuning() || _game->OverData() || Popup::Count() > 0) return;
+    const bool hasPartner = _game->IsMultiMode();
+    const auto dialog = Dialog::Create("DungeonLeaveTitle", hasPartner ? "ExitGameTips" : "DungeonLeaveText");
+    dialog->SetName(LeaveDialog);
+    dialog->AddBackButton("DungeonStay");
+    dialog->AddAgreeButton("leave", [game = _game](Dialog& self) {
+        self.OnClose();
+        game->SendFinishNow();
+    });
+    Popup::Enqueue(dialog);
+}
+
+// A player who is revived, or refreshed by the server, is announced again.
+void GameInfoView::_AddHead(BrawlerData& player) {
+    _RemoveHead(player.Id());
+    const float y = player.Id() == UserInfo::getUserId() ? 0 : -HeadSpacing;
+    _heads->addChild(std::make_shared<TeamHead>(player), {.at = Vec2{0, y}, .name = std::to_string(player.Id())});
+}
+
+void GameInfoView::_RemoveHead(int64_t userId) { _heads->removeChildByName(std::to_string(userId)); }
+
+void GameInfoView::_OnRoomBegins() {
+    Add(ColorRect::create(DungeonLook::Dark), CurtainZ)->runAction(sequence({fadeOut(0.35f), removeSelf()}));
+    _boss->Clear();
+    _exp->Set(_game->MapAllExp().Exp());
+    if (_game->BossRoom()) return _Announce("DungeonBossRoom", DungeonLook::Alarm);
+    _Announce(DungeonLook::roomText(_game->RaidsId(), _game->Level()), Colors::White);
+}
+
+void GameInfoView::_OnCleanTask(const GameCleanTask& event) {
+    if (event.taskType == CleanTaskTypes::Clean && _game->MaxGroup() > 0) {
+        _boss->Clear();
+        _Announce("DungeonCleared", DungeonLook::Gold);
+    }
+    if (event.taskType != CleanTaskTypes::PickUpExp) return;
+    // A partner may have taken the door meanwhile; a choice opened now would break off the loading.
+    _exp->GrowTo(event.exp, [game = _game] {
+        if (game->IsRuning()) game->Flow(CleanTaskTypes::ExpAdd);
+    });
+}
+
+void GameInfoView::_Announce(const LocalText& text, Color color) {
+    if (_announcement) _announcement->removeFromParent();
+    _announcement = Add(Sprite::create("#game_strip.png"), {.at = Vec2{Director::center().x, 520}});
+    DungeonLook::popIn(*_announcement->addChild(DungeonLook::label(text, 44, color), _announcement->size().center()));
+    _announcement->cascadeOpacityThroughout();
+    _announcement->runAction(sequence({delay(1.1f), fadeOut(0.3f), removeSelf()}));
+}

@@ -1,0 +1,11 @@
+// A player's portrait, name and hit points; for one who is down, the endurance that is left.
+#pragma once
+
+#include "engine/Node.h"
+
+class BrawlerData;
+
+class TeamHead : public Node {
+public:
+    explicit TeamHead(BrawlerData& player);
+};

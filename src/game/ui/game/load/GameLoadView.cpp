@@ -1,0 +1,97 @@
+#include "game/ui/game/load/GameLoadView.h"
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/scenes/LoadingBar.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
+#include "engine/Audio.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/Sprite.h"
+#include "game/GameModule.h"
+#include "game/prefab/brawler/BrawlerManager.h"
+#include "game/prefab/map/info/MapLayout.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/game/DungeonLook.h"
+#include "game/ui/game/DungeonViewArgs.h"
+#include "game/ui/game/load/RoomLoader.h"
+
+namespace {
+constexpr float ShortestStay = 1.2f;
+constexpr float RosterPatience = 5;
+constexpr int Tips = 4;
+constexpr int RevivesPerRun = 5;
+
+Color groundColor(const MapLayout* room) {
+    const std::string_view floor = room ? room->floor : std::string_view();
+    if (floor == "classroom") return Color::hex(0x6b4a6e);
+    if (floor == "jail") return Color::hex(0x3b4262);
+    if (floor == "snowfield") return Color::hex(0x3f7fb8);
+    return Color::hex(0x25694f);
+}
+
+// For a player who comes back to a run in which the hero has fallen.
+void offerRevive(GameModule& game, const record::PlayerCombatInfo& own) {
+    game.setLeftTimes(RevivesPerRun - own.reLiveTimes);
+    ViewRoute::current().GoTo("GameReviveView", ReviveOffer{.haveGem = UserInfo::getUserGem() >= ReviveOffer::Gems,
+                                                            .haveMedicine = own.relivePot > 0,
+                                                            .haveTimes = game.getLeftTimes() > 0});
+}
+} // namespace
+
+void GameLoadView::OnEnterContext(const ViewArgs& args) {
+    ViewContext::OnEnterContext(args);
+    const auto* data = args.get<GC_SWITCH_TO_BATTLE_GROUND>();
+    GameModule* game = GameModule::Current();
+    if (!data || !game) return logError("[GameLoadView] there is no run to load");
+
+    Audio::stopMusic();
+    game->LoadInitLevelCache(*data);
+    game->LoadHeroSource(data->playerInfo.heroId, data->playerInfo.gunId);
+    _AddPicture(*game);
+
+    const auto showProgress = [bar = Add(LoadingBar::create()).get()](float share) {
+        bar->showLoaded(share);
+        if (share >= 1) bar->setText("DungeonWaiting");
+    };
+    const RoomLoader::Params params{.level = data->levelId,
+                                    .shortest = ShortestStay,
+                                    .rosterPatience = RosterPatience,
+                                    .onProgress = showProgress,
+                                    .onLoaded = [this, game] { _StartRun(*game); }};
+    _loader = Add(std::make_shared<RoomLoader>(*game, params));
+    _loader->Start();
+}
+
+void GameLoadView::_AddPicture(const GameModule& game) {
+    using namespace Actions;
+    const Size screen = Director::size();
+    const float middle = screen.width / 2;
+    Add(ColorRect::create(groundColor(game.MapInfo())));
+    Add(DungeonLook::rays(Colors::White.withAlpha(60)), {.at = Vec2{middle, 380}, .scale = 5});
+
+    for (const auto& [picture, side] : {std::pair{"bg/loading_bg2_1.png", -1}, {"bg/loading_bg2_2.png", 1}}) {
+        const auto cast = Add(Sprite::create(picture), {.at = Vec2{middle + side * 620, 415}, .scale = 0.72f});
+        cast->runAction(ease(Ease::BackOut, moveTo(0.45f, {middle + side * 245, 415})));
+    }
+
+    const ShortTextInfo dungeon = DungeonLook::dungeonTexts(game.RaidsId());
+    Add(DungeonLook::label(dungeon.name, 56, DungeonLook::Gold), {.at = Vec2{middle, 675}});
+    Add(DungeonLook::label(dungeon.desc, 26), {.at = Vec2{middle, 615}});
+    Add(DungeonLook::label(fmt::format("DungeonTip{}", Random::between(1, Tips)), 22), {.at = Vec2{middle, 24}});
+}
+
+// The views come first, to hear of each brawler; the brawlers before the level, whose first check looks for them.
+void GameLoadView::_StartRun(GameModule& game) {
+    const auto announced = _loader->Announced();
+    ViewRoute::current().GoTo("GameView");
+    while (game.Brawlers().UpdateCreateBrawler()) continue;
+    game.OnEnterLevel();
+
+    for (const auto& entry : announced) {
+        const auto& info = entry.playerCombatInfo;
+        if (game.IsSingleDungeon() && info.userId == UserInfo::getUserId() && info.hp <= 0) offerRevive(game, info);
+    }
+}

@@ -1,0 +1,43 @@
+// The work behind both loading views. While a room loads the roster hears nothing, so this keeps what the server
+// announces for the level; meanwhile it loads the level's resources, one a frame.
+#pragma once
+
+#include <variant>
+
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "engine/Node.h"
+#include "game/GameResModule.h"
+
+class GameModule;
+
+class RoomLoader : public Node {
+public:
+    struct Params {
+        int level = 0;
+        float shortest = 0; // seconds that the view stays at least
+        // Seconds for which the server is asked who is in the room, when it hasn't said.
+        float rosterPatience = 0;
+        std::function<void(float share)> onProgress;
+        // The room is built, and the roster has its brawlers in the buffer. The loader has stopped.
+        std::function<void()> onLoaded;
+    };
+
+    RoomLoader(GameModule& game, Params params);
+
+    // Call it once the game object has loaded the level's data.
+    void Start();
+    // Everybody who was announced, the dead too.
+    std::vector<record::PvePlayerCombatInfo> Announced() const;
+
+private:
+    void _Step(float dt);
+    void _Finish();
+
+    GameModule& _game;
+    Params _params;
+    std::vector<std::variant<GC_ADD_PVE_ROLE, GC_SYN_PVE_PLAYER>> _heard;
+    std::vector<GameResModule::Resource> _resources;
+    size_t _loaded = 0;
+    float _elapsed = 0;
+};

@@ -1,0 +1,47 @@
+#include "game/ui/game/over/GameGoldReviveView.h"
+
+#include "app/events/GameEvents.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Actions.h"
+#include "engine/Sprite.h"
+#include "game/ControllerMessages.h"
+#include "game/GameModule.h"
+#include "game/prefab/brawler/BrawlerPrefab.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/game/DungeonLook.h"
+#include "varogame/MVC.h"
+
+void closeOnRevive(std::string_view key) {
+    const BrawlerPrefab* hero = GameModule::Current()->ControlledBrawler();
+    if (!hero || hero->Data().IsDead()) return;
+    ViewRoute::current().Cancel(key);
+    MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::Enable{true});
+}
+
+void GameGoldReviveView::OnEnterContext(const ViewArgs& args) {
+    using namespace Actions;
+    ViewContext::OnEnterContext(args);
+    const auto* offer = args.get<ReviveOffer>();
+    if (!GameModule::Current() || !offer) return;
+    _offer = *offer;
+
+    const auto sheet = DungeonLook::openSheet(*Root());
+    sheet->addChild(DungeonLook::rays(DungeonLook::Gold.withAlpha(150)), Vec2{0, 40});
+    sheet->addChild(Sprite::create("#game_heart.png"), Vec2{0, 40})
+        ->runAction(forever(sequence({scaleTo(0.12f, 1.3f), scaleTo(0.4f, 1)})));
+    sheet->addChild(DungeonLook::label("Reviving", 34), Vec2{0, -70});
+
+    // The roster shows the reason.
+    Listen<GC_RESPAWN>([this](const GC_RESPAWN& reply) {
+        if (!reply.errMsg.empty()) _BackToOffer();
+    });
+    Listen<GameControllerRefresh>([this] { closeOnRevive(Key()); });
+    Root()->after(AnswerPatience, [this] { ViewRoute::current().GoTo("GameReviveView", _offer); });
+}
+
+void GameGoldReviveView::_BackToOffer() {
+    GameModule::Current()->StopAdvRevive();
+    ViewRoute::current().GoTo("GameReviveView", _offer);
+}
