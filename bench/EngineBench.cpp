@@ -32,7 +32,7 @@ void SpritesThroughTheTree(benchmark::State& state) {
     Scene& scene = openScene();
     const Frame frame = Pictures::whole(std::make_shared<Texture>(Image::filled(Side, Side, Colors::Red)));
     std::vector<std::shared_ptr<Sprite>> sprites(state.range(0));
-    for (auto& sprite : sprites) sprite = scene.addChild(Sprite::create(frame));
+    for (auto& sprite : sprites) sprite = scene.addChild(Sprite::create(frame), {.anchor = Anchor::BottomLeft});
     for (int count = 0; [[maybe_unused]] auto round : state) {
         ++count;
         for (int i = 0; const auto& sprite : sprites) sprite->setPosition(placeOf(i++, count));
@@ -56,7 +56,7 @@ void SpritesStraightToSdl(benchmark::State& state) {
             const Vec2 place = placeOf(i, count);
             for (int corner = 0; const Vec2 uv : {Vec2{0, 0}, Vec2{1, 0}, Vec2{1, 1}, Vec2{0, 1}}) {
                 const Vec2 at = place + uv * Side;
-                vertices[i * 4 + corner++] = {{at.x, at.y}, {255, 255, 255, 255}, {uv.x, uv.y}};
+                vertices[i * 4 + corner++] = {{at.x, 750 - at.y}, {255, 255, 255, 255}, {uv.x, 1 - uv.y}};
             }
         }
         Renderer::present(Director::size(), [&] {
