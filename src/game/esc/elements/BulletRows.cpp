@@ -6,6 +6,7 @@
 #include "game/prefab/bullet/model/ExplodeModel.h"
 #include "game/prefab/bullet/model/FixedModelA.h"
 #include "game/prefab/bullet/model/FixedWarnModel.h"
+#include "game/prefab/bullet/model/LaserModel.h"
 #include "game/prefab/bullet/model/LineWarnModel.h"
 #include "game/prefab/bullet/model/MagmaModel.h"
 #include "game/prefab/bullet/model/SectorBulletModel.h"
@@ -23,6 +24,7 @@ std::vector<ElementRow> ElementFactory::BulletRows() {
         {SectorBullet, Any, 0, MakeElement<SectorBulletModel>},
         {Explode, ExplodeData::Blast, 0, MakeElement<ExplodeModel>},
         {Explode, ExplodeData::Magma, 0, MakeElement<MagmaModel>},
+        {Laser, Any, 0, MakeElement<LaserModel>},
         {Warn, element::Warn::Circle, 0, MakeElement<FixedWarnModel>},
         {Warn, element::Warn::Line, 0, MakeElement<LineWarnModel>},
         {Warn, element::Warn::Thrown, 0, MakeElement<ThrowModelB>},

@@ -5,6 +5,7 @@
 #include "game/esc/G_ComponentFactory.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Timers.h"
+#include "game/prefab/brawler/growup/BrawlerGrowUp.h"
 #include "game/prefab/bullet/ExplodeLauncher.h"
 #include "game/prefab/bullet/NextLauncher.h"
 #include "game/prefab/bullet/model/BulletModel.h"
@@ -42,6 +43,10 @@ void BaseBulletPrefab::SetLauncher(component::Launcher& launcherC) {
 }
 
 void BaseBulletPrefab::AddComponents() {
+    // The first of a type wins, so what has been grown comes first.
+    if (const auto growUp = _launcherC->growUp.lock()) {
+        G_ComponentFactory::AddComponentArrayByData(growUp->BulletGrowUp(), Entity());
+    }
     G_ComponentFactory::AddComponentArrayByData(_launcherC->data->componentArray, Entity());
 }
 

@@ -19,7 +19,6 @@ public:
 
     component::Bullet& BulletComponent() const { return *Owner().Get<component::Bullet>(); }
     component::Point& GetPos() const { return *Owner().Get<component::Point>(); }
-    bool IsDestroyed() const { return _destroyed; }
 
     // Shows the picture, switches the bodies on and starts the bullet's timers.
     virtual void PlayShow() = 0;

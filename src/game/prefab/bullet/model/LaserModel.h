@@ -10,6 +10,7 @@ public:
     static std::shared_ptr<LaserModel> Create() { return std::make_shared<LaserModel>(); }
     LaserModel() : BulletModel("LaserModel") {}
 
+    void Start() override;
     void PlayShow() override;
 
 private:
@@ -17,7 +18,6 @@ private:
     void Update(float tick) override;
     void _OnContact(BodyDefined::CollisionTypes type, Body& other, const ContactData& data) override;
 
-    bool FindShooter();
     // In [0, 2π).
     float Aim() const;
     void Turn();
@@ -32,9 +32,8 @@ private:
 
     std::shared_ptr<BulletAnim> _beam;
     std::shared_ptr<BulletAnim> _glow;
-    BaseDynamicBody* _beamBody = nullptr; // null until the show
-    BaseDynamicBody* _endBody = nullptr;
     Dwellers _dwellers;
     Vec2 _offset;
     float _rad = 0;
+    bool _running = false;
 };
