@@ -20,6 +20,7 @@ void ThrownLauncherPrefab::_UpdateRad() {
 }
 
 void ThrownLauncherPrefab::_OnAttack() {
+    if (HandTarget()) _UpdateRad();
     _AutoSight();
     BaseLauncherPrefab::_OnAttack();
     BulletAudioEffectFactory::PlayEffect(Id());

@@ -1,0 +1,102 @@
+#include "tests/support/Fighters.h"
+
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/UserInfo.h"
+#include "game/catalogue/GameDebugData.h"
+#include "game/esc/G_SlotUtility.h"
+#include "game/esc/components/Battle.h"
+#include "game/prefab/body/Bodies.h"
+#include "game/prefab/brawler/BrawlerFactory.h"
+#include "game/prefab/launcher/BattleGunPrefab.h"
+#include "game/utility/SceneRoots.h"
+
+namespace Fighters {
+namespace {
+
+constexpr int Hp = 1000;
+
+BrawlerSource sourceOf(int64_t id, Vec2 at) {
+    namespace Prop = G_GameDefined::BasePropTypes;
+    BrawlerSource source;
+    source.userId = id;
+    source.x = at.x;
+    source.y = at.y;
+    source.hp = Hp;
+    source.attribute = {{Prop::HP, Hp}, {Prop::AS, AttacksPerSecond * 10000}, {Prop::MS, 250}};
+    return source;
+}
+
+std::shared_ptr<BrawlerPrefab> place(std::shared_ptr<BrawlerPrefab> brawler) {
+    brawler->Data().SetPoint(brawler->Point().Get());
+    G_Utility::AddPrefabToRoot(brawler);
+    return brawler;
+}
+
+void addBattleBody(BattleBrawlerPrefab& player, uint32_t side) {
+    const auto body = BrawlerBody::Create();
+    body->AddBody(side, BodyDefined::GetBattleBodyInfo(side)->brawlerContact, {0, 40, 30, 80});
+    body->SetPrefab(&player);
+    body->setPosition(player.Point().Get());
+    body->Enable();
+    G_Utility::AddBodyToRoot(body);
+}
+
+} // namespace
+
+std::shared_ptr<BrawlerPrefab> addHero(int64_t userId, Vec2 at, int gunId, int heroId) {
+    BrawlerSource source = sourceOf(userId, at);
+    source.heroId = heroId;
+    source.gunId = gunId;
+    return place(userId == UserInfo::getUserId() ? BrawlerFactory::CreateSelf(source)
+                                                 : BrawlerFactory::CreateComrades(source));
+}
+
+std::shared_ptr<BrawlerPrefab> addMonster(int64_t id, Vec2 at, int modelId) {
+    BrawlerSource source = sourceOf(id, at);
+    source.modelId = modelId;
+    for (const ElementData& data : G_GameDebugData::GetBrawler(modelId)->elementArray) {
+        if (const auto* ability = data.As<element::Abilities>())
+            source.skills.push_back({SkillIdBase + ability->id, ability->id});
+    }
+    return place(BrawlerFactory::CreateEnemy(source));
+}
+
+void release(BrawlerPrefab& monster, int abilityId, int64_t targetId) {
+    monster.ReleaseAbilities({.userId = monster.Data().Id(), .tarUserId = targetId, .id = SkillIdBase + abilityId});
+}
+
+std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, uint32_t side) {
+    const bool isOwn = userId == UserInfo::getUserId();
+    const auto player = BattleBrawlerPrefab::Create();
+    player->Point().Set(at);
+    player->GetComponent<component::Brawler>()->userId = userId;
+    player->GetComponent<component::StateSender>()->Push(AllStateIndex::ViewShow);
+    player->AddComponent<component::Body>(side);
+    player->AddComponent<component::AutoAim>().isAuto = isOwn;
+    if (isOwn) {
+        player->AddComponent<component::SelfTag>();
+        player->AddComponent<component::FollowTarget>();
+    }
+    G_Utility::AddPrefabToRoot(player);
+    addBattleBody(*player, side);
+    return player;
+}
+
+BattleGunPrefab& arm(BattleBrawlerPrefab& player, const element::Gun& gun) {
+    auto& prefab = dynamic_cast<BattleGunPrefab&>(*G_SlotUtility::AddElement(gun, player.Slot())->prefab);
+    if (!player.GetComponent<component::SelfTag>()) return prefab;
+    prefab.AddEveryTime(gun.speed);
+    prefab.AddAutoAttack();
+    if (gun.clip > 0) {
+        auto& clipC = prefab.AddComponent<component::Clip>();
+        clipC.max = clipC.now = gun.clip;
+        clipC.step = gun.consume;
+    }
+    return prefab;
+}
+
+BattleGunPrefab& arm(BattleBrawlerPrefab& player, int gunId) {
+    return arm(player, *G_GameDebugData::BattleGunOf(1, gunId));
+}
+
+} // namespace Fighters

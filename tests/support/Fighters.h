@@ -1,0 +1,28 @@
+// Real brawlers with their guns and abilities, put straight on the prefab root: for tests and benchmarks of shooting.
+#pragma once
+
+#include "game/esc/elements/BrawlerRecords.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/prefab/brawler/BrawlerPrefab.h"
+
+class BattleGunPrefab;
+
+namespace Fighters {
+
+// The server's skill id of a monster's ability is its launcher's id plus this.
+constexpr int SkillIdBase = 2000000;
+constexpr int AttacksPerSecond = 2;
+
+// The own hero if the id is the user's, else a partner.
+std::shared_ptr<BrawlerPrefab> addHero(int64_t userId, Vec2 at, int gunId = DungeonGun::Water, int heroId = 1);
+std::shared_ptr<BrawlerPrefab> addMonster(int64_t id, Vec2 at, int modelId = 3100001);
+// As the server does with GC_PLAYER_SHOOT.
+void release(BrawlerPrefab& monster, int abilityId, int64_t targetId);
+
+// In view and unarmed, with a body of the side's category. The user's own is followed and aims by itself.
+std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, uint32_t side);
+// The own player's gun gets its clip, interval and auto attack.
+BattleGunPrefab& arm(BattleBrawlerPrefab& player, const element::Gun& gun);
+BattleGunPrefab& arm(BattleBrawlerPrefab& player, int gunId);
+
+} // namespace Fighters
