@@ -2,6 +2,8 @@
 // the control layers: `controller::post(controller::Enable{false});`
 #pragma once
 
+#include <string>
+
 #include "game/GameDefined.h"
 #include "varogame/Joystick.h"
 #include "varogame/MVC.h"
@@ -40,12 +42,15 @@ struct moveJoystickEnable {
     bool enable = true;
 };
 
-// The own brawler enters or leaves an area of the hub. `type` is one of G_GameDefined::TriggerTypes.
+// The own brawler enters or leaves an area of the hub. `type` is one of G_GameDefined::TriggerTypes; the older
+// areas have none, and give their building's `name`.
 struct TrggerIn {
     int type = 0;
+    std::string name;
 };
 struct TrggerOut {
     int type = 0;
+    std::string name;
 };
 
 // The hub's trigger button as a whole.

@@ -1,5 +1,6 @@
 #include "game/ui/RouteTable.h"
 
+#include "app/layer/Toast.h"
 #include "engine/Log.h"
 #include "game/ui/MainView.h"
 #include "game/ui/ViewContext.h"
@@ -12,6 +13,9 @@
 #include "game/ui/game/over/GameOverView.h"
 #include "game/ui/game/over/GameReviveView.h"
 #include "game/ui/load/InitLoadView.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/level/LevelLayer.h"
+#include "game/ui/main/MainViewDeprecated.h"
 
 namespace {
 // Keeps the place of a screen that this build lacks, so that the screens below it can still be reached.
@@ -25,6 +29,19 @@ public:
     }
 };
 
+// The same for a screen that a building of the hub opens: the player is told, and stays outside.
+class ClosedBuilding : public AbsentScreen {
+public:
+    using AbsentScreen::AbsentScreen;
+
+    void OnEnterContext(const ViewArgs& args) override {
+        AbsentScreen::OnEnterContext(args);
+        Toast::show("敬请期待");
+        Root()->after(0, [this] { ViewRoute::current().Cancel(Key()); });
+    }
+};
+
+std::shared_ptr<ViewContext> closed(std::string_view key) { return std::make_shared<ClosedBuilding>(std::string(key)); }
 std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_shared<AbsentScreen>(std::string(key)); }
 
 // To add a screen, put `routeScreen<ItsClass>` into its row.
@@ -34,17 +51,17 @@ constexpr RouteRow Rows[] = {
     {"LoginView", "InitView", absent},
 
     {"Main", "Root", routeGroup},
-    {"MainViewDeprecated", "Main", absent},
+    {"MainViewDeprecated", "Main", routeScreen<MainViewDeprecated>},
     {"SettingLayer", "MainViewDeprecated", absent},
     {"FeedbackLayer", "SettingLayer", absent},
     {"FriendsLayer", "MainViewDeprecated", absent},
     {"FriendChatLayer", "FriendsLayer", absent},
-    {"LevelLayer", "MainViewDeprecated", absent},
-    {"RankLayer", "MainViewDeprecated", absent},
-    {"SkinLayer", "MainViewDeprecated", absent},
-    {"EquipmentMainView", "MainViewDeprecated", absent},
+    {"LevelLayer", "MainViewDeprecated", routeScreen<LevelLayer>},
+    {"RankLayer", "MainViewDeprecated", closed},
+    {"SkinLayer", "MainViewDeprecated", closed},
+    {"EquipmentMainView", "MainViewDeprecated", closed},
     {"EquipmentDetailView", "EquipmentMainView", absent},
-    {"BattleCampsiteView", "MainViewDeprecated", absent},
+    {"BattleCampsiteView", "MainViewDeprecated", closed},
     {"NewShopView", "MainViewDeprecated", absent},
     {"LuckyTurntableView", "MainViewDeprecated", absent},
     {"PayView", "MainViewDeprecated", absent},

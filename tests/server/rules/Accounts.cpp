@@ -21,6 +21,7 @@ record::UserInfo newcomer(int64_t userId) {
     record::UserInfo info{.userId = userId,
                           .gold = 1000,
                           .gems = 30,
+                          .photo = "1",
                           .sex = 1,
                           .level = 1,
                           .maxExp = 150,

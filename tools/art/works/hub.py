@@ -53,6 +53,15 @@ def portal_glow(t, size, colour):
     return effects.twinkles(c, t, size * 0.38, size * 0.38, colour, size=size * 0.06)
 
 
+def portal_caption(words, colour):
+    """Its middle stands in the gate, where the menu would cover a ribbon; so the ribbon hangs down before the portal."""
+    c, banner = Canvas(200, 430), ribbon(200, 50, colour, words)
+    banner.surface.flush()
+    c.ctx.set_source_surface(banner.surface, 0, 380)
+    c.ctx.paint()
+    return c
+
+
 def make(out):
     for name, look in SIGNS.items():
         sign_rig(*look).save(out, f"spine/map/sign_{name}_en", density=1.5)
@@ -64,9 +73,9 @@ def make(out):
     sheet.run("main_portal_eff_", 1, 15, lambda t: portal_glow(t, 110, SKY))
     sheet.run("main_portal_eff_", 20, 39, lambda t: portal_glow(t, 76, ORANGE))
     for portal, caption, colour in ((DUNGEON, "Adventure", BLUE), (BATTLE, "Battle", RED)):
-        sheet.localised(f"main_map_mode_{portal}", ribbon(200, 50, colour, caption))
+        sheet.localised(f"main_map_mode_{portal}", portal_caption(caption, colour))
         sheet[f"map_progress_bar{portal}"] = bar(120, 12, colour)
-    sheet.localised("autoTeam_1", lettering("Matching...", 20, YELLOW))
+    sheet.localised("autoTeam_1", lettering("Teaming Up", 20, YELLOW))
     sheet.localised("autoTeam_2", lettering("Team Up", 20, SAND))
     sheet["img_main_2_1"] = Canvas(200, 130).flat(oval(100, 65, 98, 62), dark(TEAL, 8))
     sheet["equip_promotion"] = (

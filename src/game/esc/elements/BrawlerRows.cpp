@@ -10,6 +10,7 @@
 #include "game/prefab/brawler/model/MonsterCreateEffect.h"
 #include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 #include "game/prefab/brawler/overhead/BrawlerHpBar.h"
+#include "game/prefab/brawler/overhead/BrawlerInfo.h"
 #include "game/prefab/brawler/overhead/BrawlerMessage.h"
 #include "game/prefab/brawler/overhead/BrawlerName.h"
 #include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
@@ -25,6 +26,7 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::SendEffect, ElementRow::AnyKind, 2, MakeElement<BrawlerSendEffect>},
         {Type::HpBar, element::DungeonMode, 2, MakeElement<BrawlerHpBar>},
         {Type::NickName, element::DungeonMode, 0, MakeElement<BrawlerName>},
+        {Type::BrawlerInfo, ElementRow::AnyKind, 2, MakeElement<BrawlerInfo>},
         {Type::BrawlerStateEvent, ElementRow::AnyKind, 0, MakeElement<BrawlerStateEvent>},
         {Type::BrawlerMessage, element::DungeonMode, 0, MakeElement<BrawlerMessage>},
         {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},

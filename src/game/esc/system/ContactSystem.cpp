@@ -3,9 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "game/prefab/body/Body.h"
 
-namespace {
-
-void route(const Contact& contact) {
+void ContactSystem::Route(const Contact& contact) {
     auto* a = dynamic_cast<Body*>(contact.a.owner());
     auto* b = dynamic_cast<Body*>(contact.b.owner());
     if (!a || !b) return;
@@ -15,11 +13,9 @@ void route(const Contact& contact) {
     (b->*tell)(*a, data);
 }
 
-} // namespace
-
 void ContactSystem::Start() {
     BaseSystem::Start();
-    _contactListener = Physics::onContact(route);
+    _contactListener = Physics::onContact(Route);
 }
 
 void ContactSystem::Stop() {

@@ -4,9 +4,14 @@
 #include "engine/Signal.h"
 #include "game/esc/system/BaseSystem.h"
 
+struct Contact;
+
 class ContactSystem : public BaseSystem {
 public:
     ContactSystem() : BaseSystem("ContactSystem") {}
+
+    // Passes over a contact unless both sides are a Body.
+    static void Route(const Contact& contact);
 
     void Start() override;
     void Stop() override;

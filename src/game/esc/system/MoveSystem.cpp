@@ -17,22 +17,8 @@ constexpr float GlideRate = 10; // shares of the remaining way a second
 
 Vec2 floored(Vec2 point) { return {std::floor(point.x), std::floor(point.y)}; }
 
-float stagedStep(component::UniformSpeed& speedC, component::Move& moveC, float dt) {
-    const SpeedStage& stage = speedC.array[speedC.index - 1];
-    if (speedC.duration == 0) speedC.velocity = stage.v.value_or(moveC.speed);
-    speedC.velocity += stage.a * dt;
-    speedC.duration += dt;
-    if (speedC.duration >= stage.duration) {
-        speedC.duration = 0;
-        moveC.speed = speedC.velocity;
-        if (++speedC.index > std::ssize(speedC.array)) speedC.Disable();
-    }
-    return speedC.velocity * dt;
-}
-
 float GetSpace(const Entity& entity, component::Move& moveC, float dt) {
-    auto* speedC = entity.GetEnabled<component::UniformSpeed>();
-    if (speedC && speedC->index <= std::ssize(speedC->array)) return stagedStep(*speedC, moveC, dt);
+    if (const auto step = MoveSystem::StagedStep(entity, moveC, dt)) return *step;
     if (moveC.speed == component::Move::RunningOnTheSpot) return 0;
     const auto* lineC = entity.GetEnabled<component::MoveToLine>();
     if (lineC && !lineC->normal) return lineC->distance > 0 ? CatchUpFactor * moveC.speed * dt : 0;
@@ -124,6 +110,21 @@ void RootMove(component::FollowTarget& followC, Vec2 position, float dt) {
 }
 
 } // namespace
+
+std::optional<float> MoveSystem::StagedStep(const Entity& entity, component::Move& moveC, float dt) {
+    auto* speedC = entity.GetEnabled<component::UniformSpeed>();
+    if (!speedC || speedC->index > std::ssize(speedC->array)) return std::nullopt;
+    const SpeedStage& stage = speedC->array[speedC->index - 1];
+    if (speedC->duration == 0) speedC->velocity = stage.v.value_or(moveC.speed);
+    speedC->velocity += stage.a * dt;
+    speedC->duration += dt;
+    if (speedC->duration >= stage.duration) {
+        speedC->duration = 0;
+        moveC.speed = speedC->velocity;
+        if (++speedC->index > std::ssize(speedC->array)) speedC->Disable();
+    }
+    return speedC->velocity * dt;
+}
 
 void MoveSystem::OnUpdate(float, float dt) {
     _isPushPoint = ++_tempFrame >= _updateFrame;

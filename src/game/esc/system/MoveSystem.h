@@ -12,6 +12,8 @@ public:
 
     void OnUpdate(float tick, float dt) override;
     void Move(component::Move& moveC, float dt);
+    // The way of this update by the entity's UniformSpeed stages; nothing when it has none left.
+    static std::optional<float> StagedStep(const Entity& entity, component::Move& moveC, float dt);
 
 private:
     void SendPosition(Vec2 position);

@@ -1,0 +1,11 @@
+// The lobby's systems. The lobby scene runs them itself, without a game object.
+#pragma once
+
+#include "game/esc/system/SystemList.h"
+
+class GameSystemDeprecated : public SystemList {
+public:
+    // After the scene has set its roots: the players that are known already appear at once.
+    static std::unique_ptr<GameSystemDeprecated> Create() { return std::make_unique<GameSystemDeprecated>(); }
+    GameSystemDeprecated();
+};

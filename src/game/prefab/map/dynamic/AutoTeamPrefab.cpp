@@ -1,0 +1,80 @@
+#include "game/prefab/map/dynamic/AutoTeamPrefab.h"
+
+#include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Sprite.h"
+#include "game/ui/main/MainViewModule.h"
+#include "game/utility/Requests.h"
+#include "varogame/UILanguageLabel.h"
+
+namespace {
+
+constexpr Color IdleColor{191, 165, 161};
+constexpr Color BusyColor{251, 224, 96};
+
+bool hasPartner() { return MainViewModule::get().Team().IsInTeammate(UserInfo::getUserId()); }
+
+void report(std::string_view event) {
+    G_Utility::SendStatisticsEvent(event, Json::object({{"invite_type", 4}, {"game_tsype", 0}}));
+}
+
+} // namespace
+
+std::shared_ptr<AutoTeamPrefab> AutoTeamPrefab::Create(const MapTrigger& entry) {
+    return std::make_shared<AutoTeamPrefab>(entry);
+}
+
+AutoTeamPrefab::AutoTeamPrefab(const MapTrigger& entry) : HubTrigger("AutoTeamPrefab", entry) {
+    setZ(1000);
+    setPosition({entry.rect.center().x, entry.rect.y - entry.rect.height / 2});
+    _AddBodies();
+    _caption = addChild(Sprite::create(), Vec2{101, -75});
+    _label = addChild(UILanguageLabel::create({.size = 16, .outline = {Colors::Black, 2}}), Vec2{101, -98});
+    _Show(hasPartner() ? Caption::Complete : Caption::Idle);
+    _Listen();
+}
+
+void AutoTeamPrefab::_Listen() {
+    keep(EventManager::addEventListener<GC_MATCH_TEAM>([this] {
+        _Show(Caption::Matching);
+        report("invite_team");
+    }));
+    keep(EventManager::addEventListener<GC_CANCEL_MATCH_TEAM>([this] { _Show(Caption::Idle); }));
+    keep(EventManager::addEventListener<GC_MATCH_TEAM_SUCCESS>(this, &AutoTeamPrefab::_OnMatchTeamSuccess));
+    keep(EventManager::addEventListener<GC_ACCEPT_FRIEND_INFO>([this](const GC_ACCEPT_FRIEND_INFO& team) {
+        if (team.partnerInfos.size() == 2) _Show(Caption::Complete);
+    }));
+    keep(EventManager::addEventListener<GC_LEAVE_TEAM_STATE>(
+        [this] { _Show(_inArea ? Caption::Matching : Caption::Idle); }));
+}
+
+void AutoTeamPrefab::_Show(Caption caption) {
+    const bool idle = caption == Caption::Idle;
+    _caption->setPicture(i18n::getSpriteName(idle ? "#autoTeam_2.png" : "#autoTeam_1.png"));
+    _label->setColor(idle ? IdleColor : BusyColor);
+    _label->setString("(" + std::to_string(static_cast<int>(caption)) + "/2)");
+}
+
+void AutoTeamPrefab::_OnContactBegin() {
+    _inArea = true;
+    if (!hasPartner()) SendCG_MATCH_TEAM();
+}
+
+void AutoTeamPrefab::_OnContactSeperate() {
+    _inArea = false;
+    if (!hasPartner()) SendCG_CANCEL_MATCH_TEAM();
+}
+
+void AutoTeamPrefab::_OnMatchTeamSuccess(const GC_MATCH_TEAM_SUCCESS& team) {
+    _Show(Caption::Complete);
+    DataManager::SetTeamCacheData(
+        {.leaderId = team.leaderId, .teamKey = team.teamKey, .partnerInfos = team.partnerInfos});
+    MainTeam& model = MainViewModule::get().Team();
+    model.OnReceiveInTeam(team);
+    if (const MainTeammate* partner = model.GetTeammate()) Toast::show(i18n::text("grupsuccess", {partner->Name()}));
+    if (team.leaderId == UserInfo::getUserId()) report("agree_invite");
+}

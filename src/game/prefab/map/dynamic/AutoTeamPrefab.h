@@ -1,0 +1,29 @@
+// The table on the hub at which the server pairs players who have no partner. Its caption counts the forming team.
+#pragma once
+
+#include "game/prefab/map/dynamic/HubTrigger.h"
+
+class Sprite;
+class UILanguageLabel;
+struct GC_MATCH_TEAM_SUCCESS;
+
+class AutoTeamPrefab : public HubTrigger {
+public:
+    static std::shared_ptr<AutoTeamPrefab> Create(const MapTrigger& entry);
+
+    explicit AutoTeamPrefab(const MapTrigger& entry);
+
+private:
+    // The value is the number shown.
+    enum class Caption { Idle, Matching, Complete };
+
+    void _Listen();
+    void _Show(Caption caption);
+    void _OnContactBegin() override;
+    void _OnContactSeperate() override;
+    void _OnMatchTeamSuccess(const GC_MATCH_TEAM_SUCCESS& team);
+
+    std::shared_ptr<Sprite> _caption;
+    std::shared_ptr<UILanguageLabel> _label;
+    bool _inArea = false;
+};

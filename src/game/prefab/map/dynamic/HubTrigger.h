@@ -1,0 +1,37 @@
+// What the hub's signs, portals and auto-team table share: an entry of the layout's trigger layer, and the contact
+// areas that notice the own brawler.
+#pragma once
+
+#include "game/esc/BasePrefab.h"
+#include "game/prefab/map/info/MapLayout.h"
+
+class Body;
+
+class HubTrigger : public BasePrefab {
+public:
+    const MapTrigger& Data() const { return _data; }
+    void Destory() { Destroy(); }
+
+    // The red tip; only a sign has one.
+    virtual void LightTips() {}
+    virtual void CloseLight() {}
+    // Takes the contact areas away for good. Gives the lock tip, of those that show one.
+    virtual Node* Disable();
+
+protected:
+    HubTrigger(std::string_view key, MapTrigger data);
+
+    void _AddBodies();
+    void _OnExit() override { _DestroyBodies(); }
+    void _DestroyBodies();
+    void _PostIn() const;
+    void _PostOut() const;
+
+    // Once for each of the areas.
+    virtual void _OnContactBegin() = 0;
+    virtual void _OnContactSeperate() = 0;
+
+private:
+    MapTrigger _data;
+    std::vector<Weak<Body>> _bodys;
+};

@@ -1,0 +1,76 @@
+#include "game/prefab/map/dynamic/SignPrefab.h"
+
+#include "app/events/LobbyEvents.h"
+#include "app/manager/EventManager.h"
+#include "engine/skeleton/Skeleton.h"
+#include "game/GameDefined.h"
+#include "game/utility/SceneRoots.h"
+#include "varogame/UIButton.h"
+
+namespace {
+namespace TriggerTypes = G_GameDefined::TriggerTypes;
+
+constexpr int TipTrack = 1;
+
+Rect around(const Rect& a, const Rect& b) {
+    const float left = std::min(a.x, b.x), bottom = std::min(a.y, b.y);
+    return {left, bottom, std::max(a.right(), b.right()) - left, std::max(a.top(), b.top()) - bottom};
+}
+} // namespace
+
+std::shared_ptr<SignPrefab> SignPrefab::Create(const MapTrigger& entry, std::string_view path) {
+    return std::make_shared<SignPrefab>(entry, path);
+}
+
+SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
+    : HubTrigger("SignPrefab", entry), _spine(addChild(G_Utility::CreateSpineNoCache(path))) {
+    _spine->onComplete([this](const SkeletonEvent& event) { _OnAnimationEnd(event.animation); });
+    _spine->play("normal", true);
+    if (entry.type == TriggerTypes::Equip) _spine->setScale(0.9f);
+
+    const Rect& rect = entry.rect;
+    setPosition({rect.x + rect.width * (entry.type == TriggerTypes::Battlecampsite ? 0.4f : 0.5f), rect.y});
+    setZ(MapZOrder(rect.y));
+    _AddBodies();
+    _AddButtons();
+}
+
+// The first button takes the board in, which stands higher than the ground that it marks.
+void SignPrefab::_AddButtons() {
+    for (const Rect& body : Data().bodys) {
+        const Rect area = &body == &Data().bodys.front() ? around(body, Data().rect) : body;
+        const auto button = UIButton::create([this] { EventManager::dispatchEvent(GoToBuilding{.data = &Data()}); });
+        button->initNode(Node::create(area.size()));
+        button->setSwallowTouches(false);
+        addChild(button, {.at = area.center() - position(), .name = "sign" + std::to_string(Data().type)});
+    }
+}
+
+void SignPrefab::LightTips() { _spine->play("dengpai", true, TipTrack); }
+
+void SignPrefab::CloseLight() {
+    _spine->clearTrack(TipTrack);
+    _spine->setToSetupPose();
+}
+
+void SignPrefab::_OnContactBegin() {
+    _PostIn();
+    _spine->setToSetupPose();
+    const bool hasLeadIn = Data().type == TriggerTypes::Skin;
+    _spine->play(hasLeadIn ? "selected_1" : "selected", !hasLeadIn);
+    _isCollision = true;
+}
+
+void SignPrefab::_OnContactSeperate() {
+    _isCollision = false;
+    _PostOut();
+}
+
+void SignPrefab::_OnAnimationEnd(std::string_view animation) {
+    if (animation == "selected_1") {
+        _spine->play("selected_2", true);
+    } else if (!_isCollision && (animation == "selected" || animation == "selected_2")) {
+        _spine->setToSetupPose();
+        _spine->play("normal", true);
+    }
+}

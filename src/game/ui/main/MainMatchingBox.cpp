@@ -1,0 +1,69 @@
+#include "game/ui/main/MainMatchingBox.h"
+
+#include <fmt/format.h>
+
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "engine/Actions.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+constexpr Size BoxSize{480, 104};
+constexpr float TextX = -140;
+
+Action circling(float radius) {
+    return Actions::forever(Actions::tween(1.2f, [radius](Node& node, float progress) {
+        node.setPosition(Vec2::fromAngle(-2 * Pi * progress) * radius);
+    }));
+}
+} // namespace
+
+MainMatchingBox::MainMatchingBox() {
+    setName("matchingBox");
+    setPosition({Director::center().x, 76});
+    addChild(ButtonFactory::touchButton(BoxSize));
+    addChild(NineSlice::create("#main_panel.png", BoxSize));
+    addChild(Node::create(), Vec2{-188, 0})->addChild(Sprite::create("#main_search.png"))->runAction(circling(6));
+    _title = addChild(UILanguageLabel::create({.text = "Matching", .size = 28, .outline = {Colors::Black, 2}}),
+                      {.at = Vec2{TextX, 17}, .anchor = Anchor::Left});
+    _time = addChild(UILanguageLabel::create({.size = 24, .color = {255, 214, 74}}),
+                     {.at = Vec2{TextX, -18}, .anchor = Anchor::Left});
+    _cancel = addChild(ButtonFactory::createNormalRedLabelButton(
+                           Size{150, 66}, "cancel", [] { SendCG_CANCEL_MATCH_MAKING(); }, 26),
+                       {.at = Vec2{145, 0}, .name = "cancelSearch"});
+
+    _ShowSeconds();
+    every(1, [this] {
+        ++_seconds;
+        _ShowSeconds();
+    });
+    setScale(0.6f);
+    runAction(Actions::ease(Ease::BackOut, Actions::scaleTo(0.2f, 1)));
+    _Listen();
+}
+
+void MainMatchingBox::_Listen() {
+    const auto close = [this] { removeFromParent(); };
+    keep(EventManager::addEventListener<GC_CANCEL_MATCH_MAKING>([this](const GC_CANCEL_MATCH_MAKING& reply) {
+        if (reply.success == 1) removeFromParent();
+    }));
+    keep(EventManager::addEventListener<GC_MATCH_TIME_OUT>(close));
+    keep(EventManager::addEventListener<GC_MATCH_OVER_TIME>(close));
+    keep(EventManager::addEventListener<GC_HAS_NO_MATCHING>(close));
+    keep(EventManager::addEventListener<GC_BATTLE_KEY>([this] { _OnFound(); }));
+    // The end of the search may have been lost with the link.
+    keep(EventManager::addEventListener<GC_RECONNECT>([](const GC_RECONNECT& reply) {
+        if (reply.success == 1) SendCG_MATCHING_STATE();
+    }));
+}
+
+void MainMatchingBox::_ShowSeconds() { _time->setString(fmt::format("{}:{:02}", _seconds / 60, _seconds % 60)); }
+
+void MainMatchingBox::_OnFound() {
+    _title->setStringByKey("进入游戏中……");
+    _cancel->setVisible(false);
+}

@@ -1,0 +1,115 @@
+#include "game/ui/main/MainMenu.h"
+
+#include "app/events/PlayerEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/Progress.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/Dialog.h"
+#include "game/ui/main/MainViewModule.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+
+constexpr Size CardSize{310, 76};
+constexpr float CardPitch = 84;
+constexpr float TextX = 84;
+constexpr float LowerLine = 22;
+constexpr Color Gold{255, 214, 74};
+constexpr int Kicked = 1;
+
+void ask(std::string_view question, std::function<void()> onAgree) {
+    const auto dialog = Dialog::Create("Tips", question);
+    dialog->AddBackButton("cancel");
+    dialog->AddAgreeButton("ok", [onAgree = std::move(onAgree)](Dialog& asked) {
+        asked.OnClose();
+        onAgree();
+    });
+    Popup::Enqueue(dialog);
+}
+
+// A photo is the id of a hero, or the address of a picture from another app.
+std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name, float nameWidth) {
+    const auto card = NineSlice::create("#main_plate.png", CardSize);
+    const Frame head = Pictures::find("#head_" + photo + ".png");
+    const auto picture = card->addChild(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")),
+                                        Vec2{CardSize.height / 2, CardSize.height / 2});
+    picture->setScale(CardSize.height / picture->height());
+    card->addChild(Label::create({.text = name, .size = 24}), {.at = Vec2{TextX, 53}, .anchor = Anchor::Left})
+        ->shrinkToWidth(nameWidth);
+    return card;
+}
+
+void addLowerLine(Node& card, const LocalText& text, Color color) {
+    card.addChild(UILanguageLabel::create({.text = text, .size = 19, .color = color}),
+                  {.at = Vec2{TextX, LowerLine}, .anchor = Anchor::Left});
+}
+
+std::shared_ptr<Node> createOwnCard() {
+    const auto card = createCard(UserInfo::getPhoto(), UserInfo::getUserName(), 212);
+    addLowerLine(*card, i18n::text("Level") + " " + std::to_string(std::max(1, UserInfo::getLevel())), Gold);
+    const Vec2 barPlace{CardSize.width - 89, LowerLine};
+    card->addChild(Sprite::create("#main_exp_bar.png"), barPlace)->setColor(Colors::Black);
+    card->addChild(ProgressBar::create("#main_exp_bar.png"), barPlace)
+        ->setPercent(100.f * static_cast<float>(UserInfo::getExp()) /
+                     static_cast<float>(std::max(1, UserInfo::getMaxExp())));
+    return card;
+}
+
+std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
+    using Presence = MainTeammate::Presence;
+    const auto card = createCard(partner.Photo(), partner.Name(), 124);
+    card->setName("partner");
+    const Presence where = partner.Where();
+    addLowerLine(*card,
+                 where == Presence::Free      ? "YourPartner"
+                 : where == Presence::InMatch ? "InGame"
+                                              : "Offline",
+                 where == Presence::Free ? Color{110, 235, 120} : Color{185, 190, 205});
+    const auto leave = [] { ask("LeaveTeamQuestion", [] { SendCG_LEAVE_TEAM_STATE(); }); };
+    card->addChild(ButtonFactory::createNormalRedLabelButton(Size{90, 58}, "leave", leave, 20),
+                   {.at = Vec2{CardSize.width - 53, CardSize.height / 2}, .name = "leaveTeam"});
+    return card;
+}
+
+} // namespace
+
+MainMenu::MainMenu() {
+    const Rect area = Director::safeArea();
+    const float top = Director::size().height;
+    _cards = addChild(Node::create(), Vec2{area.x + 12, top - 10});
+    _ShowCards();
+
+    const auto logOut = [] { ask("LogOutQuestion", [] { GameManager::logout(1); }); };
+    addChild(UIButton::create(logOut), {.at = Vec2{area.right() - 46, top - 44}, .name = "logOut"})
+        ->initSprite("#main_logout.png");
+
+    const auto refresh = [this] { _ShowCards(); };
+    keep(MainViewModule::get().Team().OnChanged(refresh));
+    keep(EventManager::addEventListener<CHANGE_NAME>(refresh));
+    keep(EventManager::addEventListener<CHANGE_EXP>(refresh));
+    keep(EventManager::addEventListener<UPDATE_PHOTO>(refresh));
+    keep(EventManager::addEventListener<GC_LEAVE_TEAM_STATE>(this, &MainMenu::_OnLeaveTeam));
+}
+
+void MainMenu::_ShowCards() {
+    _cards->removeAllChildren();
+    _cards->addChild(createOwnCard(), {.anchor = Anchor::TopLeft});
+    if (const MainTeammate* partner = MainViewModule::get().Team().GetTeammate())
+        _cards->addChild(createPartnerCard(*partner), {.at = Vec2{0, -CardPitch}, .anchor = Anchor::TopLeft});
+}
+
+void MainMenu::_OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message) {
+    const bool kicked = message.reason == Kicked;
+    if (message.userId != UserInfo::getUserId()) {
+        Toast::show(i18n::text(kicked ? "other_kicked_out" : "PartnerLeftTeam", {message.nickname}));
+    } else if (kicked) {
+        Toast::show("you_kicked_out");
+    }
+}

@@ -1,0 +1,19 @@
+// What stands over the hub: the player's card, the partner's with the way out of the team, and the way to log out.
+#pragma once
+
+#include "engine/Node.h"
+
+struct GC_LEAVE_TEAM_STATE;
+
+class MainMenu : public Node {
+public:
+    static std::shared_ptr<MainMenu> Create() { return std::make_shared<MainMenu>(); }
+
+    MainMenu();
+
+private:
+    void _ShowCards();
+    void _OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message);
+
+    std::shared_ptr<Node> _cards;
+};

@@ -1,0 +1,71 @@
+#include "game/ui/main/MainViewDeprecated.h"
+
+#include "app/events/LinkEvents.h"
+#include "app/events/LobbyEvents.h"
+#include "app/layer/Toast.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/utility/Sound.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "game/MatchEntry.h"
+#include "game/ui/fight/MainController.h"
+#include "game/ui/main/CCYBar.h"
+#include "game/ui/main/JoystickDialog.h"
+#include "game/ui/main/MainMatchingBox.h"
+#include "game/ui/main/MainMenu.h"
+
+namespace {
+// Above the screens that the view holds.
+constexpr int MatchingBoxZ = 100;
+constexpr int TouchMaskZ = 101;
+} // namespace
+
+void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
+    ViewContext::OnEnterContext(args);
+    AddEventListener();
+    Add(MainController::Create());
+    Add(MainMenu::Create());
+    Add(CCYBar::Create());
+    // The view is built while the scene before is still running.
+    Root()->after(0, [] { playMusic("music_cn/music_background_main.wav", true); });
+}
+
+void MainViewDeprecated::OnExitContext() {
+    ViewContext::OnExitContext();
+    stopMusic();
+}
+
+void MainViewDeprecated::AddEventListener() {
+    Listen<GC_YOU_ARE_MATCHING>([this] { _OnMatching(); });
+    Listen<GC_MATCH_TIME_OUT>([] { Toast::show("SearchingTimeOut"); });
+    Listen<GC_MATCH_OVER_TIME>([] { Toast::show("MatchRefused"); });
+    Listen<GC_BATTLE_KEY>([](const GC_BATTLE_KEY& key) { MatchEntry::ConnectBattleLink(key); });
+    Listen<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
+    Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
+    Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
+    Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
+}
+
+void MainViewDeprecated::_OnMatching() {
+    if (_matchingBox) return Toast::show("进入游戏中……");
+    _matchingBox = Add(MainMatchingBox::Create(), MatchingBoxZ);
+}
+
+void MainViewDeprecated::_OnSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
+    // After a reconnect the server may tell it twice in one frame.
+    if (Director::isReplacingScene()) return;
+    if (MatchEntry::Enter(match)) return SendCG_LEAVE_SCENE();
+    if (_matchingBox) _matchingBox->removeFromParent();
+    Toast::show("MatchRefused");
+}
+
+void MainViewDeprecated::_OnTransfer(bool isTaransfer) {
+    if (isTaransfer == static_cast<bool>(_touchMask)) return;
+    if (!isTaransfer) return _touchMask->removeFromParent();
+    const auto mask = Add(JoystickDialog::Creater(), TouchMaskZ);
+    mask->registerEndEventHandler([] { Toast::show("正在传送中..."); });
+    _touchMask = mask;
+}
