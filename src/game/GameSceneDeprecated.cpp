@@ -5,6 +5,7 @@
 #include "engine/ColorRect.h"
 #include "engine/Log.h"
 #include "game/GameDefined.h"
+#include "game/MatchScene.h"
 #include "game/esc/system/GameSystemDeprecated.h"
 #include "game/prefab/map/MainMapPrefab.h"
 #include "game/ui/Popup.h"
@@ -15,7 +16,6 @@
 
 namespace {
 constexpr const char* Queues[] = {G_GameDefined::MsgHead::Controller, G_GameDefined::MsgHead::ContactMenu};
-constexpr Color Backdrop{20, 22, 36};
 } // namespace
 
 std::shared_ptr<GameSceneDeprecated> GameSceneDeprecated::Create() { return std::make_shared<GameSceneDeprecated>(); }
@@ -36,7 +36,7 @@ GameSceneDeprecated::GameSceneDeprecated() : _route(ViewRoute::Create()) {
 GameSceneDeprecated::~GameSceneDeprecated() = default;
 
 void GameSceneDeprecated::_AddRoots() {
-    addChild(ColorRect::create(Backdrop));
+    addChild(ColorRect::create(MatchScene::Backdrop));
     G_Utility::SetScale(G_GAME_CONFIG::SCALE);
     G_Utility::SetBodyRoot(addChild(Node::create()).get());
     const auto prefabRoot = addChild(Node::create(), {.scale = G_GAME_CONFIG::SCALE});

@@ -9,10 +9,6 @@
 #include "game/utility/SceneRoots.h"
 #include "varogame/MVC.h"
 
-namespace {
-constexpr Color Backdrop = Color::hex(0x1b1730);
-} // namespace
-
 MatchScene::MatchScene(std::string_view name) {
     setName(name);
     MVC::CreateQueue(G_GameDefined::MsgHead::Controller);

@@ -7,6 +7,10 @@
 class ViewRoute;
 
 class MatchScene : public Scene {
+public:
+    // What shows beyond the map.
+    static constexpr Color Backdrop = Color::hex(0x1b1730);
+
 protected:
     enum class Layer { Prefab, Roof, Air };
 

@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "game/ui/MainView.h"
 #include "game/ui/ViewContext.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/game/GameView.h"
 #include "game/ui/game/grow/GrowUpDialog.h"
 #include "game/ui/game/grow/GrowUpDialogAD.h"
@@ -12,9 +13,8 @@
 #include "game/ui/game/over/GameGoldReviveView.h"
 #include "game/ui/game/over/GameOverView.h"
 #include "game/ui/game/over/GameReviveView.h"
-#include "game/ui/load/InitLoadView.h"
-#include "game/ui/ViewRoute.h"
 #include "game/ui/level/LevelLayer.h"
+#include "game/ui/load/InitLoadView.h"
 #include "game/ui/main/MainViewDeprecated.h"
 
 namespace {

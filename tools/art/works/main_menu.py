@@ -6,10 +6,14 @@ from studio import symbols
 from studio.canvas import Canvas, gradient, icon
 from studio.palette import BLUE, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, PLUM, PURPLE, SAND, SKY, SLATE
 from studio.palette import STEEL, WHITE, WOOD, YELLOW, dark, fade, light
-from studio.shapes import box, circle, oval, poly
+from studio.shapes import arc, box, circle, line, oval, poly
 from studio.widgets import bar, panel, plate, ribbon, round_button
 
 WIDTH, HEIGHT, HORIZON = 206, 190, 132
+
+
+def power(c):
+    c.solid(arc(0, 4, 32, -50, 230, 13), WHITE, 0).solid(line(0, -40, 0, -2, width=13), WHITE, 0)
 
 
 def meadow(c, _):
@@ -74,7 +78,7 @@ def make(out):
     menu["main_plate"] = plate(48, 48, NIGHT, 0.94, 15)
     menu["main_panel"] = panel(96, 96)
     menu["main_exp_bar"] = bar(150, 12, LIME)
-    menu["main_logout"] = round_button(68, BLUE, symbols.door, opened=0.6)
+    menu["main_logout"] = round_button(68, BLUE, power)
     menu["main_search"] = icon(symbols.magnifier, 60)
 
     levels = out.sheet("ui_level")

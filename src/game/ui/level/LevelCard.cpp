@@ -11,7 +11,7 @@ constexpr Vec2 PicturePlace{MiddleX, 193};
 LocalText progressText(const DungeonProgress& dungeon) {
     if (dungeon.locked) return "DungeonLocked";
     if (dungeon.best > dungeon.levels) return {"DungeonBestFloor", {dungeon.best}};
-    if (dungeon.IsCleared()) return "DungeonCleared";
+    if (dungeon.IsCleared()) return "DungeonBeaten";
     return {"DungeonFloors", {dungeon.best, dungeon.levels}};
 }
 
