@@ -80,11 +80,12 @@ def health_bars(sheet):
 
 
 def calls_for_help(sheet):
+    # The rescue circle, as large as it is on the map.
+    area = Canvas(356, centred=True).flat(circle(0, 0, 175), fade(LIME, 0.2)).flat(ring(0, 0, 166, 16), fade(INK, 0.3))
+    area.flat(ring(0, 0, 175, 3), WHITE)
     for mode in ("game", "battle"):
-        sheet[f"{mode}_help_bg_1"] = (
-            Canvas(64, centred=True).solid(circle(0, 0, 28), NIGHT, 0).put(symbols.plus, size=30, colour=LIME)
-        )
-        sheet[f"{mode}_help_bg_2"] = Canvas(64, centred=True).flat(ring(0, 0, 23, 8), LIME)
+        sheet[f"{mode}_help_bg_1"] = area
+        sheet[f"{mode}_help_bg_2"] = Canvas(356, centred=True).flat(ring(0, 0, 166, 16), LIME)
         sheet[f"{mode}_help_3"] = bubble(170, 96, WHITE)
         sheet[f"{mode}_help_4"] = bubble(170, 96, CREAM)
     sheet.localised("battle_help_5", lettering("Help!", 36, RED))

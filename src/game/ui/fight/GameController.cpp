@@ -5,8 +5,8 @@
 #include "engine/Director.h"
 #include "engine/Platform.h"
 #include "game/ControllerMessages.h"
+#include "game/DungeonGame.h"
 #include "game/GameGuideModule.h"
-#include "game/GameModule.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/Timers.h"
@@ -28,9 +28,9 @@ GameController::GameController() {
     _move = addChild(MoveJoystick::Create(), Vec2{200, 200});
     _attack = addChild(AttackJoystick::Create(), Vec2{width - 220, 205});
     _skill = addChild(SkillButton::Create(), Vec2{width - 148, 355});
-    if (const GameModule* game = GameModule::Current()) game->Guide().PushSkill(_skill.get());
-    if (const auto* game = GameObject::Current<DungeonGame>(); game && game->IsMultiMode()) {
-        _therapy = addChild(TherapyButton::Create(), Vec2{width - 310, 346});
+    if (const auto* game = GameObject::Current<DungeonGame>()) {
+        game->Guide().PushSkill(_skill.get());
+        if (game->IsMultiMode()) _therapy = addChild(TherapyButton::Create(), Vec2{width - 310, 346});
     }
     if (Platform::isDesktop()) addChild(std::make_shared<MouseAim>(_attack, _skill));
 

@@ -8,8 +8,8 @@
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/ui/Progress.h"
+#include "game/DungeonGame.h"
 #include "game/GameGuideModule.h"
-#include "game/GameModule.h"
 #include "game/esc/Entity.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/brawler/data/BaseSkill.h"
@@ -35,7 +35,7 @@ BaseSkill* ownSkill() {
 }
 
 bool tutorialHidesSkill() {
-    const GameModule* game = GameModule::Current();
+    const auto* game = GameObject::Current<DungeonGame>();
     return game && !game->Guide().VisibleSkill();
 }
 
@@ -53,13 +53,19 @@ SkillButton::SkillButton() {
     addAimParts();
     showAim(false);
 
-    DesktopKeys::AddCap(*this, Key::MouseRight, {58, 30});
-    DesktopKeys::AddCap(*this, Key::Space, {76, -18});
+    DesktopKeys::AddCap(*this, Key::MouseRight, {74, 26});
+    DesktopKeys::AddCap(*this, Key::Space, {92, -22});
     DesktopKeys::Bind(*this, {Key::MouseRight, Key::Space}, [this](bool pressed) { _OnKey(pressed); });
     scheduleUpdate([this](float) { followPointer(); });
     keep(EventManager::addEventListener<GameOnSkillRelease>(
         [this](const GameOnSkillRelease& event) { _OnSkillRelease(event.time); }));
 
+    // The tutorial hides the button until it points at it.
+    if (const auto* game = GameObject::Current<DungeonGame>()) {
+        keep(game->Guide().step.watch([this](int step) {
+            if (step <= GameGuideModule::SkillOffered) OnNormal();
+        }));
+    }
     if (BrawlerData* data = ControllerMove::ControlledData()) Refresh(*data);
 }
 

@@ -7,6 +7,7 @@
 
 namespace {
 constexpr float ShowTime = 2;
+constexpr float AboveTheName = 70;
 
 Action wobble() {
     using namespace Actions;
@@ -24,6 +25,7 @@ void BrawlerMessage::AddElementCompoent(component::Element& elementC) {
     elementC.sleeping = true;
     elementC.stateUpdate = true;
     setScale(0.7f);
+    setY(AboveTheName);
 }
 
 void BrawlerMessage::OnUpdateState(AllStateIndex state, bool enable) {
@@ -49,6 +51,7 @@ void BrawlerMessage::play() {
     _bubble->setPicture(thanks ? "#game_help_4.png" : "#game_help_3.png");
     _label->setStringByKey(thanks ? "thanks" : "help");
     _label->setColor(thanks ? Color{254, 114, 1} : Color{211, 43, 16});
+    _label->shrinkToWidth(_bubble->width() * 0.8f);
     _root->setVisible(true);
     _root->after(ShowTime, [this] { _OnAnimationComplete(); });
 }
