@@ -10,8 +10,7 @@
 using G_GameDefined::ResTypes;
 
 GameResModule::GameResModule() {
-    for (const auto& sheet : G_GameDefined::InitTextureArray())
-        _run.insert({ResTypes::Plist, std::string(sheet.root).append(sheet.name)});
+    for (const std::string_view sheet : RunSheets) _run.insert({ResTypes::Plist, std::string("plist/").append(sheet)});
 }
 
 void GameResModule::CheckMap(const MapLayout& layout) {

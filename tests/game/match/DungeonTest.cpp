@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/utility/UserInfo.h"
+#include "game/ClientConfig.h"
 #include "game/MatchEntry.h"
 #include "game/ui/ViewRoute.h"
 
@@ -19,7 +20,9 @@ DungeonTest::DungeonTest()
             .levelId = 1,
             .maxGroup = 1,
             .monsters = {MonsterModel},
-            .playerInfo = hero().playerCombatInfo} {}
+            .playerInfo = hero().playerCombatInfo} {
+    G_ClientConfig::Init(configuration());
+}
 
 DungeonTest::Fighter DungeonTest::hero(int64_t userId) {
     return {.playerCombatInfo = {.userId = userId,

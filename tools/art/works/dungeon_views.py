@@ -23,7 +23,7 @@ def hurt():
     """Red edges, stretched over the screen."""
     c = Canvas(160, 90)
     for edge in ((0, 0, 26, 0), (160, 0, 134, 0), (0, 0, 0, 20), (0, 90, 0, 70)):
-        c.flat(box(0, 0, 160, 90), gradient(*edge, fade(RED, 0.7), fade(RED, 0)))
+        c.flat(box(0, 0, 160, 90), gradient(*edge, fade(RED, 0.5), fade(RED, 0)))
     return c
 
 

@@ -1,7 +1,7 @@
 #include "game/ui/load/InitLoadView.h"
 
 #include "app/scenes/LoadingBar.h"
-#include "game/GameDefined.h"
+#include "game/GameResModule.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/load/task/LoadTextureTask.h"
 #include "varogame/MVC.h"
@@ -13,9 +13,7 @@ void InitLoadView::OnEnterContext(const ViewArgs& args) {
     Keep(MVC::receive<Task::Progress>(Task::Queue, [bar](const auto& loaded) { bar->showLoaded(loaded.progress); }));
     Keep(MVC::receive<Task::Complete>(Task::Queue, [](const auto&) { ViewRoute::current().GoTo("LoginView"); }));
 
-    std::vector<std::string> sheets;
-    for (const auto& sheet : G_GameDefined::InitTextureArray()) sheets.emplace_back(sheet.name);
-    _task = Task::Create(std::move(sheets));
+    _task = Task::Create({std::begin(GameResModule::RunSheets), std::end(GameResModule::RunSheets)});
     _task->Start();
 }
 

@@ -9,6 +9,8 @@
 #include "varogame/UIButton.h"
 
 namespace {
+constexpr Color NameColor = Color::hex(0xc2561a);
+constexpr Color Shaded{150, 150, 165};
 constexpr float Spacing = 304;
 constexpr float DealInterval = 0.08f;
 // A thumb that is still tapping the attack button must not choose.
@@ -17,11 +19,12 @@ constexpr float DealTime = 0.5f;
 std::shared_ptr<Node> face(const GrowUpOffer& offer) {
     const ItemTextInfo texts = i18n::GrowUp(offer.id);
     const auto card = Sprite::create("#game_card.png");
+    card->setCascadeColor(true);
     const float middle = card->width() / 2;
     card->addChild(Sprite::create(fmt::format("#game_grow_ic{}.png", offer.type)), Vec2{middle, 284});
-    card->addChild(DungeonLook::label(texts.name, 30, DungeonLook::Gold), Vec2{middle, 168})->shrinkToWidth(226);
+    card->addChild(UILanguageLabel::create({.text = texts.name, .size = 31, .color = NameColor}), Vec2{middle, 168})->shrinkToWidth(226);
     card->addChild(UILanguageLabel::create({.text = texts.description,
-                                            .size = 23,
+                                            .size = 22,
                                             .color = DungeonLook::Ink,
                                             .align = Align::Center,
                                             .valign = VAlign::Center,
@@ -53,7 +56,7 @@ void GrowUpCards::Highlight(std::optional<int> index) {
     for (int i = 0; const Card& card : _cards) {
         const bool isLit = index == i++;
         card.glow->setVisible(isLit);
-        card.button->setOpacity(isLit || !index ? 255 : 150);
+        card.button->setColor(isLit || !index ? Colors::White : Shaded);
     }
 }
 

@@ -13,7 +13,7 @@ void GrowUpDialog::OnEnterContext(const ViewArgs& args) {
 
     const auto sheet = DungeonLook::openSheet(*Root());
     sheet->addChild(DungeonLook::rays(DungeonLook::Gold.withAlpha(110)), {.at = Vec2{0, 250}, .scale = 1.8f});
-    DungeonLook::popIn(*sheet->addChild(Sprite::create("#game_grow_title3.png"), Vec2{0, 245}));
+    DungeonLook::popIn(*sheet->addChild(DungeonLook::ribbon("won", "GrowUpTitle"), Vec2{0, 245}));
     sheet->addChild(DungeonLook::label("GrowUpChoose", 30), Vec2{0, 165});
     _cards = sheet->addChild(std::make_shared<GrowUpCards>(*offers, [this](int i) { _Choose(i); }), Vec2{0, -75});
 }

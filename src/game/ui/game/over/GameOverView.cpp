@@ -17,8 +17,9 @@ namespace {
 using Record = record::PvePlayerFinishInfo;
 using DungeonLook::label;
 
-constexpr Size PanelSize{860, 470};
+constexpr Size SoloPanel{860, 410};
 constexpr Size RowSize{790, 56};
+constexpr float RowSpacing = 64;
 constexpr size_t LootPlaces = 7;
 constexpr float LootSpacing = 110;
 
@@ -66,8 +67,7 @@ std::vector<std::shared_ptr<Node>> lootTiles(const Record& own) {
     return tiles;
 }
 
-void addLoot(Node& panel, const Record* own) {
-    const float y = -150;
+void addLoot(Node& panel, float y, const Record* own) {
     panel.addChild(label("ResultLoot", 26, DungeonLook::Pale), Vec2{0, y + 76});
     const auto tiles = own ? lootTiles(*own) : std::vector<std::shared_ptr<Node>>();
     if (tiles.empty()) panel.addChild(label("ResultNoLoot", 28), Vec2{0, y});
@@ -87,10 +87,12 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
     Popup::PopByName(GameInfoView::LeaveDialog);
 
     const auto sheet = DungeonLook::openSheet(*Root());
-    const Vec2 titlePlace{0, PanelSize.height / 2 + 4};
+    const Size size{SoloPanel.width, SoloPanel.height + (result.players.size() > 1 ? RowSpacing : 0)};
+    const float top = size.height / 2;
+    const Vec2 titlePlace{0, top + 4};
     const auto panel = sheet->addChild(Node::create(), Vec2{0, 20});
     if (won) panel->addChild(DungeonLook::rays(DungeonLook::Gold), {.at = titlePlace, .scale = 2.2f});
-    panel->addChild(NineSlice::create("#game_panel.png", PanelSize));
+    panel->addChild(NineSlice::create("#game_panel.png", size));
     panel->addChild(won ? DungeonLook::ribbon("won", "ResultWon") : DungeonLook::ribbon("lost", "ResultLost"),
                     titlePlace);
     if (won) sheet->addChild(Particles::create("particle/reward.plist"), titlePlace)->start();
@@ -98,15 +100,15 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
 
     const std::string room = DungeonLook::roomText(game->RaidsId(), game->Level()).resolve();
     panel->addChild(label({"ResultReached", {DungeonLook::dungeonTexts(game->RaidsId()).name, room}}, 30),
-                    Vec2{0, 148});
+                    Vec2{0, top - 86});
 
     const Record* own = nullptr;
-    for (float y = result.players.size() > 1 ? 76 : 45; const Record& player : result.players) {
+    for (float y = top - 156; const Record& player : result.players) {
         panel->addChild(playerRow(player), Vec2{0, y});
-        y -= RowSize.height + 8;
+        y -= RowSpacing;
         if (player.userId == UserInfo::getUserId()) own = &player;
     }
-    addLoot(*panel, own);
+    addLoot(*panel, 85 - top, own);
     // The result brings the gain and no new total. A repeated result doesn't enter the view again.
     if (own) UserInfo::addUserGold(own->gold);
 
@@ -114,5 +116,5 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
         button.setEnabled(false);
         game->SendLeaveRoom();
     });
-    DungeonLook::popIn(*sheet->addChild(leave, {.at = Vec2{0, -280}, .name = "backToTown"}), 0.6f);
+    DungeonLook::popIn(*sheet->addChild(leave, {.at = Vec2{0, -top - 45}, .name = "backToTown"}), 0.6f);
 }
