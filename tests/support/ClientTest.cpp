@@ -7,6 +7,7 @@
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/scenes/LoginScene.h"
+#include "engine/Platform.h"
 #include "engine/Scheduler.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
@@ -132,6 +133,8 @@ void ClientTest::waitForLogin() {
 }
 
 void ClientTest::restart() {
+    const Platform::Kind device = Platform::kind();
     _sandbox.reopen();
+    Platform::pretend(device);
     begin();
 }

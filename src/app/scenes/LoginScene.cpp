@@ -233,14 +233,17 @@ void LoginScene::_ShowButtons() {
     constexpr float ButtonWidth = 300, Gap = 80, Stride = 374, Height = 146;
     _HideButtons();
     const auto modes = offeredModes();
-    float x = Director::center().x - (ButtonWidth + Gap) * (static_cast<float>(modes.size()) - 1) / 2;
+    const float reach = (ButtonWidth + Gap) * (static_cast<float>(modes.size()) - 1) / 2;
+    // Three buttons move closer together on a narrow screen.
+    const float squeeze = std::min(1.f, (width() - ButtonWidth - Gap / 2) / 2 / std::max(reach, 1.f));
+    float x = Director::center().x - reach * squeeze;
     for (const std::string& mode : modes) {
         UIButton& button = *(mode == LoginChannel::Visitor ? _btn_yk
                              : mode == LoginChannel::Phone ? _btn_phone
                                                            : _btn_wx);
         button.setVisible(true);
         button.setPosition({x, Height});
-        x += Stride;
+        x += Stride * squeeze;
     }
 }
 

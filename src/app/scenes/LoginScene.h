@@ -16,11 +16,15 @@ class UIButton;
 struct GC_ACCOUNT_ERR;
 struct GC_FRIEND_LIST;
 struct GC_GIVEUP_LAST_RAIDS;
+struct GC_ITEM_TABLE;
+struct GC_RANK_REWARD;
 struct GC_REGISTER_ERR;
 struct GC_REQUEST_LOGIN;
 struct GC_SDKLOGIN_FAIL;
 struct GC_SET_USER_DEVICEID;
+struct GC_SHOPPING_ITEMS;
 struct GC_SWITCH_TO_BATTLE_GROUND;
+struct GC_WEAPON_TABLE;
 struct JV_SNED_LOGIN_MESSAGE;
 
 class LoginScene : public BaseLayer {
@@ -29,8 +33,18 @@ public:
     LoginScene();
     ~LoginScene() override;
 
-    // Signs in with Google and logs in again; as a visitor if the player declines. No server asks for it at present.
+    // --- Ways that the present login doesn't take.
+
+    // Signs in with Google and logs in again; as a visitor if the player declines.
     void receiveNeedGoogleLogin();
+    // A solo battle against computer players.
+    static void NewPlayerMatch();
+    // Asks about an unfinished run instead of giving it up.
+    void _PopUpContinue(int raidsId, int level);
+    static void receiveItemTable(const GC_ITEM_TABLE& message);
+    static void receiveWeaponTable(const GC_WEAPON_TABLE& message);
+    static void receiveShopingItems(const GC_SHOPPING_ITEMS& message);
+    static void receiveRankRewardData(const GC_RANK_REWARD& message);
 
 protected:
     void onEnterTransitionFinish() override;

@@ -7,10 +7,12 @@
 #include "app/layer/Toast.h"
 #include "app/layer/friends/FriendsDataManager.h"
 #include "app/manager/DataManager.h"
+#include "app/manager/DataTables.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
@@ -26,11 +28,13 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Platform.h"
+#include "game/GameDefined.h"
 #include "game/GameSceneDeprecated.h"
 #include "game/MatchEntry.h"
 #include "game/battle/BattleOpenCheck.h"
 #include "game/esc/system/HeartBeatSystem.h"
 #include "game/guide/GuideLayerViewData.h"
+#include "game/ui/GameCountinePopup.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/MainOverView.h"
 #include "game/ui/main/MainViewModule.h"
@@ -278,3 +282,18 @@ void LoginScene::_GoToMainScene() {
     if (std::exchange(_step, Step::Finished) == Step::Finished) return;
     Director::replaceScene(GameSceneDeprecated::Create());
 }
+
+void LoginScene::NewPlayerMatch() {
+    SendCG_MATCH_MAKING({.matchMode = G_GameDefined::GameTypes::S_Sports, .aiMode = 1});
+}
+
+void LoginScene::_PopUpContinue(int raidsId, int level) {
+    _step = Step::GivingUp;
+    addChild(GameCountinePopup::Create(raidsId, level));
+    LoadingSign::hide();
+}
+
+void LoginScene::receiveItemTable(const GC_ITEM_TABLE& message) { DataManager::setItemTable(message.itemTable); }
+void LoginScene::receiveWeaponTable(const GC_WEAPON_TABLE& message) { DataManager::setWeaponTable(message); }
+void LoginScene::receiveShopingItems(const GC_SHOPPING_ITEMS& message) { DataManager::setShopDataTable(message); }
+void LoginScene::receiveRankRewardData(const GC_RANK_REWARD& message) { DataManager::setRankRewardData(message); }

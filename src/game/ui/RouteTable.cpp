@@ -2,6 +2,7 @@
 
 #include "app/layer/Toast.h"
 #include "engine/Log.h"
+#include "game/ui/LoginView.h"
 #include "game/ui/MainView.h"
 #include "game/ui/ViewContext.h"
 #include "game/ui/ViewRoute.h"
@@ -48,7 +49,7 @@ std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_sha
 constexpr RouteRow Rows[] = {
     {"InitView", "Root", routeGroup},
     {"InitLoadView", "InitView", routeScreen<InitLoadView>},
-    {"LoginView", "InitView", absent},
+    {"LoginView", "InitView", routeScreen<LoginView>},
 
     {"Main", "Root", routeGroup},
     {"MainViewDeprecated", "Main", routeScreen<MainViewDeprecated>},

@@ -44,6 +44,7 @@ public:
 
     // The buttons are named "close", "agree" and "back". `closeCallFunc` runs whatever closes the dialog.
     virtual void AddClose(std::string_view spriteName = {}, Callback closeCallFunc = {});
+    bool HasClose() const { return _isClose; }
     // Without a callback a button closes the dialog; with one, closing is the callback's business.
     virtual void AddAgreeButton(std::string_view name = {}, Callback callFunc = {});
     void AddCustomAgreeButton(std::shared_ptr<UIButton> button, Callback callFunc = {});

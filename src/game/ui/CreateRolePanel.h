@@ -1,0 +1,27 @@
+// The panel in which a new player picks a name and a sex. It lies around its origin; its owner places it and passes on
+// the server's refusals.
+#pragma once
+
+#include "app/messages_cn/login/LoginMessages.h"
+#include "game/ui/dialog/Dialog.h"
+
+class InputPanel;
+
+class CreateRolePanel : public Dialog {
+public:
+    explicit CreateRolePanel(const GC_NEED_REGISTER& data);
+
+    // Also hides the loading sign.
+    void ShowError(const std::string& errMsg);
+
+private:
+    void _OnClickRandom();
+    void _OnClickSex(int index) { _request.sex = index; }
+    void _OnClickConfirm();
+
+    std::vector<std::string> _names; // the server's suggestions
+    size_t _nameIndex = 0;
+    CG_REGISTER _request;
+    std::shared_ptr<InputPanel> _editBox;
+    std::shared_ptr<UILanguageLabel> _tips;
+};

@@ -1,0 +1,122 @@
+#include "game/ui/EditProfileView.h"
+
+#include "app/layer/LoadingSign.h"
+#include "app/layer/Toast.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/VideoManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/scenes/Registration.h"
+#include "app/utility/UserInfo.h"
+#include "game/ui/dialog/DialogParts.h"
+#include "game/ui/dialog/FormField.h"
+#include "game/ui/main/MainViewModule.h"
+#include "varogame/RadioGroup.h"
+
+namespace {
+constexpr Size PanelSize{640, 540};
+constexpr float Left = -240;
+} // namespace
+
+EditProfileView::EditProfileView(Data data) : _data(std::move(data)), _editSex(_data.sex), _editName(_data.nickName) {
+    InitRoot();
+    AddBg("EditProfile", PanelSize);
+    AddToRoot(createFormLabel("Name"), {.at = Vec2{Left, 146}, .anchor = Anchor::Left});
+    _tips = AddToRoot(createFormTip(), {.at = Vec2{0, 46}});
+    AddToRoot(createFormLabel("GenderSelect"), {.at = Vec2{Left, 8}, .anchor = Anchor::Left});
+    AddToRoot(RadioGroupFactory::createSelectSexGroup([this](int index) { _editSex = index; }), {.at = Vec2{0, -50}})
+        ->setHighlightedByIndex(_editSex);
+    AddAgreeButton("Confirm", [this](Dialog&) {
+        if (_TakeChanges()) _SendChanges();
+    });
+    _agreeButton->setY(-146);
+    AddClose("#main_close.png");
+
+    using EventManager::addEventListener;
+    keep(addEventListener<GC_RESET_SEX>(this, &EditProfileView::_OnReceiveSex));
+    keep(addEventListener<GC_RESET_ROLE_NAME>(this, &EditProfileView::_OnReceiveName));
+    const auto onVideo = [this](const auto& event) { _OnVideo(event.video); };
+    keep(addEventListener<VIDEO_MODIFY_PERSONAL_DATA>(onVideo));
+    keep(addEventListener<VIDEO_MODIFY_PERSONAL_DATA_TOPON>(onVideo));
+}
+
+void EditProfileView::AddBg(std::string_view title, Size size) {
+    _bgSize = size;
+    const Vec2 titlePlace = DialogParts::AddCompactPanel(*_root, size);
+    AddToRoot(createFormLabel(title, 30), {.at = titlePlace, .name = "title"});
+}
+
+void EditProfileView::_OnShowEnd() {
+    Dialog::_OnShowEnd();
+    _editBox = AddToRoot(createFormField({.width = -2 * Left, .fontSize = 30, .placeholder = "editNnickname"}),
+                         {.at = Vec2{0, 96}, .name = "nameBox"});
+    _editBox->setText(_data.nickName);
+}
+
+std::shared_ptr<UIButton> EditProfileView::CreateVideoButton(std::string_view text) {
+    const auto button = UIButton::create([this] {
+        _awaitsVideo = _TakeChanges();
+        if (_awaitsVideo) GetVideoManager().showOrGrant(VideoSlot::modifyPersonalData);
+    });
+    button->init9SpriteLabel("#pb_btn_03.png", {240, 70},
+                             {.text = text, .size = 28, .offset = {26, 0}, .outline = {Colors::Black, 2}});
+    button->getNormalNode()->addChild(Sprite::create("#pb_video.png"), Vec2{44, 35});
+    return button;
+}
+
+bool EditProfileView::_TakeChanges() {
+    _editName = _editBox->getText();
+    const bool hasEmoji = Registration::hasEmoji(_editName);
+    _tips->setStringByKey(hasEmoji ? "NameCannotEmoji" : "");
+    if (hasEmoji) return false;
+    if (_editSex != _data.sex || _editName != _data.nickName) return true;
+    G_ToastShow("没有修改");
+    return false;
+}
+
+void EditProfileView::_SendChanges() {
+    _sent = {_editSex, _editName};
+    const bool sexChanged = _sent.sex != _data.sex;
+    const bool nameChanged = _sent.nickName != _data.nickName;
+    _checkCount = int{sexChanged} + int{nameChanged};
+    G_ShowLoadSign();
+    if (sexChanged) SendCG_RESET_SEX({.sex = _sent.sex});
+    if (nameChanged) SendCG_RESET_ROLE_NAME({.newName = _sent.nickName});
+}
+
+void EditProfileView::_OnVideo(const VideoOutcome& video) {
+    if (video.isClose == false) return;
+    if (std::exchange(_awaitsVideo, false) && video.result != false) _SendChanges();
+}
+
+void EditProfileView::_OnReceiveSex(const GC_RESET_SEX& reply) {
+    if (_checkCount == 0) return;
+    if (reply.success != 1) return _OnRefused(reply.errMsg);
+    _data.sex = _sent.sex;
+    UserInfo::setSex(_data.sex);
+    _OnConfirmed(Types::Sex);
+}
+
+void EditProfileView::_OnReceiveName(const GC_RESET_ROLE_NAME& reply) {
+    if (_checkCount == 0) return;
+    if (reply.success != 1) return _OnRefused(reply.errMsg);
+    _data.nickName = _sent.nickName;
+    UserInfo::setUserGold(reply.money);
+    MainViewModule::get().Team().GetSelf().SetNickName(_data.nickName);
+    // The name over the own brawler follows the profile.
+    UserInfo::setUserName(_data.nickName);
+    _OnConfirmed(Types::Name);
+}
+
+void EditProfileView::_OnRefused(const std::string& errMsg) {
+    G_HideLoadSign();
+    G_ToastShow(errMsg);
+}
+
+void EditProfileView::_OnConfirmed(Types kind) {
+    --_checkCount;
+    if (_callHandler) _callHandler(kind, _data);
+    if (_checkCount != 0) return;
+    G_HideLoadSign();
+    G_ToastShow("ProfileEditTip");
+    OnClose();
+}

@@ -1,0 +1,59 @@
+// The pop-up in which the player changes the nickname and the sex. It closes when the server has confirmed every
+// change.
+#pragma once
+
+#include <string>
+
+#include "game/ui/dialog/Dialog.h"
+
+class InputPanel;
+struct GC_RESET_ROLE_NAME;
+struct GC_RESET_SEX;
+struct VideoOutcome;
+
+class EditProfileView : public Dialog {
+public:
+    enum class Types { Name = 1, Sex = 2 };
+
+    struct Data {
+        int sex = 1; // 1 male, 2 female
+        std::string nickName;
+    };
+
+    // Hears which value the server has confirmed; `now` holds it.
+    using ChangeCallback = std::function<void(Types kind, const Data& now)>;
+
+    static std::shared_ptr<EditProfileView> Create(Data data) {
+        return std::make_shared<EditProfileView>(std::move(data));
+    }
+    explicit EditProfileView(Data data);
+
+    void RegisterChangeCallBack(ChangeCallback handler) { _callHandler = std::move(handler); }
+    // Confirms in exchange for a video. The panel has no place for it; an opener that wants it adds it.
+    std::shared_ptr<UIButton> CreateVideoButton(std::string_view text);
+
+    void AddBg(std::string_view title, Size size) override;
+
+protected:
+    void _OnShowEnd() override;
+
+private:
+    // Takes the name from its box; false, after saying why, when there is nothing to send.
+    bool _TakeChanges();
+    void _SendChanges();
+    void _OnVideo(const VideoOutcome& video);
+    void _OnReceiveSex(const GC_RESET_SEX& reply);
+    void _OnReceiveName(const GC_RESET_ROLE_NAME& reply);
+    void _OnRefused(const std::string& errMsg);
+    void _OnConfirmed(Types kind);
+
+    Data _data; // as the server has it
+    int _editSex;
+    std::string _editName;
+    Data _sent;
+    int _checkCount = 0; // changes sent and not yet confirmed
+    bool _awaitsVideo = false;
+    ChangeCallback _callHandler;
+    std::shared_ptr<UILanguageLabel> _tips;
+    std::shared_ptr<InputPanel> _editBox;
+};

@@ -1,0 +1,18 @@
+#include "game/ui/dialog/BindPhoneDialog.h"
+
+#include "app/layer/Toast.h"
+#include "game/ui/dialog/FormField.h"
+#include "game/ui/dialog/RewardTile.h"
+
+BindPhoneDialog::BindPhoneDialog()
+    : SmsCodeDialog({.titlePicture = "#dialog_bind_text.png",
+                     .agreeText = "绑定",
+                     .countdown = COUNTDOWNTIME,
+                     .size = {698, 600},
+                     .formY = -40}) {
+    AddToRoot(createGoldTile(), {.at = Vec2{-80, 115}});
+    AddToRoot(createFormLabel("金币x5000"), {.at = Vec2{-10, 115}, .anchor = Anchor::Left});
+}
+
+// The check service keeps the number, and the gold comes from the server.
+void BindPhoneDialog::_OnVerified(const std::string&) { Toast::show("account_binding_success"); }

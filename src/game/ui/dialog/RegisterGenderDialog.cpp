@@ -1,0 +1,45 @@
+#include "game/ui/dialog/RegisterGenderDialog.h"
+
+#include "game/ui/dialog/FormField.h"
+#include "varogame/UIButton.h"
+
+namespace {
+float columnOf(int gender) { return gender == RegisterGenderDialog::Boy ? -140 : 140; }
+Vec2 boxOf(int gender) { return {columnOf(gender) - 24, -92}; }
+} // namespace
+
+RegisterGenderDialog::RegisterGenderDialog() {
+    InitRoot();
+    AddBg("选择性别", {698, 580});
+    _AddFigure(Boy, "boy", "男");
+    _AddFigure(Girl, "girl", "女");
+    _mark = AddToRoot(Sprite::create("#privacy_cross.png"), {.scale = 1.3f});
+    _Select(Boy);
+    AddAgreeButton("确认");
+    _OnShowEnd();
+}
+
+void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, std::string_view label) {
+    const Placement figure{.at = Vec2{columnOf(gender), 58}};
+    AddToRoot(Sprite::create(fmt::format("#login_{}.png", name)), figure);
+    _selected[gender] = AddToRoot(Sprite::create(fmt::format("#login_{}_selected.png", name)), figure);
+    const auto box =
+        AddToRoot(UIButton::create([this, gender] { _Select(gender); }), {.at = boxOf(gender), .name = name});
+    box->initSprite("#privacy_bg.png");
+    box->setNodeScale(1.3f);
+    box->setButtonSize(120, 70);
+    AddToRoot(createFormLabel(label, 30), {.at = boxOf(gender) + Vec2{52, 0}});
+}
+
+void RegisterGenderDialog::_Select(int gender) {
+    _gender = gender;
+    _selected[Boy]->setVisible(gender == Boy);
+    _selected[Girl]->setVisible(gender == Girl);
+    _mark->setPosition(boxOf(gender));
+}
+
+void RegisterGenderDialog::_OnClickAgree() {
+    if (!_selectHandler) return;
+    _selectHandler(_gender);
+    OnClose();
+}

@@ -1,0 +1,26 @@
+#include "game/ui/dialog/real/RealNameDialog.h"
+
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/real/RealNameEditBox.h"
+#include "game/ui/dialog/real/RealNameWarnThree.h"
+#include "game/ui/main/MainViewModule.h"
+
+RealNameDialog::RealNameDialog() : RealNameStep("实名认证") {
+    MainViewModule::get().SetValidateInProgress(true);
+    AddReward(*this, "完成实名认证，领取认证大礼包~ ");
+    AddAgreeButton("认证");
+}
+
+void RealNameDialog::_OnClickAgree() {
+    if (MainViewModule::get().ValidateFailCount() < MostFailures) {
+        const auto form = RealNameEditBox::Create();
+        if (_isClose) form->AddClose();
+        Popup::Enqueue(form);
+    } else {
+        const auto notice = RealNameWarnThree::Create();
+        if (_isClose) notice->AddAgreeButton();
+        Popup::Enqueue(notice);
+    }
+    // Past the own close, for the verification goes on.
+    Dialog::OnClose();
+}

@@ -1,0 +1,24 @@
+// The real-name form. It hands the server's reply to the main screen's module, and doesn't close itself.
+#pragma once
+
+#include <array>
+
+#include "game/ui/dialog/real/RealNameStep.h"
+
+class InputPanel;
+struct GC_IDCARD_VALIDATE;
+
+class RealNameEditBox : public RealNameStep {
+public:
+    static std::shared_ptr<RealNameEditBox> Create() { return std::make_shared<RealNameEditBox>(); }
+    RealNameEditBox();
+
+private:
+    void _AddRow(size_t row);
+    // Toasts the row's hint when it doesn't hold.
+    bool _CheckRow(size_t row) const;
+    void _OnClickAgree() override;
+    void _OnReceiveValidate(const GC_IDCARD_VALIDATE& reply);
+
+    std::array<std::shared_ptr<InputPanel>, 3> _boxes; // name, identity card, phone
+};

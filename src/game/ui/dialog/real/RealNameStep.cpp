@@ -1,0 +1,23 @@
+#include "game/ui/dialog/real/RealNameStep.h"
+
+#include "game/ClientConfig.h"
+#include "game/ui/dialog/FormField.h"
+#include "game/ui/dialog/RewardTile.h"
+#include "game/ui/main/MainViewModule.h"
+
+RealNameStep::RealNameStep(std::string_view title, Size size) {
+    InitRoot();
+    AddBg(title, size);
+}
+
+void RealNameStep::OnClose() {
+    MainViewModule::get().SetValidateInProgress(false);
+    Dialog::OnClose();
+}
+
+void RealNameStep::AddReward(Dialog& dialog, std::string_view banner) {
+    dialog.AddToRoot(NineSlice::create("#pb_black_rounded.png", {540, 48}), {.at = Vec2{0, 106}})->setOpacity(110);
+    dialog.AddToRoot(createFormLabel(banner, 28, {255, 226, 90}), {.at = Vec2{0, 106}});
+    dialog.AddToRoot(createGoldTile(G_ClientConfig::values().ValidateGold), {.at = Vec2{0, 18}});
+    dialog.AddToRoot(createFormLabel("金币", 24), {.at = Vec2{0, -52}});
+}

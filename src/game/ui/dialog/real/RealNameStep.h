@@ -1,0 +1,15 @@
+// The base of the real-name invitation, its form and its notice: closing any of them ends the verification.
+#pragma once
+
+#include "game/ui/dialog/Dialog.h"
+
+class RealNameStep : public Dialog {
+public:
+    void OnClose() override;
+
+    // The banner and the gold tile, which the reward dialog shows too.
+    static void AddReward(Dialog& dialog, std::string_view banner);
+
+protected:
+    explicit RealNameStep(std::string_view title, Size size = DefaultSize);
+};

@@ -1,0 +1,32 @@
+// The main screen's module's share in the real-name verification.
+#include "app/layer/Toast.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/UserInfo.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/real/RealNameDialog.h"
+#include "game/ui/dialog/real/RealNameWarnThree.h"
+#include "game/ui/main/MainViewModule.h"
+
+void MainViewModule::OfferValidation() {
+    if (!GameInfo::getNeedValidate() || UserInfo::getIsValidate() || std::exchange(_validationOffered, true)) return;
+    const auto invitation = RealNameDialog::Create();
+    invitation->AddClose();
+    Popup::Enqueue(invitation);
+}
+
+// The reward follows in a message of its own.
+void MainViewModule::OnValidateSuccess(const GC_IDCARD_VALIDATE&, Dialog& form) {
+    UserInfo::setIsValidate(true);
+    form.OnClose();
+}
+
+void MainViewModule::OnValidateFail(const GC_IDCARD_VALIDATE& reply, Dialog& form) {
+    G_ToastShow(reply.errMsg.empty() ? "ValidationFailed" : reply.errMsg);
+    if (++_validateFailCount < RealNameDialog::MostFailures) return;
+    const auto notice = RealNameWarnThree::Create();
+    if (form.HasClose()) notice->AddAgreeButton();
+    form.OnClose();
+    SetValidateInProgress(true);
+    Popup::Enqueue(notice);
+}

@@ -1,0 +1,45 @@
+// The fixture for the login and the account dialogs.
+#pragma once
+
+#include <algorithm>
+
+#include "app/layer/LoadingSign.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/InputPanel.h"
+#include "app/utility/UserInfo.h"
+#include "tests/support/ClientTest.h"
+#include "tests/support/host/FakePhone.h"
+
+class AccountTest : public ClientTest {
+protected:
+    ~AccountTest() override { _sandbox.reopen(); }
+
+    // Starts the client anew on that phone.
+    FakePhone& usePhone(Platform::Kind kind = Platform::Kind::Android) {
+        _phone.reset();
+        _phone.emplace(kind);
+        restart();
+        return *_phone;
+    }
+
+    bool called(std::string_view call) const { return std::count(_phone->calls.begin(), _phone->calls.end(), call); }
+
+    // Types over what the field of that name holds.
+    void fill(std::string_view field, std::string_view text) {
+        auto* panel = dynamic_cast<InputPanel*>(find(field));
+        ASSERT_TRUE(panel) << field;
+        panel->setText({});
+        tap(*panel);
+        type(text);
+    }
+
+    // Taps when the earlier toasts have gone, and expects this one.
+    void expectRefusal(std::string_view button, std::string_view toast) {
+        wait(3);
+        tap(button);
+        EXPECT_TRUE(toasted(toast)) << toast << " is not among " << screenTexts();
+    }
+
+private:
+    std::optional<FakePhone> _phone;
+};
