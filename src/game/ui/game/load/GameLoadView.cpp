@@ -50,6 +50,7 @@ void GameLoadView::OnEnterContext(const ViewArgs& args) {
     Audio::stopMusic();
     game->LoadInitLevelCache(*data);
     game->LoadHeroSource(data->playerInfo.heroId, data->playerInfo.gunId);
+    game->Res().Load({.path = "plist/ui_game"});
     _AddPicture(*game);
 
     const auto showProgress = [bar = Add(LoadingBar::create()).get()](float share) {
