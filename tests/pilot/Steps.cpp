@@ -151,6 +151,11 @@ void fight(Pilot& pilot, const Words& words) {
     require(pilot, cleared || !words.empty(), "the room was not cleared");
 }
 
+template <Autopilot::Door Kind>
+void takeDoor(Pilot& pilot, const Words&) {
+    require(pilot, pilot.autopilot().goThroughDoor(Kind), "the hero did not get through");
+}
+
 void expectRoom(Pilot& pilot, const Words& words) {
     const int level = pilot.number(words[0]);
     const auto there = [&] { return pilot.autopilot().run() && pilot.autopilot().run()->level() == level; };
@@ -282,7 +287,8 @@ const std::vector<Pilot::Step>& Pilot::steps() {
 
         {"walk", "PLACE", walk},
         {"fight", "[SECONDS]", fight},
-        {"door", "", [](Pilot& p, const Words&) { require(p, p.autopilot().goThroughDoor(), "the door led nowhere"); }},
+        {"door", "", takeDoor<Autopilot::Door::Onward>},
+        {"door end", "", takeDoor<Autopilot::Door::End>},
 
         {"server lose", "MESSAGE", onServer<lose>},
         {"server repeat", "MESSAGE", onServer<repeat>},

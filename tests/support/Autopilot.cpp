@@ -2,6 +2,8 @@
 
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
+#include "game/prefab/map/dynamic/MapDoorPrefab.h"
+#include "game/prefab/map/dynamic/MapOverDoorPrefab.h"
 #include "tests/server/rules/Hub.h"
 #include "tests/server/rules/Matches.h"
 #include "tests/support/Driver.h"
@@ -76,17 +78,20 @@ void Autopilot::fightOn(const Run& run, Vec2 at) {
     steer(floor, at, open ? step : at);
 }
 
-bool Autopilot::goThroughDoor(float seconds) {
+bool Autopilot::goThroughDoor(Door kind, float seconds) {
     if (!run()) return false;
     const int level = run()->level();
     return repeat(seconds, [&] {
         if (!run() || run()->level() != level) return true;
         const auto at = position();
-        const Floor& floor = run()->floor();
-        const Vec2 threshold = floor.spotNear(floor.door());
-        if (at) steer(floor, *at, at->distanceTo(threshold) < 2 * Near ? *at : threshold);
+        const RoomDoor* door = _driver.findOfType<MapDoorPrefab>();
+        if (kind == Door::End) door = _driver.findOfType<MapOverDoorPrefab>();
+        if (!at || !door) return false;
+        const Vec2 threshold = run()->floor().spotNear(door->Data().bodys.at(0).center());
         // The sill lies closer to the wall than any planned way comes.
-        if (at && at->distanceTo(threshold) < 2 * Near) setKey(Key::W, true);
+        const bool before = std::abs(at->x - threshold.x) < Near && at->y > threshold.y - Near;
+        steer(run()->floor(), *at, before ? *at : threshold);
+        if (before) setKey(Key::W, true);
         return false;
     });
 }

@@ -16,6 +16,8 @@ class Run;
 
 class Autopilot {
 public:
+    enum class Door { Onward, End };
+
     Autopilot(Driver& driver, LocalGame& game) : _driver(driver), _game(game) {}
 
     // Where the own hero stands; nothing when there is none.
@@ -30,7 +32,7 @@ public:
     // Until the room is cleared, or at most that long. False also when the hero falls.
     bool fight(float seconds = 120);
     // Into the room's door, until the server has moved on or ended the run.
-    bool goThroughDoor(float seconds = 30);
+    bool goThroughDoor(Door kind = Door::Onward, float seconds = 30);
 
 private:
     // Runs `step` every few frames until it answers true.
