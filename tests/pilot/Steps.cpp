@@ -82,9 +82,10 @@ std::optional<Vec2> pointOf(Pilot& pilot, const std::string& word) {
         pilot.waitUntil(
             [&] {
                 const Node* node = pilot.find(word);
-                return !node || std::exchange(last, node->worldBox()) == node->worldBox();
+                const Rect box = node ? node->worldBox() : Rect{};
+                return !node || (std::exchange(last, box) == box && node->toWorld().a != 0);
             },
-            1);
+            1.5f);
     }
     if (const Node* node = pilot.find(word)) return node->worldBox().center();
     pilot.fail(fmt::format("there is no \"{}\"", word));

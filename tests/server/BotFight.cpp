@@ -11,7 +11,7 @@ namespace server {
 namespace {
 
 constexpr float Range = 400;
-constexpr float RescueRange = 60;
+constexpr float RescueRange = 80;
 constexpr double RequestInterval = 1;
 constexpr double DigestInterval = 200.0 / 60;
 
@@ -149,7 +149,7 @@ void Bot::rescue() {
         return;
     }
     const auto& [partnerId, partner] = *run.partners.begin();
-    _goal = _floor->spotNear(partner.at);
+    _goal = _floor->spotNear(partner.at + Vec2{40, 0});
     if (_at.distanceTo(partner.at) <= RescueRange && !std::exchange(run.rescuing, true))
         _caller.send(CG_SUPPORT_PARTNER{1, 1, partnerId});
 }

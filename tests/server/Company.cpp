@@ -8,7 +8,14 @@ namespace server {
 
 void Company::tick() {
     constexpr double Hesitation = 2;
-    const Player* self = _bot ? _world.player(_bot->userId()) : nullptr;
+    // Not to be mistaken for a newcomer.
+    constexpr int Look = 3;
+    Player* self = _bot ? _world.player(_bot->userId()) : nullptr;
+    if (self && heroOf(self->account).heroId != Look) {
+        for (record::UserOwnHero& hero : self->account.info.ownedHeros) hero.isOwn = hero.state = hero.heroId == Look;
+        self->account.info.photo = std::to_string(Look);
+        _world.showAnew(*self);
+    }
     if (self && (_world.teams().of(*self) || _world.matches().runOf(*self))) {
         _wishedAt = Clock::now();
         return;

@@ -108,7 +108,11 @@ bool Autopilot::repeat(float seconds, const std::function<bool()>& step) {
 
 void Autopilot::steer(const Floor& floor, Vec2 at, Vec2 goal) {
     constexpr float Sideways = 0.38f;
-    const Vec2 way = at == goal ? Vec2{} : (floor.stepTowards(at, goal, 100) - at).normalized();
+    Vec2 way = at == goal ? Vec2{} : (floor.stepTowards(at, goal, 100) - at).normalized();
+    // Eight directions can't follow every line round a corner: who is caught there feels along it, further each time.
+    _caught = at != goal && at.distanceTo(_caughtAt) < Near ? _caught + 1 : 0;
+    if (_caught == 0) _caughtAt = at;
+    if (_caught > 6) way = way.rotated(toRadians(_caught / 4 % 2 ? 1 : -1) * std::min(_caught * 6, 110));
     setKey(Key::D, way.x > Sideways);
     setKey(Key::A, way.x < -Sideways);
     setKey(Key::W, way.y > Sideways);

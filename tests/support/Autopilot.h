@@ -48,4 +48,7 @@ private:
     bool _attacking = false;
     // Which way it circles its enemy: 1 or -1.
     float _turn = 1;
+    // For how many thoughts it has not got away from there.
+    int _caught = 0;
+    Vec2 _caughtAt;
 };

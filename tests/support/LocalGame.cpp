@@ -9,6 +9,7 @@
 #include "engine/Http.h"
 #include "engine/Random.h"
 #include "game/GameSceneDeprecated.h"
+#include "game/TempGameScene.h"
 #include "tests/support/Driver.h"
 
 LocalGame::LocalGame(const std::string& folder) : _server(server::GameServer::open({.folder = folder + "server"})) {
@@ -36,7 +37,8 @@ void LocalGame::settle() {
 
 bool LocalGame::logIn(Driver& driver) {
     constexpr int Tries = 60;
-    for (int i = 0; i < Tries && !driver.findOfType<GameSceneDeprecated>(); ++i) {
+    const auto arrived = [&] { return driver.findOfType<GameSceneDeprecated>() || driver.findOfType<TempGameScene>(); };
+    for (int i = 0; i < Tries && !arrived(); ++i) {
         for (const char* button : {"agree", "visitor"}) {
             const Node* node = driver.find(button);
             if (!node) continue;
@@ -45,7 +47,7 @@ bool LocalGame::logIn(Driver& driver) {
         }
         driver.wait(0.5);
     }
-    return driver.findOfType<GameSceneDeprecated>() != nullptr;
+    return arrived();
 }
 
 server::Player* LocalGame::player() {

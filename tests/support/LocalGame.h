@@ -15,7 +15,7 @@ public:
     void startClient();
     // To be called before every frame: all that either end has sent, over HTTP too, has then arrived.
     void settle();
-    // Goes from wherever the start has got to into the lobby, as a visitor. False if it doesn't get there.
+    // Goes from wherever the start has got to into the lobby, or back into a run, as a visitor; false if it doesn't.
     bool logIn(Driver& driver);
 
     server::GameServer& server() { return *_server; }

@@ -74,10 +74,10 @@ int pickAmong(const std::vector<int>& ids, int few, Chance& chance) {
 
 MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor) {
     const Species& species = bestiary().at(modelId);
-    MonsterPlan plan = species.role == Role::Shooter ? MonsterPlan{&species, 260, 55, 120}
+    MonsterPlan plan = species.role == Role::Shooter ? MonsterPlan{&species, 300, 55, 120}
                        : species.role == Role::Charger
-                           ? MonsterPlan{&species, 360, 70, 195}
-                           : MonsterPlan{&species, modelId == TutorialBoss ? 1800 : 4500, 80, 130};
+                           ? MonsterPlan{&species, 420, 70, 195}
+                           : MonsterPlan{&species, modelId == TutorialBoss ? 2400 : 7000, 80, 130};
     plan.hp = std::max(1, static_cast<int>(plan.hp * hpFactor));
     plan.damage = static_cast<int>(plan.damage * damageFactor);
     return plan;

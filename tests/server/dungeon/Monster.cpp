@@ -84,6 +84,8 @@ Vec2 Monster::chooseGoal(const Scene& scene) const {
         float cost = std::abs(spot.distanceTo(scene.prey) - distance) + std::abs(spot.distanceTo(_to) - wantedWalk) / 2;
         if (!isInView(spot, scene.prey)) cost += 400;
         if (!canHit(ability, spot, scene)) cost += 400;
+        // In the open it can be seen whole and walked round.
+        if (!scene.floor.canWalk(spot - Vec2{ElbowRoom, 0}, spot + Vec2{ElbowRoom, 0})) cost += 70;
         for (const Vec2 other : scene.crowd) cost += 3 * std::max(0.f, ElbowRoom - spot.distanceTo(other));
         return cost;
     };

@@ -1,0 +1,60 @@
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "tests/server/rules/Matches.h"
+#include "tests/support/Autopilot.h"
+#include "tests/support/PlayedGame.h"
+
+using namespace server;
+
+namespace {
+
+class PlayedRun : public PlayedGame {
+protected:
+    void SetUp() override {
+        start();
+        logIn();
+        wait(1);
+    }
+    void enter(int mode) {
+        SendCG_MATCH_MAKING({.matchMode = mode, .matchPartner = 1, .raidsId = FirstDungeon});
+        await("attackStick");
+    }
+
+    Autopilot autopilot{*this, _game};
+};
+
+class PlayedGun : public PlayedRun, public testing::WithParamInterface<int> {};
+
+TEST_P(PlayedGun, ClearsARoomAndCastsWithoutNeedingACorrection) {
+    for (auto& weapon : player()->account.info.ownedWeapons) weapon.state = weapon.weaponId == GetParam();
+    enter(SoloDungeon);
+    int corrections = 0;
+    const Connection listening = EventManager::addEventListener<GC_SYN_PVE_PLAYER>([&] { ++corrections; });
+    autopilot.fight(3);
+    tap("skillButton");
+    wait(0.2);
+    EXPECT_GT(autopilot.run()->fighter(player()->id())->skillReadyAt, 0);
+
+    ASSERT_TRUE(autopilot.fight());
+    await("card0");
+    wait(7);
+    EXPECT_EQ(corrections, 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(EveryGun, PlayedGun, testing::Values(10017, 10021, 10022, 10023, 10024));
+
+TEST_F(PlayedRun, StandingByADownedPartnerRescuesThem) {
+    Bot& partner = gameServer().addBot({.fights = false, .clumsiness = 0});
+    partner.search(PairDungeon, FirstDungeon);
+    enter(PairDungeon);
+    wait(3);
+    server::Run::Fighter& downed = *autopilot.run()->fighter(partner.userId());
+    autopilot.run()->hurt(downed, downed.hp, 0);
+
+    ASSERT_TRUE(autopilot.walkTo(downed.at));
+    picture("rescuing");
+    EXPECT_TRUE(waitUntil([&] { return downed.hp > 0; }, tables().therapyTime + 1));
+}
+
+} // namespace
