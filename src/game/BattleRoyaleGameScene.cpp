@@ -8,9 +8,12 @@
 #include "app/scenes/LoadGameScene.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "game/BodyOutlines.h"
+#include "game/GameConfig.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
+#include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
 
 std::shared_ptr<BattleRoyaleGameScene> BattleRoyaleGameScene::Create(GameFactory createGame) {
@@ -30,6 +33,7 @@ void BattleRoyaleGameScene::onEnterTransitionFinish() {
     logInfo("[BattleRoyaleGameScene] onEnter");
     scheduleUpdate([this](float dt) { _OnUpdate(dt); });
     _BuildRoots(*this, {Layer::Prefab, Layer::Roof, Layer::Air});
+    if (G_GAME_CONFIG::DEBUG) G_Utility::AddPrefabToRoot(std::make_shared<BodyOutlines>(), BodyOutlines::Z);
     _BuildViews();
     _game = _createGame();
     Globe::set<GameObject>(_game);

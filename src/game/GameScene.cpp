@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/Pictures.h"
+#include "game/BodyOutlines.h"
 #include "game/GameModule.h"
 #include "game/ui/ViewRoute.h"
 #include "game/utility/SceneRoots.h"
@@ -12,6 +13,7 @@ GameScene::GameScene() : MatchScene("GameScene"), _root(addChild(Node::create())
     MVC::CreateQueue(G_GameDefined::MsgHead::Common);
     Pictures::loadSheet("plist/ui_public");
     _BuildRoots(*_root, {Layer::Prefab, Layer::Roof});
+    G_Utility::AddPrefabToRoot(std::make_shared<BodyOutlines>(), BodyOutlines::Z);
     _game = GameModule::Create();
     Globe::set<GameObject>(_game);
     _BuildViews();

@@ -7,6 +7,9 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/esc/EntityManager.h"
 #include "game/guide/GuideLayerViewData.h"
+#include "game/prefab/body/Bodies.h"
+#include "game/ui/ViewRoute.h"
+#include "game/utility/SceneRoots.h"
 #include "tests/game/match/DungeonTest.h"
 #include "varogame/MVC.h"
 
@@ -96,9 +99,15 @@ TEST_F(MatchScenesTest, ABattleIsReleasedOnceWhicheverWayItIsLeft) {
     EXPECT_FALSE(MVC::HasQueue(G_GameDefined::MsgHead::Controller));
 }
 
-TEST_F(MatchScenesTest, TheDevelopersSceneLoadsAndAsksForALogin) {
+TEST_F(MatchScenesTest, TheDevelopersSceneAsksForALoginAndOutlinesBodies) {
     Director::replaceScene(GameScene::Create());
     EXPECT_TRUE(waitUntil([] { return isIn("LoginView"); }));
+    ViewRoute::current().GoTo("Game");
+    const auto wall = WallBody::Create({100, 100});
+    wall->setPosition({300, 300});
+    G_Utility::AddBodyToRoot(wall);
+    frames(2);
+    EXPECT_EQ(colorAt({250, 300}), Colors::Blue);
     Director::replaceScene(Scene::create());
     frames(2);
     EXPECT_TRUE(GameModule::Current());
