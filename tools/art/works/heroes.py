@@ -3,6 +3,7 @@
 from functools import partial
 
 from cast.heroes import DANCES, HEN, HEROES, figure, hero_rig, portrait, skeleton_numbers
+from studio import things
 from studio.canvas import Canvas, gradient, icon
 from studio.palette import BLUE, GOLD, GREEN, INK, NIGHT, ORANGE, PINK, PURPLE, SKY, TEAL, dark, light
 from studio.shapes import box, circle
@@ -28,6 +29,7 @@ def make(out):
     for hero, look in HEROES.items():
         rig, head = hero_rig(look), framed(hero, 100, box(-47, -47, 94, 94, 16))
         photos[f"head_{hero}"] = head
+        photos[f"hero_piece_10000{hero}"] = icon(things.puzzle, 100, colour=ORANGE).put(portrait, -6, 6, 58, hero=hero)
         for number in skeleton_numbers(hero):
             rig.save(out, f"spine/player/{number}", density=1.5)
             photos[f"head_{number}"] = head

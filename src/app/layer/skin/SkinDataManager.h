@@ -12,6 +12,8 @@ public:
     void initData(std::vector<record::UserOwnWeapon> ownedWeapons) { _roster = std::move(ownedWeapons); }
     // Owned or not.
     const std::vector<record::UserOwnWeapon>& roster() const { return _roster; }
+    // The count may be negative.
+    void addSkinChipNumberByRoleId(int id, int number);
 
 private:
     std::vector<record::UserOwnWeapon> _roster;

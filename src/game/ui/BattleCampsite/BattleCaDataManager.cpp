@@ -14,3 +14,8 @@ void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero
         }
     });
 }
+
+int64_t BattleCaDataManager::Received(int itemType, int id) const {
+    const auto found = _received.find({itemType, id});
+    return found == _received.end() ? 0 : found->second;
+}

@@ -1,6 +1,7 @@
 // What the player takes into the battle mode. The hero in use is also the player's figure in the hub.
 #pragma once
 
+#include <map>
 #include <vector>
 
 namespace record {
@@ -16,6 +17,11 @@ public:
     void SetUserHero(int heroId) { _usingHeroId = heroId; }
     int getUsingHeroId() const { return _usingHeroId; }
 
+    // Flags, parachutes, props and hero skins that the player has received since the login.
+    void AddItem(int itemType, int id, int count) { _received[{itemType, id}] += count; }
+    int64_t Received(int itemType, int id) const;
+
 private:
+    std::map<std::pair<int, int>, int64_t> _received;
     int _usingHeroId = 1;
 };

@@ -1,0 +1,179 @@
+#include "game/ui/dialog/RewardDialog.h"
+
+#include "app/i18n/i18n.h"
+#include "app/layer/skin/SkinDataManager.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/VideoManager.h"
+#include "app/utility/EventDataStatistics.h"
+#include "app/utility/UserInfo.h"
+#include "engine/NineSlice.h"
+#include "game/Enums.h"
+#include "game/guide/GuideLayerViewData.h"
+#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/dialog/DialogParts.h"
+#include "game/ui/main/MainViewModule.h"
+#include "varogame/BindTableView.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+constexpr size_t CellsInRow = 4;
+constexpr float CellGap = 38;
+constexpr Size GridSize{691, 185};
+constexpr float FieldY = -13;
+constexpr float OffersHeight = 120;
+constexpr Size OfferSize{253, 79};
+constexpr float OfferY = -110;
+constexpr float OfferX = 132;
+constexpr std::string_view FreeTriple = "isFreeThreeDouble";
+
+// A multiplied prize has been shown, and credited, once before.
+void credit(const std::vector<RewardEntry>& rewards) {
+    int64_t gold = 0;
+    int64_t gems = 0;
+    int64_t ore = 0;
+    for (const RewardEntry& entry : rewards) {
+        const int64_t amount = int64_t{entry.count} * (entry.multiple > 1 ? entry.multiple - 1 : 1);
+        switch (entry.itemType) {
+            case ItemType::GOLD:
+                gold += amount;
+                break;
+            case ItemType::GEM:
+                gems += amount;
+                break;
+            case ItemType::ORE:
+                ore += amount;
+                break;
+            case ItemType::WEAPONS_PIECE:
+                SkinDataManager::getInstance().addSkinChipNumberByRoleId(entry.id, static_cast<int>(amount));
+                break;
+            case ItemType::FLAG:
+            case ItemType::SKYDIVING:
+            case ItemType::PVP_PROP:
+            case ItemType::SKIN:
+                BattleCaDataManager::getInstance().AddItem(entry.itemType, entry.id, static_cast<int>(amount));
+        }
+    }
+    UserInfo::addUserGold(gold);
+    UserInfo::addOre(ore);
+    UserInfo::addUserGem(gems);
+}
+
+// Works once.
+std::shared_ptr<UIButton> createOfferButton(std::string_view text, float fontSize, bool withAdvert,
+                                            std::function<void()> accept) {
+    auto button = UIButton::create([accept = std::move(accept)](UIButton& self) {
+        self.setEnabled(false);
+        accept();
+    });
+    button->init9SpriteLabel(
+        "#pb_btn_03.png", OfferSize,
+        {.text = text, .size = fontSize, .offset = {withAdvert ? 28 : 0, 2}, .outline = {Colors::Black, 3}});
+    if (withAdvert)
+        button->getNormalNode()->addChild(Sprite::create("#pb_video.png"), {.at = Vec2{44, 42}, .scale = 0.8f});
+    return button;
+}
+
+void triple(bool isFree) {
+    if (isFree) {
+        Json guide = MainViewModule::get().getNewGuide().value_or(Json::object());
+        GuideLayerViewData::sendUpdateNewGuide(guide.set(FreeTriple, 0));
+    }
+    if (isFree || GetVideoManager().VIDEO_OFF) return EventManager::dispatchEvent(VIDEO_MULTI_REWARD{});
+    EventDataStatistics::eventWithPlayerType("luckdraw_view_treble");
+    GetVideoManager().showRewardVideo(VideoSlot::lotteryTriple);
+}
+
+// The second advert network tells a watched video only under the twin's name, which the wheel doesn't listen for.
+template <class Twin, class Event>
+Connection passOn() {
+    return EventManager::addEventListener<Twin>([](const Twin& twin) {
+        if (twin.video.result == true) EventManager::dispatchEvent(Event{{.result = true, .isClose = true}});
+    });
+}
+} // namespace
+
+std::shared_ptr<RewardDialog> RewardDialog::Create(RewardDialogData data) {
+    return std::make_shared<RewardDialog>(std::move(data));
+}
+
+RewardDialog::RewardDialog(RewardDialogData data) : _data(std::move(data)) {
+    SetName(_data.name);
+    InitRoot();
+    AddPanel();
+    AddRewardArray();
+    if (_data.showMulti) AddOffers();
+}
+
+void RewardDialog::AddPanel() {
+    _bgSize = {698, 364 + (_data.showMulti ? OffersHeight : 0)};
+    const Vec2 title = DialogParts::AddCompactPanel(*_root, _bgSize);
+    _root->addChild(Sprite::create(i18n::getSpriteName("#title_welfare.png")), title);
+    if (!_data.showMulti) DialogParts::AddTapToCloseHint(*_root, _bgSize);
+}
+
+void RewardDialog::AddRewardArray() {
+    _data.rewards.size() > CellsInRow ? _AddTableView() : _AddItems();
+    DialogParts::AddBurst(*_root, 0.2f);
+    credit(_data.rewards);
+}
+
+void RewardDialog::_AddItems() {
+    constexpr float Pitch = RewardItem::Side + CellGap;
+    Vec2 place{-Pitch * (static_cast<float>(_data.rewards.size()) - 1) / 2, FieldY + (_data.showMulti ? 55 : 0)};
+    for (const RewardEntry& entry : _data.rewards) {
+        _root->addChild(RewardItem::Create(), place)->SetData(entry);
+        place.x += Pitch;
+    }
+}
+
+void RewardDialog::_AddTableView() {
+    const Vec2 place{0, FieldY + (_data.showMulti ? 48 : 0)};
+    _root->addChild(ButtonFactory::touchButton(GridSize), place);
+    const auto grid = BindTableView<RewardEntry, RewardItem>::create({.viewSize = GridSize,
+                                                                      .cellSize = {RewardItem::Side, 156},
+                                                                      .count = CellsInRow,
+                                                                      .space = CellGap,
+                                                                      .lineSpace = 10,
+                                                                      .top = 15});
+    AddToRoot(grid, {.at = place, .anchor = Anchor::Center});
+    grid->init(BindArray(_data.rewards), RewardItem::Create,
+               [](RewardItem& cell, const RewardEntry& entry, CellPlace) { cell.SetData(entry); });
+}
+
+void RewardDialog::AddOffers() {
+    const auto tripleButton = AddTripleButton();
+    if (const RewardEntry* prize = ExchangeablePrize()) {
+        AddExchangeChipButton(*prize)->setX(-OfferX);
+        tripleButton->setX(OfferX);
+    }
+    AddClose();
+    keep(passOn<VIDEO_MULTI_REWARD_TOPON, VIDEO_MULTI_REWARD>());
+    keep(passOn<VIDEO_RENEW_CHIP_TOPON, VIDEO_RENEW_CHIP>());
+}
+
+std::shared_ptr<UIButton> RewardDialog::AddTripleButton() {
+    const auto& guide = MainViewModule::get().getNewGuide();
+    const bool isFree = guide && (*guide)[FreeTriple].asInt() == 1;
+    return _root->addChild(createOfferButton("三倍奖励", 26, !isFree, [isFree] { triple(isFree); }), Vec2{0, OfferY});
+}
+
+std::shared_ptr<UIButton> RewardDialog::AddExchangeChipButton(const RewardEntry& prize) {
+    const auto button =
+        createOfferButton("换一种枪械碎片", 20, true, [=, this] { _data.renewChip(prize.id, prize.count); });
+    const Vec2 caption{OfferSize.width / 2, OfferSize.height + 16};
+    button->addChild(NineSlice::create("#pb_w_bg1.png", {OfferSize.width, 28}), caption)->setColor({112, 90, 70});
+    button->addChild(Label::create({.text = "每次更换与之前不会重复", .size = 18}), caption);
+    return _root->addChild(button, Vec2{0, OfferY});
+}
+
+// The server exchanges only weapon fragments, so a prize of hero fragments gets no such offer.
+const RewardEntry* RewardDialog::ExchangeablePrize() const {
+    const auto& guide = GuideLayerViewData::getInstance();
+    if (guide.isNeedGuide() && guide.getGuideStep() == GuideLayerViewData::ViewStepID::CampsiteStep1) return nullptr;
+    const bool onePiecePrize = _data.rewards.size() == 1 && _data.rewards[0].itemType == ItemType::WEAPONS_PIECE;
+    return onePiecePrize && _data.renewChip ? &_data.rewards[0] : nullptr;
+}
+
+void RewardDialog::_OnClickSpace() {
+    if (!_data.showMulti) OnClose();
+}

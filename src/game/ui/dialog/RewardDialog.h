@@ -1,0 +1,35 @@
+// Shows what the player has just received, and credits it as it is built. For the lucky wheel it also offers to triple
+// the prize or to exchange a prize of weapon fragments; the wheel's data carries those on and replaces the dialog.
+#pragma once
+
+#include "game/ui/dialog/Dialog.h"
+#include "game/ui/dialog/RewardItem.h"
+
+struct RewardDialogData {
+    std::string name;       // in the popup queue; the class's when empty
+    bool showMulti = false; // with the offers; then only the close button closes it
+    std::vector<RewardEntry> rewards;
+    // The wheel's `ClickRenewChip`. Without it no exchange is offered.
+    std::function<void(int weaponId, int pieceNum)> renewChip;
+};
+
+class RewardDialog : public Dialog {
+public:
+    static std::shared_ptr<RewardDialog> Create(RewardDialogData data);
+
+    explicit RewardDialog(RewardDialogData data);
+
+private:
+    void AddPanel();
+    void AddRewardArray();
+    void _AddItems();
+    void _AddTableView();
+    void AddOffers();
+    std::shared_ptr<UIButton> AddTripleButton();
+    std::shared_ptr<UIButton> AddExchangeChipButton(const RewardEntry& prize);
+    // The one prize that can be exchanged, or null.
+    const RewardEntry* ExchangeablePrize() const;
+    void _OnClickSpace() override;
+
+    RewardDialogData _data;
+};

@@ -1,0 +1,86 @@
+#include "game/ui/dialog/RewardDialog.h"
+
+#include "app/events/VideoEvents.h"
+#include "app/layer/skin/SkinDataManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/UserInfo.h"
+#include "game/Enums.h"
+#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/Popup.h"
+#include "game/ui/main/MainViewModule.h"
+#include "tests/support/ClientTest.h"
+#include "varogame/TableView.h"
+
+namespace {
+using RewardDialogTest = ClientTest;
+using namespace ItemType;
+constexpr Vec2 Outside{30, 30};
+
+TEST_F(RewardDialogTest, AMultipliedPrizeIsCreditedLessWhatWasGivenBefore) {
+    for (const auto& [multiple, text, credited] : {std::tuple{1, "+10", 10}, {2, "+20", 10}, {3, "+30", 20}}) {
+        UserInfo::setUserGold(0);
+        popUp(RewardDialog::Create({.rewards = {{GOLD, 0, 10, multiple}}}));
+        EXPECT_TRUE(shown(text));
+        EXPECT_EQ(UserInfo::getUserGold(), credited);
+        tapAt(Outside);
+        EXPECT_EQ(Popup::Count(), 0);
+    }
+}
+
+TEST_F(RewardDialogTest, ManyRewardsScrollAndEachReachesItsKeeper) {
+    SkinDataManager::getInstance().initData({{.weaponId = 10017, .pieceNum = 1}});
+    popUp(RewardDialog::Create({.rewards = {{WEAPONS_PIECE, 10017, 4},
+                                            {EQUIP, 10011012, 1},
+                                            {ORE, 0, 250},
+                                            {FLAG, 8001, 2},
+                                            {GEM, 0, 5},
+                                            {SKIN_PIECE, 1, 3},
+                                            {HERO, 2, 1},
+                                            {SKYDIVING, 6002, 1},
+                                            {99, 0, 1}}}));
+    EXPECT_EQ(SkinDataManager::getInstance().roster()[0].pieceNum, 5);
+    EXPECT_EQ(BattleCaDataManager::getInstance().Received(FLAG, 8001), 2);
+    EXPECT_EQ(UserInfo::getUserGem(), 5);
+    wait(1);
+    picture("rewards_grid");
+
+    tapAt(Director::center());
+    ASSERT_EQ(Popup::Count(), 1) << "a tap on the grid doesn't close it";
+    findOfType<TableView>()->scrollToIndex(4);
+    picture("rewards_grid_scrolled");
+    EXPECT_EQ(standIns(), Names{});
+    findOfType<TableView>()->jumpToBottom();
+    EXPECT_TRUE(shown("未知"));
+}
+
+TEST_F(RewardDialogTest, EachOfferWorksOnceAndTheFirstTriplingIsFree) {
+    MainViewModule::get().setNewGuide(Json::object({{"isFreeThreeDouble", 1}}));
+    const auto& tripled = heard<VIDEO_MULTI_REWARD>();
+    std::vector<std::pair<int, int>> exchanged;
+    popUp(RewardDialog::Create({.showMulti = true,
+                                .rewards = {{WEAPONS_PIECE, 10021, 6}},
+                                .renewChip = [&](int id, int count) { exchanged.emplace_back(id, count); }}));
+    wait(1);
+    picture("rewards_offers");
+    for (int i = 0; i < 2; ++i) {
+        tap("三倍奖励");
+        tap("换一种枪械碎片");
+        tapAt(Outside);
+    }
+    EXPECT_EQ(tripled.size(), 1u);
+    EXPECT_EQ(exchanged, (std::vector{std::pair{10021, 6}}));
+    ASSERT_EQ(sent<CG_UPDATE_NEW_GUIDE>().size(), 1u);
+    EXPECT_EQ(sent<CG_UPDATE_NEW_GUIDE>()[0].newGuide, R"({"isFreeThreeDouble":0})");
+    EXPECT_EQ(Popup::Count(), 1);
+}
+
+TEST_F(RewardDialogTest, AVideoOfTheSecondNetworkCountsWhenItWasWatched) {
+    const auto& tripled = heard<VIDEO_MULTI_REWARD>();
+    popUp(RewardDialog::Create({.showMulti = true, .rewards = {{GOLD, 0, 10}}}));
+    EXPECT_FALSE(shown("换一种枪械碎片"));
+    EventManager::dispatchEvent(VIDEO_MULTI_REWARD_TOPON{{.result = false}});
+    EventManager::dispatchEvent(VIDEO_MULTI_REWARD_TOPON{{.result = true, .isClose = false}});
+    ASSERT_EQ(tripled.size(), 1u);
+    EXPECT_EQ(tripled[0].video.isClose, true);
+}
+} // namespace
