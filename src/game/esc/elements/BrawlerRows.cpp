@@ -15,6 +15,17 @@
 #include "game/prefab/brawler/overhead/BrawlerName.h"
 #include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
 #include "game/prefab/buff/BuffRootElement.h"
+#include "game/prefab/buff/RespawnEffect.h"
+#include "game/prefab/skills/CyclicSkillElement.h"
+#include "game/prefab/skills/InfantrySkillElement.h"
+
+namespace {
+
+std::shared_ptr<BaseElement> makeRespawnEffect(const ElementData& data) {
+    return data.As<element::GainEffect>()->mode == element::DungeonMode ? MakeElement<RespawnEffect>(data) : nullptr;
+}
+
+} // namespace
 
 std::vector<ElementRow> ElementFactory::BrawlerRows() {
     using Type = G_ELEMENT_TYPES;
@@ -32,6 +43,9 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},
         {Type::BrawlerSkillRange, ElementRow::AnyKind, 0, MakeElement<BrawlerSkillRange>},
         {Type::BuffEffect, element::BuffEffect::Root, 2, MakeElement<BuffRootElement>},
+        {Type::GainEffect, GAINS::Respawn, 3, makeRespawnEffect},
+        {Type::Skills, InfantrySkillElement::SkillId, 0, MakeElement<InfantrySkillElement>},
+        {Type::Skills, CyclicSkillElement::SkillId, 0, MakeElement<CyclicSkillElement>},
         {Type::TriggerBody, ElementRow::AnyKind, 0, MakeElement<BrawlerTriggerBody>},
     };
 }

@@ -57,7 +57,7 @@ void BrawlerPrefab::InitData(const BrawlerSource& info) {
     BrawlerData::Create()->InitData(info, *_brawlerC, Entity());
     if (auto* autoAttackC = GetComponent<component::AutoAttack>()) autoAttackC->attackCallFunc = [this] { Shoot(); };
     ResetPoint(info.x, info.y);
-    _MoveToPoint();
+    _Place();
     if (Data().IsDead()) OnDead();
 }
 
@@ -129,6 +129,11 @@ void BrawlerPrefab::OnUpdate(float tick, float dt) {
 
 void BrawlerPrefab::_UpdateMove() {
     if (!_moveC->IsEnable() || Data().IsDead() || Data().Point() == Point().Get()) return;
+    _Place();
+}
+
+// Guns aim at the data's point, so it is right from the first frame on.
+void BrawlerPrefab::_Place() {
     _MoveToPoint();
     Data().SetPoint(Point().Get());
 }

@@ -50,4 +50,5 @@ public:
 private:
     void _DisableFollow();
     void _UpdateMove();
+    void _Place();
 };

@@ -23,12 +23,12 @@ public:
 
 private:
     void AddElementCompoent(component::Element& elementC) override;
-    void _OnExit() override { _RemoveAllBall(); }
+    void _OnExit() override;
 
     void _AddBall(int ballType);
     void _LayoutExist(const std::vector<Weak<BaseBulletPrefab>>& ring, float startRad) const;
-    void _CleanAllBall();
-    void _RemoveAllBall();
+    // `end` is what each of their bullets is told.
+    void _ClearRings(void (BaseBulletPrefab::*end)());
 
     Ref<component::Launcher> _launcherC;
     Ref<component::AnnularLauncher> _annularC; // null when the launcher table lacks the ring

@@ -44,9 +44,9 @@ def fist(c, colour):
     c.flat(box(0, -17, 10, 34, 4), WHITE).flat(line(23, -19, 36, -19, width=4), light(colour, 0.8))
 
 
-def guard(c, t):
+def guard(c, t, colour):
     """One bar of the protective ring."""
-    friendly(c, path("M-80 0 Q0 -18 80 0 Q0 18 -80 0 Z"), TEAL).flat(line(-45, 0, 45, 0, width=3), WHITE)
+    friendly(c, path("M-80 0 Q0 -18 80 0 Q0 18 -80 0 Z"), colour).flat(line(-45, 0, 45, 0, width=3), WHITE)
     c.flat(sparkle(-60 + 120 * t, 0, 4 + 11 * math.sin(t * math.pi)), WHITE)
 
 
@@ -112,7 +112,8 @@ def dungeon(out):
         sheet.run(f"explosion_10076{small}_", 1, 9, frames(200, 280, blast, 95, colours, 40))
         out.sheet("bullet_10076a").run(f"explosion_10076{big}_", 1, 10, frames(190, 230, blast, 90, colours, 20))
 
-    out.sheet("bullet_10040").run("bullet_10040_", 1, 6, frames(176, 36, guard))
+    for letter, colour in (("", ORANGE), ("b", ICE), ("c", YELLOW), ("d", TEAL)):
+        out.sheet("bullet_10040").run(f"bullet_10040{letter}_", 1, 6, frames(176, 36, guard, colour))
 
 
 def battle(out):

@@ -99,7 +99,6 @@ void BrawlerData::SynData(const BrawlerSource& source) {
         OnLine();
     }
     _growUp->SynUp(Source().choiseArr);
-    SetPoint({});
 
     // So that the skin picks its standing or walking animation anew.
     if (HasState(AllStateIndex::Dying)) {

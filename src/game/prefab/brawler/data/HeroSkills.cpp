@@ -7,7 +7,6 @@
 
 namespace {
 constexpr std::string_view ReleaseSound = "music/btn_skill_release.wav";
-constexpr int GrenadeChargesBuff = 700028;
 constexpr int GrenadePauseBuff = 700029;
 } // namespace
 
@@ -46,7 +45,7 @@ void OnePunchSkill::Release(Vec2 /*target*/) {
 InfantrySkill::InfantrySkill(BrawlerData& brawler)
     : BaseSkill("InfantrySkill", brawler, {.buffId = 1000601, .rangeRadius = 300, .sightRadius = 150}) {
     SetPower(brawler.LeftSkillPower());
-    if (const BuffDefinition* charges = G_Utility::GetBuff(GrenadeChargesBuff)) {
+    if (const BuffDefinition* charges = G_Utility::GetBuff(ChargesBuffId)) {
         _maxPower = charges->stack;
         _powerCD = charges->cd;
     }

@@ -37,6 +37,9 @@ public:
 // The heavy grenade, thrown from charges by the gun's skill element when it hears the state ReleaseSkill.
 class InfantrySkill : public BaseSkill {
 public:
+    // The buff whose definition holds the charges, and that the grenade's hits name.
+    static constexpr int ChargesBuffId = 700028;
+
     explicit InfantrySkill(BrawlerData& brawler);
 
     float CD() const override;

@@ -6,6 +6,7 @@
 #include "app/manager/EventManager.h"
 #include "engine/Actions.h"
 #include "engine/Log.h"
+#include "engine/Sprite.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
@@ -14,6 +15,7 @@
 namespace {
 
 constexpr int FadeTag = 1;
+constexpr float ShadowPictureWidth = 273;
 
 std::string pathOf(const element::Brawler& data) {
     return fmt::format("spine/{}/{}", data.path == element::Brawler::MonsterPath ? "monster" : "player", data.modelId);
@@ -29,6 +31,7 @@ BrawlerBaseModel* BrawlerBaseModel::Of(const ::Entity& brawlerEntity) {
 BrawlerBaseModel::BrawlerBaseModel(std::string_view key, const element::Brawler& data)
     : BaseElement(key), _spine(addChild(G_Utility::CreateSpine(pathOf(data)))) {
     _spine->setSkin("normal");
+    _spine->setScale(G_GAME_CONFIG::BRAWLER_SCALE * data.scale);
     _spine->onComplete([this](const SkeletonEvent& event) { _completed.emit(event); });
     PlayAnimation("await", true);
 }
@@ -73,6 +76,12 @@ void BrawlerBaseModel::SetFlippedX(bool flipped) {
 void BrawlerBaseModel::RunFadeTo(float duration, int opacity) { _RunFade(Actions::fadeTo(duration, opacity)); }
 
 void BrawlerBaseModel::StopFadeTo() { _spine->stopActionByTag(FadeTag); }
+
+std::shared_ptr<Node> BrawlerBaseModel::_CreateShadow(float width) {
+    const auto shadow = Sprite::create("#game_shadow.png");
+    shadow->setScale(width / ShadowPictureWidth);
+    return shadow;
+}
 
 BrawlerPrefab& BrawlerBaseModel::_Brawler() const { return *Owner().Prefab<BrawlerPrefab>(); }
 

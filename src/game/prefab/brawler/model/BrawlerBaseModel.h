@@ -52,6 +52,7 @@ protected:
     void AddElementCompoent(component::Element& elementC) override;
     void _OnExit() override;
 
+    static std::shared_ptr<Node> _CreateShadow(float width);
     BrawlerPrefab& _Brawler() const;
     // Replaces the running fade.
     void _RunFade(const Action& action);

@@ -10,11 +10,12 @@
 
 namespace {
 constexpr int DefaultParachute = 6008;
+constexpr float ShadowWidth = 72; // before the skeleton's scale
 constexpr int ProtectedOpacity = 153;
 } // namespace
 
 BrawlerModelA::BrawlerModelA(const element::Brawler& data) : BrawlerBaseModel("BrawlerModelA", data) {
-    _spine->setScale(G_GAME_CONFIG::BRAWLER_SCALE * data.scale);
+    _spine->addChild(_CreateShadow(ShadowWidth), -1);
     keep(RegisterSpineEvent([this](const SkeletonEvent& event) { _OnAnimationComplete(event); }));
 }
 

@@ -9,7 +9,6 @@
 #include "game/prefab/brawler/BrawlerPrefab.h"
 
 namespace {
-constexpr float ShadowPictureWidth = 273;
 constexpr int UnbornOpacity = 25;
 constexpr int ExpPerBall = 7;
 constexpr int FlashTag = 2;
@@ -17,9 +16,7 @@ constexpr Color FlashColor{255, 96, 96};
 } // namespace
 
 BrawlerModelB::BrawlerModelB(const element::Brawler& data) : BrawlerBaseModel("BrawlerModelB", data) {
-    if (data.shadow > 0) {
-        _shadow = addChild(Sprite::create("#game_shadow.png"), {.scale = data.shadow / ShadowPictureWidth, .z = -1});
-    }
+    if (data.shadow > 0) _shadow = addChild(_CreateShadow(data.shadow), -1);
     SetFlippedX(true);
 }
 

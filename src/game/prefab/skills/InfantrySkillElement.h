@@ -1,0 +1,20 @@
+// Throws the grenade gun's heavy grenade when its hero skill is released.
+#pragma once
+
+#include "game/esc/BaseElement.h"
+
+class InfantrySkill;
+
+class InfantrySkillElement : public BaseElement {
+public:
+    static constexpr int SkillId = 2;
+
+    InfantrySkillElement() : BaseElement("InfantrySkillElement") {}
+
+    void OnUpdateState(AllStateIndex state, bool enable) override;
+
+private:
+    void AddElementCompoent(component::Element& elementC) override;
+    // Null when the owner's skill is another, or has nothing to throw.
+    const InfantrySkill* _Skill() const;
+};
