@@ -15,7 +15,10 @@
 #include "game/prefab/brawler/overhead/BrawlerName.h"
 #include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
 #include "game/prefab/buff/BuffRootElement.h"
+#include "game/prefab/buff/OnePunchBuffEffect.h"
 #include "game/prefab/buff/RespawnEffect.h"
+#include "game/prefab/buff/WitchBuffEffect.h"
+#include "game/prefab/buff/WolfTotemEffect.h"
 #include "game/prefab/skills/CyclicSkillElement.h"
 #include "game/prefab/skills/InfantrySkillElement.h"
 
@@ -43,6 +46,9 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},
         {Type::BrawlerSkillRange, ElementRow::AnyKind, 0, MakeElement<BrawlerSkillRange>},
         {Type::BuffEffect, element::BuffEffect::Root, 2, MakeElement<BuffRootElement>},
+        {Type::BuffEffect, WolfTotemEffect::BuffId, 2, MakeElement<WolfTotemEffect>},
+        {Type::BuffEffect, WitchBuffEffect::BuffId, 0, MakeElement<WitchBuffEffect>},
+        {Type::BuffEffect, OnePunchBuffEffect::BuffId, 2, MakeElement<OnePunchBuffEffect>},
         {Type::GainEffect, GAINS::Respawn, 3, makeRespawnEffect},
         {Type::Skills, InfantrySkillElement::SkillId, 0, MakeElement<InfantrySkillElement>},
         {Type::Skills, CyclicSkillElement::SkillId, 0, MakeElement<CyclicSkillElement>},

@@ -192,14 +192,13 @@ TEST_F(GrowUpTest, SeriousPunchesStopBulletsOnlyIfTheWallWasPickedBefore) {
     };
     arm(Glove);
     add({monster(-1, Home + Vec2{420, 0})});
-    auto& glove = grown<BrawlerGUOnePunch>();
-    glove.InYellow();
+    deliver(GC_USE_HERO_SKILL{.userId = OwnUserId});
     pick(PunchWall);
     EXPECT_TRUE(isHit());
-    glove.OutYellow();
-    glove.InYellow();
+    wait(4);
+    deliver(GC_USE_HERO_SKILL{.userId = OwnUserId});
     EXPECT_FALSE(isHit());
-    glove.OutYellow();
+    wait(4);
     EXPECT_TRUE(isHit());
 }
 
@@ -268,6 +267,32 @@ TEST_F(GrowUpTest, BuffsColourTheBulletsAndRedWinsOverYellow) {
     EXPECT_EQ(looksAfter(grown<Punch>(), &Punch::InYellow, &Punch::InRed, &Punch::OutRed, &Punch::OutYellow),
               (Looks{20, 21, 20, 98}));
     EXPECT_EQ(gun<component::Launcher>().data->elementArray.front().Id(), 98) << "the shared data stays";
+}
+
+TEST_F(GrowUpTest, TheSkillsBuffsChangeEveryGunWhileTheyLast) {
+    constexpr int WolfTotem = 700026, ThirstyBats = 700027;
+    const auto give = [&](int buffId) { deliver(GC_ADD_PVE_BUFF{.userId = OwnUserId, .buffId = buffId}); };
+    for (const int gunId : {Water, HairDryer, Bats, Glove, Grenade}) {
+        SCOPED_TRACE(gunId);
+        arm(gunId);
+        const auto plainLook = bullet().Id();
+        give(ThirstyBats);
+        const std::string red = gunState();
+        EXPECT_NE(bullet().Id(), plainLook);
+        give(WolfTotem);
+        EXPECT_NE(gunState().substr(0, red.rfind("interval")), red.substr(0, red.rfind("interval")));
+        wait(0.5f);
+        picture(fmt::format("buffs-{}", gunId));
+        EXPECT_EQ(standIns(), std::vector<std::string>{});
+
+        give(ThirstyBats);
+        wait(7.7f);
+        EXPECT_EQ(gunState(), red) << "one stack of bats is left";
+        EXPECT_EQ(data().HitEffect(), 1);
+        wait(0.5f);
+        EXPECT_EQ(bullet().Id(), plainLook);
+        EXPECT_EQ(data().HitEffect(), 0);
+    }
 }
 
 TEST_F(GrowUpTest, RingsLeaveWithTheRoomComeBackAndAreRebuilt) {
