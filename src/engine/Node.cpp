@@ -16,7 +16,8 @@ void callEach(const std::vector<std::function<void()>> callbacks) {
 
 WeakNode::WeakNode(const Node* node) {
     if (!node) return;
-    if (!node->_token) node->_token = {node, [](const Node*) {}};
+    // An alias: a pointer made from the node itself inside its constructor would become what shared_from_this gives.
+    if (!node->_token) node->_token = {std::make_shared<char>(), node};
     _node = node->_token;
 }
 

@@ -128,4 +128,18 @@ TEST_F(NodeTest, TimersFireOnTimeAndEndWithTheirConnection) {
     EXPECT_EQ(repeated, 4);
     EXPECT_EQ(Scheduler::timerCount(), 0u);
 }
+TEST_F(NodeTest, ANodeThatPointsToItselfFromItsConstructorStillLivesToTheFramesEnd) {
+    struct Watched : Node {
+        Weak<Node> self{this};
+    };
+    const auto parent = Node::create();
+    const std::weak_ptr<Node> life = parent->addChild(std::make_shared<Watched>());
+    const Weak<Node> weak = life.lock();
+    parent->removeAllChildren();
+    EXPECT_FALSE(life.expired());
+    EXPECT_FALSE(weak);
+    frames();
+    EXPECT_TRUE(life.expired());
+}
+
 } // namespace

@@ -1,11 +1,16 @@
 #include "app/i18n/i18n.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/scenes/LoadScene.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "game/GameData.h"
 #include "game/GameDefined.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/real/RealNameDialog.h"
+#include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/level/LevelViewModule.h"
 #include "game/ui/main/MainViewModule.h"
 #include "tests/game/hub/HubTest.h"
@@ -56,6 +61,19 @@ TEST_F(MainMenuTest, ShowsThePlayerAndLogsOutAfterAsking) {
     tap("logOut");
     answer("agree");
     EXPECT_TRUE(findOfType<LoadScene>());
+}
+
+TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {
+    GameInfo::setNeedValidate(true);
+    for (const bool invited : {true, false}) {
+        enterLobby();
+        frames(2);
+        EXPECT_EQ(findOfType<RealNameDialog>() != nullptr, invited);
+    }
+    deliver(GC_GET_REWARD{.boxType = 2});
+    EXPECT_EQ(Popup::Count(), 0);
+    deliver(GC_GET_REWARD{.boxType = 1});
+    EXPECT_TRUE(findOfType<RealNameRewards>());
 }
 
 TEST_F(MainMenuTest, ThePartnersCardFollowsTheTeam) {

@@ -13,6 +13,7 @@
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
@@ -41,6 +42,11 @@ std::shared_ptr<Node> createCard(const std::string& photo, const std::string& na
     const auto picture = card->addChild(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")),
                                         Vec2{CardSize.height / 2, CardSize.height / 2});
     picture->setScale(CardSize.height / picture->height());
+    if (photo.starts_with("http")) {
+        const auto downloaded = card->addChild(G_PhotoCache::CreateHead(), picture->position());
+        downloaded->SetSize(CardSize.height);
+        downloaded->SetUrl(photo);
+    }
     card->addChild(Label::create({.text = name, .size = 24}), {.at = Vec2{TextX, 53}, .anchor = Anchor::Left})
         ->shrinkToWidth(nameWidth);
     return card;

@@ -6,21 +6,27 @@
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "game/MatchEntry.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/fight/MainController.h"
 #include "game/ui/main/CCYBar.h"
 #include "game/ui/main/JoystickDialog.h"
 #include "game/ui/main/MainMatchingBox.h"
 #include "game/ui/main/MainMenu.h"
+#include "game/ui/main/MainViewModule.h"
 
 namespace {
 // Above the screens that the view holds.
 constexpr int MatchingBoxZ = 100;
 constexpr int TouchMaskZ = 101;
+
+constexpr int RealNameBox = 1;
 } // namespace
 
 void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
@@ -30,7 +36,10 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     Add(MainMenu::Create());
     Add(CCYBar::Create());
     // The view is built while the scene before is still running.
-    Root()->after(0, [] { playMusic("music_cn/music_background_main.wav", true); });
+    Root()->after(0, [] {
+        playMusic("music_cn/music_background_main.wav", true);
+        MainViewModule::get().OfferValidation();
+    });
 }
 
 void MainViewDeprecated::OnExitContext() {
@@ -46,6 +55,9 @@ void MainViewDeprecated::AddEventListener() {
     Listen<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
+    Listen<GC_GET_REWARD>([](const GC_GET_REWARD& reward) {
+        if (reward.boxType == RealNameBox) Popup::Enqueue(RealNameRewards::Create(reward));
+    });
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
 }
 

@@ -103,8 +103,8 @@ MapLayout layoutOf(const Json& json) {
     }
     for (const Json& trigger : json["triggerAnimLayer"].items()) {
         const Rect rect = rectOf(trigger["rect"]);
-        map.triggerAnimLayer.push_back(
-            {trigger["type"].asInt(), rect, trigger["z"].asInt(MapZOrder(rect.y)), rectsOf(trigger["bodys"]), trigger["gid"].asInt()});
+        map.triggerAnimLayer.push_back({trigger["type"].asInt(), rect, trigger["z"].asInt(MapZOrder(rect.y)),
+                                        rectsOf(trigger["bodys"]), trigger["gid"].asInt()});
     }
     for (const Json& house : json["roomLayer"].items()) map.roomLayer.push_back(houseOf(house));
     for (const Rect& patch : rectsOf(json["green"])) addGrassPatch(map.green, patch);
