@@ -1,5 +1,6 @@
 #include "tests/support/Autopilot.h"
 
+#include "engine/Clock.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/map/dynamic/MapDoorPrefab.h"
@@ -15,6 +16,8 @@ namespace {
 
 constexpr int FramesPerThought = 2;
 constexpr float Near = 14;
+// Seconds without a hit.
+constexpr double Fruitless = 3;
 constexpr int AttackFinger = 7;
 
 // At which the gun is sure to reach.
@@ -65,15 +68,24 @@ void Autopilot::fightOn(const Run& run, Vec2 at) {
         if (monster.isAlive() && (!enemy || at.distanceTo(monster.position()) < at.distanceTo(*enemy)))
             enemy = monster.position();
     }
-    const float distance = distanceFor(this->run()->fighter(_game.player()->id())->gun);
+    const Run::Fighter& self = *this->run()->fighter(_game.player()->id());
+    if (std::exchange(_damageDealt, self.damageDealt) != self.damageDealt || !enemy) _lastHitAt = Clock::now();
+    const float distance = distanceFor(self.gun);
     const bool inSight = enemy && at.distanceTo(*enemy) < 1.3f * distance && floor.canShoot(at, *enemy);
     setAttack(inSight);
     if (!enemy) return steer(floor, at, run.monsters().empty() ? floor.spotNear(floor.door() - Vec2{0, 500}) : at);
     if (!inSight) return steer(floor, at, *enemy);
+    // Shots at a tall enemy rise, and may end in something that seemed out of their way: try from each side.
+    if (const int tries = (Clock::now() - _lastHitAt) / Fruitless; tries > 0)
+        return steer(floor, at, floor.spotNear(*enemy + Vec2{0, -150}.rotated((tries - 1) * Pi / 2)));
+
+    // Right below a wall the muzzle is inside it.
+    const Vec2 headroom{0, 50};
+    if (!floor.canStand(at + headroom) && floor.canStand(at - headroom)) return steer(floor, at, at - headroom);
 
     const Vec2 ahead = *enemy + (at - *enemy).normalized().rotated(0.4f * _turn) * distance;
     const Vec2 step = at + (ahead - at).normalized() * 50;
-    const bool open = floor.canWalk(at, step) && floor.canShoot(step, *enemy);
+    const bool open = floor.canWalk(at, step) && floor.canStand(step + headroom) && floor.canShoot(step, *enemy);
     if (!open) _turn = -_turn;
     steer(floor, at, open ? step : at);
 }
@@ -108,7 +120,9 @@ bool Autopilot::repeat(float seconds, const std::function<bool()>& step) {
 
 void Autopilot::steer(const Floor& floor, Vec2 at, Vec2 goal) {
     constexpr float Sideways = 0.38f;
-    Vec2 way = at == goal ? Vec2{} : (floor.stepTowards(at, goal, 100) - at).normalized();
+    // The hero gets closer to a wall than a planned way does.
+    const Vec2 from = floor.canStand(at) ? at : floor.spotNear(at);
+    Vec2 way = at == goal ? Vec2{} : (floor.stepTowards(from, goal, 100) - at).normalized();
     // Eight directions can't follow every line round a corner: who is caught there feels along it, further each time.
     _caught = at != goal && at.distanceTo(_caughtAt) < Near ? _caught + 1 : 0;
     if (_caught == 0) _caughtAt = at;

@@ -51,4 +51,6 @@ private:
     // For how many thoughts it has not got away from there.
     int _caught = 0;
     Vec2 _caughtAt;
+    int _damageDealt = 0;
+    double _lastHitAt = 0;
 };
