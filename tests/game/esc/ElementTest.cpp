@@ -38,6 +38,7 @@ protected:
             ElementFactory::AddRows({{type, ElementRow::AnyKind, 0, MakeElement<Probe>}});
         }
         ElementFactory::AddRows({{Type::BuffEffect, 5, 2, MakeElement<Probe>},
+                                 {Type::BuffEffect, element::BuffEffect::Root, 0, MakeElement<Probe>},
                                  {Type::HpBar, element::DungeonMode, 2, MakeElement<Probe>},
                                  {Type::Expression, ElementRow::AnyKind, 0, MakeElement<Quitter>}});
     }
