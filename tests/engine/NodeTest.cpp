@@ -103,6 +103,8 @@ TEST_F(NodeTest, TheOldSceneLivesToTheEndOfTheFrameThatReplacesIt) {
     frames(2);
     EXPECT_EQ(diary, "+old=old.-old+new=new");
     EXPECT_FALSE(old);
+    // While the diary is still there.
+    Director::runningScene()->removeAllChildren();
 }
 
 TEST_F(NodeTest, TheScreenKeepsItsHeightAndFollowsTheWindowsShape) {
