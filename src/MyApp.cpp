@@ -4,6 +4,7 @@
 #include "app/layer/Toast.h"
 #include "app/scenes/LoadScene.h"
 #include "app/utility/GameInfo.h"
+#include "engine/AssetUpdater.h"
 #include "engine/Files.h"
 #include "engine/Platform.h"
 #include "framework/GameState.h"
@@ -11,6 +12,7 @@
 namespace {
 void setSearchPaths() {
     Files::resetSearchPaths();
+    AssetUpdater::dropOutdated(std::string(MyApp::PackagedManifest), std::string(MyApp::UpdateFolder));
     const std::string updates = Files::writableFolder() + std::string(MyApp::UpdateFolder);
     for (const char* folder : {"/res", "/res/ccb", "/res/ccb/fonts", "/res/plist"}) {
         Files::addSearchPath(updates + folder, true);

@@ -1,6 +1,7 @@
 #include "app/init.h"
 
 #include "app/i18n/i18n.h"
+#include "app/manager/ConfigTables.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
@@ -12,6 +13,19 @@
 #include "engine/Pictures.h"
 #include "game/GameData.h"
 #include "game/esc/G_LauncherModule.h"
+#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/equipment/EquipSource.h"
+
+namespace {
+// Ahead of their first use, so that a wrong row is named at start-up.
+void loadTables() {
+    G_Utility::LoadMatchTables();
+    G_LauncherModule::Init();
+    EquipSource::getInstance();
+    BattleCaDataManager::getInstance();
+    DataManager::loadConfigFiles();
+}
+} // namespace
 
 void Init::cleanPreload() {
     Modules::reset();
@@ -29,6 +43,5 @@ void Init::loadModules() {
     i18n::getInstance();
     DataManager::init();
     GetVideoManager();
-    G_Utility::LoadMatchTables();
-    G_LauncherModule::Init();
+    loadTables();
 }

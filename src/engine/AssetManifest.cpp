@@ -14,8 +14,8 @@ constexpr int64_t LargestAsset = 256 << 20;
 constexpr size_t DigestDigits = 64;
 
 bool isDataFile(std::string_view name) {
-    constexpr std::string_view Endings[] = {".json", ".png", ".jpg", ".plist", ".atlas", ".fnt",
-                                            ".ttf",  ".TTF", ".ogg", ".tmx",   ".tsx"};
+    constexpr std::string_view Endings[] = {".json", ".png", ".jpg", ".plist", ".atlas", ".fnt", ".ttf",
+                                            ".TTF",  ".ogg", ".tmx", ".tsx",   ".txt",   ".csv"};
     return std::any_of(std::begin(Endings), std::end(Endings),
                        [&](std::string_view ending) { return name.ends_with(ending); });
 }

@@ -48,10 +48,9 @@ public:
           _side(_storage + ".incoming"),
           _packaged(readManifest(_params.localManifest)),
           _current(_packaged) {
+        dropOutdated(_params.localManifest, _params.storageFolder);
         auto installed = readManifest(_storage + InstalledManifest);
-        if (!_packaged || !installed) return;
-        _storageIsStale = !installed->isNewerThan(*_packaged);
-        if (!_storageIsStale) _current = std::move(installed);
+        if (_packaged && installed && installed->isNewerThan(*_packaged)) _current = std::move(installed);
     }
 
     std::string version() const { return _current ? _current->version : ""; }
@@ -91,8 +90,6 @@ private:
     void fetchManifest() {
         _remote.reset();
         if (!_packaged) return conclude(EventCode::NoLocalManifest, _params.localManifest);
-        // The application has been updated past the download, whose files would hide its newer ones.
-        if (std::exchange(_storageIsStale, false)) Files::remove(_storage);
         fetch({.url = _params.manifestUrl}, [this](const HttpResponse& response) { onManifest(response); });
     }
 
@@ -186,11 +183,17 @@ private:
     size_t _total = 0;
     size_t _done = 0;
     int _downloading = 0;
-    bool _storageIsStale = false;
     bool _busy = false;
     bool _ended = false;
     Connection _timer;
 };
+
+void AssetUpdater::dropOutdated(const std::string& localManifest, const std::string& storageFolder) {
+    const std::string storage = storagePath(storageFolder);
+    const auto installed = readManifest(storage + InstalledManifest);
+    const auto packaged = installed ? readManifest(localManifest) : std::nullopt;
+    if (packaged && !installed->isNewerThan(*packaged)) Files::remove(storage);
+}
 
 AssetUpdater::AssetUpdater(Params params, std::function<void(const Event&)> listener)
     : _run(std::make_shared<Run>(std::move(params), std::move(listener))) {}

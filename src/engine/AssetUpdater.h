@@ -4,6 +4,7 @@
 // one travels as {"manifest": "<that text>", "signature": "<Ed25519 of that text, hexadecimal>"}, and the files lie
 // beside it under their names. Only a higher version is taken. Everything is gathered and checked in a side folder,
 // which then takes the update folder's place; an update that breaks off changes nothing.
+// tools/sign-update makes the key and the remote manifest.
 #pragma once
 
 #include <functional>
@@ -37,6 +38,9 @@ public:
         std::string manifestUrl;
         std::string publicKey; // hexadecimal
     };
+
+    // Removes a download that the installed application has caught up with, since its files would hide newer ones.
+    static void dropOutdated(const std::string& localManifest, const std::string& storageFolder);
 
     // The listener runs in later frames, never inside a call of this class, and may destroy the updater. Destroying
     // it ends the update.

@@ -29,6 +29,11 @@ public:
     // Ends the main loop.
     void exit();
 
+    template <class View, class... Arguments>
+    static std::shared_ptr<View> createView(Arguments&&... arguments) {
+        return std::make_shared<View>(std::forward<Arguments>(arguments)...);
+    }
+
 protected:
     static void enterScene(std::shared_ptr<Scene> scene);
 

@@ -5,11 +5,13 @@
 #include "game/GameData.h"
 
 void DataRow::ReadAll(std::string_view table, std::string_view keyField, const Reader& read) {
-    const auto file = G_Utility::ReadData(table);
-    if (!file) return;
-    if (!file->isArray()) return logError("[DataRow] {} is not a list", table);
+    if (const auto file = G_Utility::ReadData(table)) ReadList(*file, table, keyField, read);
+}
+
+void DataRow::ReadList(const Json& list, std::string_view table, std::string_view keyField, const Reader& read) {
+    if (!list.isArray()) return logError("[DataRow] {} is not a list", table);
     int number = 0;
-    for (const Json& item : file->items()) {
+    for (const Json& item : list.items()) {
         ++number;
         DataRow row(item);
         read(row);

@@ -19,6 +19,8 @@ public:
 
     // Walks the list in the data file `table` (see G_Utility::ReadData) in its order.
     static void ReadAll(std::string_view table, std::string_view keyField, const Reader& read);
+    // The same for a list that was read elsewhere; `table` names it in the log.
+    static void ReadList(const Json& list, std::string_view table, std::string_view keyField, const Reader& read);
 
     int Int(std::string_view field, std::optional<int> fallback = {});
     double Number(std::string_view field, std::optional<double> fallback = {});

@@ -2,6 +2,7 @@
 
 #include "MyApp.h"
 #include "app/scenes/LoadScene.h"
+#include "app/utility/DeviceIds.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Platform.h"
@@ -19,6 +20,7 @@ void Launchpad::Init() {
 }
 
 void Launchpad::Run() {
+    server_name() = "developer";
     setAppVersion(Platform::isDesktop() ? "1.0.0" : "2.0.4");
     Director::replaceScene(LoadScene::create());
 }

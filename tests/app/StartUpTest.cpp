@@ -223,6 +223,30 @@ TEST_F(StartUp, UpdatedFilesHidePackagedOnes) {
     EXPECT_EQ(Files::read("plist/ui_public.plist"), "updated");
 }
 
+TEST_F(StartUp, ADownloadThatThePackageHasCaughtUpWithGoesWithoutAnUpdateCheck) {
+    for (const auto& [version, stays] : {std::pair("1.0.1", true), {"1.0.0", false}}) {
+        Files::write("new_version/res/note.json", "updated");
+        Files::write("new_version/project.manifest",
+                     Json::object({{"version", version}, {"assets", Json::object()}}).dump());
+        MyApp::start();
+        EXPECT_EQ(Files::exists("note.json"), stays) << version;
+    }
+}
+
+TEST_F(StartUp, AWrongRowOfATableIsNamedBeforeTheLogin) {
+    const std::pair<std::string, std::string> tables[] = {
+        {"prod/equip/list", R"([{"id": 7}])"},
+        {"prod/pvpHero", R"([{"goodsId": "one"}])"},
+        {"Vip", R"({"data": [{"level": 0, "totalPay": 0}, {"level": 1, "totalPay": 6, "freeItemList": [{}]}]})"},
+        {"Honor", R"({"data": {"257": [{"id": 4}]}})"}};
+    for (const auto& [name, rows] : tables) Files::write("new_version/res/data/" + name + ".json", rows);
+    startApp();
+    for (const char* row : {"equip/list, row 1 (id 7)", "pvpHero, row 1 (goodsId one)", "Vip, row 2 (level 1)",
+                            "Honor 257, row 1 (id 4)"}) {
+        EXPECT_TRUE(logged(row)) << row;
+    }
+}
+
 TEST_F(StartUp, TheBackKeyLeavesAndroidAtASecondPressWithinTwoSeconds) {
     const auto release = [] { Input::keyChanged({.key = Key::Back, .pressed = false}); };
     startApp();

@@ -96,6 +96,26 @@ TEST_F(UpdateTest, NewFilesAreFetchedDespiteAnOutageAndTheGameRestarts) {
     waitForLogin();
 }
 
+TEST_F(UpdateTest, WhatTheSigningToolPublishesIsTaken) {
+    const std::string folder = Files::writableFolder();
+    const auto tool = [&](const std::string& arguments) {
+        const std::string command = "cd '" + folder + "' && '" + Files::packageFolder() + "tools/sign-update' ";
+        return std::system((command + arguments + " 2>/dev/null").c_str()) == 0;
+    };
+    Files::write("update/res/data/map/new.txt", "rooms");
+    ASSERT_TRUE(tool("new-key key.pem >public"));
+    EXPECT_FALSE(tool("new-key key.pem")) << "a key is never replaced";
+    ASSERT_TRUE(tool("sign key.pem 1.1 update"));
+    Files::write("update/res/code.so", "");
+    EXPECT_FALSE(tool("sign key.pem 1.2 update"));
+
+    Settings::current().updatePublicKey = Files::read(folder + "public").value().substr(0, 64);
+    web().serve(ManifestUrl, Files::read(folder + "update/project.manifest").value());
+    web().serve("new.txt", "rooms");
+    startFullPackage();
+    EXPECT_TRUE(waitUntil([] { return Files::read("data/map/new.txt") == "rooms"; })) << screenTexts();
+}
+
 TEST_F(UpdateTest, AManifestThatCannotBeTrustedOffersAnotherTry) {
     web().serve(ManifestUrl, R"({"manifest": "{\"version\": \"2.0.0\", \"assets\": {}}", "signature": "00"})");
     startFullPackage();

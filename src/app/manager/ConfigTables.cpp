@@ -1,6 +1,7 @@
 #include "app/manager/ConfigTables.h"
 
 #include "engine/Modules.h"
+#include "game/DataRow.h"
 
 namespace DataManager {
 namespace {
@@ -17,9 +18,12 @@ struct State {
 State& state() { return Modules::get<State>(); }
 
 template <class Row>
-std::vector<Row> rowsOf(const Json& list, Row (*read)(const Json&)) {
+std::vector<Row> rowsOf(const Json& list, std::string_view table, std::string_view key, Row (*read)(DataRow&)) {
     std::vector<Row> rows;
-    for (const Json& row : list.items()) rows.push_back(read(row));
+    DataRow::ReadList(list, table, key, [&](DataRow& row) {
+        Row record = read(row);
+        if (row.Valid()) rows.push_back(std::move(record));
+    });
     return rows;
 }
 
@@ -28,33 +32,56 @@ void keep(std::unique_ptr<T>& place, T value) {
     place = std::make_unique<T>(std::move(value));
 }
 
-ConfigItem itemOf(const Json& row) { return {row["itemType"].asInt(), row["itemId"].asInt(), row["itemCount"].asInt()}; }
-WeaponTrialRow trialOf(const Json& row) { return {row["id"].asInt(), row["param1"].asInt()}; }
-SalePackageRow saleOf(const Json& row) { return {row["salesId"].asInt(), row["id"].asInt(), itemOf(row)}; }
-HonorRow honorOf(const Json& row) { return {row["id"].asInt(), row["cups"].asInt(), row["itemId"].asInt(), row["itemCount"].asInt()}; }
+ConfigItem itemOf(DataRow& row) { return {row.Int("itemType"), row.Int("itemId"), row.Int("itemCount")}; }
 
-VipRow vipOf(const Json& row) {
-    return {.level = row["level"].asInt(), .expAddition = row["expAddition"].asFloat(1), .seasonAddition = row["seasonAddition"].asFloat(1), .goldAddition = row["goldAddition"].asFloat(1), .expMax = row["expMax"].asInt(), .goldMax = row["goldMax"].asInt(), .totalPay = row["totalPay"].asInt(), .costGemsItem = row["costGemsItem"].asInt(), .gemsItemList = rowsOf(row["gemsItemList"], itemOf), .freeItemList = rowsOf(row["freeItemList"], itemOf)};
+WeaponTrialRow trialOf(DataRow& row) { return {row.Int("id"), row.Int("param1")}; }
+
+SalePackageRow saleOf(DataRow& row) { return {row.Int("salesId"), row.Int("id"), itemOf(row)}; }
+
+HonorRow honorOf(DataRow& row) {
+    return {row.Int("id"), row.Int("cups"), row.Int("itemId", 0), row.Int("itemCount", 0)};
+}
+
+VipRow vipOf(DataRow& row) {
+    VipRow vip{.level = row.Int("level"),
+               .expAddition = row.Float("expAddition", 1),
+               .seasonAddition = row.Float("seasonAddition", 1),
+               .goldAddition = row.Float("goldAddition", 1),
+               .expMax = row.Int("expMax", 0),
+               .goldMax = row.Int("goldMax", 0),
+               .totalPay = row.Int("totalPay"),
+               .costGemsItem = row.Int("costGemsItem", 0)};
+    row.Each("gemsItemList", [&](DataRow& item) { vip.gemsItemList.push_back(itemOf(item)); });
+    row.Each("freeItemList", [&](DataRow& item) { vip.freeItemList.push_back(itemOf(item)); });
+    return vip;
 }
 
 Medals medalsOf(const Json& data) {
     Medals medals;
-    for (const auto& [code, rows] : data.members()) medals[std::atoi(code.c_str())] = rowsOf(rows, honorOf);
+    for (const auto& [code, rows] : data.members()) {
+        medals[std::atoi(code.c_str())] = rowsOf(rows, "Honor " + code, "id", honorOf);
+    }
     return medals;
 }
 
 } // namespace
+
+void loadConfigFiles() {
+    ConfigFilesTask task;
+    task.registerFinishEvent(setConfigDataList);
+    task.debugReadAllFiles();
+}
 
 void setConfigDataList(const ConfigFilesTask::DataList& dataList) {
     using enum ConfigFilesTask::ConfigFiles;
     state() = {};
     for (const auto& [kind, document] : dataList) {
         const Json& data = document["data"];
-        if (kind == Vip) keep(state().vip, rowsOf(data, vipOf));
+        if (kind == Vip) keep(state().vip, rowsOf(data, "Vip", "level", vipOf));
         if (kind == SeasonTask) keep(state().seasonTasks, document);
-        if (kind == WeaponTrial) keep(state().weaponTrials, rowsOf(data, trialOf));
+        if (kind == WeaponTrial) keep(state().weaponTrials, rowsOf(data, "WeaponTrial", "id", trialOf));
         if (kind == Honor) keep(state().honor, medalsOf(data));
-        if (kind == Sales) keep(state().sales, rowsOf(data, saleOf));
+        if (kind == Sales) keep(state().sales, rowsOf(data, "Sales", "id", saleOf));
     }
 }
 

@@ -47,6 +47,9 @@ struct SalePackageRow {
 
 namespace DataManager {
 
+// Stores the documents of res/data; part of every start-up.
+void loadConfigFiles();
+// A wrong row is logged and left out.
 void setConfigDataList(const ConfigFilesTask::DataList& dataList);
 
 const std::vector<VipRow>* getVipConfig();

@@ -10,6 +10,7 @@
 #include "app/utility/GVoiceManager.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/LoginWays.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
@@ -154,8 +155,9 @@ void GameManager::googleLogin(std::function<void(const std::string&)> yesCallBac
 
 void GameManager::googleLogout() { Host::accounts().startSignOutIntent(); }
 
-// The profile with its session token and the per-login modules go when the loading scene resets the modules.
+// The profile and the per-login modules go when the loading scene resets the modules.
 void GameManager::logout(int isActive) {
+    UserInfo::cleanUserToken();
     GameInfo::setPlatformId({});
     if (isActive == 1) forgetLogin();
     GVoiceManager::leaveRoom();

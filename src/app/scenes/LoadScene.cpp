@@ -157,11 +157,12 @@ void LoadScene::checkHotUpdate() {
     initProgressTimer();
     const Settings& settings = Settings::current();
     if (Platform::isDesktop() || !_needCheckUpdate || settings.updatePublicKey.empty()) return _StartLoadSheets();
-    _updater = std::make_unique<AssetUpdater>(AssetUpdater::Params{.localManifest = "app/manifest/project.manifest",
-                                                                   .storageFolder = std::string(MyApp::UpdateFolder),
-                                                                   .manifestUrl = settings.updateUrl,
-                                                                   .publicKey = settings.updatePublicKey},
-                                              [this](const AssetUpdater::Event& event) { _OnUpdaterEvent(event); });
+    _updater =
+        std::make_unique<AssetUpdater>(AssetUpdater::Params{.localManifest = std::string(MyApp::PackagedManifest),
+                                                            .storageFolder = std::string(MyApp::UpdateFolder),
+                                                            .manifestUrl = settings.updateUrl,
+                                                            .publicKey = settings.updatePublicKey},
+                                       [this](const AssetUpdater::Event& event) { _OnUpdaterEvent(event); });
     _versionLabel->setString(fmt::format("App v{}  Res v{}", appVersion(), _updater->version()));
     _updater->update();
 }

@@ -115,6 +115,23 @@ TEST_F(DataManagerTest, RosterIsMergedWithTheOwnedHeroes) {
     EXPECT_EQ(std::tuple(roster.roleList[1].isOwned, roster.roleList[1].level), std::tuple(true, 4));
 }
 
+TEST_F(DataManagerTest, ThePackagedConfigurationIsThereFromTheStart) {
+    ASSERT_TRUE(getVipConfig() && getHonorConfig() && getSalePackagesConfig() && getSeasonTasksConfig());
+    EXPECT_FALSE(logged("[DataRow]"));
+    EXPECT_EQ(getVipConfig()->size(), 8u);
+    EXPECT_EQ(getWeaponIdByWeaponTrialId(500002), 10002);
+
+    // The trophy road finds a reward by its cups.
+    HonorRow last;
+    for (const auto& [code, rows] : *getHonorConfig()) {
+        EXPECT_NE(rows.at(0).itemId, 0) << code;
+        for (const HonorRow& row : rows) {
+            EXPECT_TRUE(row.id > last.id && row.cups > last.cups) << row.id;
+            last = row;
+        }
+    }
+}
+
 TEST_F(DataManagerTest, ConfigurationDocumentsBecomeRows) {
     using Kind = ConfigFilesTask::ConfigFiles;
     setConfigDataList({{Kind::WeaponTrial, *Json::parse(R"({"data": [{"id": 500001, "param1": 10002}]})")},

@@ -6,16 +6,15 @@
 
 BattleCaDataManager& BattleCaDataManager::getInstance() { return Modules::get<BattleCaDataManager>(); }
 
-void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero>& ownedHeros) {
-    DataRow::ReadAll("pvpHero", "goodsId", [&](DataRow& row) {
+BattleCaDataManager::BattleCaDataManager() {
+    DataRow::ReadAll("pvpHero", "goodsId", [this](DataRow& row) {
         const int heroId = row.Int("goodsId");
-        for (const record::UserOwnHero& hero : ownedHeros) {
-            if (row.Valid() && hero.heroId == heroId && hero.state == 1) SetUserHero(heroId);
-        }
+        if (row.Valid()) _heroIds.insert(heroId);
     });
 }
 
-int64_t BattleCaDataManager::Received(int itemType, int id) const {
-    const auto found = _received.find({itemType, id});
-    return found == _received.end() ? 0 : found->second;
+void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero>& ownedHeros) {
+    for (const record::UserOwnHero& hero : ownedHeros) {
+        if (hero.state == 1 && _heroIds.contains(hero.heroId)) SetUserHero(hero.heroId);
+    }
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <vector>
 
 namespace record {
@@ -10,9 +11,11 @@ struct UserOwnHero;
 
 class BattleCaDataManager {
 public:
+    // Reads the table of heroes at the first use after a reset.
     static BattleCaDataManager& getInstance();
+    BattleCaDataManager();
 
-    void initData() { *this = {}; }
+    void initData() { _usingHeroId = FirstHero; }
     void initHeroSkinData(const std::vector<record::UserOwnHero>& ownedHeros);
     void SetUserHero(int heroId) { _usingHeroId = heroId; }
     int getUsingHeroId() const { return _usingHeroId; }
@@ -23,5 +26,8 @@ public:
 
 private:
     std::map<std::pair<int, int>, int64_t> _received;
-    int _usingHeroId = 1;
+    static constexpr int FirstHero = 1;
+
+    std::set<int> _heroIds;
+    int _usingHeroId = FirstHero;
 };
