@@ -2,8 +2,8 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
+#include "game/battle/GunManager.h"
 #include "game/catalogue/GameDebugData.h"
-#include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Battle.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/prefab/brawler/BrawlerFactory.h"
@@ -70,6 +70,8 @@ std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, ui
     const auto player = BattleBrawlerPrefab::Create();
     player->Point().Set(at);
     player->GetComponent<component::Brawler>()->userId = userId;
+    player->GetComponent<component::Brawler>()->heroId = 1;
+    player->AddComponent<GunManager>();
     player->GetComponent<component::StateSender>()->Push(AllStateIndex::ViewShow);
     player->AddComponent<component::Body>(side);
     player->AddComponent<component::AutoAim>().isAuto = isOwn;
@@ -83,16 +85,11 @@ std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, ui
 }
 
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, const element::Gun& gun) {
-    auto& prefab = dynamic_cast<BattleGunPrefab&>(*G_SlotUtility::AddElement(gun, player.Slot())->prefab);
-    if (!player.GetComponent<component::SelfTag>()) return prefab;
-    prefab.AddEveryTime(gun.speed);
-    prefab.AddAutoAttack();
-    if (gun.clip > 0) {
-        auto& clipC = prefab.AddComponent<component::Clip>();
-        clipC.max = clipC.now = gun.clip;
-        clipC.step = gun.consume;
-    }
-    return prefab;
+    auto& gunsC = *player.GetComponent<GunManager>();
+    gunsC.Remove(gunsC.Primary());
+    gunsC.Add(gun);
+    gun.id == GunManager::Pan ? gunsC.ChangeSecondary() : gunsC.ChangePrimary();
+    return *gunsC.GunPrefab();
 }
 
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, int gunId) {

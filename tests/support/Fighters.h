@@ -21,7 +21,7 @@ void release(BrawlerPrefab& monster, int abilityId, int64_t targetId);
 
 // In view and unarmed, with a body of the side's category. The user's own is followed and aims by itself.
 std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, uint32_t side);
-// The own player's gun gets its clip, interval and auto attack.
+// Puts the gun into the player's hand, through its gun manager.
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, const element::Gun& gun);
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, int gunId);
 

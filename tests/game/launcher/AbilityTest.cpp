@@ -1,4 +1,5 @@
 #include "engine/Log.h"
+#include "engine/physics/Physics.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
@@ -98,6 +99,22 @@ TEST_F(AbilityTest, AMonsterKilledBeforeItsLaunchFiresNothing) {
         monster->Data().SetHp(0);
         EXPECT_FALSE(waitUntil([&] { return !bullets().empty(); }, 2)) << model;
     }
+}
+
+TEST_F(AbilityTest, ShotsOutliveShooterAndTargetAndLeaveNothingBehind) {
+    const size_t entities = EntityManager::EntityCount();
+    forEachAbility([&](BrawlerPrefab& monster, const element::Abilities& ability) {
+        Weak<BrawlerPrefab> hero = addHero(OwnUserId, Middle + Vec2{300, 0});
+        release(monster, ability.id, OwnUserId);
+        ASSERT_TRUE(waitUntil([&] { return !bullets().empty(); }, 2));
+        monster.Destroy();
+        frames(10);
+        hero->Destroy();
+        EXPECT_TRUE(waitUntil([&] { return EntityManager::EntityCount() == entities; }, 9));
+        EXPECT_EQ(Physics::bodyCount(), 0u);
+        EXPECT_TRUE(waitUntil([] { return G_GameDefined::slots().PrefabRoot->children().empty(); }, 3));
+    });
+    EXPECT_EQ(loggedErrors(), std::vector<std::string>{});
 }
 
 } // namespace

@@ -4,7 +4,7 @@
 
 namespace {
 uint64_t bitOf(G_ELEMENT_TYPES type) {
-    static_assert(static_cast<int>(G_ELEMENT_TYPES::Flash) < 64);
+    static_assert(static_cast<int>(G_ELEMENT_TYPES::MainGun) < 64);
     const auto index = static_cast<unsigned>(type);
     return index < 64 ? uint64_t{1} << index : 0;
 }

@@ -2,6 +2,9 @@
 
 #include "app/utility/Sound.h"
 #include "engine/Log.h"
+#include "game/battle/BattleBuffManager.h"
+#include "game/battle/BattleFlashC.h"
+#include "game/battle/BattleStates.h"
 #include "game/esc/BaseElement.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Carried.h"
@@ -41,6 +44,9 @@ BattleBrawlerPrefab::BattleBrawlerPrefab()
                                                 Flash,
                                                 BuffBar}) {
     AddComponent<component::UseProp>();
+    AddComponent<BattleBuffManager>();
+    AddComponent<BattleEmoji>();
+    AddComponent<BattleFlashC>();
 }
 
 void BattleBrawlerPrefab::OnUpdate(float tick, float dt) {

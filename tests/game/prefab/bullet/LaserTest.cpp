@@ -86,6 +86,14 @@ TEST_F(LaserTest, TurnsTheShortWayAndIsSeenWhereItHurts) {
     EXPECT_NEAR(drawn.center().y, Muzzle.y + 100, 1);
 }
 
+TEST_F(LaserTest, StartsInFrontOfTheShooterWhetherOrNotItsLauncherHasMirroredTheOffset) {
+    for (const auto& [heading, offset, start] : {std::tuple(0, 30, 30), {180, 30, -30}, {180, -30, -30}}) {
+        head(heading);
+        gun->offset = {offset, 90};
+        EXPECT_TRUE(near(light(*beam()).toWorld({}), Muzzle + Vec2{start, 90})) << heading << " " << offset;
+    }
+}
+
 TEST_F(LaserTest, OutlivesItsShooterButNeedsOneToBegin) {
     const auto own = target(OwnUserId, {}, BodyCategoryTypes::Hero);
     head(0);

@@ -101,6 +101,22 @@ TEST_F(StandingBulletTest, AFanGrowsToItsReachAndExplodesOnlyWhereItTouches) {
     EXPECT_TRUE(bullets().empty());
 }
 
+TEST_F(StandingBulletTest, WhatIsTouchedInTheLastStepIsStillHit) {
+    target(-1, Muzzle + Vec2{305, 25});
+    load({.elementArray = {element::SectorBullet{.radius = 300, .angle = 10, .speed = 1800}}});
+    const auto fan = fire<SectorBulletPrefab>();
+    wait(0.3f);
+    EXPECT_EQ(hits, Hits{-1});
+    EXPECT_FALSE(fan);
+
+    // A stalled frame plays the blast's whole picture.
+    explode({.id = 100, .r = 60});
+    step(1);
+    frames();
+    EXPECT_EQ(hits, (Hits{-1, -1}));
+    EXPECT_TRUE(bullets().empty());
+}
+
 TEST_F(StandingBulletTest, AFansShieldStopsTheMonstersBulletsAlone) {
     load({.elementArray = {element::SectorBullet{.radius = 100, .angle = 90, .fixed = 100, .wall = true}},
           .componentArray = {life(60)}});

@@ -25,6 +25,8 @@ BaseBulletPrefab& BulletModel::Prefab() const { return static_cast<BaseBulletPre
 
 void BulletModel::OnUpdate(float tick, float) {
     if (!_destroyed) return Update(tick);
+    // What it touched just before its end still counts, and the contact system runs later in this update.
+    if (Owner().Get<component::BulletContact>() && !std::exchange(_hasWaited, true)) return;
     ElementC().sleeping = true;
     Prefab().OnDestroyCallBack();
 }

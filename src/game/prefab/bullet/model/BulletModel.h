@@ -76,6 +76,7 @@ protected:
 private:
     std::vector<std::shared_ptr<BaseDynamicBody>> _bodies;
     bool _destroyed = false;
+    bool _hasWaited = false; // for its last touches to be handled
 };
 
 // Pictures from the game object's pool; null outside a match.

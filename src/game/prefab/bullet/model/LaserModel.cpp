@@ -33,7 +33,8 @@ void LaserModel::AddElementCompoent(component::Element&) {
     const bool right = std::cos(_rad) > 0;
     skin->SetFlippedX(right);
     _offset = Prefab().LauncherC()->offset;
-    if (!right) _offset.x = -_offset.x;
+    // An ability has mirrored its launcher's offset already; mirrored again, the beam would start behind the back.
+    _offset.x = std::copysign(_offset.x, right ? 1.f : -1.f);
 }
 
 void LaserModel::PlayShow() {
