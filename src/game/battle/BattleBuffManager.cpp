@@ -9,7 +9,8 @@
 using namespace BrawlerDefined;
 
 std::shared_ptr<BrawlerBuff> BattleBuffManager::Push(const Entry& entry) {
-    const BuffDefinition* definition = G_Utility::GetBuff(entry.buffId);
+    // Id 0 stands for a buff of the server that this client doesn't know.
+    const BuffDefinition* definition = entry.buffId == 0 ? nullptr : G_Utility::GetBuff(entry.buffId);
     if (!definition) return nullptr;
     const BuffStackTypes stackType{definition->stack};
     const bool isCounted = stackType == BuffStackTypes::StackCount;
