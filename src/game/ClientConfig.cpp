@@ -78,7 +78,8 @@ void Init(const Json& data) {
     config.RemoteAppVersion = data["version"].toText();
     config.CheckHotUpdate = data["needCheckUpdate"].isTruthy();
     config.CheckServerUrl = data["checkServerState"].asString();
-    config.IsRealVerify = data["idVerifyReal"].asBool(true);
+    const Json& strict = data["idVerifyReal"];
+    config.IsRealVerify = strict.isNull() || strict.asBool();
     config.VerifyFailCount = config.IsRealVerify ? 3 : 100;
     if (const auto file = G_Utility::ReadData("config")) copyDataFile(config, *file);
     config.improperScreen = IsImproperScreen();

@@ -72,8 +72,10 @@ TEST_F(ClientConfigTest, InitTakesTheDocumentTheDataFileAndTheScreen) {
     EXPECT_FALSE(values().improperScreen);
 
     useScreen({1950, 900});
-    Init(Json::object({{"idVerifyReal", false}}));
-    EXPECT_EQ(values().VerifyFailCount, 100);
+    for (const Json& lenient : {Json(false), Json(0), Json("false")}) {
+        Init(Json::object({{"idVerifyReal", lenient}}));
+        EXPECT_EQ(values().VerifyFailCount, 100) << lenient.dump();
+    }
     EXPECT_TRUE(values().improperScreen);
 }
 

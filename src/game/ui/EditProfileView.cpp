@@ -15,9 +15,13 @@
 namespace {
 constexpr Size PanelSize{640, 540};
 constexpr float Left = -240;
+
+// The server also knows a girl as 0, for which the radio group has no button.
+int buttonOf(int sex) { return sex == 1 ? 1 : 2; }
 } // namespace
 
-EditProfileView::EditProfileView(Data data) : _data(std::move(data)), _editSex(_data.sex), _editName(_data.nickName) {
+EditProfileView::EditProfileView(Data data)
+    : _data{buttonOf(data.sex), std::move(data.nickName)}, _editSex(_data.sex), _editName(_data.nickName) {
     InitRoot();
     AddBg("EditProfile", PanelSize);
     AddToRoot(createFormLabel("Name"), {.at = Vec2{Left, 146}, .anchor = Anchor::Left});

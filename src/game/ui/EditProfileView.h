@@ -16,7 +16,7 @@ public:
     enum class Types { Name = 1, Sex = 2 };
 
     struct Data {
-        int sex = 1; // 1 male, 2 female
+        int sex = 1; // 1 male, anything else female
         std::string nickName;
     };
 

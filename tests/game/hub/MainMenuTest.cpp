@@ -1,4 +1,5 @@
 #include "app/i18n/i18n.h"
+#include "app/layer/LoadingSign.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
@@ -6,6 +7,7 @@
 #include "app/scenes/LoadScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
+#include "game/Enums.h"
 #include "game/GameData.h"
 #include "game/GameDefined.h"
 #include "game/ui/Popup.h"
@@ -74,6 +76,16 @@ TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {
     EXPECT_EQ(Popup::Count(), 0);
     deliver(GC_GET_REWARD{.boxType = 1});
     EXPECT_TRUE(findOfType<RealNameRewards>());
+}
+
+TEST_F(MainMenuTest, AGrantedRewardIsShownAndCredited) {
+    UserInfo::setUserGem(1);
+    LoadingSign::show();
+    deliver(GC_GET_REWARD{.boxType = 0, .rewards = {{.itemType = ItemType::GEM, .count = 30}}});
+    wait(0.6f);
+    EXPECT_TRUE(shown("+30"));
+    EXPECT_EQ(UserInfo::getUserGem(), 31);
+    EXPECT_FALSE(LoadingSign::isShown());
 }
 
 TEST_F(MainMenuTest, ThePartnersCardFollowsTheTeam) {

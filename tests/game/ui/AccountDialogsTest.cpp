@@ -229,6 +229,12 @@ TEST_F(AccountDialogs, AProfileEditSendsWhatStillDiffersAndTakesTheGoldLeft) {
     EXPECT_FALSE(shown("nameBox") || LoadingSign::isShown());
 }
 
+TEST_F(AccountDialogs, AGirlWhoRegisteredAsZeroChangesNothingByChoosingFemale) {
+    popUp(EditProfileView::Create({.sex = 0, .nickName = "Ann"}));
+    tap("Female");
+    expectRefusal("agree", "没有修改");
+}
+
 TEST_F(AccountDialogs, AProfileEditByVideoIsSentOnlyForAWatchedOne) {
     using enum Host::MediationEvent::EventCode;
     FakePhone& phone = usePhone();

@@ -93,7 +93,7 @@ def account_pictures(sheet):
     sheet["dialog_bind_text"] = lettering("Link Your Phone", 38)
     sheet["pb_bindsuccess_text"] = lettering("Linked!", 38)
     sheet["pb_photos_default"] = plate(100, 100, NAVY, r=14).put(symbols.person, 50, 54, 78, colour=SILVER)
-    for number, symbol in enumerate([symbols.person, symbols.card, symbols.phone], 1):
+    for number, symbol in enumerate([symbols.person, symbols.phone, symbols.card], 1):
         sheet[f"main_realname_{number}"] = icon(symbol, 40)
     sheet["privacy_bg"] = well(36, 36, CREAM, 8)
     sheet["privacy_cross"] = icon(symbols.tick, 36)

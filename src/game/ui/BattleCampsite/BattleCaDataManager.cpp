@@ -18,3 +18,8 @@ void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero
         if (hero.state == 1 && _heroIds.contains(hero.heroId)) SetUserHero(hero.heroId);
     }
 }
+
+int64_t BattleCaDataManager::Received(int itemType, int id) const {
+    const auto found = _received.find({itemType, id});
+    return found == _received.end() ? 0 : found->second;
+}

@@ -14,5 +14,5 @@ BindPhoneDialog::BindPhoneDialog()
     AddToRoot(createFormLabel("金币x5000"), {.at = Vec2{-10, 115}, .anchor = Anchor::Left});
 }
 
-// The check service keeps the number, and the gold comes from the server.
+// The game server has no message for this binding, so the client grants none of the promised gold.
 void BindPhoneDialog::_OnVerified(const std::string&) { Toast::show("account_binding_success"); }

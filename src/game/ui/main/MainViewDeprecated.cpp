@@ -2,6 +2,7 @@
 
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
+#include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -13,6 +14,7 @@
 #include "engine/Log.h"
 #include "game/MatchEntry.h"
 #include "game/ui/Popup.h"
+#include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/fight/MainController.h"
 #include "game/ui/main/CCYBar.h"
@@ -26,7 +28,20 @@ namespace {
 constexpr int MatchingBoxZ = 100;
 constexpr int TouchMaskZ = 101;
 
+constexpr int MailBox = 0;
 constexpr int RealNameBox = 1;
+
+// Either dialog credits what it shows.
+void showReward(const GC_GET_REWARD& message) {
+    G_HideLoadSign();
+    if (message.boxType == RealNameBox) return Popup::Enqueue(RealNameRewards::Create(message));
+    if (message.boxType != MailBox) return;
+    RewardDialogData data;
+    for (const record::Reward& reward : message.rewards) {
+        data.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
+    }
+    Popup::Enqueue(RewardDialog::Create(std::move(data)));
+}
 } // namespace
 
 void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
@@ -55,9 +70,7 @@ void MainViewDeprecated::AddEventListener() {
     Listen<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
-    Listen<GC_GET_REWARD>([](const GC_GET_REWARD& reward) {
-        if (reward.boxType == RealNameBox) Popup::Enqueue(RealNameRewards::Create(reward));
-    });
+    Listen<GC_GET_REWARD>(&showReward);
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
 }
 
