@@ -108,6 +108,8 @@ struct Ability {
     float seconds = 0;          // for which the attack is held
 };
 
+void PrintTo(const Ability& ability, std::ostream* out) { *out << ability.name; }
+
 bool anyHit(const CG_PLAYER_HIT&) { return true; }
 bool farHit(const CG_PLAYER_HIT& hit) { return hit.distance == 1; }
 bool onSecond(const CG_PLAYER_HIT& hit) { return hit.hitUserId == -2; }
