@@ -79,6 +79,11 @@ TEST_F(LoginRoad, APhoneLoginIsAutomaticAtTheNextStartUntilThePlayerLogsOut) {
     becomeFullPackage();
     ASSERT_TRUE(reachesLobby(20));
     EXPECT_EQ(UserInfo::getUserId(), userId);
+    ASSERT_TRUE(logged("[JVAuthorization] login"));
+    for (const std::string& secret : std::vector<std::string>{"carrier-token", GameInfo::getLocalLoginToken(),
+                                                              UserInfo::getUserToken(), GameInfo::getDeviceId()}) {
+        EXPECT_FALSE(logged(secret)) << secret;
+    }
 
     GameManager::logout(1);
     frames(1);
