@@ -1,4 +1,5 @@
-// The dungeon's game object as the roster and the grow-up module see it. GameModule is the one of a real run.
+// The dungeon's game object as the roster, the grow-up module and the controls see it. GameModule is the one of a real
+// run.
 #pragma once
 
 #include <cstdint>
@@ -7,6 +8,7 @@
 #include "game/GameObject.h"
 
 class BrawlerPrefab;
+class BrawlerTeam;
 class GameGuideModule;
 struct GC_PVE_GAME_OVER;
 
@@ -33,12 +35,15 @@ public:
     virtual GameGuideModule& Guide() const = 0;
     // The own brawler, while the player steers it.
     virtual BrawlerPrefab* ControlledBrawler() const = 0;
+    virtual const BrawlerTeam& GetTeam() const = 0;
     // Null until the run's result has come.
     virtual const GC_PVE_GAME_OVER* OverData() const = 0;
     // Gives the run up.
     virtual void SendFinishNow() = 0;
     virtual void LoadHeroSource(int heroId, int gunId) = 0;
 
+    // The server's count of rescues.
+    virtual int SupportState() const = 0;
     virtual void SetSupportState(int state) = 0;
     virtual void setLeftTimes(int revives) = 0;
     // The revive that an advert has paid for needn't be asked for again.

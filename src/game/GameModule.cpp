@@ -35,9 +35,9 @@
 #include "game/prefab/map/exp/MapAllExp.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/ui/ViewRoute.h"
+#include "game/ui/fight/ControllerMove.h"
 #include "game/ui/level/LevelViewModule.h"
 #include "game/utility/SceneRoots.h"
-#include "varogame/MVC.h"
 
 namespace {
 constexpr int RealUpdate = 20; // updates between two requests for a revive by advert
@@ -67,8 +67,6 @@ std::string roomMusic(int raidsId, bool isBossRoom) {
     }
     return {};
 }
-
-void enableControls(bool enable) { MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::Enable{enable}); }
 
 void takeOwnProgress(GameModule& game, const std::vector<record::PvePlayerCombatInfo>& players) {
     for (const auto& player : players) {
@@ -189,7 +187,7 @@ void GameModule::OnEnterLevel() {
     _brawlerManager->Start();
     _sceneState = 0;
     _PlayRoomMusic();
-    enableControls(true);
+    controller::post(controller::Enable{true});
     _guide->OnEnterLevel(Level());
 }
 
@@ -223,7 +221,7 @@ void GameModule::OnUpdate(float dt) {
 void GameModule::OnUpdateRealState(int roomState) {
     logInfo("[GameModule] 玩家准备状态: roomState = {}", roomState);
     _sceneState = roomState;
-    if (_runing) enableControls(roomState <= LastPlayableState);
+    if (_runing) controller::post(controller::Enable{roomState <= LastPlayableState});
 }
 
 void GameModule::_OnVideoResurgence(const VideoOutcome& video) {
@@ -244,6 +242,10 @@ void GameModule::_SendAdvRevive() {
 void GameModule::_OnReceiveGameOver(const GC_PVE_GAME_OVER& message) {
     logInfo("[GameModule]_OnReceiveGameOver 游戏结束");
     StopAdvRevive();
+    // What the server said before may still arrive, and must not open another view in the result's place.
+    _runing = false;
+    _brawlerManager->Stop();
+    _growup->Stop();
     _gameOverData = std::make_unique<GC_PVE_GAME_OVER>(message);
     _guide->GameOver(*_gameOverData);
     LevelViewModule::get().UpdateLevel(*_gameOverData);
@@ -323,9 +325,8 @@ std::optional<Vec2> GameModule::GetBrawlerDeadPoint(int64_t id) const { return _
 const BrawlerTeam& GameModule::GetTeam() const { return _brawlerManager->GetTeam(); }
 
 BrawlerPrefab* GameModule::ControlledBrawler() const {
-    const Entity* entity = EntityManager::GetBrawlerEntity();
-    if (!entity || !entity->Get<component::ControlTarget>()) return nullptr;
-    return entity->Prefab<BrawlerPrefab>();
+    const Entity* entity = ControllerMove::ControlledEntity();
+    return entity ? entity->Prefab<BrawlerPrefab>() : nullptr;
 }
 
 void GameModule::CleanAllBullet() {

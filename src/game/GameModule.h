@@ -101,7 +101,7 @@ public:
     bool IsCleanAndExit() const;
     // Null until the result has come.
     const GC_PVE_GAME_OVER* OverData() const override { return _gameOverData.get(); }
-    int SupportState() const { return _supportState; }
+    int SupportState() const override { return _supportState; }
     void SetSupportState(int v) override { _supportState = v; }
     // The revives left to a player who is alone.
     int getLeftTimes() const { return _LeftTimes; }
@@ -128,7 +128,7 @@ public:
     bool HasBrawler(int64_t userId) const override { return GetBrawler(userId) != nullptr; }
     const std::map<int64_t, Weak<BrawlerPrefab>>& GetAll() const;
     std::optional<Vec2> GetBrawlerDeadPoint(int64_t id) const;
-    const BrawlerTeam& GetTeam() const;
+    const BrawlerTeam& GetTeam() const override;
     // The own brawler, while the player steers it.
     BrawlerPrefab* ControlledBrawler() const override;
 

@@ -20,6 +20,9 @@ void GameResModule::CheckMap(const MapLayout& layout) {
 }
 
 void GameResModule::LoadAllMonsters(const std::vector<int>& monsterIds) {
+    for (const int id : std::exchange(_monsterIds, monsterIds)) {
+        if (std::ranges::count(monsterIds, id) == 0) CleanBrawlerPool(id);
+    }
     _monsters.clear();
     for (const int id : monsterIds) _Register(G_GameDebugData::GetBrawler(id), _monsters);
 }
@@ -99,9 +102,12 @@ std::shared_ptr<Skeleton> GameResModule::GetBrawler(int id, bool isNew) {
 }
 
 void GameResModule::PutBrawler(int id, std::shared_ptr<Skeleton> node) {
-    if (!node) return;
+    auto* pool = _brawlers.get(id);
+    if (!pool || !node) return;
     node->reset();
-    _brawlers.put(id).put(std::move(node));
+    node->removeAllChildren();
+    node->setVisible(true);
+    pool->put(std::move(node));
 }
 
 size_t GameResModule::BrawlerSize(int id) {

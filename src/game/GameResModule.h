@@ -63,6 +63,7 @@ private:
     Resources _run;
     Resources _room;
     Resources _monsters;
+    std::vector<int> _monsterIds;
     // True for what this module loaded itself; the rest was there already, and is somebody else's to release.
     std::map<Resource, bool> _loaded;
     BulletAnimPool _bullets;

@@ -27,7 +27,6 @@ BrawlerSource sourceOf(int64_t id, Vec2 at) {
 }
 
 std::shared_ptr<BrawlerPrefab> place(std::shared_ptr<BrawlerPrefab> brawler) {
-    brawler->Data().SetPoint(brawler->Point().Get());
     G_Utility::AddPrefabToRoot(brawler);
     return brawler;
 }

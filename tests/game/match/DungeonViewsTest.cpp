@@ -2,6 +2,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ui/Progress.h"
+#include "game/GameData.h"
 #include "game/GameGuideModule.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/ui/game/ACECountDown.h"
@@ -265,4 +266,44 @@ TEST_F(DungeonViewsTest, TheTeamCountdownRunsOnlyWhileNoPlayerLives) {
         wait(1);
     }
     EXPECT_FALSE(countdown);
+}
+
+TEST_F(DungeonViewsTest, WhoComesBackDownCanOnlyCallForHelpAndSeesThatThePartnerIsOffline) {
+    start.gameType = G_GameDefined::GameTypes::M_Dungeon;
+    auto own = hero();
+    own.playerCombatInfo.hp = 0;
+    own.playerCombatInfo.stay = 500;
+    auto away = hero(Partner);
+    away.playerCombatInfo.isOutLine = 1;
+    enter({own, away});
+    picture("pair_down");
+    EXPECT_TRUE(shown("help"));
+    EXPECT_FALSE(shown("skillButton"));
+    EXPECT_TRUE(shown("Offline"));
+    deliver(GC_TEAMMATE_RECONNECT{.userId = Partner});
+    EXPECT_FALSE(shown("Offline"));
+}
+
+TEST_F(DungeonViewsTest, OnlyAHitOnTheOwnHeroReddensTheScreen) {
+    enter();
+    spawn({monster(-1)});
+    setHp(-1, 500);
+    EXPECT_FALSE(shown("hurt"));
+    setHp(Me, 500);
+    EXPECT_TRUE(shown("hurt"));
+}
+
+TEST_F(DungeonViewsTest, TheTutorialLeadsOnWhoNeverCastsTheSkill) {
+    start.raidsId = GameGuideModule::GuideIndex;
+    const int last = G_Utility::MapLevelsCount(start.raidsId);
+    enter();
+    for (int level = 2; level <= last; ++level) {
+        goToRoom(nextLevel(level));
+        spawn({monster(-level)});
+        EXPECT_FALSE(shown("GuideDoor"));
+        EXPECT_EQ(shown("GuideLastRoom"), level == last);
+        EventManager::dispatchEvent(GameOpenDoor{});
+        wait(0.5f);
+        EXPECT_TRUE(shown(level == last ? "GuideFinish" : "GuideDoor")) << level;
+    }
 }

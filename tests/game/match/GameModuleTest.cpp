@@ -10,6 +10,7 @@
 #include "game/GameGuideModule.h"
 #include "game/GameResModule.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
+#include "game/prefab/brawler/model/BrawlerBaseModel.h"
 #include "game/prefab/map/exp/MapAllExp.h"
 #include "tests/game/match/DungeonTest.h"
 #include "varogame/MVC.h"
@@ -219,4 +220,46 @@ TEST_F(GameModuleTest, TheTutorialFollowsItsFourRooms) {
     guide.OnExitLevel();
     guide.GameOver(over);
     EXPECT_EQ(over.raidsId, 1);
+}
+
+TEST_F(GameModuleTest, ANewMonsterWearsTheSkeletonOfADeadOneAsGoodAsNew) {
+    const auto spineOf = [](int64_t id) { return &BrawlerBaseModel::Of(game().GetBrawler(id)->Entity())->Spine(); };
+    const int model = start.monsters.front();
+    enter();
+    spawn({monster(-1), monster(-2)});
+    const Skeleton* first = spineOf(-1);
+    setHp(-1, 1);
+    setHp(-1, 0);
+    ASSERT_TRUE(waitUntil([&] { return game().Res().BrawlerSize(model) == 1; }));
+    spawn({monster(-3)});
+    ASSERT_EQ(spineOf(-3), first);
+    EXPECT_TRUE(first->isOnStage());
+    EXPECT_EQ(first->opacity(), 255);
+    EXPECT_EQ(first->currentAnimation(), "await");
+
+    setHp(-3, 0);
+    wait(1);
+    game().Res().LoadAllMonsters({});
+    EXPECT_EQ(game().Res().BrawlerSize(model), 0u);
+}
+
+TEST_F(GameModuleTest, APartnerWhoDiedWhileTheClientWasARoomBehindIsNotLeftStanding) {
+    start.gameType = G_GameDefined::GameTypes::M_Dungeon;
+    enter({hero(), hero(Partner)});
+    auto dead = hero(Partner);
+    dead.playerCombatInfo.hp = 0;
+    deliver(GC_SYN_BATTLE_ROOM{.levelId = 2, .mapId = OtherRoom, .maxGroup = 1, .pvePlayerInfo = hero()});
+    deliver(GC_SYN_PVE_PLAYER{.curState = 9, .levelId = 2, .maxGroup = 1, .playerInfos = {hero(), dead}});
+    ASSERT_TRUE(waitUntil([] { return game().IsRuning(); }));
+    EXPECT_FALSE(game().GetBrawler(Partner));
+    EXPECT_TRUE(waitUntil([] { return !EntityManager::GetBrawlerEntity(Partner); }));
+}
+
+TEST_F(GameModuleTest, MessagesThatTheResultOvertookLeaveItStanding) {
+    enter();
+    deliver(result(2));
+    setHp(Me, 0);
+    deliver(nextLevel(2));
+    wait(2);
+    EXPECT_TRUE(shown("backToTown"));
 }

@@ -1,6 +1,7 @@
 #include "app/events/GameEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "game/GameData.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/map/MapPrefab.h"
@@ -122,4 +123,16 @@ TEST_F(RoomTest, ANewLevelEndsThePickUpOfTheFormer) {
     EXPECT_EQ(count("expBall"), 0u);
     EXPECT_TRUE(sent<CG_PVE_BATTLE_BUFF>().empty());
 }
+TEST_F(RoomTest, TheLastDoorEndsTheRunOnceWhoeverStepsIn) {
+    start.gameType = G_GameDefined::GameTypes::M_Dungeon;
+    start.levelId = G_Utility::MapLevelsCount(Forest);
+    enter({hero(), hero(Partner)});
+    EventManager::dispatchEvent(GameOpenDoor{});
+    standAt(InTheDoor - Vec2{200, 0}, Partner);
+    EXPECT_FALSE(game().IsRuning());
+    standAt(InTheDoor - Vec2{200, 0});
+    EXPECT_EQ(sent<CG_FINISH_NOW>().size(), 1u);
+    EXPECT_TRUE(sent<CG_NEXT_LEVEL>().empty());
+}
+
 } // namespace

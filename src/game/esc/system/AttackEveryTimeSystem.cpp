@@ -5,12 +5,11 @@
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/Timers.h"
+#include "game/prefab/brawler/AttackStates.h"
 
 namespace {
 
 using component::AttackEveryTime;
-
-constexpr int Released = 1, Held = 2;
 
 void RunInterval(AttackEveryTime& intervalC, float tick) {
     intervalC.timer += tick;
@@ -30,7 +29,7 @@ void ReportOwnHold(const Entity& entity) {
     const auto* brawlerC = entity.Get<component::Brawler>();
     const auto* autoC = entity.Get<component::AutoAttack>();
     if (!brawlerC || !autoC || brawlerC->userId != UserInfo::getUserId()) return;
-    SendCG_ATTACK_STATE({.id = 1, .state = autoC->run ? Held : Released, .gunId = 0});
+    SendCG_ATTACK_STATE({.id = 1, .state = autoC->run ? AttackStates::Held : AttackStates::Released, .gunId = 0});
 }
 
 } // namespace

@@ -4,12 +4,9 @@
 #include "game/GameDefined.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
-#include "varogame/MVC.h"
 
 namespace {
-void pushStick(Vec2 offset) {
-    MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::MoveStickUpdate{offset, DirectionOf(offset)});
-}
+void pushStick(Vec2 offset) { controller::post(controller::MoveStickUpdate{offset, DirectionOf(offset)}); }
 } // namespace
 
 bool MainAutoPathSystem::CheckBrawler() {

@@ -110,8 +110,7 @@ void BrawlerManager::LoadBrawlersToCache(const std::vector<record::PvePlayerComb
 
 void BrawlerManager::_AddCacheBrawlers() {
     for (const record::PvePlayerCombatInfo& cached : std::exchange(_cacheBrawlerArray, {})) {
-        const BrawlerSource info(cached);
-        if (info.IsLiving()) _SyncBrawler(info);
+        _SyncBrawler(BrawlerSource(cached));
     }
 }
 
@@ -261,7 +260,7 @@ void BrawlerManager::_SynHero(BrawlerPrefab& brawler) {
         logInfo("[BrawlerManager] 玩家:{} 死亡", data.Id());
         _RemoveDead(brawler, true);
         _UpdateFllowTarget();
-        _CheckPopupRespawn(data);
+        _CheckPopupRespawn(data.Source());
     }
     EventManager::dispatchEvent(GameAddBrawlerPhoto{.data = &data});
 }

@@ -54,7 +54,7 @@ public:
     // the list replaces what is cached, or is dropped if the roster is up to date.
     void LoadBrawlersToCache(const std::vector<record::PvePlayerCombatInfo>& array,
                              std::optional<int> synCounter = std::nullopt);
-    // Refreshes or queues the cached brawlers.
+    // Refreshes the cached brawlers that are in the room, and queues the other living ones.
     void _AddCacheBrawlers();
     void SetInitPoint(const std::vector<InitPoint>& points);
     // Places the own brawler.
@@ -76,6 +76,8 @@ public:
 
     bool IsCleanAndExit() const;
     void CleanAllMonsters();
+    // Offers the revive, if this is the own player and alone in the dungeon.
+    void _CheckPopupRespawn(const record::PlayerCombatInfo& fallen);
 
     void SetTeam(const GC_SWITCH_TO_BATTLE_GROUND& data) { _team.SetData(data); }
     const BrawlerTeam& GetTeam() const { return _team; }
@@ -121,7 +123,6 @@ private:
     void _OnReceiveAddBuff(const GC_ADD_PVE_BUFF& message);
     void _OnReceiveRemoveBuff(const GC_REMOVE_PVE_BUFF& message);
     void _PlayerExitGame(int64_t userId);
-    void _CheckPopupRespawn(const BrawlerData& data);
 
     DungeonGame& _game;
     Brawlers _brawlers;

@@ -16,6 +16,7 @@
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Timers.h"
 #include "game/esc/elements/BrawlerRecords.h"
+#include "game/prefab/brawler/AttackStates.h"
 #include "game/prefab/brawler/BrawlerManager.h"
 #include "game/prefab/brawler/overhead/BattleHpEffectManager.h"
 #include "game/ui/ViewRoute.h"
@@ -25,11 +26,9 @@ namespace {
 
 // `hitType` of CG_PLAYER_HIT.
 constexpr int BuffHit = 1;
-// `state` of GC_ATTACK_STATE.
-constexpr int FireReleased = 1, FireHeld = 2, CallForHelp = 3;
+
 // `cure` of GC_SUPPORT_PARTNER; any other value starts a rescue.
 constexpr int RescueOver = 0, PotionUsed = 2;
-constexpr int ReviveGems = 3;
 
 bool isSelf(int64_t userId) { return userId == UserInfo::getUserId(); }
 
@@ -116,7 +115,7 @@ bool BrawlerManager::_ChangeDurability(BrawlerPrefab& brawler, const GC_CHANGE_H
     data.SetHp(0);
     brawler.OnDead();
     _UpdateFllowTarget();
-    _RemoveBrawler(message.userId);
+    _RemoveDead(brawler);
     return true;
 }
 
@@ -126,18 +125,19 @@ void BrawlerManager::_Damage(BrawlerPrefab& brawler, const GC_CHANGE_HP& message
     if (!brawler.Data().IsDead()) return;
     if (isSelf(message.userId)) {
         _UpdateFllowTarget();
-        _CheckPopupRespawn(brawler.Data());
+        _CheckPopupRespawn(brawler.Data().Source());
     }
     _RemoveDead(brawler);
 }
 
-void BrawlerManager::_CheckPopupRespawn(const BrawlerData& data) {
-    if (!isSelf(data.Id()) || !_game.IsSingleDungeon()) return;
-    _game.setLeftTimes(data.LeftTimes());
+void BrawlerManager::_CheckPopupRespawn(const record::PlayerCombatInfo& fallen) {
+    if (!isSelf(fallen.userId) || !_game.IsSingleDungeon()) return;
+    const int leftTimes = BrawlerData::MaxRevives - fallen.reLiveTimes;
+    _game.setLeftTimes(leftTimes);
     if (G_ClientConfig::IsAudit()) return _game.SendFinishNow();
-    ViewRoute::current().GoTo("GameReviveView", ReviveOffer{.haveGem = UserInfo::getUserGem() >= ReviveGems,
-                                                            .haveMedicine = data.GetMedicine() > 0,
-                                                            .haveTimes = data.LeftTimes() > 0});
+    ViewRoute::current().GoTo("GameReviveView", ReviveOffer{.haveGem = UserInfo::getUserGem() >= ReviveOffer::Gems,
+                                                            .haveMedicine = fallen.relivePot > 0,
+                                                            .haveTimes = leftTimes > 0});
 }
 
 void BrawlerManager::_OnReceiveSyncBrawler(const GC_SYN_PVE_PLAYER& message) {
@@ -221,11 +221,11 @@ void BrawlerManager::_OnReceiveShoot(const GC_PLAYER_SHOOT& message) {
 void BrawlerManager::_OnReceiveAttack(const GC_ATTACK_STATE& message) {
     BrawlerPrefab* brawler = Get(message.userId);
     if (!brawler) return;
-    if (message.state == CallForHelp) return brawler->PushTempState(AllStateIndex::Help);
+    if (message.state == AttackStates::CallForHelp) return brawler->PushTempState(AllStateIndex::Help);
     auto* autoAttackC = brawler->GetComponent<component::AutoAttack>();
     if (!autoAttackC) return;
-    if (message.state == FireReleased) autoAttackC->run = false;
-    if (message.state == FireHeld) {
+    if (message.state == AttackStates::Released) autoAttackC->run = false;
+    if (message.state == AttackStates::Held) {
         autoAttackC->run = true;
         brawler->Shoot();
     }

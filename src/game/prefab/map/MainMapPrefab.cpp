@@ -117,7 +117,7 @@ void MainMapPrefab::_AddImgLayer() {
         sprite->setPosition(image.rect.center());
         sprite->setFlippedX(image.xf);
         sprite->setFlippedY(image.yf);
-        G_Utility::AddPrefabToRoot(sprite, MapZOrder(image.rect.y));
+        G_Utility::AddPrefabToRoot(sprite, G_Utility::GetZorder(image.rect.y));
         _pieces.emplace_back(sprite);
     }
 }

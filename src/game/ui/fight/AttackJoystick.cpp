@@ -6,6 +6,7 @@
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
 #include "game/esc/components/Movement.h"
+#include "game/prefab/brawler/AttackStates.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/fight/ControllerMove.h"
 #include "game/ui/fight/DesktopKeys.h"
@@ -17,13 +18,12 @@ namespace {
 constexpr Size ButtonSize{165, 165};
 constexpr Vec2 ButtonCentre{ButtonSize.width / 2, ButtonSize.height / 2};
 constexpr float AimThreshold = 35;
-constexpr int CallForHelp = 3; // a `state` of CG_ATTACK_STATE
 
 void callForHelp() {
     BrawlerData* data = ControllerMove::ControlledData();
     if (!data || data->HasState(AllStateIndex::Help)) return;
     data->PushTempState(AllStateIndex::Help);
-    SendCG_ATTACK_STATE({.id = 1, .state = CallForHelp, .gunId = 0});
+    SendCG_ATTACK_STATE({.id = 1, .state = AttackStates::CallForHelp, .gunId = 0});
 }
 } // namespace
 

@@ -42,9 +42,7 @@ GameController::GameController() {
     keep(EventManager::addEventListener<GameBrawlerState>(
         [this](const GameBrawlerState& event) { _OnBrawlerState(event); }));
 
-    // A player who comes back into a run may be down already.
-    const BrawlerData* data = ControllerMove::ControlledData();
-    if (data && data->HasState(AllStateIndex::Dying)) _OnDying(true);
+    _OnRefresh();
 }
 
 void GameController::OnFMessage_Enable(const Enable& message) {
@@ -69,8 +67,9 @@ void GameController::_OnRefresh() {
     } else {
         showSticks();
     }
-    _skill->OnNormal();
     _skill->Refresh(*data);
+    // A player who comes back into a run may be down already.
+    _OnDying(data->HasState(AllStateIndex::Dying));
 }
 
 void GameController::_OnBrawlerState(const GameBrawlerState& event) {

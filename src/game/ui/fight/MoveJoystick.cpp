@@ -45,7 +45,7 @@ MoveJoystick::MoveJoystick(bool isMain) : _isMain(isMain) {
     _joystick->setTouchHandler({}); // it follows only the touches that it is handed
     _joystick->RegisterUpdatePointCallBack([this](Vec2 point, float rad, float, Joystick::State state) {
         if (state == Joystick::State::Ended) centreAt({});
-        _OnUpdatePoint(point, rad);
+        if (acceptsInput()) _OnUpdatePoint(point, rad);
     });
     const auto began = [this](const Touch& touch) {
         _OnTouchBegan(touch);
@@ -53,26 +53,25 @@ MoveJoystick::MoveJoystick(bool isMain) : _isMain(isMain) {
     };
     setTouchHandler({.began = began, .swallow = false, .last = true});
 
+    // So that what is held through a door or a dialog walks on, and at the brawler's present speed.
+    scheduleUpdate([this](float) { readHeld(); });
+
     if (!Platform::isDesktop()) return;
     const float reach = ring->width() / 2 - CapInset;
     DesktopKeys::AddCap(*_visual, Key::W, {0, reach});
     DesktopKeys::AddCap(*_visual, Key::A, {-reach, 0});
     DesktopKeys::AddCap(*_visual, Key::S, {0, -reach});
     DesktopKeys::AddCap(*_visual, Key::D, {reach, 0});
-    // Also every frame, so that keys held through a door or a dialog walk on, and at the brawler's present speed.
-    keep(Input::onKey([this](const KeyEvent&) { readKeys(); }));
-    scheduleUpdate([this](float) { readKeys(); });
+    keep(Input::onKey([this](const KeyEvent&) { readHeld(); }));
 }
 
 void MoveJoystick::Enable(bool v) {
     _enable = v;
-    if (v) {
-        if (_joystick->TouchId()) centreAt(_touchCentre);
-        return;
-    }
-    _keysSteer = false;
+    // A finger that stays down keeps its centre; only the picture goes home meanwhile.
+    _visual->setPosition(v ? _joystick->position() : Vec2{});
+    if (v) return;
+    _steering = false;
     _knob->setPosition({});
-    centreAt({});
     controller::post(controller::MoveStickUpdate{});
 }
 
@@ -88,13 +87,14 @@ void MoveJoystick::Hide() {
 
 void MoveJoystick::Rest() {
     _joystick->Rest();
+    _steering = false;
     _knob->setPosition({});
     centreAt({});
 }
 
 // No release will come, and the brawler would walk on.
 void MoveJoystick::onExit() {
-    if (_knob->position() != Vec2{}) controller::post(controller::MoveStickUpdate{});
+    if (_steering) controller::post(controller::MoveStickUpdate{});
     Rest();
 }
 
@@ -104,25 +104,25 @@ bool MoveJoystick::acceptsInput() const { return _enable && (!_isMain || G_ViewM
 void MoveJoystick::_OnTouchBegan(const Touch& touch) {
     if (!acceptsInput() || _joystick->TouchId() || !isInZone(touch.location)) return;
     if (touch.isMouse() && !_isMain) return;
-    _touchCentre = toLocal(touch.location);
-    centreAt(_touchCentre);
+    centreAt(toLocal(touch.location));
     _joystick->_OnTouchesBegan(touch);
 }
 
 void MoveJoystick::_OnUpdatePoint(Vec2 point, float rad) {
-    if (!_enable) return;
     cancelAutoPath();
+    _steering = point != Vec2{};
     _knob->setPosition(point);
     if (_sending || point == Vec2{}) controller::post(controller::MoveStickUpdate{point, rad});
 }
 
-void MoveJoystick::readKeys() {
-    const Vec2 direction = heldKeys();
-    const bool steer = direction != Vec2{} && acceptsInput() && DesktopKeys::AreHeardBy(*this);
-    const bool steered = std::exchange(_keysSteer, steer);
-    if (steer) {
-        _OnUpdatePoint(direction.normalized() * Radius, DirectionOf(direction));
-    } else if (steered) {
+// Keys win over a finger.
+void MoveJoystick::readHeld() {
+    const Vec2 keys = heldKeys();
+    const bool byKeys = keys != Vec2{} && DesktopKeys::AreHeardBy(*this);
+    const Vec2 point = byKeys ? keys.normalized() * Radius : _joystick->StickPos();
+    if (point != Vec2{} && acceptsInput()) {
+        _OnUpdatePoint(point, DirectionOf(point));
+    } else if (_steering) {
         _OnUpdatePoint({}, 0);
     }
 }

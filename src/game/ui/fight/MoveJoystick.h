@@ -29,14 +29,14 @@ private:
     bool acceptsInput() const;
     void _OnTouchBegan(const Touch& touch);
     void _OnUpdatePoint(Vec2 point, float rad);
-    void readKeys();
+    void readHeld();
     void centreAt(Vec2 centre);
 
     bool _isMain;
     bool _enable = true;
     bool _sending = true;
-    bool _keysSteer = false;
-    Vec2 _touchCentre; // where the tracked finger came down
+    bool _steering = false; // the latest reading was no stop
+
     std::shared_ptr<Joystick> _joystick;
     std::shared_ptr<Node> _visual;
     std::shared_ptr<Node> _knob;

@@ -5,7 +5,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
-#include "game/GameModule.h"
+#include "game/DungeonGame.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
@@ -18,7 +18,7 @@ constexpr float ResendDelay = 1;
 
 // The client proposes the next value of the server's count of rescues.
 int nextSupportState() {
-    const GameModule* game = GameModule::Current();
+    const auto* game = GameObject::Current<DungeonGame>();
     return (game ? game->SupportState() : 0) + 1;
 }
 } // namespace

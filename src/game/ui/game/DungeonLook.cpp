@@ -10,7 +10,6 @@
 #include "game/GameDefined.h"
 #include "game/GameGuideModule.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/MVC.h"
 
 namespace DungeonLook {
 using namespace Actions;
@@ -35,7 +34,7 @@ std::shared_ptr<Sprite> ribbon(std::string_view kind, const LocalText& title) {
 }
 
 std::shared_ptr<Node> openSheet(Node& root) {
-    MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::Enable{false});
+    controller::post(controller::Enable{false});
     root.addChild(ButtonFactory::touchFullScreenButton());
     root.addChild(ColorRect::create(Dark.withAlpha(0)))->runAction(fadeTo(0.25f, 200));
     return root.addChild(Node::create(), Director::center());

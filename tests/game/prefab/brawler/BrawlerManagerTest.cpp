@@ -309,6 +309,7 @@ TEST_F(BrawlerManagerTest, TheCameraGoesOverToThePartnerWhileTheOwnHeroIsDead) {
     EXPECT_EQ(followed(), std::vector{OwnUserId});
     setHp(OwnUserId, 0, -5);
     EXPECT_FALSE(roster.Get());
+    EXPECT_TRUE(roster.GetDeadPoint(OwnUserId)) << "the loot flies there";
     EXPECT_FALSE(route->IsActive("GameReviveView"));
     EXPECT_EQ(followed(), std::vector{Partner});
 

@@ -24,9 +24,11 @@ struct NotingDungeon : DungeonGame {
     void Flow(G_GameDefined::CleanTaskTypes step, int /*exp*/) override { steps.push_back(step); }
     GameGuideModule& Guide() const override { return guide; }
     BrawlerPrefab* ControlledBrawler() const override { return roster.Get(); }
+    const BrawlerTeam& GetTeam() const override { return roster.GetTeam(); }
     const GC_PVE_GAME_OVER* OverData() const override { return nullptr; }
     void SendFinishNow() override { gaveUp = true; }
     void LoadHeroSource(int /*heroId*/, int /*gunId*/) override {}
+    int SupportState() const override { return supportState; }
     void SetSupportState(int state) override { supportState = state; }
     void setLeftTimes(int revives) override { leftTimes = revives; }
     void StopAdvRevive() override { asksForRevive = false; }

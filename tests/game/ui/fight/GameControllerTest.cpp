@@ -111,9 +111,13 @@ TEST_F(GameControllerTest, AHeldThumbKeepsItsCentreThroughAPause) {
     EXPECT_FALSE(attacking());
 
     controller::post(controller::Enable{true});
-    Input::touchMoved(Left, {360, 100});
+    frames();
     EXPECT_EQ(move().speed, Speed);
     EXPECT_NEAR(move().rad, Pi, 0.01f);
+
+    own->Data().PlayDying();
+    frames();
+    EXPECT_LT(move().speed, Speed) << "a thumb that rests walks at the present speed";
 }
 
 TEST_F(GameControllerTest, WithSendingOffOnlyTheStopIsPosted) {

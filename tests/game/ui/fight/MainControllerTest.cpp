@@ -117,3 +117,12 @@ TEST_F(MainControllerTest, TheStepGuideWaitsForTheArrivalAndThenForTheTap) {
     tap("trigger");
     EXPECT_EQ(guide.getGuideStep(), Step::CampsiteStep3);
 }
+
+TEST_F(MainControllerTest, AScreenOverTheHubStopsAThumbThatIsStillDown) {
+    Input::touchBegan(1, {200, 200});
+    Input::touchMoved(1, {260, 200});
+    G_ViewManager::EnableController(false);
+    frames();
+    Input::touchMoved(1, {270, 200});
+    EXPECT_EQ(move().speed, 0);
+}

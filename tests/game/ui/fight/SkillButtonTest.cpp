@@ -166,3 +166,14 @@ TEST_F(SkillButtonTest, ATapAimsAtTheNearestEnemyUntilTheStickLeavesIt) {
         EXPECT_TRUE(near(target(), Start + offset, 1.5f));
     }
 }
+
+TEST_F(SkillButtonTest, ATeamSkillNamesThePartnerOnlyWhileThatIsInTheRoom) {
+    roster.SetTeam({.partnerInfos = {{.userId = OwnUserId}, {.userId = Partner}}});
+    begin(player());
+    add({hero(Partner)});
+    ASSERT_TRUE(tapCasts());
+    EXPECT_EQ(sent<CG_USE_HERO_SKILL>().at(0).effctPartner, 1);
+    setHp(Partner, 0);
+    ASSERT_TRUE(tapCasts());
+    EXPECT_EQ(sent<CG_USE_HERO_SKILL>().at(0).effctPartner, 0);
+}

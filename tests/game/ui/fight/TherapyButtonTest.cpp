@@ -10,6 +10,7 @@ protected:
     // The partner lies a second's walk to the right; the rescue circle begins about a third of the way there.
     void begin(int potions) {
         dungeon->type = G_GameDefined::GameTypes::M_Dungeon;
+        dungeon->supportState = 4;
         BrawlerSource source = player();
         source.relivePot = potions;
         addHero(source);
@@ -28,7 +29,7 @@ protected:
         std::string cures;
         for (const auto& request : sent<CG_SUPPORT_PARTNER>()) {
             EXPECT_EQ(request.partnerId, PartnerId);
-            EXPECT_EQ(request.state, 1);
+            EXPECT_EQ(request.state, 5);
             cures += std::to_string(request.cure);
         }
         link.clearSent();
@@ -48,7 +49,7 @@ TEST_F(TherapyButtonTest, TheCircleStartsAndStopsTheRescueAndALostRequestIsSentO
     EXPECT_FALSE(shown("potion"));
 
     hold(Key::A, 0.6f);
-    deliver(GC_SUPPORT_PARTNER{});
+    deliver(GC_SUPPORT_PARTNER{.player = {.teamSupportState = 4}});
     wait(3);
     EXPECT_EQ(requests(), "0");
 }
@@ -56,7 +57,7 @@ TEST_F(TherapyButtonTest, TheCircleStartsAndStopsTheRescueAndALostRequestIsSentO
 TEST_F(TherapyButtonTest, APotionIsOfferedUntilThePartnerStands) {
     begin(1);
     hold(Key::D, 0.6f);
-    deliver(GC_SUPPORT_PARTNER{});
+    deliver(GC_SUPPORT_PARTNER{.player = {.teamSupportState = 4}});
     partner->PushTempState(AllStateIndex::InTreatment);
     partner->PushTempState(AllStateIndex::Help);
     wait(1.5f);

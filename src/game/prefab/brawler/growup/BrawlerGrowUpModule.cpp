@@ -14,7 +14,6 @@
 #include "game/prefab/brawler/BrawlerManager.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
-#include "varogame/MVC.h"
 
 namespace {
 constexpr std::string_view NormalDialog = "GrowUpDialog";
@@ -109,7 +108,7 @@ void BrawlerGrowUpModule::_GoOnWith(const std::vector<record::Buff>& offers) {
     ViewRoute::current().Cancel(NormalDialog);
     ViewRoute::current().Cancel(AdDialog);
     if (offers.empty()) {
-        MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::Enable{.enable = true});
+        controller::post(controller::Enable{.enable = true});
         _Finish();
     } else {
         _SetOffers(offers);

@@ -7,6 +7,8 @@
 #include "engine/Actions.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
+#include "game/GameModule.h"
+#include "game/GameResModule.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
@@ -21,6 +23,13 @@ std::string pathOf(const element::Brawler& data) {
     return fmt::format("spine/{}/{}", data.path == element::Brawler::MonsterPath ? "monster" : "player", data.modelId);
 }
 
+// From the dungeon's pool; the hub has none.
+std::shared_ptr<Skeleton> takeSpine(const element::Brawler& data) {
+    const GameModule* game = GameModule::Current();
+    const auto pooled = game ? game->Res().GetBrawler(data.modelId) : nullptr;
+    return pooled ? pooled : G_Utility::CreateSpine(pathOf(data));
+}
+
 } // namespace
 
 BrawlerBaseModel* BrawlerBaseModel::Of(const ::Entity& brawlerEntity) {
@@ -29,7 +38,7 @@ BrawlerBaseModel* BrawlerBaseModel::Of(const ::Entity& brawlerEntity) {
 }
 
 BrawlerBaseModel::BrawlerBaseModel(std::string_view key, const element::Brawler& data)
-    : BaseElement(key), _spine(addChild(G_Utility::CreateSpine(pathOf(data)))) {
+    : BaseElement(key), _spine(addChild(takeSpine(data))) {
     _spine->setSkin("normal");
     _spine->setScale(G_GAME_CONFIG::BRAWLER_SCALE * data.scale);
     _spine->onComplete([this](const SkeletonEvent& event) { _completed.emit(event); });
@@ -56,6 +65,8 @@ void BrawlerBaseModel::AddElementCompoent(component::Element& elementC) {
 
 void BrawlerBaseModel::_OnExit() {
     _spine->clearListeners();
+    if (const GameModule* game = GameModule::Current())
+        game->Res().PutBrawler(Data<element::Brawler>().modelId, _spine);
     if (_body) _body->Destroy();
     EventManager::dispatchEvent(GameCallRemoveBrawler{});
 }

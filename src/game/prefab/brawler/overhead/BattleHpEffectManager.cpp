@@ -1,5 +1,7 @@
 #include "game/prefab/brawler/overhead/BattleHpEffectManager.h"
 
+#include "app/events/GameEvents.h"
+#include "app/manager/EventManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/GameDefined.h"
@@ -41,6 +43,7 @@ int forceOf(int64_t userId) {
 void BattleHpEffectManager::PushSub(const BrawlerPrefab* injuredBrawler, const BrawlerPrefab* attackBrawler,
                                     const GC_CHANGE_HP& data) {
     if (!injuredBrawler || !attackBrawler || data.hitType == HpChangeTypes::Suicide) return;
+    if (forceOf(data.userId) == Force::Self) EventManager::dispatchEvent(GamePlayRedEffect{});
     const auto number = std::make_shared<BrawlerSubHp>(BrawlerSubHp::Params{.brawlerType = forceOf(data.userId),
                                                                             .hp = data.offsetHp,
                                                                             .isCrit = data.isCrit == 1,

@@ -5,7 +5,7 @@
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
-#include "game/GameModule.h"
+#include "game/DungeonGame.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/brawler/BrawlerTeam.h"
@@ -86,7 +86,7 @@ void BrawlerSkillRange::ConverToWordSightPoint(Vec2 offset) {
 
 // The first team mate benefits, wherever it stands.
 void BrawlerSkillRange::_CheckGainBrawler() {
-    const GameModule* game = GameModule::Current();
+    const auto* game = GameObject::Current<DungeonGame>();
     if (!game || !skill().IsGainTeam()) return;
     skill().SetGainBrawler(0);
     for (const BrawlerTeam::Member& member : game->GetTeam().GetAll()) {

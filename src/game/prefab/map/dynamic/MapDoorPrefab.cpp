@@ -11,7 +11,6 @@
 #include "game/GameModule.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
-#include "varogame/MVC.h"
 
 namespace {
 constexpr float RepeatInterval = 3;
@@ -80,5 +79,5 @@ void MapDoorPrefab::LeaveLevel(GameModule& game) {
     _asked = true;
     stopAction(_repeat);
     game.OnExitLevel();
-    MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::Enable{.enable = false});
+    controller::post(controller::Enable{.enable = false});
 }

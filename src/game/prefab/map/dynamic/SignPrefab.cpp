@@ -30,7 +30,7 @@ SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
 
     const Rect& rect = entry.rect;
     setPosition({rect.x + rect.width * (entry.type == TriggerTypes::Battlecampsite ? 0.4f : 0.5f), rect.y});
-    setZ(MapZOrder(rect.y));
+    setZ(G_Utility::GetZorder(rect.y));
     _AddBodies();
     _AddButtons();
 }

@@ -1,7 +1,6 @@
 #include "game/ui/game/info/GameInfoView.h"
 
 #include "app/events/GameEvents.h"
-#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Layout.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
@@ -43,7 +42,7 @@ void GameInfoView::OnEnterContext(const ViewArgs& args) {
     _exp = Add(std::make_shared<ExpBar>(_game->MapAllExp().Exp()), {.at = top - Vec2{0, TopRow}});
     _boss = Add(std::make_shared<BossBar>(), {.at = top - Vec2{0, 128}});
     _heads = Add(Node::create(), {.at = Vec2{safeMargin().left + 50, top.y - 126}});
-    if (_game->Guide().IsGuide()) Add(std::make_shared<GuideHints>(_game->Guide()));
+    if (_game->Guide().IsGuide()) Add(std::make_shared<GuideHints>(*_game));
     _game->Guide().SetRoot(Add(Node::create(), {.at = Director::center()}).get());
 
     Listen<GameAddBrawlerPhoto>([this](const GameAddBrawlerPhoto& event) { _AddHead(*event.data); });
@@ -60,15 +59,11 @@ void GameInfoView::_AddHurtFlash() {
     Sprite* edges = Add(Sprite::create("#game_hurt.png"), {.at = Director::center(), .name = "hurt"}).get();
     edges->setSize(Director::size());
     edges->setOpacity(0);
-    const auto flash = [this, edges] {
+    Listen<GamePlayRedEffect>([this, edges] {
         edges->stopAllActions();
         edges->setOpacity(255);
         edges->runAction(fadeOut(0.45f));
         _game->ShockScreen();
-    };
-    Listen<GamePlayRedEffect>(flash);
-    Listen<GC_CHANGE_HP>([flash](const GC_CHANGE_HP& change) {
-        if (change.userId == UserInfo::getUserId() && change.offsetHp < 0) flash();
     });
 }
 

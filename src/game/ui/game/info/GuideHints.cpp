@@ -1,11 +1,15 @@
 #include "game/ui/game/info/GuideHints.h"
 
+#include "app/events/GameEvents.h"
+#include "app/manager/EventManager.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Platform.h"
+#include "game/GameData.h"
 #include "game/GameDefined.h"
 #include "game/GameGuideModule.h"
+#include "game/GameModule.h"
 #include "game/ui/game/DungeonLook.h"
 
 namespace {
@@ -18,9 +22,15 @@ struct Hint {
     GuideHints::Target target = GuideHints::Target::None;
 };
 
-Hint hintOf(int step) {
+// Door and last room go by the run itself: the steps fall behind it when the skill is never cast, and return to
+// SkillUsed with every cast.
+Hint hintOf(const GameModule& game, bool isDoorOpen) {
     using enum GameGuideModule::Steps;
     using enum GuideHints::Target;
+    const int step = game.Guide().Step();
+    const bool isLastRoom = game.Level() == G_Utility::MapLevelsCount(game.RaidsId());
+    if (isDoorOpen && step != FirstRoom) return {isLastRoom ? "GuideFinish" : "GuideDoor", Door};
+    if (isLastRoom) return {"GuideLastRoom"};
     switch (step) {
         case FirstRoom:
             return {Platform::isDesktop() ? "GuideMoveKeys" : "GuideMoveTouch", Door};
@@ -29,36 +39,35 @@ Hint hintOf(int step) {
             return {"GuideAdvance"};
         case FirstFight:
             return {Platform::isDesktop() ? "GuideAttackMouse" : "GuideAttack"};
-        case FirstFightWon:
-        case SecondFightWon:
-            return {"GuideDoor", Door};
         case SkillOffered:
             return {Platform::isDesktop() ? "GuideSkillKeys" : "GuideSkill", SkillButton};
         case SkillUsed:
             return {"GuideSkillUsed"};
-        case LastRoom:
-            return {"GuideLastRoom"};
-        case LastFightWon:
-            return {"GuideFinish", Door};
         default:
             return {};
     }
 }
 } // namespace
 
-GuideHints::GuideHints(const GameGuideModule& guide) : _guide(guide) {
+GuideHints::GuideHints(GameModule& game) : _game(game) {
     using namespace Actions;
     _plate = addChild(NineSlice::create("#game_panel.png"), Vec2{Director::center().x, 52});
+    _plate->setVisible(false);
     _text = _plate->addChild(DungeonLook::label({}, 25));
     _arrow = addChild(Node::create());
     const auto bob = sequence({moveBy(0.35f, {0, 16}), moveBy(0.35f, {0, -16})});
     _arrow->addChild(Sprite::create("#main_targer_3.png"), {.name = "guideArrow"})->runAction(forever(bob));
-    keep(guide.step.watch([this](int step) { _OnStep(step); }));
+    keep(game.Guide().step.watch([this](int) { _Refresh(); }));
+    keep(EventManager::addEventListener<GameOpenDoor>([this] {
+        _openLevel = _game.Level();
+        _Refresh();
+    }));
     scheduleUpdate([this](float) { _PlaceArrow(); });
 }
 
-void GuideHints::_OnStep(int step) {
-    const Hint hint = hintOf(step);
+void GuideHints::_Refresh() {
+    const Hint hint = hintOf(_game, _openLevel == _game.Level());
+    if (std::exchange(_key, hint.text) == hint.text) return;
     _target = hint.target;
     _text->setStringByKey(hint.text);
     _plate->setVisible(!hint.text.empty());
@@ -72,8 +81,8 @@ void GuideHints::_OnStep(int step) {
 
 // The arrow comes from above to the button, and from below to the door, which may lie beyond the screen's top.
 void GuideHints::_PlaceArrow() {
-    const auto door = _guide.DoorPoint();
-    const Node* button = _guide.SkillButton();
+    const auto door = _game.Guide().DoorPoint();
+    const Node* button = _game.Guide().SkillButton();
     const bool atDoor = _target == Target::Door && door;
     const bool atButton = _target == Target::SkillButton && button;
     _arrow->setVisible(atDoor || atButton);

@@ -3,20 +3,22 @@
 
 #include "engine/Node.h"
 
-class GameGuideModule;
+class GameModule;
 class UILanguageLabel;
 
 class GuideHints : public Node {
 public:
     enum class Target { None, Door, SkillButton };
 
-    explicit GuideHints(const GameGuideModule& guide);
+    explicit GuideHints(GameModule& game);
 
 private:
-    void _OnStep(int step);
+    void _Refresh();
     void _PlaceArrow();
 
-    const GameGuideModule& _guide;
+    const GameModule& _game;
+    int _openLevel = 0;    // the latest whose door has opened
+    std::string_view _key; // of the advice shown
     Target _target = Target::None;
     std::shared_ptr<Node> _plate;
     std::shared_ptr<UILanguageLabel> _text;

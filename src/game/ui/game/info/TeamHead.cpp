@@ -28,4 +28,8 @@ TeamHead::TeamHead(BrawlerData& player) {
     keep(player.hp.watch(show));
     keep(player.hpMax.bind(show));
     keep(player.durability.bind(show));
+
+    auto* offline = addChild(DungeonLook::label("Offline", 17, DungeonLook::Alarm), Vec2{0, -20}).get();
+    keep(player.showState.watch(
+        [offline](auto state) { offline->setVisible(state == BrawlerDefined::ShowState::OutLine); }));
 }

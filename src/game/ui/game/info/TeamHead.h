@@ -1,4 +1,5 @@
-// A player's portrait, name and hit points; for one who is down, the endurance that is left.
+// A player's portrait, name and hit points; for one who is down, the endurance that is left. It also tells
+// when the player is offline.
 #pragma once
 
 #include "engine/Node.h"

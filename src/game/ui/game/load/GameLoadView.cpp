@@ -2,7 +2,6 @@
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/scenes/LoadingBar.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Audio.h"
 #include "engine/ColorRect.h"
@@ -15,14 +14,12 @@
 #include "game/prefab/map/info/MapLayout.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/game/DungeonLook.h"
-#include "game/ui/game/DungeonViewArgs.h"
 #include "game/ui/game/load/RoomLoader.h"
 
 namespace {
 constexpr float ShortestStay = 1.2f;
 constexpr float RosterPatience = 5;
 constexpr int Tips = 4;
-constexpr int RevivesPerRun = 5;
 
 Color groundColor(const MapLayout* room) {
     const std::string_view floor = room ? room->floor : std::string_view();
@@ -30,14 +27,6 @@ Color groundColor(const MapLayout* room) {
     if (floor == "jail") return Color::hex(0x3b4262);
     if (floor == "snowfield") return Color::hex(0x3f7fb8);
     return Color::hex(0x25694f);
-}
-
-// For a player who comes back to a run in which the hero has fallen.
-void offerRevive(GameModule& game, const record::PlayerCombatInfo& own) {
-    game.setLeftTimes(RevivesPerRun - own.reLiveTimes);
-    ViewRoute::current().GoTo("GameReviveView", ReviveOffer{.haveGem = UserInfo::getUserGem() >= ReviveOffer::Gems,
-                                                            .haveMedicine = own.relivePot > 0,
-                                                            .haveTimes = game.getLeftTimes() > 0});
 }
 } // namespace
 
@@ -91,8 +80,8 @@ void GameLoadView::_StartRun(GameModule& game) {
     while (game.Brawlers().UpdateCreateBrawler()) continue;
     game.OnEnterLevel();
 
+    // The player may have come back to a run in which the hero has fallen.
     for (const auto& entry : announced) {
-        const auto& info = entry.playerCombatInfo;
-        if (game.IsSingleDungeon() && info.userId == UserInfo::getUserId() && info.hp <= 0) offerRevive(game, info);
+        if (entry.playerCombatInfo.hp <= 0) game.Brawlers()._CheckPopupRespawn(entry.playerCombatInfo);
     }
 }

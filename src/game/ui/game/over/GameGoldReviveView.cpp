@@ -11,13 +11,12 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/game/DungeonLook.h"
-#include "varogame/MVC.h"
 
 void closeOnRevive(std::string_view key) {
     const BrawlerPrefab* hero = GameModule::Current()->ControlledBrawler();
     if (!hero || hero->Data().IsDead()) return;
     ViewRoute::current().Cancel(key);
-    MVC::SendMsg(G_GameDefined::MsgHead::Controller, controller::Enable{true});
+    controller::post(controller::Enable{true});
 }
 
 void GameGoldReviveView::OnEnterContext(const ViewArgs& args) {
