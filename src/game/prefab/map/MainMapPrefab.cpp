@@ -8,7 +8,6 @@
 #include "engine/tilemap/TileMap.h"
 #include "game/GameDefined.h"
 #include "game/esc/components/Movement.h"
-#include "game/prefab/body/Bodies.h"
 #include "game/prefab/map/dynamic/AutoTeamPrefab.h"
 #include "game/prefab/map/dynamic/MainPortalPrefab.h"
 #include "game/prefab/map/dynamic/MapDoorPrefab.h"
@@ -39,10 +38,10 @@ MainMapPrefab::MainMapPrefab(const MapLayout& layout) : BasePrefab("MainMapPrefa
         if (texture.type == MapTexture::Sheet) Pictures::loadSheet("map/" + texture.name);
     }
     addChild(Sprite::create(i18n::getSpriteName("map/map_bg.png")), Rect({}, layout.size).center());
-    _AddBodies();
-    _AddImgLayer();
+    _pieces.AddBodies(layout);
+    _pieces.AddImgLayer(layout, true);
     _AddTriggerLayer();
-    _pieces.emplace_back(addChild(TileMap::create("map/main.tmx")));
+    _tileMap = addChild(TileMap::create("map/main.tmx"));
 
     const auto promotion = Sprite::create("#equip_promotion.png");
     promotion->setPosition(PromotionPlace);
@@ -58,10 +57,9 @@ MainMapPrefab::MainMapPrefab(const MapLayout& layout) : BasePrefab("MainMapPrefa
 void MainMapPrefab::Point(float x, float y) { GetComponent<component::Point>()->Set({x, y}); }
 
 void MainMapPrefab::Clean() {
-    for (const Trigger& trigger : std::exchange(_triggers, {})) _pieces.push_back(trigger.node);
-    for (const Weak<Node>& piece : std::exchange(_pieces, {})) {
-        if (piece) piece->removeFromParent();
-    }
+    if (_tileMap) _tileMap->removeFromParent();
+    _pieces.Clean();
+    _triggers.clear();
 }
 
 void MainMapPrefab::Destory() {
@@ -101,32 +99,11 @@ void MainMapPrefab::_Listen() {
     }));
 }
 
-void MainMapPrefab::_AddBodies() {
-    const auto add = [this](const std::shared_ptr<Body>& body, const Rect& area) {
-        body->setPosition(area.center());
-        G_Utility::AddBodyToRoot(body);
-        _pieces.emplace_back(body);
-    };
-    for (const Rect& area : _layout.bodys.wall) add(WallBody::Create(area.size()), area);
-    for (const Rect& area : _layout.bodys.throughA) add(RiversBody::Create(area.size()), area);
-}
-
-void MainMapPrefab::_AddImgLayer() {
-    for (const MapImage& image : _layout.imgLayer) {
-        const auto sprite = Sprite::create("#" + _TextureName(image.gid) + ".png");
-        sprite->setPosition(image.rect.center());
-        sprite->setFlippedX(image.xf);
-        sprite->setFlippedY(image.yf);
-        G_Utility::AddPrefabToRoot(sprite, G_Utility::GetZorder(image.rect.y));
-        _pieces.emplace_back(sprite);
-    }
-}
-
 void MainMapPrefab::_AddTriggerLayer() {
     for (const MapTrigger& entry : _layout.triggerAnimLayer) {
         const auto trigger = _CreateTrigger(entry);
         if (!trigger) return logError("[MainMapPrefab] _AddTriggerLayer() error!({} not find)", entry.type);
-        G_Utility::AddPrefabToRoot(trigger);
+        _pieces.Add(trigger);
         _triggers.push_back({&entry, trigger});
     }
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/esc/BasePrefab.h"
+#include "game/prefab/map/MapPieces.h"
 #include "game/prefab/map/info/MapLayout.h"
 
 class MainMapPrefab : public BasePrefab {
@@ -25,8 +26,6 @@ private:
     };
 
     void _Listen();
-    void _AddBodies();
-    void _AddImgLayer();
     void _AddTriggerLayer();
     std::shared_ptr<Node> _CreateTrigger(const MapTrigger& entry) const;
     std::string _TextureName(int gid) const;
@@ -37,7 +36,8 @@ private:
     void _SetRedTip(int type, bool light);
 
     const MapLayout& _layout;
-    std::vector<Weak<Node>> _pieces; // the tile map, bodies and decorations
+    Weak<Node> _tileMap;
+    MapPieces _pieces;
     std::vector<Trigger> _triggers;
     Weak<Node> _promotion;
 };

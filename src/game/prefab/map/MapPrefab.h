@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/Node.h"
+#include "game/prefab/map/MapPieces.h"
 
 class MapDoorPrefab;
 struct MapLayout;
@@ -28,12 +29,10 @@ public:
     void Destory();
 
 private:
-    void AddToMap(std::shared_ptr<Node> piece, std::optional<int> z = std::nullopt);
-    void AddBody(std::shared_ptr<Node> body, const Rect& area);
     void AddOverDoor(const MapTrigger& entry);
 
     const MapLayout* _layout = nullptr;
     bool _red = false;
-    std::vector<Weak<Node>> _pieces; // all that the room has put on the scene's roots
+    MapPieces _pieces;
     std::vector<Weak<MapDoorPrefab>> _exitDoors;
 };

@@ -1,0 +1,40 @@
+#include "game/prefab/map/MapPieces.h"
+
+#include "engine/Sprite.h"
+#include "game/prefab/body/Bodies.h"
+#include "game/prefab/map/info/MapLayout.h"
+#include "game/utility/SceneRoots.h"
+
+void MapPieces::AddBodies(const MapLayout& layout) {
+    const auto add = [this](const std::shared_ptr<Body>& body, const Rect& area) {
+        body->setPosition(area.center());
+        G_Utility::AddBodyToRoot(body);
+        _pieces.emplace_back(body);
+    };
+    for (const Rect& area : layout.bodys.wall) add(WallBody::Create(area.size()), area);
+    for (const Rect& area : layout.bodys.throughA) add(RiversBody::Create(area.size()), area);
+}
+
+void MapPieces::AddImgLayer(const MapLayout& layout, bool mirrored) {
+    for (const MapImage& image : layout.imgLayer) {
+        const auto name = layout.textureMap.find(image.gid);
+        if (name == layout.textureMap.end()) continue;
+        const auto sprite = Sprite::create("#" + name->second + ".png");
+        sprite->setPosition(image.rect.center());
+        sprite->setZ(G_Utility::GetZorder(image.rect.y));
+        sprite->setFlippedX(mirrored && image.xf);
+        sprite->setFlippedY(mirrored && image.yf);
+        Add(sprite);
+    }
+}
+
+void MapPieces::Add(std::shared_ptr<Node> piece) {
+    _pieces.emplace_back(piece);
+    G_Utility::AddPrefabToRoot(std::move(piece));
+}
+
+void MapPieces::Clean() {
+    for (const Weak<Node>& piece : std::exchange(_pieces, {})) {
+        if (piece) piece->removeFromParent();
+    }
+}
