@@ -140,7 +140,12 @@ void Input::touchBegan(int id, Vec2 location) {
         if (swallower && !(handler->overhears && swallower->isBelow(*node))) continue;
         if (!handler->began || !handler->began(touch)) continue;
         if (handler->swallow && !swallower) swallower = &*node;
-        if (FollowedTouch* entry = followed(id); entry && isOnStage(node)) entry->followers.push_back(node);
+        if (FollowedTouch* entry = followed(id); entry && node->isOnStage()) {
+            entry->followers.push_back(node);
+        } else {
+            // Its own handler has removed it or ended the touch; whoever takes a touch hears an end.
+            tell(*node, &TouchHandler::cancelled, touch);
+        }
     }
 }
 

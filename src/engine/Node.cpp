@@ -12,6 +12,12 @@ uint64_t arrivals = 0;
 void callEach(const std::vector<std::function<void()>> callbacks) {
     for (const auto& callback : callbacks) callback();
 }
+
+// Without holders a node is either still being built, or being destroyed; only the second has had an owner.
+bool hasHadOwner(const std::weak_ptr<const Node>& self) {
+    const std::weak_ptr<const Node> none;
+    return self.owner_before(none) || none.owner_before(self);
+}
 } // namespace
 
 WeakNode::WeakNode(const Node* node) {
@@ -51,15 +57,15 @@ Node::Extras& Node::extras() {
 // Whether anybody but the stage's parking keeps this node alive, itself or through one above it.
 bool Node::isHeld() const {
     for (const Node* node = this; node; node = node->_parent) {
-        const long holders = node->weak_from_this().use_count();
-        const bool underConstruction = holders == 0;
-        if (underConstruction || holders > node->_parked + (node->_parent ? 1 : 0)) return true;
+        const std::weak_ptr<const Node> self = node->weak_from_this();
+        if (!hasHadOwner(self) || self.use_count() > node->_parked + (node->_parent ? 1 : 0)) return true;
     }
     return false;
 }
 
 void Node::adopt(std::shared_ptr<Node> child, const Placement& placement) {
-    if (!child || child.get() == this || isBelow(*child)) {
+    // A child that is hearing its exit still stands among its parent's children.
+    if (!child || child.get() == this || isBelow(*child) || child->_leaving) {
         logError("[Node] '{}' can't take that child", _name);
         return;
     }
@@ -245,8 +251,9 @@ void Node::drawContents(const DrawState& state) {
 
     const Color tint = _cascadeColor ? state.color : Colors::White;
     const DrawState passedOn{state.world, tint.withAlpha(_cascadeOpacity ? state.color.a : 255)};
+    const auto& ordered = children();
     size_t next = 0;
-    for (children(); next < _children.size() && _children[next]->_z < 0; ++next) _children[next]->visit(passedOn);
+    for (; next < ordered.size() && ordered[next]->_z < 0; ++next) ordered[next]->visit(passedOn);
     draw(state);
-    for (; next < _children.size(); ++next) _children[next]->visit(passedOn);
+    for (; next < ordered.size(); ++next) ordered[next]->visit(passedOn);
 }

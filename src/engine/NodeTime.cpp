@@ -2,6 +2,7 @@
 #include "engine/Actions.h"
 #include "engine/NodeExtras.h"
 #include "engine/Stage.h"
+#include "engine/Sweep.h"
 
 namespace {
 // Frame times are floats: sixty of 1/60 must make a second.
@@ -10,7 +11,7 @@ unsigned actionsStarted = 0;
 } // namespace
 
 void Node::Extras::dropStoppedActions() {
-    if (!walkingActions) std::erase_if(actions, [](const auto& action) { return action->run.stopped; });
+    if (!walkingActions) sweepEnded(actions, [](const RunningAction& action) { return action.run.stopped; });
 }
 
 ActionId Node::runAction(const Action& action, int tag) {

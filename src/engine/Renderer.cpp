@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/Director.h"
+#include "engine/LayerThreshold.h"
 #include "engine/Modules.h"
 #include "engine/Texture.h"
 #include "engine/Window.h"
@@ -11,12 +12,20 @@ namespace {
 // Small enough to stay in the processor's cache until SDL copies it.
 constexpr int BatchVertices = 4096;
 constexpr int BatchIndices = BatchVertices * 3;
+// A stencil's edge is left 1/32 of the alpha's range wide, which keeps its outline smooth.
+constexpr int EdgeDoublings = 5;
 
 SDL_BlendMode blendMode(Renderer::Merge merge) {
     const SDL_BlendFactor source = merge == Renderer::Merge::Over ? SDL_BLENDFACTOR_ONE : SDL_BLENDFACTOR_ZERO;
     const SDL_BlendFactor below =
         merge == Renderer::Merge::KeepInside ? SDL_BLENDFACTOR_SRC_ALPHA : SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA;
     return SDL_ComposeCustomBlendMode(source, below, SDL_BLENDOPERATION_ADD, source, below, SDL_BLENDOPERATION_ADD);
+}
+
+// Leaves the colours alone, and adds the source's alpha, times the factor, to the alpha below or takes it away.
+SDL_BlendMode alphaMode(SDL_BlendFactor source, SDL_BlendOperation operation) {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, operation, source, SDL_BLENDFACTOR_ONE,
+                                      operation);
 }
 
 // With the alpha multiplied in, light that adds is simply colour without any alpha.
@@ -118,6 +127,14 @@ public:
         ++drawCalls;
     }
 
+    // The device has no alpha test: the threshold is taken away, and what remains is doubled until it is opaque.
+    void threshold(uint8_t alpha) {
+        flush();
+        if (clips.back().empty()) return;
+        fill(alpha, alphaMode(SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_REV_SUBTRACT));
+        for (int i = 0; i < EdgeDoublings; ++i) fill(255, alphaMode(SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDOPERATION_ADD));
+    }
+
     Image readPixels() {
         flush();
         Image image = Image::filled(whole(_view.width), whole(_view.height), Colors::Black);
@@ -147,6 +164,13 @@ private:
     void clear(Color color) const {
         SDL_SetRenderDrawColor(device, color.r, color.g, color.b, color.a);
         SDL_RenderClear(device);
+    }
+
+    void fill(uint8_t alpha, SDL_BlendMode mode) {
+        SDL_SetRenderDrawColor(device, 0, 0, 0, alpha);
+        SDL_SetRenderDrawBlendMode(device, mode);
+        SDL_RenderFillRect(device, nullptr);
+        ++drawCalls;
     }
 
     void dropLayers() {
@@ -239,6 +263,10 @@ Rect Renderer::visibleBox() { return canvas().device ? canvas().clips.back() : R
 void Renderer::beginLayer() { canvas().beginLayer(); }
 
 void Renderer::endLayer(Merge merge) { canvas().endLayer(merge); }
+
+void Renderer::thresholdLayer(float alpha) {
+    canvas().threshold(static_cast<uint8_t>(std::lround(255 * std::clamp(alpha, 0.f, 1.f))));
+}
 
 float Renderer::pixelsPerPoint() { return Window::instance().viewport(Director::size()).height / Director::size().height; }
 

@@ -3,6 +3,7 @@
 #include <mutex>
 
 #include "engine/Modules.h"
+#include "engine/Sweep.h"
 
 namespace {
 // Frame times are floats: sixty of 1/60 must make a second.
@@ -49,11 +50,7 @@ Connection start(float interval, bool repeats, std::function<void()> callback) {
 void advanceTimers(float dt, size_t count) {
     auto& timers = Modules::lasting<Timers>().list;
     for (size_t i = 0; i < count; ++i) timers[i]->advance(dt);
-    std::vector<std::shared_ptr<Timer>> ended;
-    for (auto& timer : timers) {
-        if (!timer->connected) ended.push_back(std::move(timer));
-    }
-    std::erase(timers, nullptr);
+    sweepEnded(timers, [](const Timer& timer) { return !timer.connected; });
 }
 
 class Mailbox {

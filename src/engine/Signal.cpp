@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/Sweep.h"
+
 Connection& Connection::operator=(Connection&& other) noexcept {
     if (this == &other) return *this;
     disconnect();
@@ -36,14 +38,8 @@ struct SignalBase::Slots {
     std::vector<std::shared_ptr<Connection::Link>> list;
     int emitting = 0;
 
-    // What an ended listener captured may use this signal as it dies, so it dies after the list is whole again.
     void sweep() {
-        if (emitting > 0) return;
-        std::vector<std::shared_ptr<Connection::Link>> ended;
-        for (auto& slot : list) {
-            if (!slot->connected) ended.push_back(std::move(slot));
-        }
-        std::erase(list, nullptr);
+        if (emitting == 0) sweepEnded(list, [](const Connection::Link& slot) { return !slot.connected; });
     }
 };
 

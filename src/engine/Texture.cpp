@@ -26,9 +26,9 @@ Texture::Texture(Image image, std::string path) : _image(std::move(image)), _pat
 
 Texture::~Texture() {
     --texturesAlive;
-    if (!_handle || _device.expired()) return;
+    // Also without a handle: the batch asks for that only when it is sent.
     Renderer::flush();
-    SDL_DestroyTexture(_handle);
+    if (_handle && !_device.expired()) SDL_DestroyTexture(_handle);
 }
 
 int Texture::liveCount() { return texturesAlive; }

@@ -39,6 +39,19 @@ inline constexpr std::string_view Emitter = R"(<plist><dict><key>count</key><int
   <key>speed</key><real>0</real><key>startSize</key><real>30</real><key>endSize</key><real>30</real>
   <key>startColor</key><string>#ff0000ff</string><key>endColor</key><string>#ff0000ff</string></dict></plist>)";
 
+// Both lie on the four-coloured picture.
+inline constexpr std::string_view Sheet = R"(<plist><dict><key>frames</key><dict>
+  <key>red.png</key><dict><key>frame</key><string>{{0,0},{10,10}}</string></dict>
+  <key>all.png</key><dict><key>frame</key><string>{{0,0},{20,20}}</string></dict></dict></dict></plist>)";
+
+inline constexpr std::string_view BitmapFont = R"(info size=10
+common lineHeight=12
+page id=0 file="colours.png"
+char id=49 x=0 y=0 width=10 height=10 xoffset=0 yoffset=2 xadvance=12 page=0
+char id=50 x=10 y=0 width=10 height=10 xoffset=1 yoffset=0 xadvance=12 page=0
+kerning first=49 second=50 amount=3
+)";
+
 } // namespace ArtSamples
 
 class ArtSamplesTest : public StageTest {

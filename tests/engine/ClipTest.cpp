@@ -98,4 +98,18 @@ TEST_F(ClipTest, ThePercentageCanBeReadWhileItRuns) {
     wait(1);
     EXPECT_EQ(bar->percent(), 80);
 }
+
+TEST_F(ClipTest, AStencilCutsWhollyAtItsAlphaThreshold) {
+    for (const auto& [threshold, seen] : {std::pair{0.05f, ".xxx"}, {0.2f, "..xx"}, {0.5f, "...x"}}) {
+        const auto clip = show(StencilClip::create({.alphaThreshold = threshold}));
+        clip->addChild(ColorRect::create(Colors::Red));
+        const std::pair<Vec2, int> patches[] = {{{300, 300}, 10}, {{300, 200}, 40}, {{200, 200}, 115}, {{200, 300}, 140}};
+        for (const auto& [corner, alpha] : patches) {
+            clip->stencil().addChild(ColorRect::create(Colors::White.withAlpha(alpha), {100, 100}), corner);
+        }
+        EXPECT_EQ(quarters(), seen);
+        EXPECT_EQ(colorAt({350, 350}), Colors::Blue);
+        clip->removeFromParent();
+    }
+}
 } // namespace

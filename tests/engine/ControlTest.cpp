@@ -149,6 +149,13 @@ TEST_F(EditBoxTest, EndsBeforeAButtonInFrontHearsItsTap) {
     EXPECT_EQ(_heard, "BE!");
 }
 
+TEST_F(EditBoxTest, TheBackKeyClosesTheKeyboardAndNothingBehindIt) {
+    const Connection behind = Input::onKey([this](const KeyEvent&) { _heard += "!"; });
+    open({});
+    press(Key::Back);
+    EXPECT_EQ(_heard, "BE");
+}
+
 TEST_F(EditBoxTest, GivesTheKeyboardBackWhenHiddenOrRemoved) {
     open({})->setVisible(false);
     frames();

@@ -1,7 +1,9 @@
 #include "engine/Modules.h"
+#include "engine/NineSlice.h"
 #include "engine/Particles.h"
 #include "engine/Random.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/text/BitmapLabel.h"
 #include "engine/tilemap/TileMap.h"
 #include "tests/engine/ArtSamples.h"
 
@@ -27,6 +29,7 @@ protected:
         for (int round = 0; round < 100; ++round) {
             Files::write(file, damage(std::string(intact)));
             Modules::reset();
+            Pictures::removeUnused();
             use();
             frames(5);
             Director::draw();
@@ -61,4 +64,37 @@ TEST_F(DamagedArtTest, Particles) {
     EXPECT_TRUE(logged("art/trail.plist"));
 }
 
+TEST_F(DamagedArtTest, Sheets) {
+    int shown = 0;
+    tryDamaged("art/colours.plist", ArtSamples::Sheet, [&] {
+        Pictures::removeSheet("art/colours");
+        shown += Pictures::loadSheet("art/colours");
+        show(Sprite::create("#red.png"));
+        show(NineSlice::create("#all.png", {100, 100}));
+    });
+    EXPECT_GT(shown, 0);
+    EXPECT_TRUE(logged("art/colours.plist is missing or broken"));
+    EXPECT_TRUE(logged("lies outside the picture"));
+}
+
+TEST_F(DamagedArtTest, BitmapFonts) {
+    tryDamaged("art/digits.fnt", ArtSamples::BitmapFont, [&] {
+        show(BitmapLabel::create({.text = "12 21", .font = "art/digits.fnt", .maxWidth = 30}), {Vec2{100, 100}});
+    });
+    EXPECT_TRUE(logged("art/digits.fnt is broken"));
+}
+
+TEST_F(DamagedArtTest, APictureWithAnyByteWrongOrCutOffAnywhereIsRefusedOrWhole) {
+    const std::string intact = *Files::read("art/colours.png");
+    for (size_t at = 0; at < intact.size(); ++at) {
+        EXPECT_FALSE(Image::decode(intact.substr(0, at))) << at;
+        for (const char flipped : {'\x01', '\x10', '\xff'}) {
+            std::string bytes = intact;
+            bytes[at] ^= flipped;
+            if (const auto image = Image::decode(bytes)) {
+                EXPECT_EQ(image->pixels.size(), static_cast<size_t>(image->width * image->height)) << at;
+            }
+        }
+    }
+}
 } // namespace

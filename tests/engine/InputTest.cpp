@@ -55,4 +55,13 @@ TEST_F(InputTest, AConsumedKeyStopsAndLosingTheFocusReleasesTheHeldOnes) {
     EXPECT_FALSE(Input::isDown(Key::W));
     EXPECT_EQ(_heard, "v^");
 }
+
+TEST_F(InputTest, ANodeThatLeavesAsItTakesATouchHearsItCancelled) {
+    const auto card = show(Node::create());
+    card->setTouchHandler({.began = [&](const Touch&) { return (card->removeFromParent(), true); },
+                           .ended = [&](const Touch&) { _heard += "-"; },
+                           .cancelled = [&](const Touch&) { _heard += "!"; }});
+    tapAt({10, 10});
+    EXPECT_EQ(_heard, "!");
+}
 } // namespace

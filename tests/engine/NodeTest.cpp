@@ -144,4 +144,37 @@ TEST_F(NodeTest, ANodeThatPointsToItselfFromItsConstructorStillLivesToTheFramesE
     EXPECT_TRUE(life.expired());
 }
 
+TEST_F(NodeTest, AWeakPointerAnswersGoneWhileItsNodeIsBeingDestroyed) {
+    struct Dying : Node {
+        explicit Dying(bool& seen) : seenAlive(seen) {}
+        ~Dying() override { seenAlive = static_cast<bool>(self); }
+
+        bool& seenAlive;
+        Weak<Node> self{this};
+    };
+    bool seenAlive = true;
+    show(std::make_shared<Dying>(seenAlive))->removeFromParent();
+    frames();
+    EXPECT_FALSE(seenAlive);
+}
+
+TEST_F(NodeTest, AnExitHandlerCannotLeaveItsNodeWithTwoParents) {
+    const auto elsewhere = show(Node::create());
+    const auto node = show(Node::create());
+    node->whenExited([&] { elsewhere->addChild(node); });
+    node->removeFromParent();
+    EXPECT_EQ(scene().children().size(), 1u);
+    EXPECT_TRUE(elsewhere->children().empty());
+    EXPECT_FALSE(node->isOnStage());
+}
+
+TEST_F(NodeTest, WhatAStoppedActionCapturedMayUseTheNodeAsItDies) {
+    const auto node = show(Node::create());
+    int calls = 0;
+    node->after(1, [farewell = std::shared_ptr<void>(nullptr, [&](void*) { node->after(0, [&] { ++calls; }); })] {});
+    node->after(1, [&] { calls += 100; });
+    node->stopAllActions();
+    wait(2);
+    EXPECT_EQ(calls, 1);
+}
 } // namespace

@@ -135,15 +135,17 @@ void EditBox::erase(size_t index) {
 
 bool EditBox::keyChanged(const KeyEvent& event) {
     if (!_editing) return false;
-    if (!event.pressed) return event.key == Key::Back;
+    if (event.key == Key::Back) {
+        // At the release, or the screen behind would take that for its own back key.
+        if (!event.pressed) endEditing();
+        return true;
+    }
+    if (!event.pressed) return false;
     const size_t length = Utf8::length(text());
     switch (event.key) {
         case Key::Enter:
             endEditing();
             tell(Event::Return);
-            break;
-        case Key::Back:
-            endEditing();
             break;
         case Key::Backspace:
             if (_caretIndex > 0) erase(_caretIndex - 1);

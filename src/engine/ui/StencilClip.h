@@ -8,7 +8,7 @@ public:
     struct Params {
         std::shared_ptr<Node> stencil; // in the clip's own space; an empty node if not given
         bool inverted = false;
-        float alphaThreshold = 0.5f; // where the soft edge of the stencil lies
+        float alphaThreshold = 0.5f; // a pixel of the stencil counts where its alpha is above this
     };
 
     static std::shared_ptr<StencilClip> create(Params params);
@@ -27,5 +27,5 @@ private:
     std::shared_ptr<Node> _backstage;
     std::shared_ptr<Node> _stencil;
     bool _inverted;
-    int _passes;
+    float _alphaThreshold;
 };
