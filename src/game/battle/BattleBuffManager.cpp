@@ -14,7 +14,7 @@ std::shared_ptr<BrawlerBuff> BattleBuffManager::Push(const Entry& entry) {
     if (!definition) return nullptr;
     const BuffStackTypes stackType{definition->stack};
     const bool isCounted = stackType == BuffStackTypes::StackCount;
-    if (const auto held = Find(entry.buffId); held && (isCounted || stackType == BuffStackTypes::Replace)) {
+    if (const auto held = findBuff(_buffs, entry.buffId); held && (isCounted || stackType == BuffStackTypes::Replace)) {
         held->SetDuration(definition->duration);
         if (isCounted) held->SetStack(entry.stack);
         return nullptr;
@@ -46,7 +46,7 @@ void BattleBuffManager::Remove(const BrawlerBuff& buff) {
 }
 
 void BattleBuffManager::RemoveById(int buffId) {
-    if (const auto buff = Find(buffId)) Remove(*buff);
+    if (const auto buff = findBuff(_buffs, buffId)) Remove(*buff);
 }
 
 void BattleBuffManager::SynBuff(const std::vector<Entry>& list) {
@@ -55,7 +55,7 @@ void BattleBuffManager::SynBuff(const std::vector<Entry>& list) {
         if (std::ranges::count(list, (*buff)->BuffId(), &Entry::buffId) == 0) Remove(**buff);
     }
     for (const Entry& entry : list) {
-        if (!Find(entry.buffId)) Push(entry);
+        if (!findBuff(_buffs, entry.buffId)) Push(entry);
     }
 }
 
@@ -80,18 +80,5 @@ void BattleBuffManager::UpdateValuesOf(const BrawlerBuff& buff) {
 }
 
 void BattleBuffManager::OnUpdate(float tick) {
-    // A buff's finish callbacks may remove others, so nothing is removed during the walk.
-    std::vector<std::shared_ptr<BrawlerBuff>> expired;
-    for (int index = _buffs.length(); index >= 1; --index) {
-        const auto& buff = _buffs.at(index);
-        if (buff->Forever()) continue;
-        buff->SubDuration(tick);
-        if (buff->Duration() <= 0) expired.push_back(buff);
-    }
-    for (const auto& buff : expired) Remove(*buff);
-}
-
-std::shared_ptr<BrawlerBuff> BattleBuffManager::Find(int buffId) const {
-    const int index = _buffs.findIndex([=](const auto& buff) { return buff->BuffId() == buffId; });
-    return index == 0 ? nullptr : _buffs.at(index);
+    for (const auto& buff : countBuffsDown(_buffs, tick)) Remove(*buff);
 }

@@ -7,13 +7,11 @@
 
 #include "game/esc/Component.h"
 #include "game/prefab/brawler/BrawlerDefined.h"
-#include "varogame/BindArray.h"
-
-class BrawlerBuff;
+#include "game/prefab/brawler/data/BuffList.h"
 
 class BattleBuffManager : public ComponentOf<G_COMPONENT_TYPES::BATTLE_BUFF_MANAGER> {
 public:
-    using Buffs = BindArray<std::shared_ptr<BrawlerBuff>>;
+    using Buffs = BuffList;
 
     struct Entry {
         int buffId = 0; // the client's, not the server's
@@ -40,7 +38,6 @@ public:
     void OnUpdate(float tick);
 
 private:
-    std::shared_ptr<BrawlerBuff> Find(int buffId) const;
     void AddEffect(const std::shared_ptr<BrawlerBuff>& buff);
     void UpdateValuesOf(const BrawlerBuff& buff);
 

@@ -27,12 +27,13 @@ Vec2 slideOf(const component::MoveContact& contactC, float rad) {
 
 } // namespace
 
-void MoveContactSystem::Move(component::MoveContact& moveContactC) {
+void MoveContactSystem::Move(component::MoveContact& moveContactC, Vec2 from, Vec2 offset, float step) {
+    moveContactC.step = step;
+    moveContactC.from = from;
+    moveContactC.offset = offset;
     const Entity& entity = *moveContactC.Entity();
     const auto* moveC = entity.GetEnabled<component::Move>();
     if (!moveC) return moveContactC.Disable();
-    const Vec2 from = moveContactC.from;
-    const Vec2 offset = moveContactC.offset;
     if (offset == Vec2{}) return;
 
     Vec2 slide = slideOf(moveContactC, moveC->rad);

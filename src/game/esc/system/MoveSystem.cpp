@@ -150,12 +150,7 @@ void MoveSystem::Move(component::Move& moveC, float dt) {
     }
     pointC->Set(from + offset);
 
-    if (auto* contactC = entity.Get<component::MoveContact>()) {
-        contactC->step = step;
-        contactC->from = from;
-        contactC->offset = offset;
-        MoveContactSystem::Move(*contactC);
-    }
+    if (auto* contactC = entity.Get<component::MoveContact>()) MoveContactSystem::Move(*contactC, from, offset, step);
     if (_isPushPoint && entity.GetEnabled<component::SendPosition>()) SendPosition(pointC->Get());
     if (auto* rangeC = entity.GetEnabled<component::OutRange>()) countRange(*rangeC, step);
     if (auto* revertC = entity.GetEnabled<component::RevertLine>()) boomerang(*revertC, moveC, step, dt);

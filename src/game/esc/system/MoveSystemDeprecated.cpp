@@ -44,12 +44,7 @@ void MoveSystemDeprecated::Move(component::Move& moveC, float dt) {
     const float step = MoveSystem::StagedStep(entity, moveC, dt).value_or(moveC.speed * dt);
     const Vec2 offset = Vec2::fromAngle(moveC.rad) * step;
     pointC->Set(from + offset);
-    if (auto* contactC = entity.Get<component::MoveContact>()) {
-        contactC->step = step;
-        contactC->from = from;
-        contactC->offset = offset;
-        MoveContactSystem::Move(*contactC);
-    }
+    if (auto* contactC = entity.Get<component::MoveContact>()) MoveContactSystem::Move(*contactC, from, offset, step);
 
     if (_isPushPoint && entity.Get<component::ControlTarget>()) Report(pointC->Get());
     if (auto* lineC = entity.GetEnabled<component::MoveToLine>(); lineC && !lineC->array.empty())

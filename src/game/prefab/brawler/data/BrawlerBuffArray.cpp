@@ -11,7 +11,7 @@ std::shared_ptr<BrawlerBuff> BrawlerBuffArray::Push(const BuffDefinition* defini
     if (!definition) return nullptr;
     const BuffStackTypes stackType{definition->stack};
     if (stackType == BuffStackTypes::Replace || stackType == BuffStackTypes::StackCount) {
-        if (const auto listed = _Find(definition->id)) {
+        if (const auto listed = findBuff(_buffs, definition->id)) {
             listed->SetDuration(definition->duration);
             if (stackType == BuffStackTypes::StackCount && serverStack) listed->SetCount(*serverStack);
             return nullptr;
@@ -36,7 +36,7 @@ void BrawlerBuffArray::Remove(const BrawlerBuff& buff) {
 }
 
 void BrawlerBuffArray::RemoveById(int buffId) {
-    if (const auto buff = _Find(buffId)) Remove(*buff);
+    if (const auto buff = findBuff(_buffs, buffId)) Remove(*buff);
 }
 
 void BrawlerBuffArray::SynBuff(const std::vector<record::HotBuffInfo>& list) {
@@ -45,7 +45,7 @@ void BrawlerBuffArray::SynBuff(const std::vector<record::HotBuffInfo>& list) {
             RemoveById(info.buffId);
             continue;
         }
-        auto buff = _Find(info.buffId);
+        auto buff = findBuff(_buffs, info.buffId);
         if (!buff) buff = Push(G_Utility::GetBuff(info.buffId), info.stack);
         if (buff) buff->SetDuration(static_cast<float>(info.keepTime) / 1000);
     }
@@ -77,20 +77,7 @@ void BrawlerBuffArray::UpdateBuffValue(BuffTypes type) {
 }
 
 void BrawlerBuffArray::OnUpdate(float tick) {
-    // Finish callbacks may push and remove buffs, so nothing is removed during the walk.
-    std::vector<std::shared_ptr<BrawlerBuff>> expired;
-    for (int index = _buffs.length(); index >= 1; --index) {
-        const auto& buff = _buffs.at(index);
-        if (buff->Forever()) continue;
-        buff->SubDuration(tick);
-        if (buff->Duration() <= 0) expired.push_back(buff);
-    }
-    for (const auto& buff : expired) Remove(*buff);
-}
-
-std::shared_ptr<BrawlerBuff> BrawlerBuffArray::_Find(int buffId) const {
-    const int index = _buffs.findIndex([=](const auto& buff) { return buff->BuffId() == buffId; });
-    return index == 0 ? nullptr : _buffs.at(index);
+    for (const auto& buff : countBuffsDown(_buffs, tick)) Remove(*buff);
 }
 
 void BrawlerBuffArray::_UpdateValuesOf(const BrawlerBuff& buff) {

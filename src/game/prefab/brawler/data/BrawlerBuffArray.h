@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "game/prefab/brawler/data/BrawlerBuff.h"
-#include "varogame/BindArray.h"
+#include "game/prefab/brawler/data/BuffList.h"
 
 class BrawlerData;
 namespace record {
@@ -16,7 +16,7 @@ struct HotBuffInfo;
 
 class BrawlerBuffArray {
 public:
-    using Buffs = BindArray<std::shared_ptr<BrawlerBuff>>;
+    using Buffs = BuffList;
 
     explicit BrawlerBuffArray(BrawlerData& owner);
 
@@ -36,7 +36,6 @@ public:
     void OnUpdate(float tick);
 
 private:
-    std::shared_ptr<BrawlerBuff> _Find(int buffId) const;
     void _UpdateValuesOf(const BrawlerBuff& buff);
 
     BrawlerData& _owner;
