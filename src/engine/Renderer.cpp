@@ -268,7 +268,9 @@ void Renderer::thresholdLayer(float alpha) {
     canvas().threshold(static_cast<uint8_t>(std::lround(255 * std::clamp(alpha, 0.f, 1.f))));
 }
 
-float Renderer::pixelsPerPoint() { return Window::instance().viewport(Director::size()).height / Director::size().height; }
+float Renderer::pixelsPerPoint() {
+    return Window::instance().viewport(Director::size()).height / Director::size().height;
+}
 
 int Renderer::drawCalls() { return canvas().drawCalls; }
 

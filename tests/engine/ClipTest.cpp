@@ -103,7 +103,8 @@ TEST_F(ClipTest, AStencilCutsWhollyAtItsAlphaThreshold) {
     for (const auto& [threshold, seen] : {std::pair{0.05f, ".xxx"}, {0.2f, "..xx"}, {0.5f, "...x"}}) {
         const auto clip = show(StencilClip::create({.alphaThreshold = threshold}));
         clip->addChild(ColorRect::create(Colors::Red));
-        const std::pair<Vec2, int> patches[] = {{{300, 300}, 10}, {{300, 200}, 40}, {{200, 200}, 115}, {{200, 300}, 140}};
+        const std::pair<Vec2, int> patches[] = {
+            {{300, 300}, 10}, {{300, 200}, 40}, {{200, 200}, 115}, {{200, 300}, 140}};
         for (const auto& [corner, alpha] : patches) {
             clip->stencil().addChild(ColorRect::create(Colors::White.withAlpha(alpha), {100, 100}), corner);
         }
