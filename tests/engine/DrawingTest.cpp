@@ -89,4 +89,15 @@ TEST_F(DrawingTest, WhatIsMissingOrBrokenIsNamedOnceAndDrawnAsAStandIn) {
         EXPECT_EQ(loggedErrors().size(), errors);
     }
 }
+
+TEST_F(DrawingTest, ATextureMayDieBeforeItsBatchIsSent) {
+    struct Fleeting : Node {
+        void draw(const DrawState& state) override {
+            const auto texture = std::make_unique<Texture>(Image::filled(4, 4, Colors::Green));
+            Renderer::drawRect(texture.get(), {0, 0, 4, 4}, {0, 0, 100, 100}, state.world, state.color);
+        }
+    };
+    show(std::make_shared<Fleeting>());
+    EXPECT_EQ(colorAt({50, 50}), Colors::Green);
+}
 } // namespace
