@@ -22,7 +22,8 @@ TEST_F(WidgetsTest, RichTextWrapsByCharacterAndStacksItsRows) {
     const Size letter = Label::measure("中", 25);
     auto text = show(RichText::create(), {.at = Director::center()});
     std::string tapped;
-    text->init({{.txt = "中中"}, {}, {.txt = "文", .data = "link"}}, 2 * letter.width, [&](auto& data) { tapped = data; });
+    text->init({{.txt = "中中"}, {}, {.txt = "文", .data = "link"}}, 2 * letter.width,
+               [&](auto& data) { tapped = data; });
     EXPECT_EQ(text->getRenderLine(), 2);
     EXPECT_FLOAT_EQ(text->getHeight(), 2.4f * letter.height);
     EXPECT_TRUE(near(find("文")->position(), {0, -1.2f * letter.height}));
@@ -146,14 +147,19 @@ TEST_F(WidgetsTest, EveryWidgetHasItsPictures) {
     show(CupChangeNode::getCupChangeNodeByNum({.text = 1250}, 0), {.at = Vec2{100, 420}});
     show(CupChangeNode::getCupChangeNodeByNum({.text = 8}, -3, CupChangeNode::CENTER), {.at = Vec2{600, 420}});
     show(RewardButton::create("#main_gold.png"), {.at = Vec2{800, 380}});
-    show(IconAndLabel::create({.filename = "#pb_gem.png", .label = {.text = 300}, .drawLine = true}), {.at = Vec2{150, 300}});
+    show(IconAndLabel::create({.filename = "#pb_gem.png", .label = {.text = 300}, .drawLine = true}),
+         {.at = Vec2{150, 300}});
     show(StrikeoutLabel::create({.text = "was 1200", .color = Colors::Yellow}), {.at = Vec2{400, 300}});
-    show(JoystickCDTimer::CreateBySprite(
-             {.time = "#game_circular.png", .label = Label::Params{.size = 32}, .cd = 10, .pointer = "#skill_pointer.png"}),
+    show(JoystickCDTimer::CreateBySprite({.time = "#game_circular.png",
+                                          .label = Label::Params{.size = 32},
+                                          .cd = 10,
+                                          .pointer = "#skill_pointer.png"}),
          {.at = Vec2{700, 250}})
         ->Run(7);
     show(RichText::create(), {.at = Vec2{900, 300}})
-        ->init({{.txt = "A long notice, 中文 and Latin "}, {.txt = "in colour", .color = Colors::Yellow, .fontSize = 34}}, 300);
+        ->init(
+            {{.txt = "A long notice, 中文 and Latin "}, {.txt = "in colour", .color = Colors::Yellow, .fontSize = 34}},
+            300);
     frames();
     picture("widgets");
     EXPECT_TRUE(shown("(+0)"));

@@ -4,7 +4,8 @@ from cast.landscape import cloud
 from cast.monster_moves import monster_rig
 from studio import symbols
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, PLUM, PURPLE, SAND, SKY, SLATE
+from studio.palette import (BLUE, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, PLUM, PURPLE, SAND, SKY,
+                            SLATE)
 from studio.palette import STEEL, WHITE, WOOD, YELLOW, dark, fade, light
 from studio.shapes import arc, box, circle, line, oval, poly
 from studio.widgets import bar, panel, plate, ribbon, round_button
@@ -83,7 +84,9 @@ def make(out):
 
     levels = out.sheet("ui_level")
     levels["level_card_chosen"] = panel(96, 96, rim=GOLD)
-    levels["level_cleared"] = Canvas(52, centred=True).solid(circle(0, 0, 22), GREEN, 3).put(symbols.tick, size=30, colour=WHITE)
+    levels["level_cleared"] = (
+        Canvas(52, centred=True).solid(circle(0, 0, 22), GREEN, 3).put(symbols.tick, size=30, colour=WHITE)
+    )
     levels["level_tag"] = ribbon(190, 42, ORANGE)
     levels["level_lock"] = icon(symbols.lock, 72)
     for number, look in enumerate(DUNGEONS):

@@ -7,7 +7,8 @@ import numpy as np
 from PIL import Image
 
 from studio.canvas import Canvas
-from studio.palette import BROWN, CREAM, FOREST, GREEN, INK, LIME, RED, SAND, STEEL, TAN, WHITE, WOOD, dark, fade, light, mix
+from studio.palette import (BROWN, CREAM, FOREST, GREEN, INK, LIME, RED, SAND, STEEL, TAN, WHITE, WOOD, dark, fade,
+                            light, mix)
 from studio.shapes import box, circle, line, oval, union
 from works.maps import houses, layouts
 from works.maps.details import DIRT, GRASS, MEADOW, MEADOW_DETAILS, SHADOW, STONE, WATER, ripple, specks, tuft
@@ -35,7 +36,12 @@ def furrows(c, chance):
     for y in (0, 50):
         c.flat(box(0, y + 34, TILE, 14), dark(SOIL, 0.7))
         for x in (17, 50, 83):
-            c.solid(oval(x - 5, y + 16, 7, 5) + oval(x + 5, y + 16, 7, 5) + oval(x, y + 11, 5, 7), mix(GREEN, LIME, chance.random()), 3, 0)
+            c.solid(
+                oval(x - 5, y + 16, 7, 5) + oval(x + 5, y + 16, 7, 5) + oval(x, y + 11, 5, 7),
+                mix(GREEN, LIME, chance.random()),
+                3,
+                0,
+            )
 
 
 def paving(c, chance):
@@ -47,11 +53,21 @@ def paving(c, chance):
 def canopy(c, _):
     c.flat(box(0, 0, TILE, TILE), dark(CANOPY, 1.5))
     for x, y in ((0, 0), (100, 0), (50, 50), (0, 100), (100, 100)):
-        c.solid(circle(0, -26, 18).around(7).moved(x, y) + circle(x, y, 30), CANOPY, 12, 2, dark(CANOPY, 2)).flat(oval(x - 10, y - 16, 14, 9), light(CANOPY, 0.1))
+        c.solid(circle(0, -26, 18).around(7).moved(x, y) + circle(x, y, 30), CANOPY, 12, 2, dark(CANOPY, 2)).flat(
+            oval(x - 10, y - 16, 14, 9), light(CANOPY, 0.1)
+        )
 
 
-MATERIALS = {".": strewn(GRASS, tuft, 2), ",": strewn(MEADOW, tuft, 3), ":": strewn(BEACH, specks(BEACH), 2), "+": strewn(DIRT, specks(DIRT), 2),
-             '"': furrows, "=": paving, "~": strewn(WATER, ripple, 1), "#": canopy}
+MATERIALS = {
+    ".": strewn(GRASS, tuft, 2),
+    ",": strewn(MEADOW, tuft, 3),
+    ":": strewn(BEACH, specks(BEACH), 2),
+    "+": strewn(DIRT, specks(DIRT), 2),
+    '"': furrows,
+    "=": paving,
+    "~": strewn(WATER, ripple, 1),
+    "#": canopy,
+}
 # From the bottom up: the marks that a ground lies under, how much its edge wavers, and its rims from the outside in.
 GROUNDS = [
     (",", ",", 0.06, [], 0.5),
@@ -83,7 +99,9 @@ def ground_tile(corners, variant):
         depth = sum(weight * (corner in under) for weight, corner in zip(weights, corners)) + waver * wavers
         for start, colour in [*rims, (inside, None)]:
             paint = np.array(colour[:3]) * 255 if colour else np.asarray(material(mark, variant), float)[..., :3]
-            pixels = pixels + (paint - pixels) * np.clip((depth - start) * 55 + 0.5, 0, 1)[..., None] * (colour[3] if colour else 1)
+            pixels = pixels + (paint - pixels) * np.clip((depth - start) * 55 + 0.5, 0, 1)[..., None] * (
+                colour[3] if colour else 1
+            )
     return Image.fromarray(pixels.round().astype(np.uint8))
 
 
@@ -104,7 +122,11 @@ def flower_layer(tiles, cells, chance):
             detail(c)
         return c
 
-    keys = {cell: (chance.choice(MEADOW_DETAILS[3:]), *chance.choice([(30, 34), (68, 46), (44, 70)])) for cell in cells if chance.random() < 0.16}
+    keys = {
+        cell: (chance.choice(MEADOW_DETAILS[3:]), *chance.choice([(30, 34), (68, 46), (44, 70)]))
+        for cell in cells
+        if chance.random() < 0.16
+    }
     return {cell: tiles.tile(key, lambda: draw(*key)) for cell, key in keys.items()}
 
 
@@ -115,12 +137,16 @@ def house_shadow(c, w, h):
 def house_floor(c, w, h):
     boards = light(WOOD, 0.3)
     c.flat(box(0, 0, w, h), boards)
-    seams = [box(0, y, w, 2) for y in range(h - 25, 0, -25)] + [box(x, y, 2, 25) for y in range(h - 25, 0, -25) for x in range((h - y) % 50 * 2 + 25, w, 100)]
+    seams = [box(0, y, w, 2) for y in range(h - 25, 0, -25)] + [
+        box(x, y, 2, 25) for y in range(h - 25, 0, -25) for x in range((h - y) % 50 * 2 + 25, w, 100)
+    ]
     c.flat(union(seams), dark(boards, 0.6))
 
 
 def porch(c, w, h):
-    c.solid(box(4, 4, w - 8, h - 8, 8), mix(RED, TAN, 0.5), 3, 2).flat(box(13, 13, w - 26, h - 28, 4) - box(16, 16, w - 32, h - 34, 3), light(TAN, 0.5))
+    c.solid(box(4, 4, w - 8, h - 8, 8), mix(RED, TAN, 0.5), 3, 2).flat(
+        box(13, 13, w - 26, h - 28, 4) - box(16, 16, w - 32, h - 34, 3), light(TAN, 0.5)
+    )
 
 
 def bridge(c, w, h):
@@ -131,7 +157,9 @@ def bridge(c, w, h):
     for index, x in enumerate(range(0, w, 25)):
         c.flat(box(x + 1, 1, 23, h - 2, 3), light(WOOD, 0.1 + 0.1 * (index % 2)))
     for y in (0, h - 4):
-        c.solid(box(0, y - 6, w, 12, 4), BROWN, 3, 2.5).solid(union(circle(x, y, 10) for x in range(0, w + 1, 100)), WOOD, 4, 2.5)
+        c.solid(box(0, y - 6, w, 12, 4), BROWN, 3, 2.5).solid(
+            union(circle(x, y, 10) for x in range(0, w + 1, 100)), WOOD, 4, 2.5
+        )
 
 
 def wall_passes(top, side):
@@ -141,16 +169,22 @@ def wall_passes(top, side):
         c.flat(box(0, 0, w + 9, h + 8, 8), SHADOW).flat(box(0, -WALL_HEIGHT, w, h + WALL_HEIGHT, 2).grown(3), INK)
 
     def front(c, w, h):
-        c.flat(box(0, 0, w, h, 2), side).flat(union(box(x, h - WALL_HEIGHT, 2, WALL_HEIGHT) for x in range(25, w - 5, 50)), dark(side, 1.2))
+        c.flat(box(0, 0, w, h, 2), side).flat(
+            union(box(x, h - WALL_HEIGHT, 2, WALL_HEIGHT) for x in range(25, w - 5, 50)), dark(side, 1.2)
+        )
 
     def cap(c, w, h):
-        joints = [box(x - 1, 0, 2, h) for x in range(50, w - 10, 50)] + [box(0, y - 1, w, 2) for y in range(h - 50, 10, -50)]
+        joints = [box(x - 1, 0, 2, h) for x in range(50, w - 10, 50)] + [
+            box(0, y - 1, w, 2) for y in range(h - 50, 10, -50)
+        ]
         c.flat(box(0, -WALL_HEIGHT, w, h, 2), top).flat(union(joints).moved(0, -WALL_HEIGHT), dark(top, 0.6))
 
     return outline, front, cap
 
 
-LOW_WALL, HOUSE_WALL = wall_passes(light(STEEL, 0.45), dark(STEEL, 0.5)), wall_passes(mix(BROWN, STEEL, 0.25), dark(CREAM, 0.6))
+LOW_WALL, HOUSE_WALL = wall_passes(light(STEEL, 0.45), dark(STEEL, 0.5)), wall_passes(
+    mix(BROWN, STEEL, 0.25), dark(CREAM, 0.6)
+)
 
 
 def overlap(a, b):
@@ -162,7 +196,11 @@ def walls_of(layout):
     floors = [body for house in layout["roomLayer"] for body in house["bodys"]]
     indoors = [wall for wall in layout["wall"] if any(overlap(wall, floor) for floor in floors)]
     hidden = [thing[1:] for thing in layout["objects"]]
-    return indoors, [wall for wall in layout["wall"] if wall not in indoors and min(wall) > 0 and not any(overlap(wall, rect) for rect in hidden)]
+    return indoors, [
+        wall
+        for wall in layout["wall"]
+        if wall not in indoors and min(wall) > 0 and not any(overlap(wall, rect) for rect in hidden)
+    ]
 
 
 def bounds(rects):
@@ -173,7 +211,11 @@ def bounds(rects):
 def built_layer(tiles, layout):
     things = [(bridge, deck) for deck in layout.get("bridges", ())]
     for house in layout["roomLayer"]:
-        things += [(house_shadow, bounds(house["bodys"])), (house_floor, bounds(house["bodys"])), *((porch, rect) for rect in house["porches"])]
+        things += [
+            (house_shadow, bounds(house["bodys"])),
+            (house_floor, bounds(house["bodys"])),
+            *((porch, rect) for rect in house["porches"]),
+        ]
     for passes, walls in zip((HOUSE_WALL, LOW_WALL), walls_of(layout)):
         things += [(draw, wall) for draw in passes for wall in walls]
     return tiles.bake(things)
@@ -182,19 +224,32 @@ def built_layer(tiles, layout):
 def island(c, w, h):
     """The waiting area's land, with the bay at its lower left and the path along its houses."""
     land = box(0, 0, w, h, 30) - box(-100, h - 289, 371, 400, 30)
-    for grow, colour in ((30, light(WATER, 0.35)), (13, WHITE), (7, dark(BEACH, 0.45)), (0, BEACH), (-38, dark(MEADOW, 0.4)), (-43, GRASS)):
+    shore = [(30, light(WATER, 0.35)), (13, WHITE), (7, dark(BEACH, 0.45)), (0, BEACH)]
+    for grow, colour in [*shore, (-38, dark(MEADOW, 0.4)), (-43, GRASS)]:
         c.flat(land.grown(grow), colour)
     chance = random.Random(1)
     for _ in range(110):
         with c.at(chance.uniform(340, w - 70), chance.uniform(480, h - 70)):
             tuft(c)
-    lane = line(470, 520, 470, 640, 1580, 640, 1580, 520, width=110) + line(1270, 520, 1270, 640, width=110) + circle(900, 760, 190)
-    c.flat(lane.grown(6), dark(MEADOW, 0.4)).flat(lane, DIRT).flat(circle(900, 760, 130), dark(STONE, 0.8)).flat(circle(900, 760, 124), STONE)
-    c.flat(union([box(850, 700, 20, 120, 4), box(930, 700, 20, 120, 4), box(850, 750, 100, 20)]) + (circle(900, 760, 108) - circle(900, 760, 98)), WHITE)
+    lane = (
+        line(470, 520, 470, 640, 1580, 640, 1580, 520, width=110)
+        + line(1270, 520, 1270, 640, width=110)
+        + circle(900, 760, 190)
+    )
+    c.flat(lane.grown(6), dark(MEADOW, 0.4)).flat(lane, DIRT).flat(circle(900, 760, 130), dark(STONE, 0.8)).flat(
+        circle(900, 760, 124), STONE
+    )
+    c.flat(
+        union([box(850, 700, 20, 120, 4), box(930, 700, 20, 120, 4), box(850, 750, 100, 20)])
+        + (circle(900, 760, 108) - circle(900, 760, 98)),
+        WHITE,
+    )
 
 
 def minimap(layout, floor):
-    small, picture = cache(lambda tile: tile[0].images[tile[1]].resize((10, 10), Image.BOX)), Image.new("RGBA", (800, 800))
+    small, picture = cache(lambda tile: tile[0].images[tile[1]].resize((10, 10), Image.BOX)), Image.new(
+        "RGBA", (800, 800)
+    )
     for (column, row), tile in floor.items():
         picture.paste(small(tile), (10 * column, 790 - 10 * row))
     c = Canvas(800)
@@ -202,22 +257,48 @@ def minimap(layout, floor):
     def shape(x, y, w, h, r=0):
         return box(x / 10, 800 - (y + h) / 10, w / 10, h / 10, r)
 
-    for rects, colour, r in ((layout["bridges"], WOOD, 0), (layout["green"], mix(FOREST, GRASS, 0.35), 6), ([o[1:] for o in layout["objects"]], fade(CANOPY, 0.5), 9)):
+    for rects, colour, r in (
+        (layout["bridges"], WOOD, 0),
+        (layout["green"], mix(FOREST, GRASS, 0.35), 6),
+        ([o[1:] for o in layout["objects"]], fade(CANOPY, 0.5), 9),
+    ):
         c.flat(union(shape(*rect, r) for rect in rects), colour)
     for house in layout["roomLayer"]:
-        c.solid(shape(*house["bodys"][0], 3), houses.ROOFS.get(int(house["roof"][0].split()[0].split(",")[1]), houses.STRAW), 0, 3)
+        c.solid(
+            shape(*house["bodys"][0], 3),
+            houses.ROOFS.get(int(house["roof"][0].split()[0].split(",")[1]), houses.STRAW),
+            0,
+            3,
+        )
     return Image.alpha_composite(picture, c.image()).resize((200, 200), Image.LANCZOS)
 
 
 def make(out):
-    floor, decoration, wall, shore = tilesets = [Tileset(name, TILE) for name in ("map_1001_floor", "map_1001_decoration", "map_1001_wall", "img")]
+    floor, decoration, wall, shore = tilesets = [
+        Tileset(name, TILE) for name in ("map_1001_floor", "map_1001_decoration", "map_1001_wall", "img")
+    ]
     field, waiting, marks, chance = layouts.layout(1001), layouts.layout(1000), layouts.ground(1001), random.Random(1)
 
-    lawn = [(x, y) for x in range(80) for y in range(80) if set(marks[80 - y][x : x + 2] + marks[79 - y][x : x + 2]) <= set(".,")]
-    field_layers = {"floor": ground_layer(floor, marks, chance), "decoration": flower_layer(decoration, lawn, chance), "wall": built_layer(wall, field)}
-    lawn = [(x, y) for x in range(9, 24) for y in range(5, 12) if (y < 7 and x > 11 or 7 <= y < 9) and not 14 <= x <= 18] * 4
-    waiting_layers = {"floor": ground_layer(floor, ["~" * 49] * 21, chance), "island": shore.bake([(island, (781, 377, 1760, 1320))]),
-                      "decoration": flower_layer(decoration, lawn, chance), "wall": built_layer(wall, waiting)}
+    lawn = [
+        (x, y)
+        for x in range(80)
+        for y in range(80)
+        if set(marks[80 - y][x : x + 2] + marks[79 - y][x : x + 2]) <= set(".,")
+    ]
+    field_layers = {
+        "floor": ground_layer(floor, marks, chance),
+        "decoration": flower_layer(decoration, lawn, chance),
+        "wall": built_layer(wall, field),
+    }
+    lawn = [
+        (x, y) for x in range(9, 24) for y in range(5, 12) if (y < 7 and x > 11 or 7 <= y < 9) and not 14 <= x <= 18
+    ] * 4
+    waiting_layers = {
+        "floor": ground_layer(floor, ["~" * 49] * 21, chance),
+        "island": shore.bake([(island, (781, 377, 1760, 1320))]),
+        "decoration": flower_layer(decoration, lawn, chance),
+        "wall": built_layer(wall, waiting),
+    }
 
     out.file("map/1001.tmx", tmx(field["size"], tilesets[:3], field_layers, field["itemAreas"]))
     out.file("map/1000.tmx", tmx(waiting["size"], tilesets, waiting_layers))

@@ -1,6 +1,7 @@
 """Small things that lie on the ground, each drawn around the origin, and the ground's own colours."""
 
-from studio.palette import CREAM, FOREST, GOLD, GREEN, INK, LIME, PINK, RED, SAND, SILVER, SKY, STEEL, TAN, WHITE, dark, fade, light, mix
+from studio.palette import (CREAM, FOREST, GOLD, GREEN, INK, LIME, PINK, RED, SAND, SILVER, SKY, STEEL, TAN, WHITE,
+                            dark, fade, light, mix)
 from studio.shapes import box, circle, line, oval, path
 
 GRASS = mix(mix(LIME, GREEN, 0.5), SAND, 0.12)
@@ -31,7 +32,9 @@ def flowers(colour):
 
 def pebbles(c, colour=STEEL):
     for x, y, r in ((-4, 0, 7), (8, 5, 4)):
-        c.flat(oval(x + 1, y + 2, r + 1, r * 0.7), SHADOW).solid(oval(x, y, r, r * 0.7), light(colour), shade=2, outline=0)
+        c.flat(oval(x + 1, y + 2, r + 1, r * 0.7), SHADOW).solid(
+            oval(x, y, r, r * 0.7), light(colour), shade=2, outline=0
+        )
 
 
 def mushroom(c):

@@ -6,7 +6,8 @@ Fronts, one colour a row: end, wall, window, door. The thatched house has its do
 """
 
 from studio.canvas import Canvas
-from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, ICE, INK, RED, SAND, SILVER, SLATE, STEEL, TAN, WHITE, WOOD, dark, fade, light, mix
+from studio.palette import (BLUE, BROWN, CREAM, FOREST, GOLD, ICE, INK, RED, SAND, SILVER, SLATE, STEEL, TAN, WHITE,
+                            WOOD, dark, fade, light, mix)
 from studio.shapes import box, circle, line, union
 from works.maps.tiles import grid_texture
 
@@ -41,7 +42,9 @@ def roof(colour, part, end=False, skylight=False):
         if end:
             c.flat(box(left, 0, 15, 100), dark(colour, 2)).flat(box(left, 0, 12, 100), light(colour, 0.3))
     if skylight:
-        c.solid(box(22, 20, 56, 56, 6), CREAM, 3).flat(box(29, 27, 42, 40, 3), ICE).flat(line(36, 58, 56, 34, width=5), WHITE)
+        c.solid(box(22, 20, 56, 56, 6), CREAM, 3).flat(box(29, 27, 42, 40, 3), ICE).flat(
+            line(36, 58, 56, 34, width=5), WHITE
+        )
     return c
 
 
@@ -54,9 +57,14 @@ def thatch(row, end=False):
         for y in (92, 42, -8):
             fringe = box(0, y - 30, 100, 26) + union(circle(x, y - 6, 11) for x in range(0, 101, 20))
             c.flat(fringe.moved(0, 6), dark(STRAW, 0.9)).flat(fringe, STRAW)
-            c.flat(union(line(x, y - 26 + x % 3 * 4, x - 1, y - 10 + x % 3 * 3, width=2) for x in range(8, 100, 14)), light(STRAW, 0.4))
+            c.flat(
+                union(line(x, y - 26 + x % 3 * 4, x - 1, y - 10 + x % 3 * 3, width=2) for x in range(8, 100, 14)),
+                light(STRAW, 0.4),
+            )
         if row == 0:
-            c.flat(box(0, 26, 100, 30), dark(STRAW, 1.2)).flat(union(line(x, 35, x + 12, 51, width=3) for x in range(4, 100, 25)), BROWN)
+            c.flat(box(0, 26, 100, 30), dark(STRAW, 1.2)).flat(
+                union(line(x, 35, x + 12, 51, width=3) for x in range(4, 100, 25)), BROWN
+            )
         if end:
             c.flat(box(0, 0, 20, 100), fade(BROWN, 0.22))
     return c
@@ -74,16 +82,27 @@ def front(colour, kind):
         c.solid(box(12, 24, 76, 38, 3), WOOD, 0, 2).solid(box(28, 22, 44, 42, 4), ICE, 8, 2.5)
         c.flat(line(50, 22, 50, 64, width=3) + line(28, 42, 72, 42, width=3), BROWN)
     elif kind == "door":
-        c.solid(box(2, 8, 96, 110, 14), BROWN, 0, 2).flat(box(10, 16, 80, 110, 10), mix(INK, BROWN, 0.15)).flat(box(10, 78, 80, 22), dark(WOOD, 2.2))
+        c.solid(box(2, 8, 96, 110, 14), BROWN, 0, 2).flat(box(10, 16, 80, 110, 10), mix(INK, BROWN, 0.15)).flat(
+            box(10, 78, 80, 22), dark(WOOD, 2.2)
+        )
     return c.flat(box(0, 0, 100, 12), fade(INK, 0.3))
 
 
 def make(out):
-    roofs = {(2 * part + middle, row): roof(colour, part, not middle) for row, colour in ROOFS.items() for part in range(5) for middle in (0, 1)}
+    roofs = {
+        (2 * part + middle, row): roof(colour, part, not middle)
+        for row, colour in ROOFS.items()
+        for part in range(5)
+        for middle in (0, 1)
+    }
     roofs |= {(10, row): roof(colour, SLOPE, skylight=True) for row, colour in ROOFS.items()}
     roofs |= {(middle, 2 + row): thatch(row, not middle) for row in range(3) for middle in (0, 1)}
     out.picture("map/map_1001_roof", grid_texture(roofs, 100))
 
-    fronts = {(column, row): front(colour, kind) for row, colour in FRONTS.items() for column, kind in enumerate(("overhang", "wall", "window", "door"))}
+    fronts = {
+        (column, row): front(colour, kind)
+        for row, colour in FRONTS.items()
+        for column, kind in enumerate(("overhang", "wall", "window", "door"))
+    }
     fronts[0, 4], fronts[3, 5] = front(FRONTS[4], "corner"), fronts.pop((3, 4))
     out.picture("map/map_1001_house", grid_texture(fronts, 100))

@@ -61,26 +61,39 @@ class Tileset:
         return math.ceil(math.sqrt(len(self.images)))
 
     def texture(self):
-        return grid_texture({(i % self.columns, i // self.columns): image for i, image in enumerate(self.images)}, self.size)
+        return grid_texture(
+            {(i % self.columns, i // self.columns): image for i, image in enumerate(self.images)}, self.size
+        )
 
 
 def tmx(size, tilesets, layers, groups=()):
     """The file of a map `size` points large. A layer maps (column, row from the bottom) to a tile; fill the tile sets first."""
     tile = tilesets[0].size
     columns, rows = size[0] // tile, size[1] // tile
-    lines = ['<?xml version="1.0" encoding="UTF-8"?>',
-             f'<map version="1.0" orientation="orthogonal" width="{columns}" height="{rows}" tilewidth="{tile}" tileheight="{tile}">']
+    lines = [
+        '<?xml version="1.0" encoding="UTF-8"?>',
+        f'<map version="1.0" orientation="orthogonal" width="{columns}" height="{rows}" tilewidth="{tile}" tileheight="{tile}">',
+    ]
     first, gid = {}, 1
     for tileset in tilesets:
         count, across = len(tileset.images), tileset.columns
         first[tileset], gid = gid, gid + across * math.ceil(count / across)
-        lines += [f'<tileset firstgid="{first[tileset]}" name="{tileset.name}" tilewidth="{tile}" tileheight="{tile}" margin="1" spacing="2" '
-                  f'tilecount="{count}" columns="{across}">',
-                  f'<image source="{tileset.name}.png" width="{across * (tile + 2)}" height="{math.ceil(count / across) * (tile + 2)}"/>', "</tileset>"]
+        lines += [
+            f'<tileset firstgid="{first[tileset]}" name="{tileset.name}" tilewidth="{tile}" tileheight="{tile}" margin="1" spacing="2" '
+            f'tilecount="{count}" columns="{across}">',
+            f'<image source="{tileset.name}.png" width="{across * (tile + 2)}" height="{math.ceil(count / across) * (tile + 2)}"/>',
+            "</tileset>",
+        ]
     for name, layer in layers.items():
         gids = {cell: first[found[0]] + found[1] for cell, found in layer.items() if found}
-        data = ",\n".join(",".join(str(gids.get((column, row), 0)) for column in range(columns)) for row in reversed(range(rows)))
-        lines += [f'<layer name="{name}" width="{columns}" height="{rows}">', f'<data encoding="csv">\n{data}\n</data>', "</layer>"]
+        data = ",\n".join(
+            ",".join(str(gids.get((column, row), 0)) for column in range(columns)) for row in reversed(range(rows))
+        )
+        lines += [
+            f'<layer name="{name}" width="{columns}" height="{rows}">',
+            f'<data encoding="csv">\n{data}\n</data>',
+            "</layer>",
+        ]
     for group in groups:
         objects = [f'<object x="{x}" y="{size[1] - y}"/>' for x, y in group["points"]]
         lines += [f'<objectgroup name="{group["name"]}">', *objects, "</objectgroup>"]
