@@ -17,7 +17,7 @@ constexpr float Stride = 100;
 
 Bot::Bot(std::unique_ptr<Transport> transport, LinkAddress address, Character given)
     : character(std::move(given)), _caller(std::move(transport), std::move(address)) {
-    _caller.logIn("bot-" + character.name, character.name);
+    _caller.logIn(std::string(BotDevice) + character.name, character.name);
 }
 
 void Bot::work() {

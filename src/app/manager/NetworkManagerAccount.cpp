@@ -44,9 +44,11 @@ State& state() { return Modules::get<State>(); }
 
 void receiveOtherSideLogin() {
     LoadingSign::close();
-    const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
-    dialog->AddAgreeButton("ok", [](Dialog&) { GameManager::logout(0); });
-    Popup::Enqueue(dialog);
+    Popup::Insist([] {
+        const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
+        dialog->AddAgreeButton("ok", [](Dialog&) { GameManager::logout(0); });
+        return dialog;
+    });
 }
 
 void receiveSeverClosing(const GC_SERVER_CLOSING& notice) {

@@ -6,13 +6,28 @@
 #include "app/utility/ClassName.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/Modules.h"
 #include "engine/Scene.h"
 #include "game/ui/dialog/Dialog.h"
 #include "varogame/Globe.h"
 
 namespace {
+struct Insisted {
+    std::function<std::shared_ptr<Dialog>()> create;
+    Weak<Dialog> shown;
+};
+
+Insisted& insisted() { return Modules::get<Insisted>(); }
+
 // A queue that was removed from its scene lingers to the end of the frame, but is of no use any more.
 Popup* currentQueue() { return Weak<Popup>(Globe::get<Popup>()).get(); }
+
+void showInsisted() {
+    if (!insisted().create || (insisted().shown && insisted().shown->parent() == currentQueue())) return;
+    const auto dialog = insisted().create();
+    insisted().shown = dialog;
+    Popup::Enqueue(dialog);
+}
 
 void logPassing(const Dialog& dialog) {
     logInfo("[Popup] dialogName: {}/{}", className(typeid(dialog)), dialog.Name());
@@ -23,6 +38,7 @@ std::shared_ptr<Popup> Popup::Create() {
     auto popup = std::make_shared<Popup>();
     popup->setName("Popup");
     Globe::lend(popup);
+    if (insisted().create) popup->after(0, showInsisted);
     return popup;
 }
 
@@ -38,6 +54,11 @@ void Popup::Enqueue(std::shared_ptr<Dialog> dialog) {
     queue->_array.emplace_back(dialog);
     queue->addChild(dialog, {.name = dialog->Name()});
     dialog->PopUp();
+}
+
+void Popup::Insist(std::function<std::shared_ptr<Dialog>()> create) {
+    insisted().create = std::move(create);
+    showInsisted();
 }
 
 void Popup::Pop(Dialog* dialog) {
@@ -60,7 +81,7 @@ void Popup::PopByName(std::string_view name) {
 void Popup::PopAll() {
     logInfo("[Popup] Popup:PopAll() l: {}", Count());
     for (const auto& dialog : _NewestFirst()) {
-        if (!_IsOpen(dialog)) continue;
+        if (!_IsOpen(dialog) || dialog == insisted().shown.get()) continue;
         logInfo("[Popup] dialog:OnClose()");
         dialog->OnClose();
     }

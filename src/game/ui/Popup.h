@@ -2,6 +2,7 @@
 // created last, as long as its scene lives; each departure is told by the event `CloseDialog`.
 #pragma once
 
+#include <functional>
 #include <string_view>
 #include <vector>
 
@@ -16,6 +17,9 @@ public:
 
     // Shows the dialog; a scene without a queue gets one.
     static void Enqueue(std::shared_ptr<Dialog> dialog);
+    // For a dialog that is the player's only way on, and leads to the loading scene: until then `PopAll` spares it, and
+    // every later queue shows it again.
+    static void Insist(std::function<std::shared_ptr<Dialog>()> create);
     // Takes the dialog off the list without touching its node; part of `Dialog::OnClose`.
     static void Pop(Dialog* dialog);
     // These two close dialogs, the newest first.

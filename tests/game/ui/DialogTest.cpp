@@ -91,6 +91,19 @@ TEST_F(DialogTest, PopAllSurvivesCallbacksThatCloseAndOpenDialogs) {
     EXPECT_NE(Popup::GetDialogByName("late"), nullptr);
 }
 
+TEST_F(DialogTest, AnInsistedDialogOutlastsPopAllAndItsScene) {
+    Popup::Insist([] { return std::make_shared<HintDialog>(); });
+    named("A");
+    Popup::PopAll();
+    EXPECT_EQ(departures(), Names{"A1"});
+
+    const auto next = Scene::create();
+    next->addChild(Popup::Create());
+    Director::replaceScene(next);
+    wait(0.5);
+    EXPECT_EQ(findAll("agree").size(), 1u);
+}
+
 TEST_F(DialogTest, AClosingDialogIsStillFoundByTheListeners) {
     bool found = false;
     const auto listener = EventManager::addEventListener<CloseDialog>([&] { found = Popup::GetDialogByName("A"); });

@@ -1,6 +1,7 @@
 // Mishaps on request, for tests. Each holds for the next message of that name, whoever it is for, and is then spent.
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "app/messages_cn/MessageType.h"
@@ -36,8 +37,14 @@ public:
         return {};
     }
 
+    bool areSpent() const { return _mishaps.empty(); }
+
+    // While it is set, a player gets what it makes of each message.
+    std::function<AnyMessage(const AnyMessage&)> distort;
     // The links stay up, but nothing is heard or said.
     bool silent = false;
+    // Nothing of all this befalls a bot that has logged in.
+    bool sparesBots = false;
 
 private:
     std::vector<Mishap> _mishaps;

@@ -17,12 +17,12 @@ namespace {
 constexpr double SaveInterval = 1;
 constexpr size_t RequestsKept = 4000;
 
+} // namespace
+
 MessageChannel linkOf(const AnyMessage& message) {
     if (message.as<GC_BATTLE_KEY>() || message.as<GC_LEAVE_ROOM>()) return MessageChannel::Logic;
     return message.as<GC_HEARTBEAT>() ? MessageChannel::Battle : message.type().channel;
 }
-
-} // namespace
 
 std::string newSecret() { return Digest::toHex(Digest::randomBytes(16)); }
 
@@ -54,13 +54,13 @@ void World::opened(Peer peer, MessageChannel channel, const std::string& battleK
 }
 
 void World::received(Peer peer, const AnyMessage& message) {
-    if (switches.silent || !_links.contains(peer)) return;
+    if ((switches.silent && !isSpared(peer)) || !_links.contains(peer)) return;
     if (Player* player = playerAt(peer)) {
         player->lastHeard = Clock::now();
         player->requests.push_back(message);
         if (player->requests.size() > RequestsKept) player->requests.pop_front();
     }
-    const Switches::Mishap mishap = switches.take(message.name());
+    const Switches::Mishap mishap = isSpared(peer) ? Switches::Mishap{} : switches.take(message.name());
     if (mishap.instead) return send(peer, *mishap.instead);
     const auto answer = _answers.find(message.type().id);
     if (answer == _answers.end()) return logInfo("[World] nothing answers {}", message.name());
@@ -92,7 +92,7 @@ void World::tick() {
 
 void World::send(Peer peer, const AnyMessage& message) {
     if (!_links.contains(peer)) return;
-    const Switches::Mishap mishap = switches.take(message.name());
+    const Switches::Mishap mishap = isSpared(peer) ? Switches::Mishap{} : switches.take(message.name());
     for (int copy = 0; copy < mishap.copies; ++copy) {
         if (mishap.delay > 0)
             _late.insert({Clock::now() + mishap.delay, {peer, message}});
@@ -101,10 +101,15 @@ void World::send(Peer peer, const AnyMessage& message) {
     }
 }
 
+bool World::isSpared(Peer peer) {
+    const Player* player = playerAt(peer);
+    return switches.sparesBots && player && player->account.deviceId.starts_with(BotDevice);
+}
+
 void World::transmit(Peer peer, const AnyMessage& message) {
-    if (switches.silent || !_links.contains(peer)) return;
+    if ((switches.silent && !isSpared(peer)) || !_links.contains(peer)) return;
     Player* player = playerAt(peer);
-    AnyMessage numbered = message;
+    AnyMessage numbered = player && switches.distort && !isSpared(peer) ? switches.distort(message) : message;
     numbered.setOrderId(player ? ++player->lastOrderId : 1);
     _wire.send(peer, numbered);
 }

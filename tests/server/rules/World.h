@@ -19,6 +19,9 @@ class Matches;
 class Teams;
 class World;
 
+// How a bot's device id begins.
+constexpr std::string_view BotDevice = "bot-";
+
 // One link; 0 is none.
 using Peer = int;
 
@@ -143,6 +146,7 @@ private:
     };
 
     void close(Peer peer);
+    bool isSpared(Peer peer);
     void transmit(Peer peer, const AnyMessage& message);
 
     Wire& _wire;
@@ -156,6 +160,8 @@ private:
     std::unique_ptr<Matches> _matches;
 };
 
+// Mostly the one that it is declared for.
+MessageChannel linkOf(const AnyMessage& message);
 // One that nobody can guess.
 std::string newSecret();
 

@@ -80,9 +80,11 @@ void HeartBeatSystem::_PopupOffLine() {
     ReconnectDialog::hide();
     NetworkManager::closeSocket();
     LoadingSign::close();
-    const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
-    dialog->AddAgreeButton("确认", [](Dialog&) { GameManager::logout(0); });
-    Popup::Enqueue(dialog);
+    Popup::Insist([] {
+        const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
+        dialog->AddAgreeButton("确认", [](Dialog&) { GameManager::logout(0); });
+        return dialog;
+    });
 }
 
 void HeartBeatSystem::_OnReceiveTcpHeartBeat() {

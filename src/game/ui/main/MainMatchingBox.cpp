@@ -14,6 +14,7 @@
 namespace {
 constexpr Size BoxSize{480, 104};
 constexpr float TextX = -140;
+constexpr float StartPatience = 10;
 
 Action circling(float radius) {
     return Actions::forever(Actions::tween(1.2f, [radius](Node& node, float progress) {
@@ -55,15 +56,13 @@ void MainMatchingBox::_Listen() {
     keep(EventManager::addEventListener<GC_MATCH_OVER_TIME>(close));
     keep(EventManager::addEventListener<GC_HAS_NO_MATCHING>(close));
     keep(EventManager::addEventListener<GC_BATTLE_KEY>([this] { _OnFound(); }));
-    // The end of the search may have been lost with the link.
-    keep(EventManager::addEventListener<GC_RECONNECT>([](const GC_RECONNECT& reply) {
-        if (reply.success == 1) SendCG_MATCHING_STATE();
-    }));
 }
 
 void MainMatchingBox::_ShowSeconds() { _time->setString(fmt::format("{}:{:02}", _seconds / 60, _seconds % 60)); }
 
+// Nothing can be cancelled any more, so a start that doesn't come is asked for.
 void MainMatchingBox::_OnFound() {
+    if (_cancel->isVisible()) every(StartPatience, [] { SendCG_MATCHING_STATE(); });
     _title->setStringByKey("进入游戏中……");
     _cancel->setVisible(false);
 }

@@ -71,6 +71,10 @@ void MainViewDeprecated::AddEventListener() {
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
     Listen<GC_GET_REWARD>(&showReward);
+    // A search may have begun or ended, and its match started, while the link was down.
+    Listen<GC_RECONNECT>([](const GC_RECONNECT& reply) {
+        if (reply.success == 1) SendCG_MATCHING_STATE();
+    });
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
 }
 

@@ -1,5 +1,6 @@
 #include "game/prefab/brawler/growup/BrawlerGrowUpModule.h"
 
+#include "app/events/GameEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -26,6 +27,8 @@ BrawlerGrowUpModule::BrawlerGrowUpModule(DungeonGame& game, BrawlerManager& braw
 void BrawlerGrowUpModule::Start() {
     using EventManager::addEventListener;
     Stop();
+    _unanswered.clear();
+    _events += addEventListener<GameControllerRefresh>(this, &BrawlerGrowUpModule::_OnRevived);
     _events += addEventListener<GC_CHOICE_BUFF>(this, &BrawlerGrowUpModule::_OnReceiveChoice);
     _events += addEventListener<GC_SYN_BATTLE_BUFF>(this, &BrawlerGrowUpModule::_OnReceiveSyn);
     _events += addEventListener<GC_SYN_OTHERS_BUFFS>(this, &BrawlerGrowUpModule::_OnReceiveSynOthers);
@@ -58,6 +61,7 @@ void BrawlerGrowUpModule::LoadGrowUpToCache(const GC_PVE_BATTLE_BUFF& data) {
 void BrawlerGrowUpModule::ShowGrowUpDialog() {
     if (!_game.ControlledBrawler() || _game.OverData() || _offers.empty()) return _Finish();
     Popup::PopAll();
+    _unanswered = _offers;
     ViewRoute::current().GoTo(_showType == ShowTypes::Normal ? NormalDialog : AdDialog, std::exchange(_offers, {}));
 }
 
@@ -98,6 +102,12 @@ void BrawlerGrowUpModule::_OnReceiveCost(const GC_COST_ADV_ADD_BUFF& message) {
     UserInfo::setUserGem(message.gemsNum);
 }
 
+// The offer of a revive takes the place of an open choice, without which the door stays shut.
+void BrawlerGrowUpModule::_OnRevived() {
+    const std::string_view dialog = _showType == ShowTypes::Normal ? NormalDialog : AdDialog;
+    if (!_unanswered.empty() && !ViewRoute::current().IsActive(dialog)) ViewRoute::current().GoTo(dialog, _unanswered);
+}
+
 void BrawlerGrowUpModule::_SetOffers(const std::vector<record::Buff>& buffs) {
     _showType = buffs.empty() || buffs.front().baseType == 0 ? ShowTypes::Normal : ShowTypes::AD;
     _offers.clear();
@@ -105,6 +115,7 @@ void BrawlerGrowUpModule::_SetOffers(const std::vector<record::Buff>& buffs) {
 }
 
 void BrawlerGrowUpModule::_GoOnWith(const std::vector<record::Buff>& offers) {
+    _unanswered.clear();
     ViewRoute::current().Cancel(NormalDialog);
     ViewRoute::current().Cancel(AdDialog);
     if (offers.empty()) {

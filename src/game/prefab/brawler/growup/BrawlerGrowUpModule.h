@@ -47,6 +47,7 @@ private:
     void _OnReceiveSyn(const GC_SYN_BATTLE_BUFF& message);
     void _OnReceiveSynOthers(const GC_SYN_OTHERS_BUFFS& message);
     void _OnReceiveCost(const GC_COST_ADV_ADD_BUFF& message);
+    void _OnRevived();
 
     void _SetOffers(const std::vector<record::Buff>& buffs);
     // Closes the dialogs, then shows these offers or gives the controls back.
@@ -57,6 +58,7 @@ private:
     DungeonGame& _game;
     BrawlerManager& _brawlerManager;
     GrowUpOffers _offers;
+    GrowUpOffers _unanswered; // those whose dialog has been opened
     ShowTypes _showType = ShowTypes::Normal;
     int _synCounter = 0;
     Connections _events;

@@ -1,0 +1,164 @@
+// A player who taps at random, and a server that talks nonsense in well-formed messages. Nothing may crash.
+#include <climits>
+
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/Codec.h"
+#include "app/messages_cn/FieldVisitor.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/ui/Control.h"
+#include "tests/roads/Journey.h"
+
+using server::Chance;
+
+namespace {
+
+// Puts odd values, and likely ones in wrong places, into that share of a message's fields.
+class Garbler final : public FieldVisitor {
+public:
+    Garbler(Chance& chance, float share) : _chance(chance), _share(share) {}
+
+    void integer(const char*, int& value, int bytes) override {
+        if (!strikes()) return;
+        const int most = bytes == 4 ? INT_MAX : (1 << (8 * bytes - 1)) - 1;
+        value = std::clamp(_chance.pick<int>({0, 0, 1, 1, 2, 3, 7, 8, -1, 100, 10017, 10023, 700021, 6001000, 6001001,
+                                              INT_MAX, INT_MIN}),
+                           -most - 1, most);
+    }
+    void number(const char*, int64_t& value) override {
+        const int64_t own = UserInfo::getUserId();
+        if (strikes()) value = _chance.pick<int64_t>({own, own, own + 1, 0, 1, -1, -2, -3, INT64_MAX, INT64_MIN});
+    }
+    void number(const char*, float& value) override {
+        if (strikes()) value = _chance.pick<float>({0, 1, -1, 500, 1e-30f, 1e9f, 3e38f, -3e38f});
+    }
+    void number(const char*, double& value) override {
+        if (strikes()) value = _chance.pick<double>({0, 1, -1, 500, 1e-300, 1e9, 1e300, -1e300});
+    }
+    void text(const char*, std::string& value, bool) override {
+        if (!strikes()) return;
+        value = _chance.pick<std::string>({"", "", "", "1", "-1", "{}{0}%s%n", "<b><font size=", "\xff\xc3", "../..",
+                                           "1_2:3,4|", "99999999999999999999", std::string(600, 'W')});
+    }
+    size_t beginList(const char*, size_t size, size_t) override { return strikes() ? _chance.between(0, 3) : size; }
+
+private:
+    bool strikes() { return _chance.happens(_share); }
+
+    Chance& _chance;
+    float _share;
+};
+
+// The seed also decides where the trouble begins, and whether there is a partner.
+class Chaos : public Journey, public testing::WithParamInterface<int> {
+protected:
+    void SetUp() override {
+        _inPair = GetParam() / 4 % 2 == 1;
+        const std::function<bool()> places[] = {
+            [this] { return shown("visitor"); },
+            [this] { return isInHub(); },
+            [this] { return _falls > 0; },
+            [this] { return shown("card0"); },
+        };
+        start();
+        ASSERT_TRUE(travelUntil(places[GetParam() % 4]));
+    }
+
+    Vec2 anywhere() { return {_chance.real(0, Director::size().width), _chance.real(0, Director::size().height)}; }
+
+    Vec2 anyControl() {
+        std::vector<Vec2> places{anywhere()};
+        for (const Node* node : nodes()) {
+            if (dynamic_cast<const Control*>(node) && node->isVisibleAll()) places.push_back(node->worldBox().center());
+        }
+        return _chance.pick(places);
+    }
+
+    void fidget() {
+        const int finger = _chance.between(1, 3);
+        const int deed = _chance.between(0, 9);
+        if (deed < 2) {
+            tapAt(anyControl());
+        } else if (deed < 5) {
+            // Several fingers at once, and let go in the same frame.
+            const bool isDown = _fingers.contains(finger);
+            if (isDown) Input::touchEnded(finger, _fingers.extract(finger).mapped());
+            if (!isDown)
+                Input::touchBegan(finger, _fingers[finger] = _chance.happens(0.7f) ? anyControl() : anywhere());
+        } else if (deed < 6) {
+            if (_fingers.contains(finger)) Input::touchMoved(finger, _fingers[finger] = anywhere());
+        } else if (deed < 9) {
+            const auto key = static_cast<Key>(_chance.between(0, static_cast<int>(Key::MouseRight)));
+            Input::keyChanged({.key = key, .pressed = !Input::isDown(key)});
+        } else {
+            Input::pointerMoved(anywhere());
+            if (Input::isCapturingText()) Input::textTyped("名a1");
+        }
+        frames(_chance.pick<int>({0, 0, 1, 3, 12}));
+    }
+
+    AnyMessage garbled(const AnyMessage& message, float share) {
+        AnyMessage copy = Codec::decode(Codec::encode(message).value()).value();
+        Garbler garbler(_chance, share);
+        copy.type().visit(copy.fields(), garbler);
+        return copy;
+    }
+
+    Chance _chance{static_cast<uint32_t>(GetParam())};
+    std::map<int, Vec2> _fingers;
+};
+
+class Monkey : public Chaos {};
+class Nonsense : public Chaos {};
+
+TEST_P(Monkey, LeavesAWayHome) {
+    for (int bout = 0; bout < 8; ++bout) {
+        for (int i = 0; i < 60; ++i) fidget();
+        Input::releaseAll();
+        _fingers.clear();
+        travelUntil([] { return false; }, 2);
+    }
+    arrive();
+}
+
+TEST_P(Nonsense, InTheServersOwnMessagesCrashesNothing) {
+    Log::setLevel(Log::Level::Off);
+    switches().distort = [this](const AnyMessage& message) {
+        return _chance.happens(0.4f) ? garbled(message, 0.08f) : message;
+    };
+    travelUntil([this] { return _reachedLastRoom && isInHub(); }, 30);
+    Director::draw();
+
+    switches().distort = {};
+    restart();
+    arrive();
+}
+
+TEST_P(Nonsense, OutOfTheBlueCrashesNothing) {
+    // These would end the scene before the others have been tried in it.
+    const std::set<std::string_view> last{"GC_PVE_GAME_OVER", "GC_RECONNECT", "GC_CHECK_BATTLE_RESULT",
+                                          "GC_SWITCH_TO_BATTLE_GROUND"};
+    Log::setLevel(Log::Level::Off);
+    for (int round = 0; round < 4; ++round) {
+        std::vector<const MessageType*> types;
+        for (const MessageType& type : MessageType::all()) {
+            if (!type.fromClient() && (round == 3 || !last.contains(type.name))) types.push_back(&type);
+        }
+        _chance.shuffle(types);
+        for (const MessageType* type : types) {
+            const AnyMessage message = garbled(AnyMessage(*type), 0.8f);
+            EventManager::dispatch(message.name(), message.fields());
+            if (_chance.happens(0.2f)) frames();
+        }
+        Director::draw();
+    }
+
+    restart();
+    arrive();
+}
+
+INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, testing::Range(1, isSweep() ? 100 : 3));
+INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, testing::Range(6, isSweep() ? 100 : 7));
+
+} // namespace

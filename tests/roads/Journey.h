@@ -1,0 +1,44 @@
+// The fixture for abuse: a patient player who, from whatever the screen shows, makes for the first dungeon, falls
+// there once, plays on to a given room, gives up and goes home. Whoever doesn't arrive is stuck.
+#pragma once
+
+#include "tests/support/Autopilot.h"
+#include "tests/support/PlayedGame.h"
+
+class Journey : public PlayedGame {
+protected:
+    Journey();
+
+    // Goes on until the condition holds; false if it doesn't within that much game time.
+    bool travelUntil(const std::function<bool()>& condition, double seconds = 300);
+    // To the end, where the hub must work and the purse be the server's.
+    void arrive();
+
+    bool isInHub() const;
+    // 0 outside a run.
+    int room() const;
+
+    Autopilot _autopilot{*this, _game};
+    bool _inPair = false;
+    int _lastRoom = 2;
+    // What the hero is revived with.
+    std::string_view _revive = "payGems";
+    // Then the client shows too many gems or potions until it next hears their number.
+    bool _missesReceipt = false;
+    int _falls = 0;
+    int _runs = 0;
+    bool _reachedLastRoom = false;
+
+private:
+    void takeStep();
+    bool answerScreen();
+    void stepInHub();
+    void stepInRun();
+
+    bool _wasInRun = false;
+    double _searchingSince = 0;
+    double _linkedAt = 0; // when the run last had its battle link
+};
+
+// SWEEP=1 adds many more cases than the suite has time for.
+bool isSweep();

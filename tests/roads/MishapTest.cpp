@@ -1,0 +1,186 @@
+// One thing goes wrong at one moment of a journey. The player must get home, and pay for nothing twice.
+#include "app/utility/GameInfo.h"
+#include "engine/Clock.h"
+#include "tests/roads/Journey.h"
+#include "tests/server/rules/Tables.h"
+
+namespace {
+
+// The first three befall the message alone; with the others it is the first to be lost.
+enum class Kind {
+    Lost,
+    Doubled,
+    Late,
+    LogicCut,
+    BattleCut,
+    Silence,
+    LongSilence,
+    ServerCrash,
+    ClientCrash,
+    OtherLogin
+};
+constexpr const char* KindNames[] = {"Lost",    "Doubled",     "Late",        "LogicCut",    "BattleCut",
+                                     "Silence", "LongSilence", "ServerCrash", "ClientCrash", "OtherLogin"};
+
+enum class Trip { Login, Alone, Pair, Potion, Far, WayHome };
+constexpr const char* TripNames[] = {"Login", "Alone", "Pair", "Potion", "Far", "WayHome"};
+
+struct Case {
+    Kind kind;
+    // The first of that name; for `WayHome`, the first after the last room was reached.
+    std::string message;
+    Trip trip = Trip::Alone;
+};
+
+class Mishap : public Journey, public testing::WithParamInterface<Case> {
+protected:
+    void arm() {
+        const auto& [kind, message, trip] = GetParam();
+        const bool onBattleLink = server::linkOf(AnyMessage(*MessageType::find(message))) == MessageChannel::Battle;
+        const bool isSpared = kind == Kind::OtherLogin || kind == (onBattleLink ? Kind::LogicCut : Kind::BattleCut);
+        if (kind == Kind::Doubled) {
+            switches().repeat(message);
+        } else if (kind == Kind::Late || isSpared) {
+            switches().delay(message, isSpared ? 0 : 6);
+        } else {
+            switches().lose(message);
+        }
+        _isArmed = true;
+    }
+
+    void beforeFrame() override {
+        if (_isArmed && switches().areSpent()) {
+            _isArmed = false;
+            strike();
+        }
+        if (_recover && Clock::now() >= _recoverAt) std::exchange(_recover, {})();
+        Journey::beforeFrame();
+    }
+
+    void strike() {
+        switch (GetParam().kind) {
+            case Kind::LogicCut:
+                return world().cut(MessageChannel::Logic, player());
+            case Kind::BattleCut:
+                return world().cut(MessageChannel::Battle, player());
+            case Kind::Silence:
+            case Kind::LongSilence:
+                switches().silent = true;
+                return recoverAfter(GetParam().kind == Kind::Silence ? 14 : 160, [this] { switches().silent = false; });
+            case Kind::ServerCrash:
+                gameServer().stop();
+                return recoverAfter(3, [this] { gameServer().start(); });
+            case Kind::ClientCrash:
+                return restart();
+            case Kind::OtherLogin:
+                _other.emplace(gameServer().newTransport(), gameServer().logicAddress());
+                _other->logIn(GameInfo::getDeviceId());
+                for (int i = 0; i < 10 && !_other->userId(); ++i) {
+                    gameServer().settle();
+                    _other->work();
+                }
+                return _other->hangUp();
+            default:
+                return;
+        }
+    }
+
+    void recoverAfter(double seconds, std::function<void()> recover) {
+        _recoverAt = Clock::now() + seconds;
+        _recover = std::move(recover);
+    }
+
+    bool _isArmed = false;
+    double _recoverAt = 0;
+    std::function<void()> _recover;
+    std::optional<server::Caller> _other;
+};
+
+TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
+    constexpr int Gems = 30, Potions = 2, ExtraPick = 5;
+    const Trip trip = GetParam().trip;
+    _inPair = trip == Trip::Pair;
+    if (trip == Trip::Potion) _revive = "potion";
+    if (trip == Trip::Far) _lastRoom = 5;
+    _missesReceipt = GetParam().message.starts_with("GC_NEWWATCH") || GetParam().message == "GC_COST_ADV_ADD_BUFF";
+    start();
+    if (trip == Trip::WayHome) {
+        ASSERT_TRUE(travelUntil([this] { return _reachedLastRoom; }));
+    }
+    arm();
+
+    ASSERT_NO_FATAL_FAILURE(arrive());
+    EXPECT_FALSE(_isArmed) << "the message never came";
+    const int due = server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
+    EXPECT_GE(player()->account.info.gems, Gems - due);
+    EXPECT_GE(player()->account.info.relivePot, Potions - 1);
+}
+
+std::vector<Case> sweep() {
+    using enum Trip;
+    struct Stage {
+        std::vector<Trip> trips;
+        // Every kind strikes at the first, only the message's own kinds at the others.
+        std::vector<std::string> moments, others;
+    };
+    const Stage stages[] = {
+        {{Login},
+         {"CG_REQUEST_LOGIN", "GC_REQUEST_LOGIN", "GC_FRIEND_LIST"},
+         {"GC_NEED_REGISTER", "CG_REGISTER", "GC_REGISTER_SUCCESS", "GC_ACCEPT_FRIEND_INFO", "GC_ADD_PLAYER_SCENE",
+          "GC_GET_USER_EQUIP_LIST"}},
+        {{Alone},
+         {"GC_HAS_NO_MATCHING", "CG_MATCH_MAKING", "GC_YOU_ARE_MATCHING", "CG_NEWWATCH_SOLO_GEMS_REVIVE",
+          "GC_NEWWATCH_SOLO_GEMS_REVIVE"},
+         {"CG_CHECK_BATTLE_KEY", "CG_LEAVE_SCENE", "CG_REAL_ADD_TO_BATTLE", "GC_MOVE_TO_GIVEN_AREA", "CG_PLAYER_HIT",
+          "GC_ADD_PVE_BUFF", "GC_REMOVE_PVE_BUFF", "CG_PVE_BATTLE_BUFF"}},
+        {{Alone, Pair},
+         {"GC_BATTLE_KEY", "GC_SWITCH_TO_BATTLE_GROUND", "GC_ADD_PVE_ROLE", "GC_CHANGE_HP", "GC_RESPAWN",
+          "GC_PVE_BATTLE_BUFF", "CG_CHOICE_BUFF", "GC_CHOICE_BUFF", "GC_NEXT_LEVEL", "CG_FINISH_NOW",
+          "GC_PVE_GAME_OVER"},
+         {"CG_MOVE_TO_GIVEN_AREA", "CG_NEXT_LEVEL"}},
+        {{Pair}, {"GC_SUPPORT_PARTNER"}, {}},
+        {{Potion}, {"GC_NEWWATCH_SOLO_REVIVE"}, {"CG_NEWWATCH_SOLO_REVIVE"}},
+        {{Far}, {"GC_COST_ADV_ADD_BUFF"}, {"CG_COST_ADV_ADD_BUFF"}},
+        {{WayHome}, {"CG_LEAVE_ROOM", "GC_ADD_PLAYER_SCENE"}, {"GC_LEAVE_ROOM", "GC_ACCEPT_FRIEND_INFO"}},
+    };
+    std::vector<Case> cases;
+    const auto add = [&](const std::string& message, Trip trip, Kind last) {
+        for (int kind = 0; kind <= static_cast<int>(last); ++kind) {
+            if (Kind(kind) == Kind::Late && message.starts_with("CG_")) continue;
+            // The login waits for its answers as long as the link lives, and a living logic link loses nothing.
+            if (Kind(kind) == Kind::Lost && trip == Login) continue;
+            cases.push_back({Kind(kind), message, trip});
+        }
+    };
+    for (const Stage& stage : stages) {
+        for (const Trip trip : stage.trips) {
+            for (const std::string& message : stage.moments) add(message, trip, Kind::OtherLogin);
+            for (const std::string& message : stage.others) add(message, trip, Kind::Late);
+        }
+    }
+    return cases;
+}
+
+const std::vector<Case> Chosen{
+    {Kind::LogicCut, "GC_REQUEST_LOGIN", Trip::Login},
+    {Kind::LogicCut, "GC_YOU_ARE_MATCHING"},
+    {Kind::Lost, "GC_SWITCH_TO_BATTLE_GROUND"},
+    {Kind::Lost, "GC_BATTLE_KEY"},
+    {Kind::Late, "GC_CHANGE_HP"},
+    {Kind::Doubled, "CG_NEWWATCH_SOLO_GEMS_REVIVE"},
+    {Kind::Silence, "GC_RESPAWN", Trip::Pair},
+    {Kind::ClientCrash, "GC_SUPPORT_PARTNER", Trip::Pair},
+    {Kind::BattleCut, "GC_CHOICE_BUFF"},
+    {Kind::ServerCrash, "GC_NEXT_LEVEL"},
+    {Kind::Doubled, "GC_PVE_GAME_OVER"},
+    {Kind::OtherLogin, "CG_LEAVE_ROOM", Trip::WayHome},
+};
+
+std::string nameOf(const testing::TestParamInfo<Case>& info) {
+    const auto& [kind, message, trip] = info.param;
+    return fmt::format("{}_{}_{}", KindNames[static_cast<int>(kind)], message, TripNames[static_cast<int>(trip)]);
+}
+
+INSTANTIATE_TEST_SUITE_P(Abuse, Mishap, testing::ValuesIn(isSweep() ? sweep() : Chosen), nameOf);
+
+} // namespace
