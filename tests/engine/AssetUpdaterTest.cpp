@@ -116,7 +116,7 @@ TEST_F(AssetUpdaterTest, BadManifestsAreRefused) {
     EXPECT_EQ(update(), Code::ManifestDownloadFailed);
     serveManifest(manifestOf("3", {}), manifestOf("2", {}));
     EXPECT_EQ(update(), Code::ManifestParseFailed);
-    for (const char* name : {"../escape.json", "/tmp/a.json", "res/../../a.json", "src/main.lua", "lib.so"}) {
+    for (const char* name : {"../escape.json", "/tmp/a.json", "res/../../a.json", "src/main.sh", "lib.so"}) {
         publish("2", {{name, "x"}});
         EXPECT_EQ(update(), Code::ManifestParseFailed) << name;
     }
