@@ -2,6 +2,7 @@
 
 #include <iomanip>
 
+#include "engine/Clock.h"
 #include "engine/Image.h"
 
 namespace {
@@ -79,4 +80,13 @@ void Pilot::start() {
 void Pilot::picture(const std::string& name) {
     if (_pictureFolder.empty()) return Director::draw();
     savePicture(std::filesystem::absolute(_pictureFolder) / (name + ".png"));
+}
+
+void Pilot::record(const std::string& name, int count, double seconds) { _recording = {name, count, seconds}; }
+
+void Pilot::beforeFrame() {
+    _game.settle();
+    if (_recording.taken >= _recording.count || Clock::now() < _recording.nextAt) return;
+    _recording.nextAt = Clock::now() + _recording.interval;
+    picture(fmt::format("{}_{:02}", _recording.name, ++_recording.taken));
 }

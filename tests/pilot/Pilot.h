@@ -37,14 +37,24 @@ public:
     void start();
     bool hasStarted() const { return _started; }
     void picture(const std::string& name);
+    // Takes that many pictures, that far apart, while the following steps are played.
+    void record(const std::string& name, int count, double seconds);
 
     LocalGame& game() { return _game; }
     Autopilot& autopilot() { return _autopilot; }
 
 protected:
-    void beforeFrame() override { _game.settle(); }
+    void beforeFrame() override;
 
 private:
+    struct Recording {
+        std::string name;
+        int count = 0;
+        double interval = 0;
+        int taken = 0;
+        double nextAt = 0;
+    };
+
     void playLine(const std::string& line);
 
     Sandbox _sandbox;
@@ -52,5 +62,6 @@ private:
     Autopilot _autopilot{*this, _game};
     std::string _pictureFolder;
     std::string _failure;
+    Recording _recording;
     bool _started = false;
 };

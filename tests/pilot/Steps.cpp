@@ -1,6 +1,8 @@
 // The steps of a road. A new one is a row of the table at the end, and one of docs/pilot.md.
 #include "Settings.h"
 #include "app/messages_cn/MessageJson.h"
+#include "engine/Audio.h"
+#include "engine/Clock.h"
 #include "tests/pilot/Pilot.h"
 #include "tests/server/rules/Hub.h"
 #include "tests/server/rules/Matches.h"
@@ -68,6 +70,13 @@ void film(Pilot& pilot, const Words& words) {
         pilot.picture(fmt::format("{}_{:02}", words[0], i));
         pilot.wait(pilot.number(words[2]));
     }
+}
+
+void printSounds(Pilot&, const Words&) {
+    std::map<std::string, int> counts;
+    for (const Audio::Played& sound : Audio::history()) ++counts[sound.file];
+    for (const auto& [file, count] : counts) fmt::print("{:4} x {}\n", count, file);
+    Audio::clearHistory();
 }
 
 // --- Hands.
@@ -155,6 +164,29 @@ void fight(Pilot& pilot, const Words& words) {
 template <Autopilot::Door Kind>
 void takeDoor(Pilot& pilot, const Words&) {
     require(pilot, pilot.autopilot().goThroughDoor(Kind), "the hero did not get through");
+}
+
+// The first card of the free offer, unless every ability is taken; an extra offer is declined.
+void chooseCard(Pilot& pilot) {
+    if (!pilot.waitUntil([&] { return pilot.shown("card0"); }, Patience)) return;
+    pilot.wait(1);
+    tapOn(pilot, {"card0"});
+    if (pilot.waitUntil([&] { return pilot.shown("decline"); }, 1.5f)) tapOn(pilot, {"decline"});
+}
+
+void playRooms(Pilot& pilot, const Words& words) {
+    Autopilot& autopilot = pilot.autopilot();
+    if (!pilot.waitUntil([&] { return autopilot.run() != nullptr; }, Patience)) return pilot.fail("no run is going");
+    for (int left = pilot.number(words[0]); left > 0; --left) {
+        const double began = Clock::now();
+        const int level = autopilot.run()->level();
+        if (!autopilot.fight(180)) return pilot.fail(fmt::format("room {} was not cleared", level));
+        const server::Run::Fighter& hero = *autopilot.run()->fighter(pilot.game().player()->id());
+        fmt::print("room {}: {:.0f} s, {} of {} hit points, {} lost in the run\n", level, Clock::now() - began, hero.hp,
+                   hero.stats.hp, hero.damageTaken);
+        chooseCard(pilot);
+        if (!autopilot.goThroughDoor() || !autopilot.run()) return pilot.fail("the hero did not get through the door");
+    }
 }
 
 void expectRoom(Pilot& pilot, const Words& words) {
@@ -246,7 +278,9 @@ void giveGun(Pilot& pilot, server::Player& player, const Words& words) {
     for (record::UserOwnWeapon& weapon : player.account.info.ownedWeapons) {
         weapon.state = weapon.weaponId == gun;
         weapon.isOwn |= weapon.state;
+        if (weapon.state) weapon.level = numberOr(pilot, words, 1, weapon.level);
     }
+    player.world.rules.lendsGuns = false;
     player.world.showAnew(player);
 }
 
@@ -279,6 +313,9 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"expect room", "LEVEL", expectRoom},
         {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},
         {"film", "NAME COUNT SECONDS", film},
+        {"record", "NAME COUNT SECONDS",
+         [](Pilot& p, const Words& w) { p.record(w[0], p.number(w[1]), p.number(w[2])); }},
+        {"sounds", "", printSounds},
 
         {"tap", "WHERE", tapOn},
         {"hold", "WHERE SECONDS", holdOn},
@@ -288,6 +325,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
 
         {"walk", "PLACE", walk},
         {"fight", "[SECONDS]", fight},
+        {"rooms", "COUNT", playRooms},
         {"door", "", takeDoor<Autopilot::Door::Onward>},
         {"door end", "", takeDoor<Autopilot::Door::End>},
 
@@ -303,7 +341,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server company", "", onServer<company>},
         {"server rule", "NAME FACTOR", onServer<setRule>},
         {"server account", "FIELD NUMBER", onPlayer<setAccount>},
-        {"server gun", "ID", onPlayer<giveGun>},
+        {"server gun", "ID [LEVEL]", onPlayer<giveGun>},
         {"server fell", "", onPlayer<fell>},
     };
     return all;

@@ -44,6 +44,25 @@ protected:
     Caller& ann = visitor("ann");
 };
 
+TEST_F(DungeonRules, WhoOwnsOneGunMeetsAllFiveInTheFirstDungeons) {
+    const auto gunIn = [&](int raidsId) {
+        purse().maxRaidsId = raidsId;
+        ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, raidsId});
+        wait(2);
+        const int gun = self().gun;
+        run().finish(self());
+        wait(2);
+        return gun;
+    };
+    const int own = weaponOf(playerOf(ann).account).weaponId;
+    std::set<int> guns;
+    for (int i = 0; i < 5; ++i) guns.insert(gunIn(FirstDungeon + i));
+    EXPECT_EQ(guns.size(), 5u);
+
+    for (record::UserOwnWeapon& weapon : purse().ownedWeapons) weapon.isOwn = 1;
+    EXPECT_EQ(gunIn(FirstDungeon + 1), own);
+}
+
 TEST_F(DungeonRules, ANewcomerWinsTheFirstDungeonWithoutARevive) {
     Bot& newcomer = bot({.aim = 0.7f, .clumsiness = 0.35f});
     newcomer.search(SoloDungeon, FirstDungeon);

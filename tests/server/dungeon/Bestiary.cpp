@@ -59,10 +59,15 @@ std::map<int, Species> readBestiary() {
     return all;
 }
 
-const MapLayout* pickRoom(std::string_view floor, bool forBoss, Chance& chance) {
+// `open`: among the half with the fewest obstacles.
+const MapLayout* pickRoom(std::string_view floor, bool forBoss, bool open, Chance& chance) {
     std::vector<const MapLayout*> fitting;
     for (const auto& [id, room] : tables().rooms) {
         if (room.floor == floor && id != EntranceHall && (id >= FirstBossRoom) == forBoss) fitting.push_back(&room);
+    }
+    if (open) {
+        std::ranges::stable_sort(fitting, {}, [](const MapLayout* room) { return room->imgLayer.size(); });
+        fitting.resize((fitting.size() + 1) / 2);
     }
     return chance.pick(fitting);
 }
@@ -77,17 +82,23 @@ MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor) {
     MonsterPlan plan = species.role == Role::Shooter ? MonsterPlan{&species, 300, 55, 120}
                        : species.role == Role::Charger
                            ? MonsterPlan{&species, 420, 70, 195}
-                           : MonsterPlan{&species, modelId == TutorialBoss ? 2400 : 7000, 80, 130};
+                           : MonsterPlan{&species, modelId == TutorialBoss ? 2400 : 6000, 62, 130};
     plan.hp = std::max(1, static_cast<int>(plan.hp * hpFactor));
     plan.damage = static_cast<int>(plan.damage * damageFactor);
     return plan;
 }
 
-// A room's monsters together are worth one level of the run.
-void shareExperience(RoomPlan& room, int step) {
+// Each fight brings one level, as it brings one ability, and leaves the bar at another place.
+int experienceAfter(int fights) {
+    constexpr float IntoNextLevel[] = {0, 0.2f, 0.45f, 0.3f, 0.6f, 0.4f, 0.7f, 0.35f};
     const std::vector<int>& levels = tables().levelExp;
-    const size_t from = std::min<size_t>(step, levels.size() - 2);
-    int left = levels[from + 1] - levels[from];
+    const int last = levels.size() - 1;
+    if (fights >= last) return levels[last] + (fights - last) * (levels[last] - levels[last - 1]);
+    return levels[fights] + IntoNextLevel[fights % std::size(IntoNextLevel)] * (levels[fights + 1] - levels[fights]);
+}
+
+void shareExperience(RoomPlan& room, int fightsBefore) {
+    int left = experienceAfter(fightsBefore + 1) - experienceAfter(fightsBefore);
     int monsters = 0;
     for (const auto& wave : room.waves) monsters += wave.size();
     for (auto& wave : room.waves) {
@@ -122,11 +133,13 @@ RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chanc
     const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * (1 + 0.08f * tier);
 
     RoomPlan room{.isBossRoom = beyond >= 0 && beyond % EndlessBossInterval == 0};
-    room.layout = pickRoom(region.floor, room.isBossRoom, chance);
+    room.layout = pickRoom(region.floor, room.isBossRoom, tutorial || level == 1, chance);
     if (room.isBossRoom) {
         const int turn = region.bosses.size() - 1 - (region.lastDungeon - raidsId) + beyond / EndlessBossInterval;
         const int boss = tutorial ? TutorialBoss : region.bosses[turn % region.bosses.size()];
-        room.waves = {{planMonster(boss, hp, damage)}};
+        // Abilities multiply each other, and against one target they all tell.
+        const float toughness = 1 + 0.09f * std::max(0, level - 8);
+        room.waves = {{planMonster(boss, hp * toughness, damage)}};
     } else {
         const int usual = tutorial ? 3 : std::min(3 + (level + tier) / 3, 7);
         const int count = std::max(1, static_cast<int>(std::lround(usual * rules.monsterCount)));

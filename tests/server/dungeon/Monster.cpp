@@ -10,7 +10,7 @@ namespace {
 using Role = Species::Role;
 
 constexpr float Stride = 90;
-constexpr float ElbowRoom = 80;
+constexpr float ElbowRoom = 110;
 constexpr double WarningTime = 0.4;
 constexpr double AttackTime = 1.5;
 // Of waiting for a chance with one ability.
@@ -80,9 +80,12 @@ Vec2 Monster::chooseGoal(const Scene& scene) const {
     const bool charges = plan.species->role == Role::Charger;
     const float distance = std::min(ability.reach * 0.75f, charges ? 140.f : 320.f);
     const float wantedWalk = charges || Clock::now() >= _nextAttack ? 0 : 140;
+    // Higher above its prey than this, it would stand behind the bars at the top of the screen.
+    const float headroom = plan.species->role == Role::Boss ? 40 : 170;
     const auto costOf = [&](Vec2 spot) {
         float cost = std::abs(spot.distanceTo(scene.prey) - distance) + std::abs(spot.distanceTo(_to) - wantedWalk) / 2;
         if (!isInView(spot, scene.prey)) cost += 400;
+        cost += 1.5f * std::max(0.f, spot.y - scene.prey.y - headroom);
         if (!canHit(ability, spot, scene)) cost += 400;
         // In the open it can be seen whole and walked round.
         if (!scene.floor.canWalk(spot - Vec2{ElbowRoom, 0}, spot + Vec2{ElbowRoom, 0})) cost += 70;

@@ -19,6 +19,15 @@ constexpr double SilenceTimeout = 8;
 
 Vec2 entranceOf(const MapLayout& room) { return {room.size.width < 1200 ? 525 : 675, 120}; }
 
+record::UserOwnWeapon weaponFor(const Player& player, int raidsId) {
+    const auto& guns = player.account.info.ownedWeapons;
+    const record::UserOwnWeapon& own = weaponOf(player.account);
+    const bool hasChoice = std::count_if(guns.begin(), guns.end(), [](const auto& gun) { return gun.isOwn; }) > 1;
+    if (hasChoice || !player.world.rules.lendsGuns) return own;
+    return {.weaponId = tables().dungeons.at(raidsId).gunChip,
+            .level = std::max<int>(own.level, 1 + 2 * (raidsId - FirstDungeon) / 3)};
+}
+
 } // namespace
 
 Run::Run(World& world, int roomId, int raidsId, const std::vector<Player*>& players, OnResult onResult)
@@ -33,7 +42,7 @@ Run::Run(World& world, int roomId, int raidsId, const std::vector<Player*>& play
     for (Player* player : players) {
         // A run that was never settled.
         payLoot(*player);
-        const record::UserOwnWeapon& weapon = weaponOf(player->account);
+        const record::UserOwnWeapon weapon = weaponFor(*player, raidsId);
         Fighter& joined =
             _fighters.emplace_back(Fighter{player, weapon.weaponId, tables().hero(weapon.weaponId, weapon.level)});
         joined.hp = joined.stats.hp;

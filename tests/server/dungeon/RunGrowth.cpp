@@ -8,9 +8,12 @@ namespace {
 constexpr size_t OfferSize = 3;
 constexpr int ExtraOffer = 1;
 constexpr int RoomsPerExtraOffer = 4;
+constexpr int FireOrb = 5000023, GaleOrb = 5000026;
 constexpr int PayGems = 1;
 constexpr int ExtraPriceInGems = 5;
 constexpr int ExtraPriceInGold = 500;
+
+bool isOrb(const record::Buff& buff) { return buff.id >= FireOrb && buff.id <= GaleOrb; }
 
 bool hasExtraOffer(const Run::Fighter& fighter) {
     return !fighter.offer.empty() && fighter.offer.front().baseType == ExtraOffer;
@@ -33,6 +36,9 @@ void Run::drawOffer(Fighter& fighter, bool extra) {
             fighter.offer.push_back({grow.id, extra ? ExtraOffer : 0, grow.type, grow.value});
     }
     _chance.shuffle(fighter.offer);
+    // Orbs fit every gun, and would crowd out its own abilities.
+    const auto orb = std::find_if(fighter.offer.begin(), fighter.offer.end(), isOrb);
+    if (orb != fighter.offer.end()) std::stable_partition(orb + 1, fighter.offer.end(), std::not_fn(isOrb));
     fighter.offer.resize(std::min(fighter.offer.size(), OfferSize));
 }
 

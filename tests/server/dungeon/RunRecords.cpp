@@ -58,6 +58,7 @@ std::vector<record::PartnerInfo> Run::partnerInfos() const {
     if (_mode == SoloDungeon) return infos;
     for (const Fighter& fighter : _fighters) {
         record::PartnerInfo& info = infos.emplace_back(_world.teams().infoOf(*fighter.player));
+        info.weaponId = fighter.gun;
         info.x = fighter.at.x;
         info.y = fighter.at.y;
         info.choiselv = growthLevelOf(fighter);

@@ -57,7 +57,8 @@ bool Floor::canWalk(Vec2 from, Vec2 to) const { return !crossesAny(_noWalking, f
 
 bool Floor::canShoot(Vec2 from, Vec2 to) const {
     // Who stands close to a wall is still seen from its side.
-    const Vec2 slack = (to - from).normalized() * std::min(Cell, from.distanceTo(to) / 2);
+    if (from.distanceTo(to) <= 2 * Cell) return true;
+    const Vec2 slack = (to - from).normalized() * Cell;
     return !crossesAny(_noShooting, from + slack, to - slack);
 }
 

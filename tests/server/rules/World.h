@@ -66,6 +66,8 @@ struct Rules {
     float monsterCount = 1;
     float monsterHp = 1;
     float monsterDamage = 1;
+    // Who owns one gun only plays each dungeon with the gun whose shards it drops, at a level that fits it.
+    bool lendsGuns = true;
 };
 
 class World {

@@ -349,8 +349,8 @@ def add_injuries(rig):
 
 def add_sparkle(rig):
     rig.bone("sparkle", "root", 0, -55)
-    stars = union(sparkle(*polar(56, angle, 0, -55), 7 + angle % 5) for angle in range(0, 360, 51))
-    rig.part("sparkle", "sparkle", lambda c: c.flat(stars, light(YELLOW)), shown=False)
+    stars = union(sparkle(*polar(64, angle, 0, -55), 13 + angle % 5) for angle in range(0, 360, 51))
+    rig.part("sparkle", "sparkle", lambda c: c.solid(stars, light(YELLOW), 0, 2, ORANGE), shown=False)
     rig.animate(
         "vfx", 1.6, {"sparkle": [(0, "sparkle")]}, sparkle=Move((0, 180, 360), size=swing(0.1, 1, 2), smooth=False)
     )

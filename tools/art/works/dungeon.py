@@ -149,7 +149,9 @@ def make(out):
     public["game_shadow"] = Canvas(273, 110, centred=True).flat(oval(0, 0, 135, 53), fade(INK, 0.28))
     public["skill_range"] = public["prop_range"] = reach(161, WHITE, 0.12)
     public["skill_sight"] = public["prop_sight"] = reach(81, YELLOW, 0.3)
-    game["game_exp_icon"] = Canvas(36, centred=True).glow(0, 0, 18, LIME, 0.4).put(things.gem, size=26, colour=LIME)
+    game["game_exp_icon"] = (
+        Canvas(56, centred=True).glow(0, 0, 28, SKY, 0.3).solid(circle(0, 0, 13), SKY).flat(circle(-4, -4, 4), WHITE)
+    )
     game["game_label_bg"] = plate(30, 24, WHITE, r=9)
     public["barrage_label_bg"] = plate(48, 36, WHITE, r=16)
     game["main_targer_3"] = icon(symbols.arrow, 64, colour=GOLD, heading=180)

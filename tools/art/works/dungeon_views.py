@@ -4,7 +4,7 @@ from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
 from studio.effects import rays
 from studio.palette import (
-    BLUE, CREAM, GOLD, GREEN, INK, LIME, NAVY, NIGHT, PURPLE, RED, SILVER, SLATE, WHITE, dark, fade, light,
+    BLUE, CREAM, GOLD, GREEN, INK, NAVY, NIGHT, PURPLE, RED, SILVER, SKY, SLATE, WHITE, dark, fade, light,
 )  # fmt: skip
 from studio.shapes import box, circle, ring, star
 from studio.widgets import bar, panel, ribbon, round_button, strip, well
@@ -22,7 +22,7 @@ def card():
 def hurt():
     """Red edges, stretched over the screen."""
     c = Canvas(160, 90)
-    for edge in ((0, 0, 26, 0), (160, 0, 134, 0), (0, 0, 0, 20), (0, 90, 0, 70)):
+    for edge in ((0, 0, 16, 0), (160, 0, 144, 0), (0, 0, 0, 11), (0, 90, 0, 79)):
         c.flat(box(0, 0, 160, 90), gradient(*edge, fade(RED, 0.5), fade(RED, 0)))
     return c
 
@@ -37,7 +37,7 @@ def make(out):
     sheet = out.sheet("ui_game")
     sheet["game_leave"] = round_button(72, BLUE, symbols.door, opened=0.6)
     sheet["game_exp_bg"] = well(368, 30, r=13)
-    sheet["game_exp_fill"] = bar(358, 20, LIME)
+    sheet["game_exp_fill"] = bar(358, 20, SKY)
     sheet["game_level_badge"] = Canvas(72, centred=True).solid(star(0, 0, 30, 0.84, 8), GOLD, 4)
     sheet["game_boss_bg"] = well(488, 34, r=15)
     sheet["game_boss_fill"] = bar(478, 24, RED)

@@ -9,6 +9,8 @@ from studio.palette import BLUE, GOLD, GREEN, INK, NIGHT, ORANGE, PINK, PURPLE, 
 from studio.shapes import box, circle
 
 BACKDROPS = [SKY, ORANGE, PINK, GOLD, TEAL, BLUE, GREEN, PURPLE]
+# So that hats stay below the life bars.
+MAP_SCALE = 0.88
 BATTLE_HEROES = range(1, 12)
 
 
@@ -31,7 +33,7 @@ def make(out):
         photos[f"head_{hero}"] = head
         photos[f"hero_piece_10000{hero}"] = icon(things.puzzle, 100, colour=ORANGE).put(portrait, -6, 6, 58, hero=hero)
         for number in skeleton_numbers(hero):
-            rig.save(out, f"spine/player/{number}", density=1.5)
+            rig.save(out, f"spine/player/{number}", scale=MAP_SCALE, density=1.5)
             photos[f"head_{number}"] = head
             photos[f"head_round_{number}"] = framed(hero, 72, circle(0, 0, 33))
             photos[f"prop_icon_min_{number}"] = icon(portrait, 110, hero=hero)

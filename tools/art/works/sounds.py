@@ -192,6 +192,7 @@ def menu_sounds():
 def run_sounds():
     return {
         "btn_skill_release": mix(whoosh(0.25, 1600), 0.5 * chime("G5 D6", 0.05)),
+        "monster_hit": mix(thud(280), 0.5 * hiss(0.06, 1200, 4000)),
         "select_growup": chime("E5 G5 C6"),
         "growup_popup": fanfare("C5 E5 G5 C6 - -", 0.08),
         "goldfly": blip(900, 2000, 0.2),

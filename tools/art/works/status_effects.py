@@ -14,11 +14,29 @@ from works.dungeon import smoke_puff
 
 
 def frozen(t):
+    """Like the other statuses, centred on the feet. The brawler is only slowed, so its face stays free."""
     c = Canvas(110, 130, centred=True)
-    block = poly(-36, 50, -44, -14, -26, -52, 20, -56, 44, -20, 36, 50, r=4)
-    with c.layer(0.6):
-        c.solid(block, ICE, 10, 2.5, BLUE).flat(line(-28, -12, -16, -38, width=6), WHITE)
-    return effects.twinkles(c, t, 36, 44, WHITE, 3)
+    shards = poly(-36, 6, -42, -26, -22, -10, -12, -34, 2, -12, 18, -38, 24, -10, 42, -24, 36, 6, 0, 12, r=2)
+    with c.layer(0.7):
+        c.solid(shards, ICE, 6, 2, BLUE)
+    with c.at(0, -24):
+        return effects.twinkles(c, t, 36, 26, WHITE, 3)
+
+
+def shield_gust(t):
+    """A third of the wind shield, whose middle lies 175 to the left."""
+    c = Canvas(176, 360, centred=True)
+    c.flat(arc(-175, 0, 194, -58, 58, 14), fade(SKY, 0.35)).flat(arc(-175, 0, 199, -58, 58, 3), fade(WHITE, 0.8))
+    for r, phase in ((192, 0), (182, 0.5)):
+        start = -56 + 90 * ((t + phase) % 1)
+        c.flat(arc(-175, 0, r, start, start + 22, 4), fade(WHITE, 0.7))
+    return c
+
+
+def cobweb(t):
+    c = Canvas(100, centred=True)
+    with c.layer(0.65):
+        return c.put(symbols.web, size=80 + 4 * math.sin(t * math.tau))
 
 
 def burning(t):
@@ -42,7 +60,7 @@ def electrified(t):
     sparks = union(
         jagged(chance, *polar(44, angle), *polar(44, angle + 75), 3) for angle in chance.sample(range(360), 3)
     )
-    return Canvas(116, centred=True).solid(sparks, YELLOW, 0, 2.5, fade(SKY, 0.7))
+    return Canvas(116, 190, centred=True).solid(sparks.moved(0, -36), YELLOW, 0, 2.5, fade(SKY, 0.7))
 
 
 def lightning(t):
@@ -110,8 +128,9 @@ def dungeon_effects(sheet):
     sheet.run("frozen_effect_", 0, 6, frozen)
     sheet.run("firing_efect_", 1, 4, burning)
     sheet.run("electric_effect_", 0, 8, electrified)
+    sheet.run("bullet_10064b_", 1, 10, cobweb)
     sheet["skill_21_0"] = icon(symbols.shield, 52, colour=SKY)
-    sheet.run("skill_21_", 1, 10, lambda t: effects.swirl(Canvas(84, centred=True), t, 42, fade(SKY, 0.7)))
+    sheet.run("skill_21_", 1, 10, shield_gust)
     sheet.run(
         "skill_6_",
         0,

@@ -14,9 +14,12 @@
 #include "game/prefab/brawler/overhead/BrawlerMessage.h"
 #include "game/prefab/brawler/overhead/BrawlerName.h"
 #include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
+#include "game/prefab/buff/AddBloodEffect.h"
 #include "game/prefab/buff/BuffRootElement.h"
 #include "game/prefab/buff/OnePunchBuffEffect.h"
 #include "game/prefab/buff/RespawnEffect.h"
+#include "game/prefab/buff/ShieldBuffEffect.h"
+#include "game/prefab/buff/StatusBuffEffect.h"
 #include "game/prefab/buff/WitchBuffEffect.h"
 #include "game/prefab/buff/WolfTotemEffect.h"
 #include "game/prefab/skills/CyclicSkillElement.h"
@@ -49,6 +52,13 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::BuffEffect, WolfTotemEffect::BuffId, 2, MakeElement<WolfTotemEffect>},
         {Type::BuffEffect, WitchBuffEffect::BuffId, 0, MakeElement<WitchBuffEffect>},
         {Type::BuffEffect, OnePunchBuffEffect::BuffId, 2, MakeElement<OnePunchBuffEffect>},
+        {Type::BuffEffect, ShieldBuffEffect::BuffId, 0, MakeElement<ShieldBuffEffect>},
+        {Type::BuffEffect, StatusBuffEffect::Cyclone, 2, MakeElement<StatusBuffEffect>},
+        {Type::BuffEffect, StatusBuffEffect::Firing, 2, MakeElement<StatusBuffEffect>},
+        {Type::BuffEffect, StatusBuffEffect::Frozen, 2, MakeElement<StatusBuffEffect>},
+        {Type::BuffEffect, StatusBuffEffect::ElectricCurrent, 2, MakeElement<StatusBuffEffect>},
+        {Type::BuffEffect, StatusBuffEffect::Cobweb, 2, MakeElement<StatusBuffEffect>},
+        {Type::GainEffect, GAINS::AddBlood, 3, MakeElement<AddBloodEffect>},
         {Type::GainEffect, GAINS::Respawn, 3, makeRespawnEffect},
         {Type::Skills, InfantrySkillElement::SkillId, 0, MakeElement<InfantrySkillElement>},
         {Type::Skills, CyclicSkillElement::SkillId, 0, MakeElement<CyclicSkillElement>},

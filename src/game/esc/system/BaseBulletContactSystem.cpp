@@ -27,7 +27,7 @@ void BaseBulletContactSystem::Contact(const ContactRecord& record) {
     if (!bullet) return Print("Contact() (bullet == nil)");
     RunCallback(bullet->LauncherC()->contactCallFunc, record);
 
-    if (record.bodyCategory == BodyCategoryTypes::Wall) {
+    if (record.bodyCategory == BodyCategoryTypes::Wall || record.bodyCategory == BodyCategoryTypes::HeroWall) {
         if (const auto* swallowC = SwallowerOf(record.body.get())) bullet->SetExplodeData({.id = swallowC->explode});
         return Impact(record, *bullet, true);
     }

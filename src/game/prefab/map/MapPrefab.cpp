@@ -14,6 +14,14 @@ MapTrigger shifted(MapTrigger entry, float x) {
     for (Rect& body : entry.bodys) body.x += x;
     return entry;
 }
+
+// The camera keeps the hero in the middle, and so looks far over the walls.
+std::shared_ptr<TileMap> surroundingsOf(const MapLayout& room) {
+    auto around =
+        TileMap::create(fmt::format("map/around_{}_{}x{}.tmx", room.floor, room.size.width, room.size.height));
+    around->setPosition(room.size.center() - around->size().center());
+    return around;
+}
 } // namespace
 
 std::shared_ptr<MapPrefab> MapPrefab::Create() { return std::make_shared<MapPrefab>(); }
@@ -21,6 +29,7 @@ std::shared_ptr<MapPrefab> MapPrefab::Create() { return std::make_shared<MapPref
 void MapPrefab::UpdateMap(const MapLayout& layout) {
     _layout = &layout;
     Clean();
+    addChild(surroundingsOf(layout));
     addChild(TileMap::create(fmt::format("map/{}.tmx", layout.id)));
     _pieces.AddBodies(layout);
     _pieces.AddImgLayer(layout, false);

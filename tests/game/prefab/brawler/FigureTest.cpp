@@ -123,6 +123,35 @@ TEST_F(FigureTest, AMonsterIsBornFaintAndNameless) {
     EXPECT_EQ(standIns(), std::vector<std::string>{});
 }
 
+TEST_F(FigureTest, AStatusIsSeenForAsLongAsItsBuffLasts) {
+    add({hero(), monster(-1)});
+    frames(2);
+    const int nodes = Node::liveCount();
+    for (const int buffId : {700009, 700010, 700011, 700012, 700016}) {
+        deliver(GC_ADD_PVE_BUFF{.userId = -1, .buffId = buffId});
+        wait(0.5f);
+        picture(fmt::format("status_{}", buffId));
+        EXPECT_GT(Node::liveCount(), nodes) << buffId;
+        EXPECT_EQ(standIns(), std::vector<std::string>{});
+        deliver(GC_REMOVE_PVE_BUFF{.userId = -1, .buffId = buffId});
+        frames(2);
+        EXPECT_EQ(Node::liveCount(), nodes) << buffId;
+    }
+}
+
+TEST_F(FigureTest, AVolleyIsHeardOnceAndAHealIsCounted) {
+    add({with(hero(), 500), monster(-1)});
+    for (const int hp : {90, 80}) setHp(-1, hp);
+    wait(0.2f);
+    setHp(-1, 70);
+    EXPECT_EQ(timesHeard("monster_hit"), 2);
+
+    deliver(GC_CHANGE_HP{.userId = OwnUserId, .curHp = 620, .maxHp = 1000, .offsetHp = 120, .hitType = 5});
+    EXPECT_TRUE(shown("+120"));
+    wait(0.7f);
+    EXPECT_FALSE(shown("+120"));
+}
+
 TEST_F(FigureTest, NothingIsLeftOfTheDead) {
     frames();
     const int nodes = Node::liveCount();

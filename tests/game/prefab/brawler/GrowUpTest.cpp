@@ -182,6 +182,22 @@ TEST_F(GrowUpTest, TheTableCoversEveryOfferedAbility) {
     for (const auto& [id, grow] : G_Utility::AllGrowData()) EXPECT_TRUE(seen.contains(grow.type)) << id;
 }
 
+TEST_F(GrowUpTest, TheWindShieldStopsBulletsWhileItLasts) {
+    const auto isHit = [&] {
+        link.clearSent();
+        deliver(GC_PLAYER_SHOOT{.userId = -1, .tarUserId = OwnUserId, .id = 7});
+        wait(3);
+        return std::ranges::count(sent<CG_PLAYER_HIT>(), OwnUserId, &CG_PLAYER_HIT::hitUserId) > 0;
+    };
+    arm(DungeonGun::HairDryer);
+    add({monster(-1, Home + Vec2{300, 250})});
+    deliver(GC_USE_HERO_SKILL{.userId = OwnUserId});
+    EXPECT_FALSE(isHit());
+    picture("wind_shield");
+    wait(2.5f);
+    EXPECT_TRUE(isHit());
+}
+
 TEST_F(GrowUpTest, SeriousPunchesStopBulletsOnlyIfTheWallWasPickedBefore) {
     const auto isHit = [&] {
         link.clearSent();

@@ -6,7 +6,7 @@ from cast.shots import blast, eased, frames, friendly, picture, puff, streak, wa
 from studio import things
 from studio.canvas import gradient, icon
 from studio.effects import starburst
-from studio.palette import BLUE, GOLD, ICE, LIME, ORANGE, RED, SILVER, SKY, TEAL, WHITE, YELLOW, dark, fade, light
+from studio.palette import GOLD, ICE, LIME, ORANGE, PLUM, PURPLE, RED, SILVER, SKY, TEAL, WHITE, YELLOW, dark, fade, light
 from studio.shapes import box, circle, line, oval, path, sparkle, union
 
 
@@ -23,7 +23,7 @@ def water(c, t, r, colour):
 def bat(c, t):
     lift = 9 * wave(t)
     wing = path(f"M3 -3 Q12 {-12 + lift} 22 {-7 + lift} L20 {4 + lift} Q16 {lift * 0.6} 13 {7 + lift * 0.5} Q9 2 3 7 Z")
-    friendly(c, (wing + path("M1 -5 L5 -13 L7 -3 Z")).mirrored() + oval(0, 1, 7, 8), dark(BLUE), 2, 2)
+    c.solid((wing + path("M1 -5 L5 -13 L7 -3 Z")).mirrored() + oval(0, 1, 7, 8), PLUM, 2, 1.5, light(PURPLE, 0.8))
     c.flat(circle(3, -1, 1.8).mirrored(), YELLOW)
 
 
@@ -45,9 +45,13 @@ def fist(c, colour):
 
 
 def guard(c, t, colour):
-    """One bar of the protective ring."""
-    friendly(c, path("M-80 0 Q0 -18 80 0 Q0 18 -80 0 Z"), colour).flat(line(-45, 0, 45, 0, width=3), WHITE)
-    c.flat(sparkle(-60 + 120 * t, 0, 4 + 11 * math.sin(t * math.pi)), WHITE)
+    """One orb of the protective ring, with a tail that bends along its circle."""
+    c.flat(path("M58 -22 Q-5 4 -84 -22 Q-10 34 68 6 Z"), gradient(-84, 0, 50, 0, fade(colour, 0), fade(colour, 0.9)))
+    for i in range(3):
+        age = (t + i / 3) % 1
+        c.flat(sparkle(40 - 100 * age, 6 * (-1) ** i + 2, 8 * (1 - age) + 1), WHITE)
+    c.glow(62, -8, 26, colour, 0.5)
+    friendly(c, circle(62, -8, 15 + wave(t)), colour).flat(circle(65, -10, 7), light(colour, 0.8))
 
 
 def tracer(c, t, r, length, colour):
@@ -90,7 +94,7 @@ def dungeon(out):
 
     sheet = out.sheet("bullet_10017b")
     sheet.run("bullet_10017a_", 1, 7, frames(54, 44, bat))
-    sheet.run("explosion_10017_", 1, 7, frames(84, 84, puff, 40, BLUE))
+    sheet.run("explosion_10017_", 1, 7, frames(84, 84, puff, 40, PURPLE))
 
     sheet = out.sheet("bullet_10015")
     for letter, colour in (("a", TEAL), ("b", ORANGE)):
@@ -113,7 +117,7 @@ def dungeon(out):
         out.sheet("bullet_10076a").run(f"explosion_10076{big}_", 1, 10, frames(190, 230, blast, 90, colours, 20))
 
     for letter, colour in (("", ORANGE), ("b", ICE), ("c", YELLOW), ("d", TEAL)):
-        out.sheet("bullet_10040").run(f"bullet_10040{letter}_", 1, 6, frames(176, 36, guard, colour))
+        out.sheet("bullet_10040").run(f"bullet_10040{letter}_", 1, 6, frames(180, 72, guard, colour))
 
 
 def battle(out):

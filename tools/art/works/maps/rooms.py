@@ -11,6 +11,8 @@ from works.maps.details import DIRT, GRASS, MEADOW_DETAILS, SHADOW, pebbles, spe
 from works.maps.tiles import Tileset, tmx
 
 TILE = 50
+# Shady, so that green names and green monsters stand out.
+GLADE = mix(mix(GRASS, FOREST, 0.7), SLATE, 0.34)
 BOARDS = mix(SAND, CREAM, 0.3)
 FLAGS = mix(STEEL, SLATE, 0.15)
 SNOW = mix(WHITE, ICE, 0.4)
@@ -39,7 +41,7 @@ def flagstones(c, column, row, variant):
 def trail(c, w, h):
     shape = path(f"M{w / 2} 0 C{w / 2} {h * 0.15} {w / 2 - 50} {h * 0.25} {w / 2} {h / 2} C{w / 2 + 50} {h * 0.75} {w / 2} {h * 0.85} {w / 2} {h}", width=120)
     shape += oval(w / 2, h / 2, w / 2 - 20, h * 0.17)
-    c.flat(shape.grown(7), mix(GRASS, FOREST, 0.25)).flat(shape, dark(DIRT, 0.3)).flat(shape.grown(-3).moved(0, 3), DIRT)
+    c.flat(shape.grown(7), dark(GLADE, 0.4)).flat(shape, dark(DIRT, 0.3)).flat(shape.grown(-3).moved(0, 3), DIRT)
     chance = random.Random(1)
     for step in range(22):
         with c.at(w / 2 + chance.uniform(-1, 1) * (130 if 9 <= step <= 12 else 28), h * (step + 0.5) / 22):
@@ -111,7 +113,7 @@ def glint(c):
 
 # The tile at a cell, what lies in the room's middle with its share of the room, and the small things strewn around.
 FLOORS = {
-    "forest": (chequer(GRASS, mix(GRASS, FOREST, 0.09)), trail, (0.34, 1), MEADOW_DETAILS * 9),
+    "forest": (chequer(GLADE, dark(GLADE, 0.12)), trail, (0.34, 1), MEADOW_DETAILS * 9),
     "classroom": (boards, rug, (0.44, 0.36), [paper, pencil(RED), pencil(BLUE), paper, pencil(GOLD)] * 3),
     "jail": (flagstones, drain, (0.3, 0.35), [crack, crack, moss, moss, bone, pebbles] * 7),
     "snowfield": (chequer(SNOW, mix(SNOW, SKY, 0.08)), frozen_pond, (0.44, 0.34), [drift, drift, glint, glint, pebbles] * 10),

@@ -4,15 +4,18 @@
 
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
+#include "engine/Clock.h"
 #include "engine/Sprite.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 
 namespace {
 constexpr int UnbornOpacity = 25;
 constexpr int ExpPerBall = 7;
+constexpr double VolleyTime = 0.05;
 constexpr int FlashTag = 2;
-constexpr Color FlashColor{255, 96, 96};
+constexpr Color FlashColor{255, 140, 130};
 } // namespace
 
 BrawlerModelB::BrawlerModelB(const element::Brawler& data) : BrawlerBaseModel("BrawlerModelB", data) {
@@ -80,9 +83,10 @@ void BrawlerModelB::_PlayDead() {
     if (_shadow) _shadow->runAction(Actions::fadeOut(FadeTime));
 }
 
-// Every hit flashes, however fast they come.
+// Every hit flashes, however fast they come; those of one volley are heard as one.
 void BrawlerModelB::_PlayInjured() {
     _brawlerData->SetState(AllStateIndex::Injured, false);
+    if (Clock::now() - std::exchange(_hitAt, Clock::now()) > VolleyTime) playEffect("music/monster_hit.wav");
     _spine->stopActionByTag(FlashTag);
     _spine->setColor(FlashColor);
     _spine->runAction(Actions::sequence({Actions::delay(0.05f), Actions::tintTo(0.12f, Colors::White)}), FlashTag);

@@ -24,4 +24,5 @@ private:
 
     Weak<Node> _shadow;
     std::optional<float> _rad; // that it last turned to
+    double _hitAt = 0;
 };

@@ -115,7 +115,7 @@ Table monsterShows() {
         {71, coded("bullet_10067")},
         {72, coded("bullet_10068")},
         {73, {.type = Func}},
-        {74, {.type = Func, .from = {"bullet_10070"}, .id = 70}},
+        {74, {.type = Func, .from = {"bullet_10077"}, .id = 77}},
         {75, {.type = Func, .from = {"bullet_10027"}, .id = 27}},
         {76, coded("bullet_10073")},
         {78, coded("bullet_10073")},

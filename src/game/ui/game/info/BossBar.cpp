@@ -4,13 +4,13 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/game/DungeonLook.h"
 
-BossBar::BossBar() {
+BossBar::BossBar(Node& covered) : _covered(&covered) {
     setName("BossBar");
     const auto frame = addChild(Sprite::create("#game_boss_bg.png"));
     _trail = addChild(ProgressBar::create("#game_boss_trail.png"));
     _fill = addChild(ProgressBar::create("#game_boss_fill.png"), {.name = "bossHp"});
     addChild(Sprite::create("#game_boss_icon.png"), {.at = Vec2{-frame->width() / 2 - 14, 0}, .scale = 0.8f});
-    _name = addChild(DungeonLook::label({}, 24), Vec2{0, 32});
+    _name = addChild(DungeonLook::label({}, 20), Vec2{0, 0});
     setVisible(false);
 }
 
@@ -40,6 +40,7 @@ void BossBar::_Refresh() {
         hpMax += std::max(boss.hp, boss.hpMax);
     }
     setVisible(hp > 0);
+    if (_covered) _covered->setVisible(hp <= 0);
     _fill->setPercent(hp > 0 ? 100 * hp / hpMax : 0);
     _trail->stopAllActions();
     _trail->runAction(Actions::progressTo(0.5f, _fill->percent()));

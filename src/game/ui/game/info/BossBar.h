@@ -11,7 +11,8 @@ class UILanguageLabel;
 
 class BossBar : public Node {
 public:
-    BossBar();
+    // It lies over `covered`, which it hides while it shows.
+    explicit BossBar(Node& covered);
 
     void Watch(BrawlerData& boss);
     void Clear();
@@ -25,6 +26,7 @@ private:
 
     void _Refresh();
 
+    Weak<Node> _covered;
     std::map<int64_t, Boss> _bosses;
     std::shared_ptr<ProgressBar> _trail; // lags behind, to show what a blow has taken
     std::shared_ptr<ProgressBar> _fill;

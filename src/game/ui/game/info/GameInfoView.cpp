@@ -40,7 +40,7 @@ void GameInfoView::OnEnterContext(const ViewArgs& args) {
     _AddRoomPlate();
     _AddLeaveButton();
     _exp = Add(std::make_shared<ExpBar>(_game->MapAllExp().Exp()), {.at = top - Vec2{0, TopRow}});
-    _boss = Add(std::make_shared<BossBar>(), {.at = top - Vec2{0, 128}});
+    _boss = Add(std::make_shared<BossBar>(*_exp), {.at = top - Vec2{0, TopRow}});
     _heads = Add(Node::create(), {.at = Vec2{safeMargin().left + 50, top.y - 126}});
     if (_game->Guide().IsGuide()) Add(std::make_shared<GuideHints>(*_game));
     _game->Guide().SetRoot(Add(Node::create(), {.at = Director::center()}).get());
@@ -78,7 +78,8 @@ void GameInfoView::_AddRoomPlate() {
     const auto show = [game = _game, room, wave](int) {
         room->setStringByKey(DungeonLook::roomText(game->RaidsId(), game->Level()));
         wave->setStringByKey("DungeonWave", {game->Group(), game->MaxGroup()});
-        wave->setVisible(game->Group() > 0 && G_Utility::LvIsShowGroup(game->RaidsId(), game->Level()));
+        wave->setVisible(game->Group() > 0 && game->MaxGroup() > 1 &&
+                         G_Utility::LvIsShowGroup(game->RaidsId(), game->Level()));
     };
     Keep(_game->level.watch(show));
     Keep(_game->nowGroup.bind(show));

@@ -62,6 +62,10 @@ GuideHints::GuideHints(GameModule& game) : _game(game) {
         _openLevel = _game.Level();
         _Refresh();
     }));
+    // Advice on fighting ends with the fight.
+    keep(EventManager::addEventListener<GameCleanTask>([this] {
+        if (_target == Target::None) _plate->setVisible(false);
+    }));
     scheduleUpdate([this](float) { _PlaceArrow(); });
 }
 
