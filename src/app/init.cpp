@@ -12,6 +12,7 @@
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
 #include "game/GameData.h"
+#include "game/TableShapes.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/ui/BattleCampsite/BattleCaDataManager.h"
 #include "game/ui/equipment/EquipSource.h"
@@ -24,6 +25,7 @@ void loadTables() {
     EquipSource::getInstance();
     BattleCaDataManager::getInstance();
     DataManager::loadConfigFiles();
+    TableShapes::Check();
 }
 } // namespace
 

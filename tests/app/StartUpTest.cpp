@@ -236,13 +236,14 @@ TEST_F(StartUp, ADownloadThatThePackageHasCaughtUpWithGoesWithoutAnUpdateCheck) 
 TEST_F(StartUp, AWrongRowOfATableIsNamedBeforeTheLogin) {
     const std::pair<std::string, std::string> tables[] = {
         {"prod/equip/list", R"([{"id": 7}])"},
+        {"prod/equip/cost", R"([{"group": 11, "array": [{"ore": 4}]}])"},
         {"prod/pvpHero", R"([{"goodsId": "one"}])"},
         {"Vip", R"({"data": [{"level": 0, "totalPay": 0}, {"level": 1, "totalPay": 6, "freeItemList": [{}]}]})"},
         {"Honor", R"({"data": {"257": [{"id": 4}]}})"}};
     for (const auto& [name, rows] : tables) Files::write("new_version/res/data/" + name + ".json", rows);
     startApp();
-    for (const char* row : {"equip/list, row 1 (id 7)", "pvpHero, row 1 (goodsId one)", "Vip, row 2 (level 1)",
-                            "Honor 257, row 1 (id 4)"}) {
+    for (const char* row : {"equip/list, row 1 (id 7)", "equip/cost, row 1 (group 11)", "pvpHero, row 1 (goodsId one)",
+                            "Vip, row 2 (level 1)", "Honor 257, row 1 (id 4)"}) {
         EXPECT_TRUE(logged(row)) << row;
     }
 }

@@ -29,6 +29,7 @@
 #include "engine/Director.h"
 #include "engine/Platform.h"
 #include "game/GameDefined.h"
+#include "game/GameGuideModule.h"
 #include "game/GameSceneDeprecated.h"
 #include "game/MatchEntry.h"
 #include "game/battle/BattleOpenCheck.h"
@@ -42,7 +43,6 @@
 #include "host/Device.h"
 
 namespace {
-constexpr int GuideDungeon = 6001000;
 constexpr Vec2 FirstLobbyPosition{928, 655};
 constexpr float MatchingStateWait = 2;
 constexpr int CompetitiveMode = 1;
@@ -258,7 +258,7 @@ void LoginScene::_OnReceiveNoBattle() {
 }
 
 void LoginScene::_OnNormalNoBattle() {
-    if (_levelId <= 0 || _raidsId == GuideDungeon) return _GoToMainScene();
+    if (_levelId <= 0 || _raidsId == GameGuideModule::GuideIndex) return _GoToMainScene();
     _step = Step::GivingUp;
     _HideButtons();
     SendCG_GIVEUP_LAST_RAIDS({.giveUp = 1});

@@ -3,13 +3,13 @@
 #include "app/i18n/i18n.h"
 #include "engine/Sprite.h"
 #include "engine/ui/ScrollView.h"
+#include "game/GameGuideModule.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/dialog/RewardTile.h"
 #include "game/ui/equipment/EquipSource.h"
 #include "varogame/UILanguageLabel.h"
 
 namespace {
-constexpr int FirstDungeon = 6001000;
 constexpr float TileStride = 112;
 constexpr Size LootWindow{590, 120};
 } // namespace
@@ -17,7 +17,8 @@ constexpr Size LootWindow{590, 120};
 MainOverView::MainOverView(const Data& data) {
     InitRoot();
     AddBg("RunSettledTitle");
-    const LocalText reached("RunSettledLevel", {i18n::getLevelInfo(data.raidsId - FirstDungeon).name, data.rank});
+    const LocalText reached("RunSettledLevel",
+                            {i18n::getLevelInfo(data.raidsId - GameGuideModule::GuideIndex).name, data.rank});
     AddToRoot(UILanguageLabel::create({.text = reached, .size = 28, .outline = {Colors::Black, 2}}),
               {.at = Vec2{0, 100}})
         ->shrinkToWidth(LootWindow.width);
