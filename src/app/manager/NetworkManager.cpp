@@ -36,13 +36,16 @@ void onSocketConnect() {
     EventManager::dispatchEvent(SOCKET_CONNECT{});
 }
 
+void onBattleConnectSuccess() { EventManager::dispatchEvent(BATTLE_CONNECT_SUCCESS{}); }
+
+void onBattleConnectFail() { EventManager::dispatchEvent(BATTLE_CONNECT_FAIL{}); }
+
 // A link that drops raises nothing that is heard here: finding that out is the heartbeats' work.
 void registerSocket() {
     MessageService& socket = NetworkManager::socket();
     socket.registerScriptAction(onSocketConnect, LinkEvent::ConnectTcpSuccess);
-    socket.registerScriptAction([] { EventManager::dispatchEvent(BATTLE_CONNECT_SUCCESS{}); },
-                                LinkEvent::ConnectUdpSuccess);
-    socket.registerScriptAction([] { EventManager::dispatchEvent(BATTLE_CONNECT_FAIL{}); }, LinkEvent::ConnectTcpFail);
+    socket.registerScriptAction(onBattleConnectSuccess, LinkEvent::ConnectUdpSuccess);
+    socket.registerScriptAction(onBattleConnectFail, LinkEvent::ConnectTcpFail);
 }
 
 } // namespace

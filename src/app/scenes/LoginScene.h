@@ -13,8 +13,12 @@ class CheckBox;
 class Dialog;
 class HeartBeatSystem;
 class UIButton;
+struct GC_ACCEPT_FRIEND_INFO;
 struct GC_ACCOUNT_ERR;
+struct GC_ADD_PLAYER_SCENE;
 struct GC_FRIEND_LIST;
+struct GC_GET_FIRSTBLOOD_INFO;
+struct GC_GET_FIRSTEXCHANGE_INFO;
 struct GC_GIVEUP_LAST_RAIDS;
 struct GC_ITEM_TABLE;
 struct GC_RANK_REWARD;
@@ -113,6 +117,10 @@ private:
     void receiveLogin(const GC_REQUEST_LOGIN& reply);
     void _SendFollowUps();
     void _GetEquipArrayFinish() { _ready.isEquipArray = true; }
+    void _OnReceiveInTeam(const GC_ACCEPT_FRIEND_INFO& team);
+    void _OnReceiveAddToScene(const GC_ADD_PLAYER_SCENE& players);
+    void _OnReceivefirstExchangeInfo(const GC_GET_FIRSTEXCHANGE_INFO& offer);
+    void _OnReceivefirstbloodInfo(const GC_GET_FIRSTBLOOD_INFO& offer);
     void _OnReceiveFriendsListInfo(const GC_FRIEND_LIST& reply);
     static void CheckIOSDeviceId();
     static void _OnReceiveSetUserDeviceId(const GC_SET_USER_DEVICEID& reply);

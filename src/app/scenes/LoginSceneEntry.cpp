@@ -48,7 +48,7 @@ constexpr float MatchingStateWait = 2;
 constexpr int CompetitiveMode = 1;
 
 // "" unless this is iOS and its keychain answers.
-std::string keychainDeviceId() {
+std::string getDeviceIDInKeychain() {
     const std::string id = Platform::isIos() ? Host::device().getDeviceId() : "";
     return id == Host::PermissionDenied ? "" : id;
 }
@@ -64,22 +64,11 @@ void LoginScene::_ListenToServer() {
     pushEventListener<GC_SDKLOGIN_FAIL>(this, &LoginScene::receiveSdkLoginFail);
     pushEventListener<GC_SET_USER_DEVICEID>(&LoginScene::_OnReceiveSetUserDeviceId);
 
-    pushEventListener<GC_ACCEPT_FRIEND_INFO>([this](const GC_ACCEPT_FRIEND_INFO& team) {
-        DataManager::SetTeamCacheData(team);
-        _ready.isTeam = true;
-    });
-    pushEventListener<GC_ADD_PLAYER_SCENE>([this](const GC_ADD_PLAYER_SCENE& players) {
-        if (DataManager::SetPlayersCacheData(players)) _ready.isPlayerAdded = true;
-    });
+    pushEventListener<GC_ACCEPT_FRIEND_INFO>(this, &LoginScene::_OnReceiveInTeam);
+    pushEventListener<GC_ADD_PLAYER_SCENE>(this, &LoginScene::_OnReceiveAddToScene);
     pushEventListener<GC_FRIEND_LIST>(this, &LoginScene::_OnReceiveFriendsListInfo);
-    pushEventListener<GC_GET_FIRSTEXCHANGE_INFO>([this](const GC_GET_FIRSTEXCHANGE_INFO& offer) {
-        DataManager::SetFirstPayViewInfo(offer);
-        _ready.isFirstPaySix = true;
-    });
-    pushEventListener<GC_GET_FIRSTBLOOD_INFO>([this](const GC_GET_FIRSTBLOOD_INFO& offer) {
-        GameInfo::setFirstPayOne(offer.isexchange);
-        _ready.isFirstPayOne = true;
-    });
+    pushEventListener<GC_GET_FIRSTEXCHANGE_INFO>(this, &LoginScene::_OnReceivefirstExchangeInfo);
+    pushEventListener<GC_GET_FIRSTBLOOD_INFO>(this, &LoginScene::_OnReceivefirstbloodInfo);
 
     pushEventListener<GC_BATTLE_KEY>(&MatchEntry::ConnectBattleLink);
     pushEventListener<BATTLE_CONNECT_SUCCESS>(&NetworkManager::SendCheckBattleKey);
@@ -211,6 +200,25 @@ void LoginScene::_SendFollowUps() {
     SendCG_GET_FIRSTBLOOD_INFO();
 }
 
+void LoginScene::_OnReceiveInTeam(const GC_ACCEPT_FRIEND_INFO& team) {
+    DataManager::SetTeamCacheData(team);
+    _ready.isTeam = true;
+}
+
+void LoginScene::_OnReceiveAddToScene(const GC_ADD_PLAYER_SCENE& players) {
+    if (DataManager::SetPlayersCacheData(players)) _ready.isPlayerAdded = true;
+}
+
+void LoginScene::_OnReceivefirstExchangeInfo(const GC_GET_FIRSTEXCHANGE_INFO& offer) {
+    DataManager::SetFirstPayViewInfo(offer);
+    _ready.isFirstPaySix = true;
+}
+
+void LoginScene::_OnReceivefirstbloodInfo(const GC_GET_FIRSTBLOOD_INFO& offer) {
+    GameInfo::setFirstPayOne(offer.isexchange);
+    _ready.isFirstPayOne = true;
+}
+
 void LoginScene::_OnReceiveFriendsListInfo(const GC_FRIEND_LIST& reply) {
     DataManager::SetFriendListInfo(reply.friendList);
     FriendsDataManager::getInstance().initData(reply.friendList);
@@ -220,13 +228,13 @@ void LoginScene::_OnReceiveFriendsListInfo(const GC_FRIEND_LIST& reply) {
 
 void LoginScene::CheckIOSDeviceId() {
     const std::string oldId = GameInfo::storedDeviceId();
-    const std::string newId = keychainDeviceId();
+    const std::string newId = getDeviceIDInKeychain();
     if (oldId.empty() || newId.empty() || oldId == newId) return;
     SendCG_SET_USER_DEVICEID({.oldDeviceID = oldId, .newDeviceID = newId});
 }
 
 void LoginScene::_OnReceiveSetUserDeviceId(const GC_SET_USER_DEVICEID& reply) {
-    if (const std::string id = keychainDeviceId(); reply.errMsg.empty() && !id.empty()) GameInfo::setDeviceId(id);
+    if (const std::string id = getDeviceIDInKeychain(); reply.errMsg.empty() && !id.empty()) GameInfo::setDeviceId(id);
 }
 
 void LoginScene::_AskMatchingState() {

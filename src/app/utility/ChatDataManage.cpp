@@ -63,9 +63,12 @@ Json loadJsonByPath(const std::string& path) {
         return {};
     }
     const Json json = Json::parse(*text).value_or(Json());
-    if (!json.isArray() && !json.isObject()) logError("[ChatDataManage] ChatDataManage.loadJsonByPath() - invalid data");
+    if (!json.isArray() && !json.isObject())
+        logError("[ChatDataManage] ChatDataManage.loadJsonByPath() - invalid data");
     return json;
 }
+
+bool saveJsonByPath(const std::string& path, const Json& value) { return Files::write(path, value.dump()); }
 
 bool saveHistory(int64_t userId, const History& history) {
     Json rows = Json::array();
@@ -74,7 +77,7 @@ bool saveHistory(int64_t userId, const History& history) {
         if (chat.isSelf) row.set("isSelf", true);
         rows.push(std::move(row));
     }
-    return Files::write(historyPath(userId), rows.dump());
+    return saveJsonByPath(historyPath(userId), rows);
 }
 
 // Once: from then on the counts in memory are the newer ones.
@@ -86,6 +89,12 @@ std::map<int64_t, int>& unreadCounts() {
         }
     }
     return state().unread;
+}
+
+// Drops the counts of players who are friends no longer.
+void CheckNoFriendUnreadList() {
+    std::erase_if(unreadCounts(), [](const auto& entry) { return !DataManager::CheckFriendByID(entry.first); });
+    saveUnreadList();
 }
 
 void announceUnread() {
@@ -175,8 +184,7 @@ void removeChatDataByUserId(int64_t userId) {
 }
 
 void loadUnreadList() {
-    std::erase_if(unreadCounts(), [](const auto& entry) { return !DataManager::CheckFriendByID(entry.first); });
-    saveUnreadList();
+    CheckNoFriendUnreadList();
     state().friendsKnown = true;
     for (const GC_MAINMENU_CHAT_MESSAGE& batch : std::exchange(state().heldBatches, {})) receiveBatch(batch);
 }
@@ -209,7 +217,7 @@ void saveUnreadList() {
     for (const auto& [userId, count] : unreadCounts()) {
         entries.set(std::to_string(userId), Json::object({{"unreadNum", count}}));
     }
-    Files::write(unreadPath(), entries.dump());
+    saveJsonByPath(unreadPath(), entries);
 }
 
 } // namespace ChatDataManage

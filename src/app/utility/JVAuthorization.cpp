@@ -29,12 +29,12 @@ struct State {
 
 State& state() { return Modules::lasting<State>(); }
 
-void onInit(Code code, const std::string&) {
+void initCallBack(Code code, const std::string&) {
     logInfo("[JVAuthorization] init: {}", static_cast<int>(code));
     if ((Platform::isIos() || code == Code::Initialised) && checkVerifyEnable()) getToken();
 }
 
-void onToken(Code code, const std::string&) {
+void getTokenCallBack(Code code, const std::string&) {
     logInfo("[JVAuthorization] token: {}", static_cast<int>(code));
     if (code == Code::TokenAgain) return getToken();
     if (code != Code::Token) return;
@@ -42,9 +42,11 @@ void onToken(Code code, const std::string&) {
     preLogin();
 }
 
-void onPreLogin(Code code, const std::string&) { logInfo("[JVAuthorization] pre-login: {}", static_cast<int>(code)); }
+void preLoginCallBack(Code code, const std::string&) {
+    logInfo("[JVAuthorization] pre-login: {}", static_cast<int>(code));
+}
 
-void onLogin(Code code, const std::string& token) {
+void autoLoginCallBack(Code code, const std::string& token) {
     logInfo("[JVAuthorization] login: {}", static_cast<int>(code));
     GameInfo::isSendNative(false);
     state().isEasyLogin = false;
@@ -59,7 +61,7 @@ void onLogin(Code code, const std::string& token) {
     });
 }
 
-void onSms(Code code, const std::string& messageId) {
+void getSMSCodeCallBack(Code code, const std::string& messageId) {
     logInfo("[JVAuthorization] SMS: {}", static_cast<int>(code));
     if (code == Code::SmsSent) EventManager::dispatchEvent(JV_GET_SMSCODE_CALLBACK{.content = messageId});
 }
@@ -68,7 +70,11 @@ void onSms(Code code, const std::string& messageId) {
 void init() {
     if (std::exchange(state().isInit, true)) return;
     Host::phoneLogin().init(Platform::isIos() ? Settings::current().phoneLoginAppKey : "",
-                            {.init = onInit, .token = onToken, .preLogin = onPreLogin, .login = onLogin, .sms = onSms});
+                            {.init = initCallBack,
+                             .token = getTokenCallBack,
+                             .preLogin = preLoginCallBack,
+                             .login = autoLoginCallBack,
+                             .sms = getSMSCodeCallBack});
 }
 
 bool checkVerifyEnable() { return Host::phoneLogin().checkVerifyEnable().value_or(false); }

@@ -34,7 +34,7 @@ ModelResources::Item skeleton(std::string_view folder, int modelId) {
 }
 
 // The entry's skin, if it has one in a known folder.
-const element::Brawler* skinOf(const ModelEntry* entry, std::string_view caller) {
+const element::Brawler* GetModelElement(const ModelEntry* entry, std::string_view caller) {
     const auto* skin = entry ? FindElement<element::Brawler>(entry->elementArray) : nullptr;
     if (!skin) {
         logInfo("[G_GameDebugData] {}({}) error! (not find model element)", caller, entry ? entry->id : 0);
@@ -50,8 +50,8 @@ ModelResources::Item skeletonOf(const element::Brawler& skin) {
 }
 
 // First the sheets, then all that the referenced entries need.
-void pushResArray(ModelResources& lists, const std::vector<ResRef>& references,
-                  const PushResByLauncherId& pushBullets) {
+void PushBrawlerResArray(ModelResources& lists, const std::vector<ResRef>& references,
+                         const PushResByLauncherId& pushBullets) {
     for (const ResRef& reference : references) {
         if (reference.type == ResTypes::Plist) lists.plist.push_back({.name = std::string(reference.name)});
     }
@@ -69,6 +69,12 @@ int launcherOf(const ElementData& record) {
     if (const auto* ability = record.As<element::Abilities>()) return ability->launcherId;
     if (const auto* skill = record.As<element::Skills>()) return skill->launcherId;
     return 0;
+}
+
+void PushLauncherResArray(const ModelEntry& entry, ModelResources& lists, const PushResByLauncherId& pushBullets) {
+    for (const ElementData& record : entry.elementArray) {
+        if (const int launcherId = launcherOf(record)) pushBullets(launcherId, lists);
+    }
 }
 
 } // namespace
@@ -126,25 +132,23 @@ ElementArray PveGunOf(int heroId, int gunId) {
 }
 
 std::optional<ModelResources> GetBrawlerModelPath(const ModelEntry* entry, const PushResByLauncherId& pushBullets) {
-    const element::Brawler* skin = skinOf(entry, "GetBrawlerModelPath");
+    const element::Brawler* skin = GetModelElement(entry, "GetBrawlerModelPath");
     if (!skin) return std::nullopt;
     ModelResources lists{.spine = {skeletonOf(*skin)}};
-    pushResArray(lists, skin->resArray, pushBullets);
+    PushBrawlerResArray(lists, skin->resArray, pushBullets);
     if (const auto* gun = FindElement<element::Gun>(entry->elementArray)) {
-        pushResArray(lists, gun->resArray, pushBullets);
+        PushBrawlerResArray(lists, gun->resArray, pushBullets);
         lists.spine.push_back(skeleton("weapon", gun->id));
     }
-    for (const ElementData& record : entry->elementArray) {
-        if (const int launcherId = launcherOf(record); launcherId && pushBullets) pushBullets(launcherId, lists);
-    }
+    if (pushBullets) PushLauncherResArray(*entry, lists, pushBullets);
     return lists;
 }
 
 std::optional<ModelResources> GetBattleBrawlerModelPath(const ModelEntry* entry) {
-    const element::Brawler* skin = skinOf(entry, "GetBattleBrawlerModelPath");
+    const element::Brawler* skin = GetModelElement(entry, "GetBattleBrawlerModelPath");
     if (!skin) return std::nullopt;
     ModelResources lists;
-    pushResArray(lists, skin->resArray, {});
+    PushBrawlerResArray(lists, skin->resArray, {});
     lists.spine.push_back(skeletonOf(*skin));
     return lists;
 }

@@ -27,12 +27,17 @@ void BaseBulletContactSystem::Contact(const ContactRecord& record) {
     if (!bullet) return Print("Contact() (bullet == nil)");
     RunCallback(bullet->LauncherC()->contactCallFunc, record);
 
-    if (record.bodyCategory == BodyCategoryTypes::Wall || record.bodyCategory == BodyCategoryTypes::HeroWall) {
-        if (const auto* swallowC = SwallowerOf(record.body.get())) bullet->SetExplodeData({.id = swallowC->explode});
-        return Impact(record, *bullet, true);
-    }
+    if (HitWall(record, *bullet)) return;
     const GameObject* game = GameObject::Current();
     if (record.brawler && game && game->HasBrawler(record.brawler->id)) OnBrawler(record, *bullet);
+}
+
+bool BaseBulletContactSystem::HitWall(const ContactRecord& record, BaseBulletPrefab& bullet) {
+    if (record.bodyCategory != BodyCategoryTypes::Wall && record.bodyCategory != BodyCategoryTypes::HeroWall)
+        return false;
+    if (const auto* swallowC = SwallowerOf(record.body.get())) bullet.SetExplodeData({.id = swallowC->explode});
+    Impact(record, bullet, true);
+    return true;
 }
 
 bool BaseBulletContactSystem::InBulletGroup(BaseBulletPrefab& bullet, int64_t brawlerId) {

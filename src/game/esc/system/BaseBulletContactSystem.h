@@ -26,4 +26,6 @@ protected:
 
 private:
     void Contact(const ContactRecord& record);
+    // True when a wall or a shield has ended the bullet.
+    static bool HitWall(const ContactRecord& record, BaseBulletPrefab& bullet);
 };

@@ -48,14 +48,14 @@ void BattleHeartBeatSystem::CloseUdp() {
 }
 
 void BattleHeartBeatSystem::OnUpdate(float tick, float) {
-    if (_isOffLine) return;
+    if (_disconnect) return;
     _sendTick += tick;
     if (_sendTick > SEND_HEARTBEAT_TIME) {
         _sendTick = 0;
         _SendHeartBeat();
     }
     _OnTcpUpdate(tick);
-    if (_isUdp && !_isOffLine) _OnUdpUpdate(tick);
+    if (_isUdp && !_disconnect) _OnUdpUpdate(tick);
 }
 
 void BattleHeartBeatSystem::_SendHeartBeat() const {
@@ -98,7 +98,7 @@ void BattleHeartBeatSystem::_OnReconnected() {
 }
 
 void BattleHeartBeatSystem::_PopupOffLine() {
-    if (std::exchange(_isOffLine, true)) return;
+    if (std::exchange(_disconnect, true)) return;
     ReconnectDialog::hide();
     NetworkManager::closeBattleConnect();
     NetworkManager::closeSocket();

@@ -40,7 +40,7 @@ private:
     void _OnReceiveTcpReConnectResult(const GC_RECONNECT& reply);
 
     LinkWatch _tcp;
-    bool _isOffLine = false; // has given up
+    bool _disconnect = false; // has given up
     double _sendTick = 0;
     bool _isUdp = false;
     bool _isUdpOffLine = false;

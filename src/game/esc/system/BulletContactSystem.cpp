@@ -31,14 +31,18 @@ void DamageArea(Debug_Hit& hit, const BaseBulletPrefab& bullet, const BrawlerDat
     hit.buffType = areaC->id;
 }
 
+Debug_Hit CreateHitEvent(const component::Bullet& shot, int64_t victimId) {
+    return {.hitBrawler = victimId,
+            .shootBrawler = shot.shootBrawler,
+            .launcher = shot.launcher,
+            .powerId = shot.powerId,
+            .hitType = shot.hitType,
+            .buffType = shot.buffType.list.empty() ? shot.buffType.id.value_or(0) : 0};
+}
+
 void TellHit(const BaseBulletPrefab& bullet, const HitBrawlerData& victim) {
     const component::Bullet& shot = ShotOf(bullet);
-    Debug_Hit plain{.hitBrawler = victim.id,
-                    .shootBrawler = shot.shootBrawler,
-                    .launcher = shot.launcher,
-                    .powerId = shot.powerId,
-                    .hitType = shot.hitType,
-                    .buffType = shot.buffType.list.empty() ? shot.buffType.id.value_or(0) : 0};
+    Debug_Hit plain = CreateHitEvent(shot, victim.id);
     if (victim.component->data) DamageArea(plain, bullet, *victim.component->data);
     if (shot.buffType.list.empty()) return EventManager::dispatchEvent(plain);
 

@@ -23,7 +23,7 @@ HeartBeatSystem::HeartBeatSystem() : BaseSystem("HeartBeatSystem") {
     logInfo("HeartBeatSystem.Create()");
     _events += addEventListener<GC_HEARTBEAT_TCP>(this, &HeartBeatSystem::_OnReceiveTcpHeartBeat);
     _events += addEventListener<GC_RECONNECT>(this, &HeartBeatSystem::_OnReceiveTcpReConnectResult);
-    _events += addEventListener<GC_TELL_ME_YOUR_KEY>([this] { SendCG_RECONNECT_CHECK_BATTLE_KEY({_battleKey}); });
+    _events += addEventListener<GC_TELL_ME_YOUR_KEY>(this, &HeartBeatSystem::_OnReceiveCheckUdp);
     _events += addEventListener<GC_CHECK_BATTLE_RESULT>(this, &HeartBeatSystem::_OnReceiveCheckUdpResult);
     _events += addEventListener<GameUdpActive>(this, &HeartBeatSystem::_OnUdpActive);
     _events += addEventListener<SOCKET_CONNECT>(this, &HeartBeatSystem::_SendHeartBeat);
@@ -38,7 +38,7 @@ void HeartBeatSystem::Destroy() {
 }
 
 void HeartBeatSystem::OnUpdate(float tick, float) {
-    if (_isOffLine) return;
+    if (_disconnect) return;
     switch (_tcp.Update(tick)) {
         case LinkWatch::Verdict::Waiting:
             return;
@@ -76,7 +76,7 @@ void HeartBeatSystem::_OnReconnected() {
 }
 
 void HeartBeatSystem::_PopupOffLine() {
-    if (std::exchange(_isOffLine, true)) return;
+    if (std::exchange(_disconnect, true)) return;
     ReconnectDialog::hide();
     NetworkManager::closeSocket();
     LoadingSign::close();
@@ -106,6 +106,8 @@ void HeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
     logInfo("[HeartBeatSystem]tcp the server refused the reconnect");
     _PopupOffLine();
 }
+
+void HeartBeatSystem::_OnReceiveCheckUdp() { SendCG_RECONNECT_CHECK_BATTLE_KEY({.key = _battleKey}); }
 
 void HeartBeatSystem::_OnReceiveCheckUdpResult(const GC_CHECK_BATTLE_RESULT& reply) {
     logInfo("[HeartBeatSystem]udp the battle key was {}", reply.result == 0 ? "refused" : "accepted");

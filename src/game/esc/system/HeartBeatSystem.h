@@ -33,12 +33,13 @@ private:
 
     void _OnReceiveTcpHeartBeat();
     void _OnReceiveTcpReConnectResult(const GC_RECONNECT& reply);
+    void _OnReceiveCheckUdp();
     void _OnReceiveCheckUdpResult(const GC_CHECK_BATTLE_RESULT& reply);
     void _OnUdpActive(const GameUdpActive& event);
     void _OnPushTCPSafeMsg(const PushTcpSafeMsg& request);
 
     LinkWatch _tcp;
-    bool _isOffLine = false; // has given up
+    bool _disconnect = false; // has given up
     double _sendTcpTick = 0;
     double _sendHeartTime = 0; // on the wall clock
     bool _isUdp = false;       // a dungeon run uses the battle link

@@ -44,7 +44,7 @@ void AbilityPrefab::OnUpdateState(AllStateIndex state, bool enable) {
     _launcherC->attackTargetId = Monster().AttackTarget();
     Monster().RemoveReadyReleaseAbilities(ability.id);
     if (ability.delay > 0) {
-        after(ability.delay, [this] { _Release(); });
+        _DelayRelease(ability.delay);
     } else {
         _Release();
     }
@@ -52,6 +52,10 @@ void AbilityPrefab::OnUpdateState(AllStateIndex state, bool enable) {
 
 void AbilityPrefab::OnUpdate(float, float) {
     if (_isRelease && Data<element::Abilities>().updateAim) _AimRad();
+}
+
+void AbilityPrefab::_DelayRelease(float delay) {
+    after(delay, [this] { _Release(); });
 }
 
 void AbilityPrefab::_Release() {

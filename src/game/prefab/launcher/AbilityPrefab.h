@@ -21,6 +21,7 @@ protected:
     void AddElementCompoent(component::Element& elementC) override;
 
 private:
+    void _DelayRelease(float delay);
     void _Release();
     void _CheckSpine();
     void _AimRad();

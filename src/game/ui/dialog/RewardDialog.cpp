@@ -141,29 +141,32 @@ void RewardDialog::_AddTableView() {
 }
 
 void RewardDialog::AddOffers() {
-    const auto tripleButton = AddTripleButton();
-    if (const RewardEntry* prize = ExchangeablePrize()) {
-        AddExchangeChipButton(*prize)->setX(-OfferX);
-        tripleButton->setX(OfferX);
-    }
+    AddTripleButton();
+    if (const RewardEntry* prize = ExchangeablePrize()) AddExchangeChipButton(*prize);
+    setButtonPos();
     AddClose();
     keep(passOn<VIDEO_MULTI_REWARD_TOPON, VIDEO_MULTI_REWARD>());
     keep(passOn<VIDEO_RENEW_CHIP_TOPON, VIDEO_RENEW_CHIP>());
 }
 
-std::shared_ptr<UIButton> RewardDialog::AddTripleButton() {
+void RewardDialog::AddTripleButton() {
     const auto& guide = MainViewModule::get().getNewGuide();
     const bool isFree = guide && (*guide)[FreeTriple].asInt() == 1;
-    return _root->addChild(createOfferButton("三倍奖励", 26, !isFree, [isFree] { triple(isFree); }), Vec2{0, OfferY});
+    _tripleButton = _root->addChild(createOfferButton("三倍奖励", 26, !isFree, [isFree] { triple(isFree); }));
 }
 
-std::shared_ptr<UIButton> RewardDialog::AddExchangeChipButton(const RewardEntry& prize) {
+void RewardDialog::AddExchangeChipButton(const RewardEntry& prize) {
     const auto button =
         createOfferButton("换一种枪械碎片", 20, true, [=, this] { _data.renewChip(prize.id, prize.count); });
     const Vec2 caption{OfferSize.width / 2, OfferSize.height + 16};
     button->addChild(NineSlice::create("#pb_w_bg1.png", {OfferSize.width, 28}), caption)->setColor({112, 90, 70});
     button->addChild(Label::create({.text = "每次更换与之前不会重复", .size = 18}), caption);
-    return _root->addChild(button, Vec2{0, OfferY});
+    _exchangeChipButton = _root->addChild(button);
+}
+
+void RewardDialog::setButtonPos() {
+    _tripleButton->setPosition({_exchangeChipButton ? OfferX : 0, OfferY});
+    if (_exchangeChipButton) _exchangeChipButton->setPosition({-OfferX, OfferY});
 }
 
 // The server exchanges only weapon fragments, so a prize of hero fragments gets no such offer.

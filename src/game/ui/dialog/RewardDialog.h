@@ -25,11 +25,14 @@ private:
     void _AddItems();
     void _AddTableView();
     void AddOffers();
-    std::shared_ptr<UIButton> AddTripleButton();
-    std::shared_ptr<UIButton> AddExchangeChipButton(const RewardEntry& prize);
+    void AddTripleButton();
+    void AddExchangeChipButton(const RewardEntry& prize);
+    void setButtonPos();
     // The one prize that can be exchanged, or null.
     const RewardEntry* ExchangeablePrize() const;
     void _OnClickSpace() override;
 
     RewardDialogData _data;
+    std::shared_ptr<UIButton> _tripleButton;
+    std::shared_ptr<UIButton> _exchangeChipButton; // null without an exchangeable prize
 };

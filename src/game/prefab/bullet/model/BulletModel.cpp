@@ -93,6 +93,14 @@ void BulletModel::BodyEnable() {
     for (const auto& body : _bodies) body->Enable();
 }
 
+void BulletModel::BodyDisable() {
+    for (const auto& body : _bodies) body->Disable();
+}
+
+void BulletModel::BodyDestroy() {
+    for (const auto& body : _bodies) body->Destroy();
+}
+
 void BulletModel::PlayShowEndCallBack() {
     BodyEnable();
     Prefab().PlayShowEndCallBack();
@@ -113,7 +121,7 @@ void BulletModel::FinishWith(BulletAnim* anim) {
 }
 
 void BulletModel::Halt() {
-    for (const auto& body : _bodies) body->Disable();
+    BodyDisable();
     Entity().DisableAllComponents();
     if (parent()) Owner().DisableAllComponents();
 }
@@ -124,8 +132,6 @@ void BulletModel::Finish() {
 }
 
 void BulletModel::_OnExit() {
-    for (const auto& body : _bodies) {
-        body->Disable();
-        body->Destroy();
-    }
+    BodyDisable();
+    BodyDestroy();
 }

@@ -60,6 +60,8 @@ protected:
     void SetBodyPos(Vec2 point);
     void SetBodyRotation(float degrees);
     void BodyEnable();
+    void BodyDisable();
+    void BodyDestroy();
 
     void PlayShowEndCallBack();
     // Plays the picture under the model. Null stays null.
