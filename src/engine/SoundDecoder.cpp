@@ -27,7 +27,8 @@ void SoundDecoder::run() {
     std::unique_lock lock(_mutex);
     while (true) {
         _wake.wait(lock, [this] { return _stopping || !_queued.empty(); });
-        if (_stopping) return;
+        // SDL keeps its last error for each thread, and frees that by itself only for threads of its own.
+        if (_stopping) return SDL_TLSCleanup();
         std::string file = std::move(_queued.front());
         _queued.pop_front();
 

@@ -4,6 +4,11 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/Codec.h"
 #include "app/messages_cn/FieldVisitor.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -28,7 +33,7 @@ public:
     }
     void number(const char*, int64_t& value) override {
         const int64_t own = UserInfo::getUserId();
-        if (strikes()) value = _chance.pick<int64_t>({own, own, own + 1, 0, 1, -1, -2, -3, INT64_MAX, INT64_MIN});
+        if (strikes()) value = _chance.pick<int64_t>({own, own, own ^ 3, 0, 1, -1, -2, -3, INT64_MAX, INT64_MIN});
     }
     void number(const char*, float& value) override {
         if (strikes()) value = _chance.pick<float>({0, 1, -1, 500, 1e-30f, 1e9f, 3e38f, -3e38f});
@@ -110,7 +115,29 @@ protected:
 };
 
 class Monkey : public Chaos {};
-class Nonsense : public Chaos {};
+
+class Nonsense : public Chaos {
+protected:
+    Nonsense() { Log::setLevel(Log::Level::Off); }
+
+    // These would end the scene before the others have been tried in it.
+    static bool endsScene(std::string_view name) {
+        return name == GC_PVE_GAME_OVER::Name || name == GC_RECONNECT::Name || name == GC_CHECK_BATTLE_RESULT::Name ||
+               name == GC_SWITCH_TO_BATTLE_GROUND::Name || name == GC_BATTLE_KEY::Name;
+    }
+
+    static void tell(const AnyMessage& message) { EventManager::dispatch(message.name(), message.fields()); }
+
+    void beforeFrame() override {
+        Chaos::beforeFrame();
+        if (_echoes.empty() || !_chance.happens(0.3f)) return;
+        tell(garbled(std::next(_echoes.begin(), _chance.next() % _echoes.size())->second, 0.12f));
+        if (_chance.happens(0.02f)) Director::draw();
+    }
+
+    // The server's latest message of each name; garbled copies come again and again.
+    std::map<std::string_view, AnyMessage> _echoes;
+};
 
 TEST_P(Monkey, LeavesAWayHome) {
     for (int bout = 0; bout < 8; ++bout) {
@@ -123,32 +150,31 @@ TEST_P(Monkey, LeavesAWayHome) {
 }
 
 TEST_P(Nonsense, InTheServersOwnMessagesCrashesNothing) {
-    Log::setLevel(Log::Level::Off);
     switches().distort = [this](const AnyMessage& message) {
-        return _chance.happens(0.4f) ? garbled(message, 0.08f) : message;
+        if (!endsScene(message.name())) _echoes.insert_or_assign(message.name(), message);
+        return _chance.happens(0.2f) ? garbled(message, 0.1f) : message;
     };
-    travelUntil([this] { return _reachedLastRoom && isInHub(); }, 30);
+    world().rules.monsterCount = world().rules.monsterHp = 1;
+    _lastRoom = INT_MAX;
+    travelUntil([] { return false; }, 25);
     Director::draw();
 
     switches().distort = {};
+    _echoes.clear();
+    _lastRoom = 1;
     restart();
     arrive();
 }
 
 TEST_P(Nonsense, OutOfTheBlueCrashesNothing) {
-    // These would end the scene before the others have been tried in it.
-    const std::set<std::string_view> last{"GC_PVE_GAME_OVER", "GC_RECONNECT", "GC_CHECK_BATTLE_RESULT",
-                                          "GC_SWITCH_TO_BATTLE_GROUND"};
-    Log::setLevel(Log::Level::Off);
     for (int round = 0; round < 4; ++round) {
         std::vector<const MessageType*> types;
         for (const MessageType& type : MessageType::all()) {
-            if (!type.fromClient() && (round == 3 || !last.contains(type.name))) types.push_back(&type);
+            if (!type.fromClient() && (round == 3 || !endsScene(type.name))) types.push_back(&type);
         }
         _chance.shuffle(types);
         for (const MessageType* type : types) {
-            const AnyMessage message = garbled(AnyMessage(*type), 0.8f);
-            EventManager::dispatch(message.name(), message.fields());
+            tell(garbled(AnyMessage(*type), 0.8f));
             if (_chance.happens(0.2f)) frames();
         }
         Director::draw();

@@ -8,6 +8,11 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 
+#ifdef __SANITIZE_ADDRESS__
+// The graphics driver stays loaded: what its globals hold would otherwise pass for leaks, and for nobody's.
+extern "C" int dlclose(void*) { return 0; }
+#endif
+
 Sandbox::Sandbox() : _folder(std::filesystem::temp_directory_path() / "corvan-XXXXXX") {
     if (!mkdtemp(_folder.data())) {
         logError("[Sandbox] can't make {}", _folder);
