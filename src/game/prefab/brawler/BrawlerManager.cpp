@@ -247,11 +247,11 @@ void BrawlerManager::_SyncBrawler(BrawlerSource info) {
     info.x = brawler->Point().x;
     info.y = brawler->Point().y;
     brawler->SynData(info);
-    if (!info.IsMonster()) {
-        _SynHero(*brawler);
-    } else if (info.hp <= 0) {
-        _RemoveDead(*brawler, true);
-    }
+    info.IsMonster() ? _SynMonster(*brawler, info) : _SynHero(*brawler);
+}
+
+void BrawlerManager::_SynMonster(const BrawlerPrefab& monster, const BrawlerSource& info) {
+    if (info.hp <= 0) _RemoveDead(monster, true);
 }
 
 void BrawlerManager::_SynHero(BrawlerPrefab& brawler) {

@@ -95,6 +95,7 @@ private:
     std::shared_ptr<BrawlerPrefab> _CreatePlayer(const BrawlerSource& info);
     void _Announce(BrawlerPrefab& brawler);
     void _SyncBrawler(BrawlerSource info);
+    void _SynMonster(const BrawlerPrefab& monster, const BrawlerSource& info);
     void _SynHero(BrawlerPrefab& brawler);
     void _RemoveBrawler(int64_t userId, bool isSyn = false);
     void _RemoveDead(const BrawlerPrefab& brawler, bool isSyn = false);

@@ -58,10 +58,6 @@ struct BrawlerGrowUp::GunAtFirst {
             sectorC->number = sectorNumber;
             sectorC->rad = sectorRad;
         }
-        if (auto* spreadC = gun->Get<component::SpreadLauncher>()) {
-            spreadC->number = spreadNumber;
-            spreadC->rad = spreadRad;
-        }
         if (auto* fixedC = gun->Get<component::FixedLauncher>()) fixedC->spreadCount = spreadCount;
     }
 
@@ -125,6 +121,7 @@ void BrawlerGrowUp::_Reset() {
     if (_cyclic) _cyclic->RemoveElement();
     _cyclic.reset();
     if (_gunAtFirst) _gunAtFirst->Restore();
+    _ResetSpreadLauncher();
     _ResetBaseBuff();
 }
 
@@ -185,6 +182,13 @@ void BrawlerGrowUp::_SetModel(int id, size_t copiedElements) {
 void BrawlerGrowUp::_SetColor(int id, const ExplodeData& firstExplode) {
     _SetModel(id);
     if (ExplodeData* explode = _GrowExplode(firstExplode)) explode->id = id;
+}
+
+void BrawlerGrowUp::_ResetSpreadLauncher() {
+    auto* spreadC = _gunAtFirst ? _gunAtFirst->gun->Get<component::SpreadLauncher>() : nullptr;
+    if (!spreadC) return;
+    spreadC->number = _gunAtFirst->spreadNumber;
+    spreadC->rad = _gunAtFirst->spreadRad;
 }
 
 void BrawlerGrowUp::_ResetLineLauncher() {

@@ -91,6 +91,7 @@ protected:
     // The look of both the bullet and its explosion.
     void _SetColor(int id, const ExplodeData& firstExplode = {});
 
+    void _ResetSpreadLauncher();
     void _ResetLineLauncher();
     void _UpSpreadRad(float degrees, int count);
     void _RemoveSpreadRad(float degrees, int count) { _UpSpreadRad(-degrees, -count); }
