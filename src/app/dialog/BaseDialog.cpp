@@ -1,16 +1,41 @@
 #include "app/dialog/BaseDialog.h"
 
+#include <algorithm>
+
 #include "app/i18n/i18n.h"
 #include "app/manager/DialogManager.h"
 #include "app/utility/Sound.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/ScrollView.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
 constexpr Size DefaultFrame{560, 370};
 constexpr Size RowButtonSize{214, 76};
+constexpr float SmallestShrink = 0.8f;
+
+// Gives the label back its full size, in a window as large as the box, beside a mark that tells there is more.
+std::shared_ptr<Node> makeScrolling(const std::shared_ptr<Label>& label, Size box) {
+    label->setDimensions({box.width, 0});
+    const auto page = Node::create(box);
+    ScrollView* window = page->addChild(ScrollView::create(box)).get();
+    window->setContainerSize(label->size());
+    window->container().addChild(label, label->size().center());
+    window->jumpToTop();
+
+    const Size markSize{6, std::max(box.height * box.height / label->height(), 20.f)};
+    Node* mark = page->addChild(ColorRect::create(Colors::Black.withAlpha(90)), {.anchor = Anchor::TopLeft}).get();
+    mark->setSize(markSize);
+    const auto placeMark = [=] {
+        const float share = std::clamp(window->distance() / std::max(window->maxDistance(), 1.f), 0.f, 1.f);
+        mark->setPosition({box.width + 10, box.height - share * (box.height - markSize.height)});
+    };
+    placeMark();
+    mark->keep(window->onScrolled(placeMark));
+    return page;
+}
 } // namespace
 
 BaseDialog::BaseDialog(DialogData data) : _data(std::move(data)) {
@@ -40,13 +65,16 @@ void BaseDialog::setContent(std::string_view content) {
     if (content.empty()) return;
     const float middle = 0.51f * _bgSize.height;
     const float buttonsTop = _btnHeight + RowButtonSize.height / 2 + 8;
-    _bg->addChild(Label::create({.text = std::string(content),
-                                 .size = _contentFontSize,
-                                 .color = Colors::Black,
-                                 .align = Align::Center,
-                                 .valign = VAlign::Center,
-                                 .dimensions = {0.8f * _bgSize.width, std::max(2 * (middle - buttonsTop), 40.f)}}),
-                  {.at = Vec2{_cx, middle}, .name = "content"});
+    const Size box{0.8f * _bgSize.width, std::max(2 * (middle - buttonsTop), 40.f)};
+    const auto label = Label::create({.text = std::string(content),
+                                      .size = _contentFontSize,
+                                      .color = Colors::Black,
+                                      .align = Align::Center,
+                                      .valign = VAlign::Center,
+                                      .dimensions = box});
+    const bool readable = label->shownFontSize() >= SmallestShrink * _contentFontSize;
+    _bg->addChild(readable ? label : makeScrolling(label, box),
+                  {.at = Vec2{_cx, middle}, .anchor = Anchor::Center, .name = "content"});
 }
 
 void BaseDialog::setCloseBtn() {

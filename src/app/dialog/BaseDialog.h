@@ -34,7 +34,7 @@ public:
     void setBg(Size size);
     // A localisation key or a ready text.
     void setTitle(std::string_view title, float offsetY = 26);
-    // A ready text; a long one shrinks to stay between the title and the buttons.
+    // A ready text; a long one shrinks to stay between the title and the buttons, and a very long one scrolls.
     void setContent(std::string_view content);
     // The buttons are named "close", "sure" and "cancel".
     void setCloseBtn();

@@ -31,6 +31,7 @@
 #include "varogame/MVC.h"
 
 namespace {
+constexpr float AboveLoginButtons = 140;
 constexpr float AdviseAfter = 5;
 constexpr float DownloadAgainAfter = 1;
 constexpr int AboveLoginLayer = 1;
@@ -235,6 +236,7 @@ void LoadScene::OnFMessage_Complete() {
     _task.reset();
     _loadMessages.clear();
     _progress->setBarVisible(false);
+    _progress->setY(AboveLoginButtons);
     _StartConnectSever();
     addChild(LoginScene::create());
 }

@@ -133,6 +133,20 @@ TEST_F(SystemDialogs, ALongNoticeStaysAboveTheButtons) {
     picture("notice_short");
 }
 
+TEST_F(SystemDialogs, AVeryLongNoticeIsDraggedToItsEnd) {
+    std::string text;
+    for (int line = 0; line < 12; ++line) text += "One more rule of play.\n";
+    open<PublicDialog>({.type = PublicDialogType::sealup, .content = text + "The end."});
+    const Rect window = find("content")->worldBox();
+    const Node* label = find(text + "The end.");
+    ASSERT_TRUE(label);
+    EXPECT_NEAR(label->worldBox().top(), window.top(), 0.5);
+    drag(window.center(), window.center() + Vec2{0, 300});
+    wait(2);
+    picture("notice_scrolled");
+    EXPECT_NEAR(label->worldBox().y, window.y, 0.5);
+}
+
 TEST_F(Notices, AToastLastsItsTimeWithPopInAndFade) {
     Toast::show("exitTips", Toast::LENGTH_LONG);
     wait(5.7f);

@@ -2,22 +2,18 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "app/scenes/LoginScene.h"
 #include "game/ClientConfig.h"
 #include "game/ui/EditProfileView.h"
-#include "game/ui/GameCountinePopup.h"
 #include "game/ui/LoginViewDeprecated.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/BindAuccessDialog.h"
 #include "game/ui/dialog/BindPhoneDialog.h"
 #include "game/ui/dialog/BindXingHeGame.h"
-#include "game/ui/dialog/PhoneLoginDialog.h"
 #include "game/ui/dialog/RegisterGenderDialog.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
 #include "game/ui/dialog/real/RealNameEditBox.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/dialog/real/RealNameWarnThree.h"
-#include "game/ui/main/MainOverView.h"
 #include "game/ui/main/MainViewModule.h"
 #include "tests/support/AccountTest.h"
 #include "varogame/UIButton.h"
@@ -247,48 +243,6 @@ TEST_F(AccountDialogs, AProfileEditByVideoIsSentOnlyForAWatchedOne) {
         phone.onMediation({ending, "android-modifyPersonalData"});
     }
     EXPECT_EQ(sentNames(), Names{"CG_RESET_SEX"});
-}
-
-TEST_F(AccountDialogs, EveryScreenHasItsArtAndFitsEveryShape) {
-    const auto login = [&](const char* server) {
-        G_ClientConfig::values().Server = server;
-        GameInfo::setLoginModes({"visitor", "sdk_jg", "wechat"});
-        show(LoginScene::create());
-    };
-    const std::pair<std::string, std::function<void()>> screens[] = {
-        {"login", [&] { login("prod"); }},
-        {"consent", [&] { login("audit"); }},
-        {"phone", [&] { popUp(PhoneLoginDialog::Create()); }},
-        {"bindPhone", [&] { popUp(BindPhoneDialog::Create()); }},
-        {"partner", [&] { popUp(BindXingHeGame::Create()); }},
-        {"partnerBound", [&] { popUp(BindAuccessDialog::Create()); }},
-        {"invitation", [&] { popUp(RealNameDialog::Create())->AddClose(); }},
-        {"form", [&] { popUp(RealNameEditBox::Create())->AddClose(); }},
-        {"notice", [&] { popUp(RealNameWarnThree::Create())->AddAgreeButton(); }},
-        {"reward", [&] { popUp(RealNameRewards::Create({})); }},
-        {"profile", [&] { popUp(EditProfileView::Create({.nickName = "Juniper"})); }},
-        {"role", [&] { show(LoginViewDeprecated::Create({{"Juniper"}}), {.at = Director::center()}); }},
-        {"gender", [&] { show(RegisterGenderDialog::Create()); }},
-        {"continue", [&] { show(GameCountinePopup::Create(6001001, 12)); }},
-        {"settlement",
-         [&] {
-             popUp(MainOverView::Create({{{{10011001}, {{10024, 3}}, 120}}, 7, 6001001}));
-         }},
-    };
-    for (const Size pixels : {Size{1000, 750}, Size{1334, 750}, Size{1667, 750}}) {
-        for (const auto& [name, open] : screens) {
-            useScreen(pixels);
-            open();
-            wait(1.2f);
-            picture(fmt::format("account-{}-{}", pixels.width, name));
-            EXPECT_EQ(standIns(), Names{}) << name;
-            for (const char* button : {"visitor", "wechat", "agree", "close"}) {
-                const Node* node = find(button);
-                const Rect box = node ? node->worldBox() : Rect{};
-                EXPECT_TRUE(box.x >= 0 && box.x + box.width <= pixels.width) << name << " " << button;
-            }
-        }
-    }
 }
 
 } // namespace

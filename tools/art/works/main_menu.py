@@ -8,7 +8,7 @@ from studio.palette import (BLUE, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIG
                             SLATE)
 from studio.palette import STEEL, WHITE, WOOD, YELLOW, dark, fade, light
 from studio.shapes import arc, box, circle, line, oval, poly
-from studio.widgets import bar, panel, plate, ribbon, round_button
+from studio.widgets import bar, panel, plate, ribbon, round_button, well
 
 WIDTH, HEIGHT, HORIZON = 206, 190, 132
 
@@ -78,7 +78,8 @@ def make(out):
     menu = out.sheet("ui_main")
     menu["main_plate"] = plate(48, 48, NIGHT, 0.94, 15)
     menu["main_panel"] = panel(96, 96)
-    menu["main_exp_bar"] = bar(150, 12, LIME)
+    menu["main_exp_bar"] = bar(122, 12, LIME)
+    menu["main_exp_track"] = well(130, 20, SLATE, 8)
     menu["main_logout"] = round_button(68, BLUE, power)
     menu["main_search"] = icon(symbols.magnifier, 60)
 

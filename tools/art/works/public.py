@@ -117,7 +117,7 @@ def small_icons(sheet):
 
 
 def waiting_signs(sheet):
-    spinner = Canvas(96, centred=True)
+    spinner = Canvas(116, centred=True).flat(circle(0, 0, 57), fade(INK, 0.75))
     for i in range(10):
         spinner.solid(circle(*polar(36, i * 36), 3.5 + i * 0.55), light(SKY, i / 10), 0, 2)
     sheet["pb_reconnect_circle"] = spinner

@@ -18,7 +18,7 @@ std::shared_ptr<UILanguageLabel> createFormLabel(const LocalText& text, float si
 }
 
 std::shared_ptr<UILanguageLabel> createFormTip() {
-    const auto tip = createFormLabel({}, 22, {255, 80, 70});
+    const auto tip = createFormLabel({}, 22, {255, 120, 105});
     tip->shrinkToWidth(560);
     return tip;
 }

@@ -30,6 +30,7 @@ constexpr float ListMargin = 30;
 constexpr float TextX = 36;
 constexpr float ButtonX = 780;
 constexpr Size StartButtonSize{250, 84};
+constexpr Size NoteSize{270, 56};
 constexpr float RewardSide = 76;
 constexpr Color Dim{185, 195, 225};
 
@@ -41,10 +42,10 @@ void addFitted(Node& parent, const std::shared_ptr<Sprite>& picture, Vec2 at, fl
     parent.addChild(picture, {.at = at, .scale = side / std::max(picture->width(), picture->height())});
 }
 
-void addNote(Node& panel, const LocalText& text, float y) {
+void addNote(Node& panel, const LocalText& text, float top) {
     panel.addChild(
-        UILanguageLabel::create({.text = text, .size = 20, .color = Dim, .align = Align::Center, .maxSize = {260, 0}}),
-        Vec2{ButtonX, y});
+        UILanguageLabel::create({.text = text, .size = 20, .color = Dim, .align = Align::Center, .maxSize = NoteSize}),
+        {.at = Vec2{ButtonX, top}, .anchor = Anchor::Top});
 }
 
 } // namespace
@@ -122,7 +123,7 @@ void LevelLayer::_ShowDetails() {
 
     if (!_chosen.locked) return _AddStartButtons(panel);
     panel.addChild(Sprite::create("#level_lock.png"), Vec2{ButtonX, 165});
-    addNote(panel, {"DungeonOpensAfter", {textsOf(_chosen.raidsId - 1).name}}, 92);
+    addNote(panel, {"DungeonOpensAfter", {textsOf(_chosen.raidsId - 1).name}}, 116);
 }
 
 void LevelLayer::_AddRewards(Node& panel) const {
@@ -158,7 +159,7 @@ void LevelLayer::_AddStartButtons(Node& panel) {
     panel.addChild(create(
                        StartButtonSize, "duo", [this] { _Start(GameTypes::M_Dungeon); }, ButtonFactory::FontSize),
                    {.at = Vec2{ButtonX, y}, .name = "duo"});
-    addNote(panel, partner() ? LocalText{"DuoWith", {partner()->Name()}} : "DuoFindsPartner", y - 62);
+    addNote(panel, partner() ? LocalText{"DuoWith", {partner()->Name()}} : "DuoFindsPartner", y - 49);
 }
 
 void LevelLayer::_Start(int gameType) const {

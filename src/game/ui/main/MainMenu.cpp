@@ -36,7 +36,7 @@ void ask(std::string_view question, std::function<void()> onAgree) {
 }
 
 // A photo is the id of a hero, or the address of a picture from another app.
-std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name, float nameWidth) {
+std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name) {
     const auto card = NineSlice::create("#main_plate.png", CardSize);
     const Frame head = Pictures::find("#head_" + photo + ".png");
     const auto picture = card->addChild(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")),
@@ -47,8 +47,8 @@ std::shared_ptr<Node> createCard(const std::string& photo, const std::string& na
         downloaded->SetSize(CardSize.height);
         downloaded->SetUrl(photo);
     }
-    card->addChild(Label::create({.text = name, .size = 24}), {.at = Vec2{TextX, 53}, .anchor = Anchor::Left})
-        ->shrinkToWidth(nameWidth);
+    card->addChild(Label::create({.text = name, .size = 24}), {.at = Vec2{TextX, 57}, .anchor = Anchor::Left})
+        ->shrinkToWidth(CardSize.width - TextX - 12);
     return card;
 }
 
@@ -58,10 +58,10 @@ void addLowerLine(Node& card, const LocalText& text, Color color) {
 }
 
 std::shared_ptr<Node> createOwnCard() {
-    const auto card = createCard(UserInfo::getPhoto(), UserInfo::getUserName(), 212);
+    const auto card = createCard(UserInfo::getPhoto(), UserInfo::getUserName());
     addLowerLine(*card, i18n::text("Level") + " " + std::to_string(std::max(1, UserInfo::getLevel())), Gold);
-    const Vec2 barPlace{CardSize.width - 89, LowerLine};
-    card->addChild(Sprite::create("#main_exp_bar.png"), barPlace)->setColor(Colors::Black);
+    const Vec2 barPlace{CardSize.width - 77, LowerLine};
+    card->addChild(Sprite::create("#main_exp_track.png"), barPlace);
     card->addChild(ProgressBar::create("#main_exp_bar.png"), barPlace)
         ->setPercent(100.f * static_cast<float>(UserInfo::getExp()) /
                      static_cast<float>(std::max(1, UserInfo::getMaxExp())));
@@ -70,7 +70,7 @@ std::shared_ptr<Node> createOwnCard() {
 
 std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
     using Presence = MainTeammate::Presence;
-    const auto card = createCard(partner.Photo(), partner.Name(), 124);
+    const auto card = createCard(partner.Photo(), partner.Name());
     card->setName("partner");
     const Presence where = partner.Where();
     addLowerLine(*card,
@@ -79,8 +79,8 @@ std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
                                               : "Offline",
                  where == Presence::Free ? Color{110, 235, 120} : Color{185, 190, 205});
     const auto leave = [] { ask("LeaveTeamQuestion", [] { SendCG_LEAVE_TEAM_STATE(); }); };
-    card->addChild(ButtonFactory::createNormalRedLabelButton(Size{90, 58}, "leave", leave, 20),
-                   {.at = Vec2{CardSize.width - 53, CardSize.height / 2}, .name = "leaveTeam"});
+    card->addChild(ButtonFactory::createNormalRedLabelButton(Size{100, 44}, "leave", leave, 20),
+                   {.at = Vec2{CardSize.width - 54, LowerLine}, .name = "leaveTeam"});
     return card;
 }
 

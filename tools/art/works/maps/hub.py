@@ -196,14 +196,13 @@ def square(c, w, h):
         (1266, 860, 110),
         (290, 610, 110),
         (1576, 610, 110),
-        (570, 400, 100),
-        (1230, 350, 100),
+        (1266, 420, 100),
         (928, 200, 124),
     ]
     lanes = union(
         path(f"M{x} {y} Q{(x + px) / 2} {(y + h - py) / 2 + 22} {px} {h - py}", width=width) for px, py, width in places
     )
-    lanes += oval(570, h - 375, 150, 95) + oval(x, y + 6, 290, 196) + oval(1350, h - 312, 200, 68)
+    lanes += oval(1266, h - 400, 160, 100) + oval(x, y + 6, 290, 196) + oval(1540, h - 372, 200, 118)
     with c.layer(within=box(0, 0, w, h - SHORE - 24)):
         c.flat(lanes.grown(6), dark(MEADOW, 0.4)).flat(lanes, dark(DIRT, 0.3)).flat(lanes.grown(-3).moved(0, 3), DIRT)
     with c.layer(within=lanes.grown(-16)):
