@@ -19,6 +19,9 @@ using server::Chance;
 
 namespace {
 
+// Far beyond any real value; nearer the end of the range, sums and counters would overflow.
+constexpr int Huge = INT_MAX / 16;
+
 // Puts odd values, and likely ones in wrong places, into that share of a message's fields.
 class Garbler final : public FieldVisitor {
 public:
@@ -27,9 +30,9 @@ public:
     void integer(const char*, int& value, int bytes) override {
         if (!strikes()) return;
         const int most = bytes == 4 ? INT_MAX : (1 << (8 * bytes - 1)) - 1;
-        value = std::clamp(_chance.pick<int>({0, 0, 1, 1, 2, 3, 7, 8, -1, 100, 10017, 10023, 700021, 6001000, 6001001,
-                                              INT_MAX, INT_MIN}),
-                           -most - 1, most);
+        value = std::clamp(
+            _chance.pick<int>({0, 0, 1, 1, 2, 3, 7, 8, -1, 100, 10017, 10023, 700021, 6001000, 6001001, Huge, -Huge}),
+            -most - 1, most);
     }
     void number(const char*, int64_t& value) override {
         const int64_t own = UserInfo::getUserId();
