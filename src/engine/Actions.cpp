@@ -239,18 +239,30 @@ float bounceOut(float t) {
 float eased(Ease ease, float t) {
     constexpr float Overshoot = 1.70158f;
     switch (ease) {
-        case Ease::Linear: return t;
-        case Ease::BackIn: return t * t * ((Overshoot + 1) * t - Overshoot);
-        case Ease::BackOut: return 1 - eased(Ease::BackIn, 1 - t);
-        case Ease::SineIn: return 1 - std::cos(t * Pi / 2);
-        case Ease::SineOut: return std::sin(t * Pi / 2);
-        case Ease::SineInOut: return (1 - std::cos(t * Pi)) / 2;
-        case Ease::QuadraticIn: return t * t;
-        case Ease::QuadraticOut: return t * (2 - t);
-        case Ease::CubicOut: return 1 - (1 - t) * (1 - t) * (1 - t);
-        case Ease::QuinticIn: return t * t * t * t * t;
-        case Ease::ExponentialOut: return t >= 1 ? 1 : 1 - std::exp2(-10 * t);
-        case Ease::BounceOut: return bounceOut(t);
+        case Ease::Linear:
+            return t;
+        case Ease::BackIn:
+            return t * t * ((Overshoot + 1) * t - Overshoot);
+        case Ease::BackOut:
+            return 1 - eased(Ease::BackIn, 1 - t);
+        case Ease::SineIn:
+            return 1 - std::cos(t * Pi / 2);
+        case Ease::SineOut:
+            return std::sin(t * Pi / 2);
+        case Ease::SineInOut:
+            return (1 - std::cos(t * Pi)) / 2;
+        case Ease::QuadraticIn:
+            return t * t;
+        case Ease::QuadraticOut:
+            return t * (2 - t);
+        case Ease::CubicOut:
+            return 1 - (1 - t) * (1 - t) * (1 - t);
+        case Ease::QuinticIn:
+            return t * t * t * t * t;
+        case Ease::ExponentialOut:
+            return t >= 1 ? 1 : 1 - std::exp2(-10 * t);
+        case Ease::BounceOut:
+            return bounceOut(t);
     }
     return t;
 }
@@ -265,7 +277,8 @@ Action moveTo(float duration, Vec2 position) {
 }
 
 Action moveBy(float duration, Vec2 offset) {
-    return make<Tween>(duration, [offset](Node& node) { return follow(node, [offset](float t) { return offset * t; }); });
+    return make<Tween>(duration,
+                       [offset](Node& node) { return follow(node, [offset](float t) { return offset * t; }); });
 }
 
 Action bezierTo(float duration, Vec2 control1, Vec2 control2, Vec2 end) {

@@ -3,7 +3,9 @@
 #include "engine/Director.h"
 #include "engine/Renderer.h"
 
-std::shared_ptr<ColorRect> ColorRect::create(Color color, Size size) { return std::make_shared<ColorRect>(color, size); }
+std::shared_ptr<ColorRect> ColorRect::create(Color color, Size size) {
+    return std::make_shared<ColorRect>(color, size);
+}
 
 std::shared_ptr<ColorRect> ColorRect::create(Color color) { return create(color, Director::size()); }
 

@@ -162,5 +162,6 @@ Image Director::screenshot() { return Renderer::read(size(), drawScene); }
 bool Director::saveScreen(const std::string& path) { return screenshot().savePng(path); }
 
 void Director::captureScreen(const std::string& fileName, std::function<void(bool, const std::string&)> done) {
-    Scheduler::post([path = Files::writableFolder() + fileName, done = std::move(done)] { done(saveScreen(path), path); });
+    Scheduler::post(
+        [path = Files::writableFolder() + fileName, done = std::move(done)] { done(saveScreen(path), path); });
 }

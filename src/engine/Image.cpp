@@ -15,7 +15,8 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 uint32_t bigEndian(std::string_view bytes, size_t at, size_t count) {
     uint32_t value = 0;
-    for (const char byte : bytes.substr(std::min(at, bytes.size()), count)) value = value << 8 | static_cast<uint8_t>(byte);
+    for (const char byte : bytes.substr(std::min(at, bytes.size()), count))
+        value = value << 8 | static_cast<uint8_t>(byte);
     return value;
 }
 

@@ -43,7 +43,8 @@ void Shapes::addDisc(Vec2 center, float radius, Color color) {
 void Shapes::addPolygon(std::span<const Vec2> corners, Color color) {
     const int first = static_cast<int>(_vertices.size());
     for (const Vec2 corner : corners) _vertices.push_back({corner, color});
-    for (int i = first + 2; i < static_cast<int>(_vertices.size()); ++i) _indices.insert(_indices.end(), {first, i - 1, i});
+    for (int i = first + 2; i < static_cast<int>(_vertices.size()); ++i)
+        _indices.insert(_indices.end(), {first, i - 1, i});
 }
 
 void Shapes::clear() {

@@ -9,13 +9,27 @@
 
 namespace {
 constexpr std::pair<SDL_Scancode, Key> Keys[] = {
-    {SDL_SCANCODE_AC_BACK, Key::Back}, {SDL_SCANCODE_ESCAPE, Key::Back},   {SDL_SCANCODE_W, Key::W},
-    {SDL_SCANCODE_A, Key::A},          {SDL_SCANCODE_S, Key::S},           {SDL_SCANCODE_D, Key::D},
-    {SDL_SCANCODE_E, Key::E},          {SDL_SCANCODE_F, Key::F},           {SDL_SCANCODE_Q, Key::Q},
-    {SDL_SCANCODE_R, Key::R},          {SDL_SCANCODE_SPACE, Key::Space},   {SDL_SCANCODE_RETURN, Key::Enter},
-    {SDL_SCANCODE_KP_ENTER, Key::Enter}, {SDL_SCANCODE_BACKSPACE, Key::Backspace}, {SDL_SCANCODE_DELETE, Key::Delete},
-    {SDL_SCANCODE_LEFT, Key::Left},    {SDL_SCANCODE_RIGHT, Key::Right},   {SDL_SCANCODE_UP, Key::Up},
-    {SDL_SCANCODE_DOWN, Key::Down},    {SDL_SCANCODE_HOME, Key::Home},     {SDL_SCANCODE_END, Key::End},
+    {SDL_SCANCODE_AC_BACK, Key::Back},
+    {SDL_SCANCODE_ESCAPE, Key::Back},
+    {SDL_SCANCODE_W, Key::W},
+    {SDL_SCANCODE_A, Key::A},
+    {SDL_SCANCODE_S, Key::S},
+    {SDL_SCANCODE_D, Key::D},
+    {SDL_SCANCODE_E, Key::E},
+    {SDL_SCANCODE_F, Key::F},
+    {SDL_SCANCODE_Q, Key::Q},
+    {SDL_SCANCODE_R, Key::R},
+    {SDL_SCANCODE_SPACE, Key::Space},
+    {SDL_SCANCODE_RETURN, Key::Enter},
+    {SDL_SCANCODE_KP_ENTER, Key::Enter},
+    {SDL_SCANCODE_BACKSPACE, Key::Backspace},
+    {SDL_SCANCODE_DELETE, Key::Delete},
+    {SDL_SCANCODE_LEFT, Key::Left},
+    {SDL_SCANCODE_RIGHT, Key::Right},
+    {SDL_SCANCODE_UP, Key::Up},
+    {SDL_SCANCODE_DOWN, Key::Down},
+    {SDL_SCANCODE_HOME, Key::Home},
+    {SDL_SCANCODE_END, Key::End},
 };
 
 void handleKey(const SDL_KeyboardEvent& event) {
@@ -78,7 +92,8 @@ bool Window::openDevice() {
                                static_cast<int>(_pixels.width), static_cast<int>(_pixels.height), flags);
     if (!_window) return false;
     SDL_Renderer* device = SDL_CreateRenderer(
-        _window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | (_offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC));
+        _window, -1,
+        SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | (_offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC));
     if (!device) return false;
     _device.reset(device, SDL_DestroyRenderer);
     if (!_offscreen) measure();
@@ -128,29 +143,45 @@ void Window::handle(const SDL_Event& event) {
         phase(static_cast<int>(event.tfinger.fingerId & INT32_MAX), toScreen({event.tfinger.x, event.tfinger.y}));
     };
     switch (event.type) {
-        case SDL_QUIT: return Director::end();
-        case SDL_APP_WILLENTERBACKGROUND: return Director::setInBackground(true);
-        case SDL_APP_DIDENTERFOREGROUND: return Director::setInBackground(false);
-        case SDL_WINDOWEVENT: return handleWindowEvent(event.window.event);
+        case SDL_QUIT:
+            return Director::end();
+        case SDL_APP_WILLENTERBACKGROUND:
+            return Director::setInBackground(true);
+        case SDL_APP_DIDENTERFOREGROUND:
+            return Director::setInBackground(false);
+        case SDL_WINDOWEVENT:
+            return handleWindowEvent(event.window.event);
         case SDL_KEYDOWN:
-        case SDL_KEYUP: return handleKey(event.key);
-        case SDL_TEXTINPUT: return Input::textTyped(event.text.text);
+        case SDL_KEYUP:
+            return handleKey(event.key);
+        case SDL_TEXTINPUT:
+            return Input::textTyped(event.text.text);
         case SDL_MOUSEBUTTONDOWN:
-        case SDL_MOUSEBUTTONUP: return handleMouseButton(event.button, mouseToScreen(event.button.x, event.button.y));
-        case SDL_MOUSEMOTION: return Input::touchMoved(Input::MouseId, mouseToScreen(event.motion.x, event.motion.y));
-        case SDL_MOUSEWHEEL: return Input::wheelTurned(Input::pointer().value_or(Director::center()), event.wheel.preciseY);
-        case SDL_FINGERDOWN: return finger(Input::touchBegan);
-        case SDL_FINGERMOTION: return finger(Input::touchMoved);
-        case SDL_FINGERUP: return finger(Input::touchEnded);
+        case SDL_MOUSEBUTTONUP:
+            return handleMouseButton(event.button, mouseToScreen(event.button.x, event.button.y));
+        case SDL_MOUSEMOTION:
+            return Input::touchMoved(Input::MouseId, mouseToScreen(event.motion.x, event.motion.y));
+        case SDL_MOUSEWHEEL:
+            return Input::wheelTurned(Input::pointer().value_or(Director::center()), event.wheel.preciseY);
+        case SDL_FINGERDOWN:
+            return finger(Input::touchBegan);
+        case SDL_FINGERMOTION:
+            return finger(Input::touchMoved);
+        case SDL_FINGERUP:
+            return finger(Input::touchEnded);
     }
 }
 
 void Window::handleWindowEvent(int kind) {
     switch (kind) {
-        case SDL_WINDOWEVENT_SIZE_CHANGED: return measure();
-        case SDL_WINDOWEVENT_FOCUS_LOST: return Input::releaseAll();
-        case SDL_WINDOWEVENT_MINIMIZED: return Director::setInBackground(true);
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            return measure();
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            return Input::releaseAll();
+        case SDL_WINDOWEVENT_MINIMIZED:
+            return Director::setInBackground(true);
         case SDL_WINDOWEVENT_MAXIMIZED:
-        case SDL_WINDOWEVENT_RESTORED: return Director::setInBackground(false);
+        case SDL_WINDOWEVENT_RESTORED:
+            return Director::setInBackground(false);
     }
 }

@@ -91,8 +91,11 @@ std::shared_ptr<UILanguageLabel> UIButton::addSelectLabel(const ButtonLabel& lab
 }
 
 std::shared_ptr<UILanguageLabel> UIButton::addLabel(Node& parent, Vec2 centre, const ButtonLabel& label) {
-    auto node = UILanguageLabel::create(
-        {.text = label.text, .size = label.size, .color = label.color, .align = Align::Center, .outline = label.outline});
+    auto node = UILanguageLabel::create({.text = label.text,
+                                         .size = label.size,
+                                         .color = label.color,
+                                         .align = Align::Center,
+                                         .outline = label.outline});
     const bool onTheFace =
         std::abs(label.offset.x) < width() * BesideTheFace && std::abs(label.offset.y) < height() * BesideTheFace;
     if (onTheFace) node->shrinkToWidth(std::max(width() - 2 * (LabelMargin + std::abs(label.offset.x)), width() / 2));

@@ -54,6 +54,4 @@ int UIRadioBoxButtonGroup::getHighlightedIndex() const {
     return found == _buttons.end() ? 0 : (*found)->getIndex();
 }
 
-void UIRadioBoxButtonGroup::arrange() {
-    setSize(lineUp({_buttons.begin(), _buttons.end()}, _direction, _space));
-}
+void UIRadioBoxButtonGroup::arrange() { setSize(lineUp({_buttons.begin(), _buttons.end()}, _direction, _space)); }

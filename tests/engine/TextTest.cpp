@@ -59,7 +59,8 @@ protected:
         for (int y = 0; y < screen.height; ++y) {
             for (int x = 0; x < screen.width; ++x) {
                 const Color pixel = screen.at(x, y);
-                if (std::abs(pixel.r - color.r) + std::abs(pixel.g - color.g) + std::abs(pixel.b - color.b) > 60) continue;
+                if (std::abs(pixel.r - color.r) + std::abs(pixel.g - color.g) + std::abs(pixel.b - color.b) > 60)
+                    continue;
                 std::tie(left, right) = std::pair(std::min(left, x), std::max(right, x + 1));
                 std::tie(top, bottom) = std::pair(std::min(top, y), std::max(bottom, y + 1));
             }
@@ -168,7 +169,8 @@ TEST_F(LabelTest, ABitmapFontPlacesItsPicturesAndScalesToTheSizeAskedFor) {
 TEST_F(LabelTest, AMissingOrBrokenBitmapFontIsLoggedAndTheTextStillShows) {
     writeFont("15");
     for (const std::string font : {"squares", "nowhere"}) {
-        const auto label = show(BitmapLabel::create({.text = "12", .font = font, .color = Colors::Blue}), {Vec2{90, 90}});
+        const auto label =
+            show(BitmapLabel::create({.text = "12", .font = font, .color = Colors::Blue}), {Vec2{90, 90}});
         EXPECT_TRUE(logged(font + ".fnt"));
         EXPECT_FALSE(inkOf(Colors::Blue).empty());
         label->removeFromParent();

@@ -15,7 +15,8 @@ protected:
 
     static std::string file() { return Files::read(GameState::path()).value_or(""); }
 
-    const Json _values = Json::object({{"name", "星火 \"/\\"}, {"token", "secret-token"}, {"list", Json::array({1, Json::array({true})})}});
+    const Json _values = Json::object(
+        {{"name", "星火 \"/\\"}, {"token", "secret-token"}, {"list", Json::array({1, Json::array({true})})}});
 };
 
 TEST_F(GameStateTest, ValuesSurviveInASignedFileThatOnlyTheOwnerReads) {
@@ -28,7 +29,8 @@ TEST_F(GameStateTest, ValuesSurviveInASignedFileThatOnlyTheOwnerReads) {
     EXPECT_EQ(body["h"].asString(), Digest::md5(body["s"].asString() + "123456"));
     EXPECT_EQ(file().find("secret-token"), std::string::npos);
     using std::filesystem::perms;
-    EXPECT_EQ(std::filesystem::status(GameState::path()).permissions() & (perms::group_all | perms::others_all), perms::none);
+    EXPECT_EQ(std::filesystem::status(GameState::path()).permissions() & (perms::group_all | perms::others_all),
+              perms::none);
 }
 
 TEST_F(GameStateTest, UnsignedEnvelopeIsRead) {
@@ -46,7 +48,13 @@ TEST_F(GameStateTest, UnreadableFileGivesNothingAndIsKeptAside) {
     const std::string sound = savedWith("abcd", "123456");
     std::string changed = sound;
     changed[changed.find("data")] = 'x';
-    const std::string cases[] = {changed, sound.substr(0, sound.size() / 2), savedWith("abcd", "654321"), savedWith("wxyz", "123456"), R"({"soundState": false})", "=QP=[]", ""};
+    const std::string cases[] = {changed,
+                                 sound.substr(0, sound.size() / 2),
+                                 savedWith("abcd", "654321"),
+                                 savedWith("wxyz", "123456"),
+                                 R"({"soundState": false})",
+                                 "=QP=[]",
+                                 ""};
 
     for (const std::string& contents : cases) {
         for (const bool loadsFirst : {true, false}) {

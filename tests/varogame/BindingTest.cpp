@@ -33,7 +33,8 @@ TEST_F(KitTest, AnArrayTellsItsChangesOnceThatIsSwitchedOn) {
     std::string heard;
     const Connection link = names.bind([&](const auto& change) {
         heard += "PRCMS"[static_cast<int>(change.getType())] + std::to_string(change.getIndex());
-        heard += (change.newValue ? "+" + change.getNewValue() : "") + (change.oldValue ? "-" + change.getOldValue() : "");
+        heard +=
+            (change.newValue ? "+" + change.getNewValue() : "") + (change.oldValue ? "-" + change.getOldValue() : "");
         heard += " ";
     });
     names.push("c");

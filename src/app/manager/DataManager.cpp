@@ -82,14 +82,16 @@ void cleanAccountData() {
 void RegisterDeepLinkHandler() {
     if (!Platform::isIos()) return;
     // The query is left out: it can hold codes.
-    Host::deepLinks().setDeepLinkHandler([](const std::string& url) { logInfo("[DataManager] url: {}", url.substr(0, url.find('?'))); });
+    Host::deepLinks().setDeepLinkHandler(
+        [](const std::string& url) { logInfo("[DataManager] url: {}", url.substr(0, url.find('?'))); });
 }
 
 bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data) {
     if (!state().players) state().players = GC_ADD_PLAYER_SCENE{.isAll = 1};
     auto& players = state().players->players;
     const auto isCached = [&players](int64_t userId) {
-        return std::any_of(players.begin(), players.end(), [userId](const auto& player) { return player.userId == userId; });
+        return std::any_of(players.begin(), players.end(),
+                           [userId](const auto& player) { return player.userId == userId; });
     };
     for (const record::PlayerSceneInfo& player : data.players) {
         if (!isCached(player.userId)) players.push_back(player);
@@ -109,7 +111,8 @@ int64_t GetServerTime() { return state().serverTime; }
 void SetFirstPayViewInfo(const GC_GET_FIRSTEXCHANGE_INFO& offer) {
     const double left = Json(offer.showtime).toNumber().value_or(0) - Json(offer.servertime).toNumber().value_or(0);
     // `asLong` answers 0 for what no whole number can hold.
-    state().firstPay = {offer.fristexchangelist, offer.isnewplayer, offer.isexchange, offer.servertime, Json(std::floor(left)).asLong()};
+    state().firstPay = {offer.fristexchangelist, offer.isnewplayer, offer.isexchange, offer.servertime,
+                        Json(std::floor(left)).asLong()};
 }
 
 const FirstPayInfo* GetFirstPayViewInfo() { return held(state().firstPay); }
@@ -124,7 +127,8 @@ void SetFriendListInfo(const std::vector<record::Friend>& friendList) {
     std::vector<FriendData> friends;
     for (const record::Friend& entry : friendList) {
         friends.push_back({entry});
-        if (const FriendData* known = getFriendDataById(entry.friendId)) friends.back().cutdownTime = known->cutdownTime;
+        if (const FriendData* known = getFriendDataById(entry.friendId))
+            friends.back().cutdownTime = known->cutdownTime;
     }
     state().friends = std::move(friends);
 }
@@ -170,7 +174,11 @@ GameModeData& gameModeData() { return state().gameMode; }
 
 void initTeamMembersInfo() {
     if (!state().teamMembers.empty()) return;
-    state().teamMembers.push_back({.userId = UserInfo::getUserId(), .name = UserInfo::getUserName(), .skin = UserInfo::getEquipSkin(), .weaponId = UserInfo::getEquipWeaponId(), .weaponLevel = UserInfo::getEquipWeaponLevel()});
+    state().teamMembers.push_back({.userId = UserInfo::getUserId(),
+                                   .name = UserInfo::getUserName(),
+                                   .skin = UserInfo::getEquipSkin(),
+                                   .weaponId = UserInfo::getEquipWeaponId(),
+                                   .weaponLevel = UserInfo::getEquipWeaponLevel()});
 }
 
 std::vector<TeamMember>& teamMembersInfo() { return state().teamMembers; }

@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-struct FirstPayInfo;   // LobbyRecords.h, as are the next five
+struct FirstPayInfo; // LobbyRecords.h, as are the next five
 struct GameModeData;
 struct TeamMember;
 struct BoxInfo;

@@ -87,7 +87,11 @@ std::optional<ItemData> getItemData(int id, int level) {
     const auto weapon = state().weapons.find(lookupId);
     level = std::max(level, 1);
     if (weapon == state().weapons.end() || level > std::ssize(weapon->second.weaponLevels)) return std::nullopt;
-    return ItemData{{.id = lookupId, .level = level}, weapon->second.weaponLevels[level - 1], isGun ? id % GunBase / 100 : 0, id, shootTypeOf(lookupId)};
+    return ItemData{{.id = lookupId, .level = level},
+                    weapon->second.weaponLevels[level - 1],
+                    isGun ? id % GunBase / 100 : 0,
+                    id,
+                    shootTypeOf(lookupId)};
 }
 
 int getSexById(int id) {
@@ -112,10 +116,14 @@ void setShopItemBought(int pageType, int shopId, int bought) {
     EventManager::dispatchEvent(CHECK_SHOP_RED{});
 }
 
-void setShootingTable(const GC_GET_RODEO_INFO_MESSAGE& data) { state().shooting = std::make_unique<GC_GET_RODEO_INFO_MESSAGE>(data); }
+void setShootingTable(const GC_GET_RODEO_INFO_MESSAGE& data) {
+    state().shooting = std::make_unique<GC_GET_RODEO_INFO_MESSAGE>(data);
+}
 const GC_GET_RODEO_INFO_MESSAGE* getShootingTable() { return state().shooting.get(); }
 
-void setRankRewardData(const GC_RANK_REWARD& rankRewardData) { state().rankRewards = std::make_unique<GC_RANK_REWARD>(rankRewardData); }
+void setRankRewardData(const GC_RANK_REWARD& rankRewardData) {
+    state().rankRewards = std::make_unique<GC_RANK_REWARD>(rankRewardData);
+}
 const GC_RANK_REWARD* getRankRewardData() { return state().rankRewards.get(); }
 
 void initHeroData(const std::vector<record::UserOwnHero>& ownHeros) {

@@ -7,7 +7,9 @@
 namespace LevelData {
 
 // Level and experience; the levels between rise in even steps.
-inline constexpr std::pair<int, int> Marks[] = {{1, 150}, {2, 250}, {3, 540}, {4, 780}, {5, 990}, {10, 1840}, {20, 3180}, {30, 4300}, {40, 5300}, {50, 6230}, {60, 7100}, {70, 7930}, {80, 8730}, {90, 9490}, {99, 10160}};
+inline constexpr std::pair<int, int> Marks[] = {{1, 150},   {2, 250},   {3, 540},   {4, 780},   {5, 990},
+                                                {10, 1840}, {20, 3180}, {30, 4300}, {40, 5300}, {50, 6230},
+                                                {60, 7100}, {70, 7930}, {80, 8730}, {90, 9490}, {99, 10160}};
 
 // 0 for level 100, the last, and for what is no level.
 constexpr int maxExp(int level) {

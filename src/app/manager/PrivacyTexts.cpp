@@ -46,7 +46,8 @@ void preloadPrivacyLabel(const std::function<void(int)>& callback) {
         return;
     }
     for (const std::string_view paragraph : Paragraphs) {
-        const auto label = RichLabel::create({.text = std::string(paragraph), .fontSize = 18, .fontColor = {20, 40, 60}, .maxWidth = 800});
+        const auto label = RichLabel::create(
+            {.text = std::string(paragraph), .fontSize = 18, .fontColor = {20, 40, 60}, .maxWidth = 800});
         label->setAnchor(Anchor::TopLeft);
         made.height += label->height() + PrivacyLabels::Space;
         made.labels.push_back(label);

@@ -73,8 +73,9 @@ void JoystickCDTimer::Run(std::optional<float> cd) {
     const auto showLeft = [=, this](float share) { showTime(percent * share, time * share); };
     showParts(true);
     showLeft(1);
-    _countdown = runAction(Actions::sequence(
-        {Actions::tween(time, [showLeft](Node&, float done) { showLeft(1 - done); }), Actions::call([this] { Finish(); })}));
+    _countdown =
+        runAction(Actions::sequence({Actions::tween(time, [showLeft](Node&, float done) { showLeft(1 - done); }),
+                                     Actions::call([this] { Finish(); })}));
 }
 
 void JoystickCDTimer::SetLeftCD(float seconds) {
@@ -107,5 +108,7 @@ void JoystickCDTimer::showParts(bool shown) {
 void JoystickCDTimer::showTime(float percent, float secondsLeft) {
     if (_timer) _timer->setPercent(percent);
     if (_pointer) _pointer->setRotation(HandAtMark + 3.6f * (100 - percent));
-    if (_label) _label->setString(fmt::format("{:.{}f}", _decimals ? secondsLeft : std::ceil(secondsLeft), _decimals.value_or(0)));
+    if (_label)
+        _label->setString(
+            fmt::format("{:.{}f}", _decimals ? secondsLeft : std::ceil(secondsLeft), _decimals.value_or(0)));
 }

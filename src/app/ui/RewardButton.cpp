@@ -12,7 +12,8 @@ std::shared_ptr<RewardButton> RewardButton::create(std::string_view image, std::
 
 RewardButton::RewardButton(std::string_view image, std::function<void()> callback) {
     if (image.empty()) return;
-    _button = ControlButton::create({.normal = std::string(image), .disabled = std::string(image)}, {}, std::move(callback));
+    _button =
+        ControlButton::create({.normal = std::string(image), .disabled = std::string(image)}, {}, std::move(callback));
     setSize(_button->size());
     addChild(_button, size().center());
 

@@ -38,14 +38,17 @@ void RichText::init(const std::vector<Run>& runs, float maxWidth, const Callback
     float x = 0;
     for (const Run& run : runs) {
         for (const std::string& character : getChars(run.txt)) {
-            const auto label = Label::create(
-                {.text = character, .size = run.fontSize, .color = getNeedColor(run.color, {}), .shadow = {.offset = {1, -1}}});
+            const auto label = Label::create({.text = character,
+                                              .size = run.fontSize,
+                                              .color = getNeedColor(run.color, {}),
+                                              .shadow = {.offset = {1, -1}}});
             if (run.data) takeTaps(*label, globalCallBack, *run.data);
             if (x + label->width() > maxWidth && !rows.back().empty()) {
                 rows.emplace_back();
                 x = 0;
             }
-            addChild(label, {.at = Vec2{x, -label->height() * static_cast<float>(rows.size() - 1)}, .anchor = Anchor::Left});
+            addChild(label,
+                     {.at = Vec2{x, -label->height() * static_cast<float>(rows.size() - 1)}, .anchor = Anchor::Left});
             rows.back().push_back(label.get());
             x += label->width();
         }

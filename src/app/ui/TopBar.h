@@ -47,7 +47,8 @@ private:
     Counter addCounter(std::string_view icon, float iconX);
     void addShopButtons(Node& group, ShopPage page);
     void initButtons();
-    std::shared_ptr<Node> addIconButton(std::string_view icon, float x, std::string_view name, std::function<void()> action);
+    std::shared_ptr<Node> addIconButton(std::string_view icon, float x, std::string_view name,
+                                        std::function<void()> action);
 
     Screens _screens;
     Counter _gold;

@@ -30,16 +30,21 @@ void _OnHttpErrorCallBack(const std::string& /*body*/) { logError("[AccountWeb] 
 
 void JVAuthorizationSendWeb(const PhoneLoginCheck& data, BodyCallback callBack) {
     get(fmt::format("{}jgloginTokenVerify?token={}&externs={}&platform={}", GameInfo::getCheckJVLoginUrl(),
-                    encodedToken(data.token), percentEncode(data.externs), percentEncode(data.platform)), std::move(callBack));
+                    encodedToken(data.token), percentEncode(data.externs), percentEncode(data.platform)),
+        std::move(callBack));
 }
 
 void JVAuthorizationSendWebVerify(const PhoneLoginCheck& data, BodyCallback callBack) {
-    get(fmt::format("{}jgloginVerfy?iphone={}&token={}&externs={}&messageId={}&platform={}", GameInfo::getCheckJVLoginUrl(),
-                    percentEncode(data.iphone), encodedToken(data.token), percentEncode(data.externs), percentEncode(data.messageId), percentEncode(data.platform)), std::move(callBack));
+    get(fmt::format("{}jgloginVerfy?iphone={}&token={}&externs={}&messageId={}&platform={}",
+                    GameInfo::getCheckJVLoginUrl(), percentEncode(data.iphone), encodedToken(data.token),
+                    percentEncode(data.externs), percentEncode(data.messageId), percentEncode(data.platform)),
+        std::move(callBack));
 }
 
 void JVAuthorizationGetLocalLoginToken(const LocalTokenRequest& data, BodyCallback callBack) {
-    get(fmt::format("{}jgloginGetlocalToken?UserId={}&ServerId={}&Channel={}", GameInfo::getCheckJVLoginUrl(), data.userId, data.serverId, data.channel), std::move(callBack));
+    get(fmt::format("{}jgloginGetlocalToken?UserId={}&ServerId={}&Channel={}", GameInfo::getCheckJVLoginUrl(),
+                    data.userId, data.serverId, data.channel),
+        std::move(callBack));
 }
 
 void GetXingHeGamePlayerInfo(const std::string& userid, BodyCallback callBack) {
@@ -50,9 +55,11 @@ void GetXingHeGamePlayerInfo(const std::string& userid, BodyCallback callBack) {
 }
 
 void SendJVHttpGet(const std::string& url, const PhoneLoginCheck& data, BodyCallback callBack) {
-    Host::phoneLogin().SendJVHttpGet({url, data.token, data.externs, data.platform}, callBack ? callBack : _OnHttpSuccessCallBack, _OnHttpErrorCallBack);
+    Host::phoneLogin().SendJVHttpGet({url, data.token, data.externs, data.platform},
+                                     callBack ? callBack : _OnHttpSuccessCallBack, _OnHttpErrorCallBack);
 }
 
 void SendJVHttpGetVerify(const std::string& url, const PhoneLoginCheck& data, BodyCallback callBack) {
-    Host::phoneLogin().SendJVHttpGetVerify({url, data.token, data.externs, data.platform, data.iphone, data.messageId}, callBack ? callBack : _OnHttpSuccessCallBack, _OnHttpErrorCallBack);
+    Host::phoneLogin().SendJVHttpGetVerify({url, data.token, data.externs, data.platform, data.iphone, data.messageId},
+                                           callBack ? callBack : _OnHttpSuccessCallBack, _OnHttpErrorCallBack);
 }

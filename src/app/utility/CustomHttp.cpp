@@ -12,7 +12,8 @@ constexpr float RetryPause = 1.5f;
 // Kept alive by the transfer or the timer that it waits for.
 class Exchange : public std::enable_shared_from_this<Exchange> {
 public:
-    Exchange(CustomHttpRequest request, BodyCallback callBack) : _request(std::move(request)), _callBack(std::move(callBack)) {}
+    Exchange(CustomHttpRequest request, BodyCallback callBack)
+        : _request(std::move(request)), _callBack(std::move(callBack)) {}
 
     void attempt() {
         if (_request.isShowLoad) _busy.take();

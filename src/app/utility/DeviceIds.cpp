@@ -14,7 +14,9 @@ struct Server {
 } // namespace
 
 std::string GetPushDeviceToken() { return Host::device().getPushDeviceToken().value_or(""); }
-void getGoogleAdId(std::function<void(const std::string&)> callback) { Host::analytics().getGoogleAdId(std::move(callback)); }
+void getGoogleAdId(std::function<void(const std::string&)> callback) {
+    Host::analytics().getGoogleAdId(std::move(callback));
+}
 std::string getAdid() { return Host::analytics().getAdid().value_or(""); }
 std::string getIdfa() { return Host::analytics().getIDFA().value_or(""); }
 

@@ -16,52 +16,74 @@ using namespace GameData;
 constexpr int GuideFinished = 100;
 
 constexpr std::pair<std::string_view, bool GuideRecord::*> GuideFields[] = {
-{"honor", &GuideRecord::honor},
-{"weaponsEquip", &GuideRecord::weaponsEquip},
-{"shop", &GuideRecord::shop},
-{"fragmentBox", &GuideRecord::fragmentBox},
-{"resultCups", &GuideRecord::resultCups},
-{"resultFragment", &GuideRecord::resultFragment},
-{"goToSports", &GuideRecord::goToSports},
-{"shooting", &GuideRecord::shooting},
+    {"honor", &GuideRecord::honor},
+    {"weaponsEquip", &GuideRecord::weaponsEquip},
+    {"shop", &GuideRecord::shop},
+    {"fragmentBox", &GuideRecord::fragmentBox},
+    {"resultCups", &GuideRecord::resultCups},
+    {"resultFragment", &GuideRecord::resultFragment},
+    {"goToSports", &GuideRecord::goToSports},
+    {"shooting", &GuideRecord::shooting},
 };
 
 std::string player() { return std::to_string(UserInfo::getUserId()); }
 std::string playersItem(int64_t id) { return player() + std::to_string(id); }
 
-void storeEntry(std::string_view key, std::string_view entry, Json value) { Json map = stored(key); map.set(entry, std::move(value)); store(key, std::move(map)); }
+void storeEntry(std::string_view key, std::string_view entry, Json value) {
+    Json map = stored(key);
+    map.set(entry, std::move(value));
+    store(key, std::move(map));
+}
 
-void storeNumbers(std::string_view key, const std::vector<int>& numbers) { store(key, Json::array({numbers.begin(), numbers.end()})); }
+void storeNumbers(std::string_view key, const std::vector<int>& numbers) {
+    store(key, Json::array({numbers.begin(), numbers.end()}));
+}
 
-std::vector<int> storedNumbers(std::string_view key) { std::vector<int> numbers;
-for (const Json& number : storedOr(key, Json::array()).items()) numbers.push_back(number.asInt());
-return numbers; }
+std::vector<int> storedNumbers(std::string_view key) {
+    std::vector<int> numbers;
+    for (const Json& number : storedOr(key, Json::array()).items()) numbers.push_back(number.asInt());
+    return numbers;
+}
 
 } // namespace
 
-
-void setGuide(const GuideRecord& guide) { Json json = Json::object();
-for (const auto& [name, member] : GuideFields) json.set(name, guide.*member);
-storeEntry("guide", player(), json); }
-std::optional<GuideRecord> getGuide() { const Json& json = stored("guide")[player()];
-if (!json.isObject()) return std::nullopt;
-GuideRecord guide; for (const auto& [name, member] : GuideFields) guide.*member = json[name].asBool();
-return guide; }
+void setGuide(const GuideRecord& guide) {
+    Json json = Json::object();
+    for (const auto& [name, member] : GuideFields) json.set(name, guide.*member);
+    storeEntry("guide", player(), json);
+}
+std::optional<GuideRecord> getGuide() {
+    const Json& json = stored("guide")[player()];
+    if (!json.isObject()) return std::nullopt;
+    GuideRecord guide;
+    for (const auto& [name, member] : GuideFields) guide.*member = json[name].asBool();
+    return guide;
+}
 
 void setGuideIndex(int index) { storeEntry("guideIndex", player(), index); }
-int getGuideIndex() { const int level = UserInfo::getLevel();
-if (level == 0) return GuideFinished;
-if (!stored("guideIndex").has(player())) setGuideIndex(level > 1 ? GuideFinished : 0);
-return stored("guideIndex")[player()].asInt(GuideFinished); }
+int getGuideIndex() {
+    const int level = UserInfo::getLevel();
+    if (level == 0) return GuideFinished;
+    if (!stored("guideIndex").has(player())) setGuideIndex(level > 1 ? GuideFinished : 0);
+    return stored("guideIndex")[player()].asInt(GuideFinished);
+}
 
 void closeSeasonSale() { storeEntry("isShowSeasonSaleList", player(), false); }
-void checkOldSeasonSale(bool hasTicket) { if (!hasTicket || stored("isShowSeasonSale").asBool(true)) return;
-closeSeasonSale(); gameData().erase("isShowSeasonSale"); }
-bool isShowSeasonSale(bool hasTicket) { checkOldSeasonSale(hasTicket); return stored("isShowSeasonSaleList")[player()].asBool(true); }
+void checkOldSeasonSale(bool hasTicket) {
+    if (!hasTicket || stored("isShowSeasonSale").asBool(true)) return;
+    closeSeasonSale();
+    gameData().erase("isShowSeasonSale");
+}
+bool isShowSeasonSale(bool hasTicket) {
+    checkOldSeasonSale(hasTicket);
+    return stored("isShowSeasonSaleList")[player()].asBool(true);
+}
 
 void closePromotionWinter() { storeEntry("promotionWinter", player(), Clock::nowSeconds()); }
-bool isPromotionWinter() { const std::optional<int64_t> closed = stored("promotionWinter")[player()].optLong();
-return !closed || Clock::format("%Y.%m.%d", *closed) != Clock::format("%Y.%m.%d", Clock::nowSeconds()); }
+bool isPromotionWinter() {
+    const std::optional<int64_t> closed = stored("promotionWinter")[player()].optLong();
+    return !closed || Clock::format("%Y.%m.%d", *closed) != Clock::format("%Y.%m.%d", Clock::nowSeconds());
+}
 
 void SetEquipNew(int64_t id, bool isNew) { storeEntry("equipArray", playersItem(id), isNew); }
 bool EquipIsNew(int64_t id) { return stored("equipArray")[playersItem(id)].asBool(); }
@@ -73,10 +95,14 @@ void SetWeaponNew(int64_t id, bool isNew) { storeEntry("weaponArray", playersIte
 bool WeaponIsNew(int64_t id) { return stored("weaponArray")[playersItem(id)].asBool(); }
 
 // "chatIndex" is what older versions know: one index for all players of the device.
-void setChatIndex(int64_t index) { gameData().set("chatIndex", index); storeEntry("chatIndexList", player(), index); }
-int64_t getChatIndex() { const Json& list = stored("chatIndexList"); return (list.isObject() ? list[player()] : stored("chatIndex")).asLong(1); }
-
-
+void setChatIndex(int64_t index) {
+    gameData().set("chatIndex", index);
+    storeEntry("chatIndexList", player(), index);
+}
+int64_t getChatIndex() {
+    const Json& list = stored("chatIndexList");
+    return (list.isObject() ? list[player()] : stored("chatIndex")).asLong(1);
+}
 
 void setShowDungeonTips(bool show) { store("isShowDungeonTips", show); }
 bool isShowDungeonTips() { return stored("isShowDungeonTips").asBool(true); }
@@ -90,7 +116,9 @@ bool firstShowSkin() { return stored("isFirstShowSkin").asBool(true); }
 void OffAutoFragmentBoxTips() { store("autoFragmentBoxTips", false); }
 bool AutoFragmentBoxTips() { return storedOr("autoFragmentBoxTips", true).asBool(true); }
 
-void ClickMsgButton() { if (IsShowClickMsgButtonTips()) store("clickMsgButton", false); }
+void ClickMsgButton() {
+    if (IsShowClickMsgButtonTips()) store("clickMsgButton", false);
+}
 bool IsShowClickMsgButtonTips() { return storedOr("clickMsgButton", true).asBool(true); }
 
 void setClickTeam(bool clicked) { store("clickTeam", clicked); }
@@ -117,13 +145,18 @@ std::string getShowFirstPayTime() { return storedOr("ShowFirstPayTime", "").asSt
 void setShowFirstSignTime(const std::string& time) { store("ShowFirstSignTime", time); }
 std::string getShowFirstSignTime() { return storedOr("ShowFirstSignTime", "").asString(""); }
 
-void setLocalAddFriendsData(const FriendRequests& requests) { Json rows = Json::array();
-for (const record::Friend& request : requests.data) rows.push(MessageJson::toJson(request));
-store("localAddFriendsData", Json::object({{"hasNew", requests.hasNew}, {"newCount", requests.newCount}, {"data", rows}})); }
-FriendRequests getLocalAddFriendsData() { const Json& json = stored("localAddFriendsData");
-FriendRequests requests{.hasNew = json["hasNew"].asBool(), .newCount = json["newCount"].asInt()};
-for (const Json& row : json["data"].items()) requests.data.push_back(MessageJson::fromJson<record::Friend>(row));
-return requests; }
+void setLocalAddFriendsData(const FriendRequests& requests) {
+    Json rows = Json::array();
+    for (const record::Friend& request : requests.data) rows.push(MessageJson::toJson(request));
+    store("localAddFriendsData",
+          Json::object({{"hasNew", requests.hasNew}, {"newCount", requests.newCount}, {"data", rows}}));
+}
+FriendRequests getLocalAddFriendsData() {
+    const Json& json = stored("localAddFriendsData");
+    FriendRequests requests{.hasNew = json["hasNew"].asBool(), .newCount = json["newCount"].asInt()};
+    for (const Json& row : json["data"].items()) requests.data.push_back(MessageJson::fromJson<record::Friend>(row));
+    return requests;
+}
 
 void setLockRankInfo(const std::vector<int>& boards) { storeNumbers("RankInfo", boards); }
 std::vector<int> getLockRankInfo() { return storedNumbers("RankInfo"); }
@@ -136,16 +169,25 @@ Json getWeaponTips() { return stored("weaponTips"); }
 
 Json getWeaponInfoList() { return Json::parse(stored("weaponInfoList").asString()).value_or(Json()); }
 
-void setNewWeaponInfoList(bool isNew) { if (stored("isNewWeaponInfoList").optBool() != isNew) store("isNewWeaponInfoList", isNew);
-EventManager::dispatchEvent(SHOW_WEAPON_DESC_RED{}); }
+void setNewWeaponInfoList(bool isNew) {
+    if (stored("isNewWeaponInfoList").optBool() != isNew) store("isNewWeaponInfoList", isNew);
+    EventManager::dispatchEvent(SHOW_WEAPON_DESC_RED{});
+}
 bool isNewWeaponInfoList() { return stored("isNewWeaponInfoList").asBool(); }
 
-void setConfigFilesMD5(const std::vector<ConfigFileDigest>& files) { Json rows = Json::array();
-for (const ConfigFileDigest& file : files) rows.push(Json::object({{"fileName", file.fileName}, {"MD5", file.MD5}}));
-store("configFilesMD5", rows); }
-std::vector<ConfigFileDigest> getConfigFilesMD5() { std::vector<ConfigFileDigest> files;
-for (const Json& row : stored("configFilesMD5").items()) { files.push_back({row["fileName"].asString(), row["MD5"].asString()}); }
-return files; }
+void setConfigFilesMD5(const std::vector<ConfigFileDigest>& files) {
+    Json rows = Json::array();
+    for (const ConfigFileDigest& file : files)
+        rows.push(Json::object({{"fileName", file.fileName}, {"MD5", file.MD5}}));
+    store("configFilesMD5", rows);
+}
+std::vector<ConfigFileDigest> getConfigFilesMD5() {
+    std::vector<ConfigFileDigest> files;
+    for (const Json& row : stored("configFilesMD5").items()) {
+        files.push_back({row["fileName"].asString(), row["MD5"].asString()});
+    }
+    return files;
+}
 
 void setSystemNotice(int id) { store(std::to_string(id), id); }
 bool getSystemNotice(int id) { return gameData().has(std::to_string(id)); }

@@ -42,6 +42,8 @@ void updateTwoNodePos(Node& label1, Node& label2, float offset) {
 }
 
 void setSpriteCenterPos(Node& sprite, const Node& parent) { sprite.setPosition(scaledSize(parent).center()); }
-void setSpriteRightUpPos(Node& sprite, const Node& parent) { sprite.setPosition(scaledSize(parent).at(Anchor::TopRight)); }
+void setSpriteRightUpPos(Node& sprite, const Node& parent) {
+    sprite.setPosition(scaledSize(parent).at(Anchor::TopRight));
+}
 
 std::shared_ptr<Node> getLayerInfoBg() { return Node::create(); }

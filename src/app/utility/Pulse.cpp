@@ -28,7 +28,11 @@ Action getRandomRoundAction() {
     const PulseStep& cut = Cycle[first];
     const PulseState& from = Cycle[(first + StepCount - 1) % StepCount].state;
     const float share = phase / cut.time;
-    const PulseState between{std::lerp(from.scale, cut.state.scale, share), std::lerp(from.opacity, cut.state.opacity, share)};
+    const PulseState between{std::lerp(from.scale, cut.state.scale, share),
+                             std::lerp(from.opacity, cut.state.opacity, share)};
     const bool invisible = first + 1 == StepCount;
-    return getSeqByStatesAndTime({{cut.time - phase, cut.state}, Cycle[(first + 1) % StepCount], Cycle[(first + 2) % StepCount], {phase, invisible ? Small : between}});
+    return getSeqByStatesAndTime({{cut.time - phase, cut.state},
+                                  Cycle[(first + 1) % StepCount],
+                                  Cycle[(first + 2) % StepCount],
+                                  {phase, invisible ? Small : between}});
 }

@@ -32,7 +32,9 @@ constexpr std::pair<std::string_view, std::string_view> ShareTexts[] = {
 };
 
 std::string linkOr(std::string url) { return url.empty() ? GetDeepLinkManager().createInvitation() : url; }
-std::string pictureOr(std::string path) { return path.empty() ? Files::writableFolder().append(ShareCaptureFile) : path; }
+std::string pictureOr(std::string path) {
+    return path.empty() ? Files::writableFolder().append(ShareCaptureFile) : path;
+}
 
 void reportShare(bool succeeded) {
     if (succeeded) EventManager::dispatchEvent(SHARE_SUCESS{});
@@ -55,12 +57,14 @@ void askHost(bool showBusy, std::function<bool(Done)> call, Done done) {
 }
 
 void openSharePanel(const Host::ShareContent& content) {
-    const auto shareCallback = [busy = std::make_shared<BusyHold>()](umSharePlatform, Host::ShareStatus status, const std::string&) {
+    const auto shareCallback = [busy = std::make_shared<BusyHold>()](umSharePlatform, Host::ShareStatus status,
+                                                                     const std::string&) {
         if (status == Host::ShareStatus::Started) return busy->take();
         busy->release();
         reportShare(status == Host::ShareStatus::Ok);
     };
-    Host::sharing().openShare({umSharePlatform::WechatSession, umSharePlatform::WechatCircle}, content, {}, shareCallback);
+    Host::sharing().openShare({umSharePlatform::WechatSession, umSharePlatform::WechatCircle}, content, {},
+                              shareCallback);
 }
 
 } // namespace

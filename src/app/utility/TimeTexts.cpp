@@ -5,7 +5,8 @@
 
 namespace {
 
-constexpr std::pair<int64_t, std::string_view> Units[] = {{86400, "day"}, {3600, "hour"}, {60, "minute"}, {1, "second"}};
+constexpr std::pair<int64_t, std::string_view> Units[] = {
+    {86400, "day"}, {3600, "hour"}, {60, "minute"}, {1, "second"}};
 
 int daysInMonth(const Clock::Calendar& date) {
     using namespace std::chrono;
@@ -38,8 +39,9 @@ TimeDifference timediff(int64_t long_time, int64_t short_time) {
         borrowed = difference < 0;
         return borrowed ? difference + limit : difference;
     };
-    return {column(end.second, now.second, 60), column(end.minute, now.minute, 60), column(end.hour, now.hour, 24),
-            column(end.day, now.day, daysInMonth(now)), column(end.month, now.month, 12), column(end.year, now.year, 0)};
+    return {column(end.second, now.second, 60), column(end.minute, now.minute, 60),
+            column(end.hour, now.hour, 24),     column(end.day, now.day, daysInMonth(now)),
+            column(end.month, now.month, 12),   column(end.year, now.year, 0)};
 }
 
 std::string CountDownTime(int64_t endTime) {

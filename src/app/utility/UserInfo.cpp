@@ -83,11 +83,13 @@ State& state() { return Modules::get<State>(); }
 
 } // namespace
 
-
 void setUserId(int64_t userId) { state().userId = userId; }
 int64_t getUserId() { return state().userId; }
 
-void setUserName(const std::string& name) { state().name = name; dispatchEvent(CHANGE_NAME{}); }
+void setUserName(const std::string& name) {
+    state().name = name;
+    dispatchEvent(CHANGE_NAME{});
+}
 const std::string& getUserName() { return state().name; }
 
 void setSignature(const std::string& signature) { state().signature = signature; }
@@ -120,7 +122,10 @@ bool getIsValidate() { return state().validated; }
 void setBoundly(int boundly) { state().boundly = boundly; }
 int getBoundly() { return state().boundly; }
 
-void setFeedback(int newFeedBack) { state().feedback = newFeedBack == 1; dispatchEvent(FEEDBACK_STATE{}); }
+void setFeedback(int newFeedBack) {
+    state().feedback = newFeedBack == 1;
+    dispatchEvent(FEEDBACK_STATE{});
+}
 bool getFeedback() { return state().feedback; }
 
 void setActivityDailog(bool activityPending) { state().activityPending = activityPending; }
@@ -135,12 +140,21 @@ const MyTeamInfo& getMyTeamInfo() { return state().myTeamInfo; }
 void SetShootingGuide(int rodeoGuid) { state().shootingGuide |= rodeoGuid == 1; }
 bool ShootingGuide() { return state().shootingGuide; }
 
-std::optional<std::string> getTextByKey(std::string_view key) { if (key != "NickName") return std::nullopt; return state().name; }
+std::optional<std::string> getTextByKey(std::string_view key) {
+    if (key != "NickName") return std::nullopt;
+    return state().name;
+}
 
-void setLevel(int level) { state().level = level; dispatchEvent(CHANGE_EXP{}); }
+void setLevel(int level) {
+    state().level = level;
+    dispatchEvent(CHANGE_EXP{});
+}
 int getLevel() { return state().level; }
 
-void setExp(int exp) { state().exp = exp; dispatchEvent(CHANGE_EXP{}); }
+void setExp(int exp) {
+    state().exp = exp;
+    dispatchEvent(CHANGE_EXP{});
+}
 int getExp() { return state().exp; }
 
 void setMaxExp(int maxExp) { state().maxExp = maxExp; }
@@ -152,53 +166,95 @@ int getCups() { return state().cups; }
 void setLastCups(int lastCups) { state().lastCups = lastCups; }
 int getLastCups() { return state().lastCups; }
 
-void SetForce(int64_t force) { const int64_t old = state().force;
-if (force > old) dispatchEvent(ForceShowUp{.oldForce = old, .newForce = force, .up = force - old});
-dispatchEvent(ForceChange{.newForce = force}); state().force = force; }
+void SetForce(int64_t force) {
+    const int64_t old = state().force;
+    if (force > old) dispatchEvent(ForceShowUp{.oldForce = old, .newForce = force, .up = force - old});
+    dispatchEvent(ForceChange{.newForce = force});
+    state().force = force;
+}
 int64_t Force() { return state().force; }
 
-void setUserGold(int64_t gold) { state().gold = gold; dispatchEvent(CHANGE_GOLD{.needAnimation = true}); }
+void setUserGold(int64_t gold) {
+    state().gold = gold;
+    dispatchEvent(CHANGE_GOLD{.needAnimation = true});
+}
 int64_t getUserGold() { return state().gold; }
 void addUserGold(int64_t delta) { setUserGold(getUserGold() + delta); }
 
-void setUserGem(int64_t gems) { state().gems = gems; dispatchEvent(CHANGE_GEM{}); }
+void setUserGem(int64_t gems) {
+    state().gems = gems;
+    dispatchEvent(CHANGE_GEM{});
+}
 int64_t getUserGem() { return state().gems; }
 void addUserGem(int64_t delta) { setUserGem(getUserGem() + delta); }
 
-void setUserFungible(int64_t fungible) { state().fungible = fungible; dispatchEvent(CHANGE_FUNGIBLE{}); }
+void setUserFungible(int64_t fungible) {
+    state().fungible = fungible;
+    dispatchEvent(CHANGE_FUNGIBLE{});
+}
 int64_t getUserFungible() { return state().fungible; }
 void addUserFungible(int64_t delta) { setUserFungible(getUserFungible() + delta); }
 
-void setOre(int64_t ore) { state().ore = ore; dispatchEvent(CHANGE_ORE{.needAnimation = true}); }
+void setOre(int64_t ore) {
+    state().ore = ore;
+    dispatchEvent(CHANGE_ORE{.needAnimation = true});
+}
 int64_t getOre() { return state().ore; }
 void addOre(int64_t delta) { setOre(getOre() + delta); }
 
-void setMedicine(int medicine) { state().medicine = medicine; dispatchEvent(CHANGE_MEDICINE{.needAnimation = true}); }
+void setMedicine(int medicine) {
+    state().medicine = medicine;
+    dispatchEvent(CHANGE_MEDICINE{.needAnimation = true});
+}
 int getMedicine() { return state().medicine; }
 void addMedicine(int delta) { setMedicine(getMedicine() + delta); }
 
-void SetIntegralTicket(int integralTickets) { state().integralTickets = integralTickets; dispatchEvent(CCY_CHANGE{.number = integralTickets, .type = IntegralTicketType}); }
+void SetIntegralTicket(int integralTickets) {
+    state().integralTickets = integralTickets;
+    dispatchEvent(CCY_CHANGE{.number = integralTickets, .type = IntegralTicketType});
+}
 int IntegralTicket() { return state().integralTickets; }
 
-void SetGoldTicket(int goldTickets) { state().goldTickets = goldTickets; dispatchEvent(CCY_CHANGE{.number = goldTickets, .type = GoldTicketType}); }
+void SetGoldTicket(int goldTickets) {
+    state().goldTickets = goldTickets;
+    dispatchEvent(CCY_CHANGE{.number = goldTickets, .type = GoldTicketType});
+}
 int GoldTicket() { return state().goldTickets; }
 
-void SetSilverTicket(int silverTickets) { state().silverTickets = silverTickets; dispatchEvent(CCY_CHANGE{.number = silverTickets, .type = SilverTicketType}); }
+void SetSilverTicket(int silverTickets) {
+    state().silverTickets = silverTickets;
+    dispatchEvent(CCY_CHANGE{.number = silverTickets, .type = SilverTicketType});
+}
 int SilverTicket() { return state().silverTickets; }
 
-void setVipLevel(int vipLevel) { state().vipLevel = vipLevel; dispatchEvent(UPDATE_VIP_LV{.vip = vipLevel}); }
+void setVipLevel(int vipLevel) {
+    state().vipLevel = vipLevel;
+    dispatchEvent(UPDATE_VIP_LV{.vip = vipLevel});
+}
 int getVipLevel() { return state().vipLevel; }
 
-void setTotalPay(int64_t totalPay) { state().totalPay = totalPay; dispatchEvent(UPDATE_TOTALPAY{.totalPay = totalPay}); }
+void setTotalPay(int64_t totalPay) {
+    state().totalPay = totalPay;
+    dispatchEvent(UPDATE_TOTALPAY{.totalPay = totalPay});
+}
 int64_t getTotalPay() { return state().totalPay; }
 
-void setMonthlyCardDays(int64_t seconds) { state().monthlyCardDays = convertTime(seconds); dispatchEvent(UPDATE_MONTHLY_DAYS{.days = seconds}); }
+void setMonthlyCardDays(int64_t seconds) {
+    state().monthlyCardDays = convertTime(seconds);
+    dispatchEvent(UPDATE_MONTHLY_DAYS{.days = seconds});
+}
 int getMonthlyCardDays() { return state().monthlyCardDays; }
 
-void setWeekCardDays(int64_t seconds) { state().weekCardDays = convertTime(seconds); dispatchEvent(UPDATE_WEEK_DAYS{.days = seconds}); }
+void setWeekCardDays(int64_t seconds) {
+    state().weekCardDays = convertTime(seconds);
+    dispatchEvent(UPDATE_WEEK_DAYS{.days = seconds});
+}
 int getWeekCardDays() { return state().weekCardDays; }
 
-void setLuckyFreeTimes(int luckyFreeTimes) { state().luckyFreeTimes = luckyFreeTimes; dispatchEvent(SHOW_MAIN_RED{.type = "luckdraw"}); }
+void setLuckyFreeTimes(int luckyFreeTimes) {
+    state().luckyFreeTimes = luckyFreeTimes;
+    dispatchEvent(SHOW_MAIN_RED{.type = "luckdraw"});
+}
 int getLuckyFreeTimes() { return state().luckyFreeTimes; }
 
 void setEquipWeaponId(int weaponId) { state().weaponId = weaponId; }
@@ -252,17 +308,30 @@ void setSeasonEnd(int64_t seasonEnd) { state().seasonEnd = seasonEnd; }
 int64_t getSeasonEnd() { return state().seasonEnd; }
 
 void setMailList(std::vector<record::Mail> list, bool isNotSort) {
-if (!isNotSort) { std::stable_sort(list.begin(), list.end(), [](const record::Mail& a, const record::Mail& b) {
-return std::pair(a.readState == 0, a.id) > std::pair(b.readState == 0, b.id); }); }
-state().mail = std::move(list); }
+    if (!isNotSort) {
+        std::stable_sort(list.begin(), list.end(), [](const record::Mail& a, const record::Mail& b) {
+            return std::pair(a.readState == 0, a.id) > std::pair(b.readState == 0, b.id);
+        });
+    }
+    state().mail = std::move(list);
+}
 const std::vector<record::Mail>& getMailList() { return state().mail; }
-bool ckeckHaveReadedMail() { return std::any_of(state().mail.begin(), state().mail.end(), [](const record::Mail& mail) { return mail.readState == 1; }); }
-void setNoReadMail(bool unread, bool isSend) { state().unreadMail = unread; if (isSend) SendCG_MAIL_LIST(); }
+bool ckeckHaveReadedMail() {
+    return std::any_of(state().mail.begin(), state().mail.end(),
+                       [](const record::Mail& mail) { return mail.readState == 1; });
+}
+void setNoReadMail(bool unread, bool isSend) {
+    state().unreadMail = unread;
+    if (isSend) SendCG_MAIL_LIST();
+}
 bool isNoReadMail() { return state().unreadMail; }
 
 void setTempUserToken(const std::string& token) { state().tempToken = token; }
 void updateUserToken() { state().token = state().tempToken; }
 const std::string& getUserToken() { return state().token; }
-void cleanUserToken() { state().tempToken.clear(); state().token.clear(); }
+void cleanUserToken() {
+    state().tempToken.clear();
+    state().token.clear();
+}
 
 } // namespace UserInfo

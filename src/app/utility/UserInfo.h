@@ -14,7 +14,7 @@ namespace record {
 struct Mail;
 struct PlayerCombatInfo;
 struct RaidsInfo;
-}
+} // namespace record
 
 // Seconds as whole days; half a day counts as one.
 int convertTime(int64_t seconds);

@@ -29,7 +29,8 @@ namespace table {
 template <class Table, class Value>
 auto containsValue(const Table& entries, const Value& value) {
     if constexpr (requires { typename Table::mapped_type; }) {
-        const auto found = std::find_if(entries.begin(), entries.end(), [&](auto& entry) { return entry.second == value; });
+        const auto found =
+            std::find_if(entries.begin(), entries.end(), [&](auto& entry) { return entry.second == value; });
         return found == entries.end() ? std::nullopt : std::optional(found->first);
     } else {
         const auto found = std::find(entries.begin(), entries.end(), value);

@@ -70,7 +70,8 @@ std::shared_ptr<BitmapFont> parse(const std::string& content, const std::string&
 }
 
 std::shared_ptr<BitmapFont> load(std::string_view name) {
-    const std::string file = name.ends_with(".fnt") && Files::exists(name) ? std::string(name) : bareName(name) + ".fnt";
+    const std::string file =
+        name.ends_with(".fnt") && Files::exists(name) ? std::string(name) : bareName(name) + ".fnt";
     const auto content = Files::read(file);
     auto font = content ? parse(*content, Files::folderOf(file)) : nullptr;
     if (!font) logError("[BitmapFont] {} is {}", file, content ? "broken" : "missing");

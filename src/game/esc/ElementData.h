@@ -56,17 +56,24 @@ private:
     struct Holding final : Holder {
         explicit Holding(R value) : record(std::move(value)) {}
         std::optional<int64_t> id() const override {
-            if constexpr (requires { record.Id(); }) return record.Id();
-            else if constexpr (requires { record.id; }) return record.id;
-            else return std::nullopt;
+            if constexpr (requires { record.Id(); })
+                return record.Id();
+            else if constexpr (requires { record.id; })
+                return record.id;
+            else
+                return std::nullopt;
         }
         int subKind() const override {
-            if constexpr (requires { record.SubKind(); }) return record.SubKind();
-            else return 0;
+            if constexpr (requires { record.SubKind(); })
+                return record.SubKind();
+            else
+                return 0;
         }
         G_ELEMENT_STACKS stack() const override {
-            if constexpr (requires { record.stack; }) return record.stack;
-            else return G_ELEMENT_STACKS::NONE;
+            if constexpr (requires { record.stack; })
+                return record.stack;
+            else
+                return G_ELEMENT_STACKS::NONE;
         }
         R record;
     };

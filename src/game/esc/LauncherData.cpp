@@ -113,18 +113,27 @@ ElementData readWarn(const Json& entry) {
 std::optional<ElementData> readElement(const Json& entry) {
     using enum G_ELEMENT_TYPES;
     switch (static_cast<G_ELEMENT_TYPES>(entry["type"].asInt())) {
-        case Bullet: return readBullet(entry);
-        case BulletB: return readBulletB(entry);
-        case FixedBullet: return readFixedBullet(entry);
-        case Chop: return readChop(entry);
-        case SectorBullet: return readSector(entry);
-        case Laser: return readLaser(entry);
-        case Warn: return readWarn(entry);
-        case Tail: return element::Tail{.id = entry["id"].asInt(), .delay = entry["delay"].asFloat()};
+        case Bullet:
+            return readBullet(entry);
+        case BulletB:
+            return readBulletB(entry);
+        case FixedBullet:
+            return readFixedBullet(entry);
+        case Chop:
+            return readChop(entry);
+        case SectorBullet:
+            return readSector(entry);
+        case Laser:
+            return readLaser(entry);
+        case Warn:
+            return readWarn(entry);
+        case Tail:
+            return element::Tail{.id = entry["id"].asInt(), .delay = entry["delay"].asFloat()};
         case Explode:
             if (!entry["explode"].isObject()) return std::nullopt;
             return element::Explode{readExplode(entry["explode"])};
-        default: return std::nullopt;
+        default:
+            return std::nullopt;
     }
 }
 

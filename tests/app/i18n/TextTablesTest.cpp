@@ -13,7 +13,9 @@ namespace {
 using TextTablesTest = StageTest;
 
 // The calls whose text arguments are looked up.
-constexpr std::string_view Lookups[] = {"i18n::text(", "Toast::show(", "G_ToastShow(", "setStringByKey(", "LocalText(", "Dialog::Create(", "AddBg(", "AddText(", "AddAgreeButton(", "AddBackButton(", "LabelButton(", ".text = "};
+constexpr std::string_view Lookups[] = {"i18n::text(",     "Toast::show(",    "G_ToastShow(", "setStringByKey(",
+                                        "LocalText(",      "Dialog::Create(", "AddBg(",       "AddText(",
+                                        "AddAgreeButton(", "AddBackButton(",  "LabelButton(", ".text = "};
 
 // The literals from `start` to the end of that call or initialiser, without those inside further brackets.
 std::vector<std::string> literalsOf(const std::string& source, size_t start, bool endsAtComma) {
@@ -49,7 +51,10 @@ std::set<std::string> keysIn(const std::string& source) {
 }
 
 TEST_F(TextTablesTest, EveryKeyInTheCodeHasAText) {
-    ASSERT_EQ(keysIn(R"(Toast::show(ok ? "aKey|3" : "NotEnough"); f({.text = "b_key", .font = "white"}, "other"); i18n::text("week_day_" + n); AddText("Ready text");)"), (std::set<std::string>{"aKey", "NotEnough", "b_key"}));
+    ASSERT_EQ(
+        keysIn(
+            R"(Toast::show(ok ? "aKey|3" : "NotEnough"); f({.text = "b_key", .font = "white"}, "other"); i18n::text("week_day_" + n); AddText("Ready text");)"),
+        (std::set<std::string>{"aKey", "NotEnough", "b_key"}));
 
     const Json texts = Json::readFile("i18n/en/local.json").value()["text"];
     size_t found = 0;
@@ -86,7 +91,8 @@ TEST_F(TextTablesTest, EveryRowOfTheDataTablesHasItsName) {
     for (const auto& [table, field, name] : cases) {
         const Json rows = G_Utility::ReadData(table).value();
         EXPECT_FALSE(rows.items().empty()) << table;
-        for (const Json& row : rows.items()) EXPECT_NE(name(row[field].asInt()), "") << table << " " << row[field].asInt();
+        for (const Json& row : rows.items())
+            EXPECT_NE(name(row[field].asInt()), "") << table << " " << row[field].asInt();
     }
     EXPECT_TRUE(loggedErrors().empty());
 }

@@ -10,7 +10,9 @@ namespace {
 class i18nTest : public StageTest {
 protected:
     i18nTest() {
-        table("local", R"({"pair": "{1} and {2} and {1}", "named": "{{who}} {3}", "gold": "Gold", "blank": "", "hello": "Hi @nickname!"})");
+        table(
+            "local",
+            R"({"pair": "{1} and {2} and {1}", "named": "{{who}} {3}", "gold": "Gold", "blank": "", "hello": "Hi @nickname!"})");
         table("buff", R"({"1_d": "{1}% for {2}s<30,5>dropped"})");
         table("role", R"({"1_name": "Pip", "3_name": "Ivy", "100001_name": "Pip", "100001_d": "Quick"})");
         table("prop", R"({"1_n": "Gems", "100001_n": "Card"})");
@@ -25,7 +27,13 @@ protected:
 };
 
 TEST_F(i18nTest, KeysBecomeTextsWithTheirValues) {
-    for (const auto& [key, text] : {std::pair{"pair|gold|7", "Gold and 7 and Gold"}, {"pair||7|8", " and 7 and "}, {"pair|a", "a and {2} and a"}, {"unknown|1", "unknown"}, {"blank", "blank"}, {"已准备", "已准备"}, {"", ""}}) {
+    for (const auto& [key, text] : {std::pair{"pair|gold|7", "Gold and 7 and Gold"},
+                                    {"pair||7|8", " and 7 and "},
+                                    {"pair|a", "a and {2} and a"},
+                                    {"unknown|1", "unknown"},
+                                    {"blank", "blank"},
+                                    {"已准备", "已准备"},
+                                    {"", ""}}) {
         EXPECT_EQ(i18n::text(key), text);
     }
     EXPECT_EQ(i18n::text("pair", {"{2}|gold", 1.5}), "{2}|gold and 1.5 and {2}|gold");

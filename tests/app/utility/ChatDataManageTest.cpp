@@ -28,7 +28,8 @@ protected:
     static Names history(int64_t userId) {
         loadChatDataByUserId(userId);
         Names lines;
-        for (const PrivateChat& chat : getChatDataByUserId(userId)) lines.push_back((chat.isSelf ? ">" : "") + chat.message);
+        for (const PrivateChat& chat : getChatDataByUserId(userId))
+            lines.push_back((chat.isSelf ? ">" : "") + chat.message);
         return lines;
     }
 };

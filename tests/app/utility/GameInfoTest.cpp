@@ -63,7 +63,12 @@ TEST_F(GameInfoTest, ValuesOfAWrongTypeReadAsTheDefault) {
 }
 
 TEST_F(GameInfoTest, ChannelDecidesBindingAndAutomaticLogin) {
-    for (const auto& [channel, binding, automatic] : {std::tuple{"visitor", 0, false}, {"wechat", 1, true}, {"qq", 2, true}, {"game_center", 3, false}, {"google", 4, false}, {"sdk_jg", 5, true}}) {
+    for (const auto& [channel, binding, automatic] : {std::tuple{"visitor", 0, false},
+                                                      {"wechat", 1, true},
+                                                      {"qq", 2, true},
+                                                      {"game_center", 3, false},
+                                                      {"google", 4, false},
+                                                      {"sdk_jg", 5, true}}) {
         GameInfo::setAutoLogin(false);
         GameInfo::setChannel(channel);
         EXPECT_EQ(UserInfo::tempBoundState(), binding) << channel;

@@ -19,7 +19,12 @@ TEST_F(PlainHelpersTest, InvitationCodesDifferAndAreFilledWithLookAlikes) {
     EXPECT_EQ(codes.size(), 2000u);
 
     constexpr int64_t FiveDigits = 30LL * 30 * 30 * 30 * 30;
-    for (const auto& [id, digits] : {std::pair<int64_t, size_t>{0, 1}, {29, 1}, {30, 2}, {FiveDigits - 1, 5}, {FiveDigits, 6}, {FiveDigits * 30, 7}}) {
+    for (const auto& [id, digits] : {std::pair<int64_t, size_t>{0, 1},
+                                     {29, 1},
+                                     {30, 2},
+                                     {FiveDigits - 1, 5},
+                                     {FiveDigits, 6},
+                                     {FiveDigits * 30, 7}}) {
         const std::string code = createInvitationCode(id);
         EXPECT_EQ(code.size(), std::max<size_t>(6, digits));
         EXPECT_EQ(std::min(code.find_first_of("01ailo"), code.size()), digits) << code;
@@ -27,7 +32,11 @@ TEST_F(PlainHelpersTest, InvitationCodesDifferAndAreFilledWithLookAlikes) {
 }
 
 TEST_F(PlainHelpersTest, DurationsShowTheirLargestUnit) {
-    for (const auto& [seconds, number, unit] : {std::tuple{0.2, "1", "second"}, {59.5, "1", "minute"}, {3600, "1", "hour"}, {86399, "23", "hour"}, {86400 * 2 - 1, "1", "day"}}) {
+    for (const auto& [seconds, number, unit] : {std::tuple{0.2, "1", "second"},
+                                                {59.5, "1", "minute"},
+                                                {3600, "1", "hour"},
+                                                {86399, "23", "hour"},
+                                                {86400 * 2 - 1, "1", "day"}}) {
         EXPECT_EQ(getTimeBySecond(seconds), number + i18n::text(unit));
     }
     EXPECT_EQ(getTimeBySecond(0), "");
@@ -49,7 +58,11 @@ TEST_F(PlainHelpersTest, CalendarDifferenceBorrowsFromTheCurrentMonth) {
 }
 
 TEST_F(PlainHelpersTest, LinesBreakBetweenWholeCharacters) {
-    for (const auto& [text, broken, lines] : {std::tuple{"abcdef", "abcd\nef", 2}, {"abcd\nef", "abcd\nef", 2}, {"abc星火", "abc星\n火", 2}, {"éé😀😀a", "éé\n😀😀\na", 3}, {"", "", 1}}) {
+    for (const auto& [text, broken, lines] : {std::tuple{"abcdef", "abcd\nef", 2},
+                                              {"abcd\nef", "abcd\nef", 2},
+                                              {"abc星火", "abc星\n火", 2},
+                                              {"éé😀😀a", "éé\n😀😀\na", 3},
+                                              {"", "", 1}}) {
         EXPECT_EQ(formatNewline(text, 4).text, broken);
         EXPECT_EQ(formatNewline(text, 4).lines, lines);
     }
@@ -69,14 +82,16 @@ TEST_F(PlainHelpersTest, SegmentsMeetRectangles) {
     };
     const Rect box{0, 0, 10, 10};
     const Case cases[] = {
-        {{-5, 5}, {15, 5}, true, Vec2{0, 5}}, {{15, 5}, {-5, 5}, true, Vec2{10, 5}}, {{5, 20}, {5, 5}, true, Vec2{5, 10}},
-        {{-5, -5}, {15, 15}, true, Vec2{0, 0}}, {{20, 0}, {-2, 11}, true, Vec2{10, 5}}, {{2, 2}, {3, 3}, true, {}},
-        {{-9, 5}, {-1, 5}, false, {}}, {{-5, 8}, {2, 15}, false, {}},
+        {{-5, 5}, {15, 5}, true, Vec2{0, 5}},   {{15, 5}, {-5, 5}, true, Vec2{10, 5}},
+        {{5, 20}, {5, 5}, true, Vec2{5, 10}},   {{-5, -5}, {15, 15}, true, Vec2{0, 0}},
+        {{20, 0}, {-2, 11}, true, Vec2{10, 5}}, {{2, 2}, {3, 3}, true, {}},
+        {{-9, 5}, {-1, 5}, false, {}},          {{-5, 8}, {2, 15}, false, {}},
     };
     for (const auto& [from, to, touches, first] : cases) {
         SCOPED_TRACE(testing::PrintToString(from));
         EXPECT_EQ(line_rect_intersection(from, to, box), touches);
-        const auto crossing = lineIntersectsRect(from, to, rectScalar(from.x, from.y, to.x - from.x, to.y - from.y), box);
+        const auto crossing =
+            lineIntersectsRect(from, to, rectScalar(from.x, from.y, to.x - from.x, to.y - from.y), box);
         ASSERT_EQ(crossing.has_value(), first.has_value());
         if (!crossing) continue;
         EXPECT_TRUE(near(crossing->point, *first));
@@ -102,13 +117,27 @@ TEST_F(PlainHelpersTest, DanIndexNamesTierAndDivision) {
 
 TEST_F(PlainHelpersTest, LevelBadgeCountsInFives) {
     using Badge = std::array<int, 4>;
-    for (const auto& [level, badge] : {std::pair{1, Badge{1, 1, 1, 1}}, {25, {1, 1, 5, 5}}, {26, {1, 2, 1, 1}}, {125, {1, 5, 5, 5}}, {126, {2, 1, 1, 1}}, {0, {0, 5, 0, 5}}}) {
-        EXPECT_EQ((Badge{getLVBoardType(level), getLVFrameType(level), getLVTextureType(level), getLVRomeLv(level)}), badge);
+    for (const auto& [level, badge] : {std::pair{1, Badge{1, 1, 1, 1}},
+                                       {25, {1, 1, 5, 5}},
+                                       {26, {1, 2, 1, 1}},
+                                       {125, {1, 5, 5, 5}},
+                                       {126, {2, 1, 1, 1}},
+                                       {0, {0, 5, 0, 5}}}) {
+        EXPECT_EQ((Badge{getLVBoardType(level), getLVFrameType(level), getLVTextureType(level), getLVRomeLv(level)}),
+                  badge);
     }
 }
 
 TEST_F(PlainHelpersTest, IconFollowsFromTheRangeOfTheId) {
-    for (const auto& [id, prefix] : {std::pair{2, "prop_icon_"}, {8, "prop_icon_"}, {6000, "prop_icon_"}, {6001, "skin_parachute_"}, {9002, "skin_action_"}, {10002, "weapon_spine_main_"}, {70002, "prop_icon_"}, {100001, "prop_icon_min_"}, {500001, "prop_icon_"}}) {
+    for (const auto& [id, prefix] : {std::pair{2, "prop_icon_"},
+                                     {8, "prop_icon_"},
+                                     {6000, "prop_icon_"},
+                                     {6001, "skin_parachute_"},
+                                     {9002, "skin_action_"},
+                                     {10002, "weapon_spine_main_"},
+                                     {70002, "prop_icon_"},
+                                     {100001, "prop_icon_min_"},
+                                     {500001, "prop_icon_"}}) {
         EXPECT_EQ(getIconFrameNameBy(id), fmt::format("{}{}.png", prefix, id));
     }
     for (const int id : {0, 3, 5, 9, 3000}) EXPECT_FALSE(getIconFrameNameBy(id)) << id;

@@ -10,7 +10,8 @@ using UserInfoTest = ClientTest;
 
 TEST_F(UserInfoTest, PurseAnnouncesEveryChangeAfterStoringIt) {
     std::vector<int64_t> seen;
-    const Connection gold = EventManager::addEventListener<CHANGE_GOLD>([&] { seen.push_back(UserInfo::getUserGold()); });
+    const Connection gold =
+        EventManager::addEventListener<CHANGE_GOLD>([&] { seen.push_back(UserInfo::getUserGold()); });
     UserInfo::setUserGold(5'000'000'000);
     UserInfo::addUserGold(-1);
     UserInfo::addUserGold(0);

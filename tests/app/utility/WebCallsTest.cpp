@@ -11,8 +11,12 @@ namespace {
 
 class WebCallsTest : public ClientTest {
 protected:
-    BodyCallback collect() { return [this](const std::string& body) { _bodies.push_back(body); }; }
-    void get(const std::string& path) { sendCustomHttpRequest({.url = "https://web.test/" + path, .isShowLoad = true}, collect()); }
+    BodyCallback collect() {
+        return [this](const std::string& body) { _bodies.push_back(body); };
+    }
+    void get(const std::string& path) {
+        sendCustomHttpRequest({.url = "https://web.test/" + path, .isShowLoad = true}, collect());
+    }
     const std::string& lastUrl() { return web().requests().back().url; }
 
     Names _bodies;
@@ -50,7 +54,8 @@ TEST_F(WebCallsTest, CallerMayHearFailuresItself) {
     std::vector<int> statuses;
     const auto onFailure = [&](const HttpResponse& response) { statuses.push_back(response.status); };
     web().serve("/gone", "", 404);
-    for (const char* url : {"https://web.test/never", "https://web.test/gone"}) sendCustomHttpRequest({.url = url, .onFailure = onFailure}, collect());
+    for (const char* url : {"https://web.test/never", "https://web.test/gone"})
+        sendCustomHttpRequest({.url = url, .onFailure = onFailure}, collect());
     wait(0.5);
     EXPECT_FALSE(toasted(i18n::text("ErrCode") + "404"));
     wait(4);
@@ -71,8 +76,10 @@ TEST_F(WebCallsTest, LateReplyLeavesTheNextScenesBusySignAlone) {
 
 TEST_F(WebCallsTest, TypedValuesCannotChangeTheQuery) {
     GameInfo::setCheckJVLoginUrl("https://login.test/");
-    JVAuthorizationSendWebVerify({.iphone = "1&x=2", .token = "a+b", .externs = "d 1", .messageId = "#", .platform = "ios"}, collect());
-    EXPECT_EQ(lastUrl(), "https://login.test/jgloginVerfy?iphone=1%26x%3D2&token=a%2Bb&externs=d%201&messageId=%23&platform=ios");
+    JVAuthorizationSendWebVerify(
+        {.iphone = "1&x=2", .token = "a+b", .externs = "d 1", .messageId = "#", .platform = "ios"}, collect());
+    EXPECT_EQ(lastUrl(),
+              "https://login.test/jgloginVerfy?iphone=1%26x%3D2&token=a%2Bb&externs=d%201&messageId=%23&platform=ios");
 
     Settings::current().partnerDebugUrl = Settings::current().partnerReleaseUrl = "https://partner.test/";
     Settings::current().partnerSignKey = "key";

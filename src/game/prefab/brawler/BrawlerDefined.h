@@ -10,11 +10,11 @@ enum class AllStateIndex : int {
     Move = 2,
     Dead = 3,
     Dance = 4,
-    Attack = 5, // pushed with force on every shot
+    Attack = 5,       // pushed with force on every shot
     AttackFinish = 6, // the attack button was released (battle)
     Injured = 7,
     ReleaseAbilities = 8, // a monster's special attack
-    ReleaseSkill = 9, // the hero's skill
+    ReleaseSkill = 9,     // the hero's skill
     Shooting = 10,
     Aim = 11,
     FadeIn = 12,
@@ -38,7 +38,7 @@ enum class AllStateIndex : int {
     Jump = 30,
     InGrass = 31,
     GrassAction = 34, // hurt inside grass
-    ViewShow = 35, // on screen and in the same room as the own brawler
+    ViewShow = 35,    // on screen and in the same room as the own brawler
     ViewHide = 36,
     Visible = 37,
     ShowExpression = 39,

@@ -21,7 +21,8 @@ std::shared_ptr<Node> createBody(HelpDialog::Body body) {
         text = Label::create({.text = help, .size = FontSize, .dimensions = {TextWidth, 0}});
     }
     auto content = Node::create({BoxSize.width, text->height() + (markup ? 40 : 0)});
-    content->addChild(text, {.at = Vec2{(BoxSize.width - TextWidth) / 2, content->height()}, .anchor = Anchor::TopLeft});
+    content->addChild(text,
+                      {.at = Vec2{(BoxSize.width - TextWidth) / 2, content->height()}, .anchor = Anchor::TopLeft});
     return content;
 }
 } // namespace
@@ -33,6 +34,7 @@ HelpDialog::HelpDialog(Body body) {
     _bgSize = {698, 494};
     const Vec2 title = DialogParts::AddCompactPanel(*_root, _bgSize);
     _root->addChild(UILanguageLabel::create({.text = "rewardsInfo", .size = 30, .outline = {Colors::Black, 2}}), title);
-    AddToRoot(UIScrollView::create(BoxSize), {.at = Vec2{0, -13}, .anchor = Anchor::Center})->addContent(createBody(body));
+    AddToRoot(UIScrollView::create(BoxSize), {.at = Vec2{0, -13}, .anchor = Anchor::Center})
+        ->addContent(createBody(body));
     AddClose();
 }
