@@ -6,9 +6,10 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1 -D_GLIBCXX_ASSERTIONS")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG -Wno-stringop-overflow")
 
-# Parameter records leave fields out on purpose; the others, also the one above, are false alarms of GCC 12's optimiser.
-add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-maybe-uninitialized -Wno-restrict
-                    -Wno-array-bounds)
+# Parameter records leave fields out on purpose, and a folder's unit includes sources as if they were headers; the
+# others, also the one above, are false alarms of GCC 12's optimiser.
+add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-subobject-linkage
+                    -Wno-maybe-uninitialized -Wno-restrict -Wno-array-bounds)
 
 if(CORVAN_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)

@@ -9,7 +9,7 @@
 #include <csignal>
 
 #include "engine/Modules.h"
-#include "tests/server/Certificate.h"
+#include "server/Certificate.h"
 #include "tests/support/FakeWeb.h"
 #include "tests/support/StageTest.h"
 

@@ -3,9 +3,9 @@
 #include "app/messages_cn/MessageJson.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Matches.h"
 #include "tests/pilot/Pilot.h"
-#include "tests/server/rules/Hub.h"
-#include "tests/server/rules/Matches.h"
 
 namespace {
 

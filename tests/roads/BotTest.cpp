@@ -1,5 +1,5 @@
-#include "tests/server/rules/Matches.h"
-#include "tests/server/rules/Teams.h"
+#include "server/rules/Matches.h"
+#include "server/rules/Teams.h"
 #include "tests/support/PlayedGame.h"
 
 using namespace server;

@@ -1,9 +1,9 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Teams.h"
 #include "tests/roads/RulesTest.h"
-#include "tests/server/rules/Hub.h"
-#include "tests/server/rules/Teams.h"
 
 using namespace server;
 

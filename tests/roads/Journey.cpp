@@ -4,8 +4,8 @@
 #include "engine/Clock.h"
 #include "game/GameModule.h"
 #include "game/GameSceneDeprecated.h"
-#include "tests/server/rules/Hub.h"
-#include "tests/server/rules/Matches.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Matches.h"
 
 using server::Hub;
 

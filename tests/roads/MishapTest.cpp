@@ -1,8 +1,8 @@
 // One thing goes wrong at one moment of a journey. The player must get home, and pay for nothing twice.
 #include "app/utility/GameInfo.h"
 #include "engine/Clock.h"
+#include "server/rules/Tables.h"
 #include "tests/roads/Journey.h"
-#include "tests/server/rules/Tables.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
-#include "tests/server/rules/Matches.h"
+#include "server/rules/Matches.h"
 #include "tests/support/Autopilot.h"
 #include "tests/support/PlayedGame.h"
 

@@ -5,8 +5,8 @@
 
 #include <list>
 
-#include "tests/server/Bot.h"
-#include "tests/server/rules/Matches.h"
+#include "server/Bot.h"
+#include "server/rules/Matches.h"
 #include "tests/support/Sandbox.h"
 
 class RulesTest : public testing::Test, private server::Wire {

@@ -5,8 +5,8 @@
 #include "game/esc/components/Movement.h"
 #include "game/prefab/map/dynamic/MapDoorPrefab.h"
 #include "game/prefab/map/dynamic/MapOverDoorPrefab.h"
-#include "tests/server/rules/Hub.h"
-#include "tests/server/rules/Matches.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Matches.h"
 #include "tests/support/Driver.h"
 #include "tests/support/LocalGame.h"
 

@@ -5,7 +5,7 @@
 #include <set>
 
 #include "engine/Input.h"
-#include "tests/server/rules/Floor.h"
+#include "server/rules/Floor.h"
 
 class Driver;
 class LocalGame;

@@ -2,7 +2,7 @@
 // it; it needs a Sandbox, whose folder also takes the server's files.
 #pragma once
 
-#include "tests/server/GameServer.h"
+#include "server/GameServer.h"
 
 class Driver;
 

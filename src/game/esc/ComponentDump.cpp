@@ -8,6 +8,7 @@
 #include "game/esc/components/StateSender.h"
 #include "game/esc/components/Timers.h"
 
+namespace G_ComponentFactory {
 namespace {
 
 using namespace component;
@@ -185,7 +186,7 @@ void describeBattle(std::string& text, const Component& c) {
 
 } // namespace
 
-void G_ComponentFactory::Dump(const Component& component) {
+void Dump(const Component& component) {
     std::string text;
     describeMovement(text, component);
     describeTimers(text, component);
@@ -195,3 +196,5 @@ void G_ComponentFactory::Dump(const Component& component) {
     describeBattle(text, component);
     logInfo("\n[ComponentFactory] Dump({}) : {} \nend", static_cast<int>(component.Type()), text);
 }
+
+} // namespace G_ComponentFactory

@@ -6,6 +6,7 @@
 #include "game/esc/components/Bullets.h"
 #include "game/esc/components/Timers.h"
 
+namespace G_ComponentFactory {
 namespace {
 
 using namespace component;
@@ -151,7 +152,7 @@ Ref<Component> create(const ComponentData& data) {
 
 } // namespace
 
-Ref<Component> G_ComponentFactory::CreateComponentByData(const ComponentData& data) {
+Ref<Component> CreateComponentByData(const ComponentData& data) {
     Ref<Component> component = create(data);
     if (!component) {
         logInfo("G_ComponentFactory.CreateComponentByData(data) fail! type: {} (id {}, delay {})",
@@ -160,7 +161,7 @@ Ref<Component> G_ComponentFactory::CreateComponentByData(const ComponentData& da
     return component;
 }
 
-void G_ComponentFactory::AddComponentArrayByData(const ComponentArray& array, Entity& entity) {
+void AddComponentArrayByData(const ComponentArray& array, Entity& entity) {
     for (const ComponentData& data : array) {
         if (entity.Get(data.type)) continue;
         if (const Ref<Component> component = CreateComponentByData(data))
@@ -172,3 +173,5 @@ void G_ComponentFactory::AddComponentArrayByData(const ComponentArray& array, En
         if (Component* component = entity.Get(late.type)) component->Disable();
     }
 }
+
+} // namespace G_ComponentFactory

@@ -30,7 +30,7 @@ struct LauncherModule {
     std::map<int, LauncherData> source;
 };
 
-LauncherModule& state() {
+LauncherModule& launchers() {
     auto& module = Modules::get<LauncherModule>();
     if (!module.isRead) module.Init();
     return module;
@@ -41,16 +41,16 @@ LauncherModule& state() {
 void G_LauncherModule::Init() { Modules::get<LauncherModule>().Init(); }
 
 void G_LauncherModule::SetData(std::vector<LauncherData> data) {
-    state().data = std::move(data);
+    launchers().data = std::move(data);
     Reload();
 }
 
-std::vector<LauncherData>& G_LauncherModule::Data() { return state().data; }
+std::vector<LauncherData>& G_LauncherModule::Data() { return launchers().data; }
 
-void G_LauncherModule::Reload() { state().Index(); }
+void G_LauncherModule::Reload() { launchers().Index(); }
 
 const LauncherData* G_LauncherModule::Get(int id) {
-    const auto& source = state().source;
+    const auto& source = launchers().source;
     if (const auto found = source.find(id); found != source.end()) return &found->second;
     logInfo("[LauncherModule] Get({}) fail !", id);
     return nullptr;

@@ -13,7 +13,7 @@
 #include "app/network/MessageService.h"
 #include "app/network/SocketTransport.h"
 #include "engine/Clock.h"
-#include "tests/server/LinkServer.h"
+#include "server/LinkServer.h"
 #include "tests/support/Sandbox.h"
 
 using namespace std::chrono_literals;

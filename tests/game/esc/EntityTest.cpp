@@ -150,7 +150,7 @@ TEST_F(EntityTest, AGridTargetIsFiledInEveryCellThatItMeets) {
 
 TEST_F(EntityTest, TheFollowCameraMovesAtItsUpdateAndGivesTheView) {
     systems.Add<PrefabSystem>().EnablePrint();
-    const auto camera = show(FollowCamera::Create());
+    const auto camera = show(::FollowCamera::Create());
     G_Utility::SetScale(0.5f);
     camera->Point(1000, 2000);
     EXPECT_EQ(camera->position(), Vec2());

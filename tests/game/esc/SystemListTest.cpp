@@ -14,8 +14,8 @@ namespace {
 using SystemListTest = MatchTest;
 using namespace component;
 
-struct Probe : BaseSystem {
-    Probe() : BaseSystem("Probe") {}
+struct ListProbe : BaseSystem {
+    ListProbe() : BaseSystem("ListProbe") {}
     void OnUpdate(float tick, float) override {
         ticks.push_back(tick);
         RunCallback(then);
@@ -26,7 +26,7 @@ struct Probe : BaseSystem {
 
 TEST_F(SystemListTest, TicksAreTheWallClocksAndNeverNegative) {
     SystemList list;
-    Probe& probe = list.Add<Probe>();
+    ListProbe& probe = list.Add<ListProbe>();
     list.OnUpdate(1);
     Clock::advance(100);
     list.Start();
@@ -36,12 +36,12 @@ TEST_F(SystemListTest, TicksAreTheWallClocksAndNeverNegative) {
     list.OnUpdate(1);
 
     EXPECT_EQ(probe.ticks, (std::vector{2.f, 0.f}));
-    EXPECT_EQ(list.Get("Probe"), &probe);
+    EXPECT_EQ(list.Get("ListProbe"), &probe);
 }
 
 TEST_F(SystemListTest, NothingRunsAfterDestroyEvenInTheSameUpdate) {
-    Probe& first = systems.Add<Probe>();
-    Probe& second = systems.Add<Probe>();
+    ListProbe& first = systems.Add<ListProbe>();
+    ListProbe& second = systems.Add<ListProbe>();
     first.then = [&] { systems.Destroy(); };
     frames(3);
     EXPECT_EQ(first.ticks.size(), 1u);
@@ -67,7 +67,7 @@ TEST_F(SystemListTest, TheDungeonSendsItsDigestEvery200UpdatesSinceStart) {
 }
 
 TEST_F(SystemListTest, CountedLoopsCountTheVisitThatStopsThem) {
-    Probe probe;
+    ListProbe probe;
     std::vector<int> values{10, 20, 30, 40, 50}, met;
     const auto untilThird = [&](int value, int place) {
         met.push_back(value);

@@ -14,7 +14,7 @@
 namespace {
 using RewardDialogTest = ClientTest;
 using namespace ItemType;
-constexpr Vec2 Outside{30, 30};
+constexpr Vec2 BesideTheDialog{30, 30};
 
 TEST_F(RewardDialogTest, AMultipliedPrizeIsCreditedLessWhatWasGivenBefore) {
     for (const auto& [multiple, text, credited] : {std::tuple{1, "+10", 10}, {2, "+20", 10}, {3, "+30", 20}}) {
@@ -22,7 +22,7 @@ TEST_F(RewardDialogTest, AMultipliedPrizeIsCreditedLessWhatWasGivenBefore) {
         popUp(RewardDialog::Create({.rewards = {{GOLD, 0, 10, multiple}}}));
         EXPECT_TRUE(shown(text));
         EXPECT_EQ(UserInfo::getUserGold(), credited);
-        tapAt(Outside);
+        tapAt(BesideTheDialog);
         EXPECT_EQ(Popup::Count(), 0);
     }
 }
@@ -65,7 +65,7 @@ TEST_F(RewardDialogTest, EachOfferWorksOnceAndTheFirstTriplingIsFree) {
     for (int i = 0; i < 2; ++i) {
         tap("三倍奖励");
         tap("换一种枪械碎片");
-        tapAt(Outside);
+        tapAt(BesideTheDialog);
     }
     EXPECT_EQ(tripled.size(), 1u);
     EXPECT_EQ(exchanged, (std::vector{std::pair{10021, 6}}));

@@ -12,7 +12,7 @@ uint64_t bitOf(G_ELEMENT_TYPES type) {
 
 namespace component {
 
-void Slot::Declare(std::initializer_list<G_ELEMENT_TYPES> types) {
+void Slot::Declare(const std::vector<G_ELEMENT_TYPES>& types) {
     for (const G_ELEMENT_TYPES type : types) _declared |= bitOf(type);
 }
 

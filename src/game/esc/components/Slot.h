@@ -16,12 +16,12 @@ struct Element;
 
 // On the owner: a brawler, a bullet or a map item.
 struct Slot : ComponentOf<G_COMPONENT_TYPES::SLOT> {
-    explicit Slot(BasePrefab* root = nullptr, std::initializer_list<G_ELEMENT_TYPES> types = {}) : root(root) {
+    explicit Slot(BasePrefab* root = nullptr, const std::vector<G_ELEMENT_TYPES>& types = {}) : root(root) {
         Declare(types);
     }
 
     // A slot takes elements of the declared types only.
-    void Declare(std::initializer_list<G_ELEMENT_TYPES> types);
+    void Declare(const std::vector<G_ELEMENT_TYPES>& types);
     bool Declares(G_ELEMENT_TYPES type) const;
     void ForgetTypes() { _declared = 0; }
 

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr Vec2 AboveTheFeet{0, 30};
+constexpr Vec2 TargetsMiddle{0, 30};
 
 void End(component::Chaser& chaserC) {
     chaserC.Disable();
@@ -18,7 +18,7 @@ void Steer(component::Chaser& chaserC, float dt) {
     if (!pointC || !moveC) return;
     if (!chaserC.targetPointC) return End(chaserC);
 
-    const Vec2 way = chaserC.targetPointC->Get() + AboveTheFeet - pointC->Get();
+    const Vec2 way = chaserC.targetPointC->Get() + TargetsMiddle - pointC->Get();
     const float distance = way.length();
     if (distance < chaserC.nearRange && std::exchange(chaserC.type, 1) != 1) RunCallback(chaserC.callFuncNear);
     // In long frames a fast chaser would jump to and fro across its goal for ever.

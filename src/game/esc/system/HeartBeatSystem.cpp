@@ -15,7 +15,7 @@
 #include "game/ui/dialog/Dialog.h"
 
 namespace {
-constexpr double LongestShownDelay = 998;
+constexpr double LongestDelay = 998;
 }
 
 HeartBeatSystem::HeartBeatSystem() : BaseSystem("HeartBeatSystem") {
@@ -89,7 +89,7 @@ void HeartBeatSystem::_PopupOffLine() {
 
 void HeartBeatSystem::_OnReceiveTcpHeartBeat() {
     _tcp.HeardReply();
-    const double delay = std::clamp((Clock::now() - _sendHeartTime) * 1000, 0.0, LongestShownDelay);
+    const double delay = std::clamp((Clock::now() - _sendHeartTime) * 1000, 0.0, LongestDelay);
     if (!_tcp.IsReconnecting()) {
         _safeRequests.SendUnsent();
     } else if (const std::string token = UserInfo::getUserToken(); !token.empty()) {

@@ -3,7 +3,7 @@
 #include "game/esc/G_SlotUtility.h"
 #include "game/utility/SceneRoots.h"
 
-BaseBrawlerPrefab::BaseBrawlerPrefab(std::string_view key, std::initializer_list<G_ELEMENT_TYPES> elementTypes)
+BaseBrawlerPrefab::BaseBrawlerPrefab(std::string_view key, const std::vector<G_ELEMENT_TYPES>& elementTypes)
     : BasePrefab(key) {
     AddComponent<component::Prefab>();
     _moveC = &AddComponent<component::Move>();

@@ -22,7 +22,7 @@ public:
     void Destroy() override;
 
 protected:
-    BaseBrawlerPrefab(std::string_view key, std::initializer_list<G_ELEMENT_TYPES> elementTypes);
+    BaseBrawlerPrefab(std::string_view key, const std::vector<G_ELEMENT_TYPES>& elementTypes);
 
     void _MoveToPoint();
 

@@ -10,39 +10,44 @@
 #include "game/esc/components/Carried.h"
 
 namespace {
-using enum G_ELEMENT_TYPES;
-constexpr G_ELEMENT_TYPES UpdateArray[] = {Brawler,           Gun,       TriggerBody,     MonsterCreate,
-                                           BrawlerGuideArrow, GuideIcon, BrawlerHelpArea, BuffEffect};
+using Part = G_ELEMENT_TYPES;
+constexpr Part UpdateArray[] = {Part::Brawler,           Part::Gun,       Part::TriggerBody,     Part::MonsterCreate,
+                                Part::BrawlerGuideArrow, Part::GuideIcon, Part::BrawlerHelpArea, Part::BuffEffect};
+const std::vector<G_ELEMENT_TYPES>& battleBrawlerSlots() {
+    using enum G_ELEMENT_TYPES;
+    static const std::vector slots{Brawler,
+                                   BrawlerInfo,
+                                   BrawlerBattleInfo,
+                                   BrawlerStateEvent,
+                                   Gun,
+                                   HpBar,
+                                   NickName,
+                                   GainEffect,
+                                   GrassEffect,
+                                   RoomEffect,
+                                   InjuredEffect,
+                                   TriggerBody,
+                                   MonsterCreate,
+                                   BrawlerMessage,
+                                   BrawlerDead,
+                                   BrawlerGuideArrow,
+                                   Clip,
+                                   Expression,
+                                   GuideIcon,
+                                   LoadingBullet,
+                                   EquipProperty,
+                                   BrawlerHelpArea,
+                                   BrawlerPropRange,
+                                   PropsThrow,
+                                   BuffEffect,
+                                   Flash,
+                                   BuffBar};
+    return slots;
+}
+
 } // namespace
 
-BattleBrawlerPrefab::BattleBrawlerPrefab()
-    : BaseBrawlerPrefab("BattleBrawlerPrefab", {Brawler,
-                                                BrawlerInfo,
-                                                BrawlerBattleInfo,
-                                                BrawlerStateEvent,
-                                                Gun,
-                                                HpBar,
-                                                NickName,
-                                                GainEffect,
-                                                GrassEffect,
-                                                RoomEffect,
-                                                InjuredEffect,
-                                                TriggerBody,
-                                                MonsterCreate,
-                                                BrawlerMessage,
-                                                BrawlerDead,
-                                                BrawlerGuideArrow,
-                                                Clip,
-                                                Expression,
-                                                GuideIcon,
-                                                LoadingBullet,
-                                                EquipProperty,
-                                                BrawlerHelpArea,
-                                                BrawlerPropRange,
-                                                PropsThrow,
-                                                BuffEffect,
-                                                Flash,
-                                                BuffBar}) {
+BattleBrawlerPrefab::BattleBrawlerPrefab() : BaseBrawlerPrefab("BattleBrawlerPrefab", battleBrawlerSlots()) {
     AddComponent<component::UseProp>();
     AddComponent<BattleBuffManager>();
     AddComponent<BattleEmoji>();

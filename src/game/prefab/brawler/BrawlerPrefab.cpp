@@ -7,50 +7,28 @@
 
 namespace {
 
-using enum G_ELEMENT_TYPES;
-
 int voiceOf(const BrawlerData& data) { return data.HeroId() == 1 || data.HeroId() == 3 ? 0 : 1; }
 
 // What lets a player walk, be seen walking by others, and lead the camera.
 constexpr G_COMPONENT_TYPES Following[] = {G_COMPONENT_TYPES::SEND_POSITION, G_COMPONENT_TYPES::MOVE,
                                            G_COMPONENT_TYPES::FOLLOW_TARGET};
 
+const std::vector<G_ELEMENT_TYPES>& brawlerSlots() {
+    using enum G_ELEMENT_TYPES;
+    static const std::vector slots{
+        Brawler,         Touch,       BrawlerInfo,       BrawlerBattleInfo, BrawlerStateEvent,
+        Abilities,       Skills,      BuffEffect,        BuffBar,           Gun,
+        HpBar,           NickName,    GainEffect,        GrassEffect,       RoomEffect,
+        InjuredEffect,   TriggerBody, MonsterCreate,     SendEffect,        BrawlerMessage,
+        BrawlerHelpArea, BrawlerDead, BrawlerSkillRange, BrawlerGuideArrow, Clip,
+        Expression,      GuideIcon,   LoadingBullet,     EquipProperty,     PersonalBarrage,
+        MainGun};
+    return slots;
+}
+
 } // namespace
 
-BrawlerPrefab::BrawlerPrefab()
-    : BaseBrawlerPrefab("BrawlerPrefab", {Brawler,
-                                          G_ELEMENT_TYPES::Touch,
-                                          BrawlerInfo,
-                                          BrawlerBattleInfo,
-                                          BrawlerStateEvent,
-                                          Abilities,
-                                          Skills,
-                                          BuffEffect,
-                                          BuffBar,
-                                          Gun,
-                                          HpBar,
-                                          NickName,
-                                          GainEffect,
-                                          GrassEffect,
-                                          RoomEffect,
-                                          InjuredEffect,
-                                          TriggerBody,
-                                          MonsterCreate,
-                                          SendEffect,
-                                          BrawlerMessage,
-                                          BrawlerHelpArea,
-                                          BrawlerDead,
-                                          BrawlerSkillRange,
-                                          BrawlerGuideArrow,
-                                          Clip,
-                                          Expression,
-                                          GuideIcon,
-                                          LoadingBullet,
-                                          EquipProperty,
-                                          PersonalBarrage,
-                                          MainGun}) {
-    AddComponent<component::Buff>();
-}
+BrawlerPrefab::BrawlerPrefab() : BaseBrawlerPrefab("BrawlerPrefab", brawlerSlots()) { AddComponent<component::Buff>(); }
 
 void BrawlerPrefab::InitData(const BrawlerSource& info) {
     _brawlerC->userId = info.userId;

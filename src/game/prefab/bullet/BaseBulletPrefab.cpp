@@ -15,8 +15,7 @@ namespace {
 bool roll(std::optional<int> percent) { return !percent || Random::between(1, 100) <= *percent; }
 } // namespace
 
-BaseBulletPrefab::BaseBulletPrefab(std::string_view key, std::initializer_list<G_ELEMENT_TYPES> types)
-    : BasePrefab(key) {
+BaseBulletPrefab::BaseBulletPrefab(std::string_view key, const std::vector<G_ELEMENT_TYPES>& types) : BasePrefab(key) {
     AddComponent<component::Prefab>();
     AddComponent<component::Slot>(this, types);
     AddComponent<component::Point>();

@@ -44,7 +44,7 @@ public:
 
 protected:
     // `types` are the elements that the kind's slot takes.
-    BaseBulletPrefab(std::string_view key, std::initializer_list<G_ELEMENT_TYPES> types);
+    BaseBulletPrefab(std::string_view key, const std::vector<G_ELEMENT_TYPES>& types);
 
     // The steps from which the kinds make their SetLauncher. The first two heed what the shooter has grown.
     void AddComponents();

@@ -12,7 +12,7 @@
 namespace {
 constexpr float IconScale = 0.8f;
 constexpr float CountScale = 0.6f;
-constexpr float TextWidth = RewardItem::Side + 22; // leaves a gap to the next tile's texts
+constexpr float LabelWidth = RewardItem::Side + 22; // leaves a gap to the next tile's texts
 constexpr Vec2 IconPlace{RewardItem::Side / 2, RewardItem::Side / 2 + 22};
 
 struct Look {
@@ -78,9 +78,9 @@ RewardItem::RewardItem() {
     _bg = addChild(PropsIconCache::GetEquipQuality(0), IconPlace);
     _bg->setScale(Side / _bg->width());
     _nameLabel = addChild(Label::create({.size = 23, .outline = {Colors::Black, 2}}), Vec2{Side / 2, 10}, 1);
-    _nameLabel->shrinkToWidth(TextWidth);
+    _nameLabel->shrinkToWidth(LabelWidth);
     _label = addChild(createCountLabel(), Vec2{Side / 2, -15}, 1);
-    _label->shrinkToWidth(TextWidth / CountScale);
+    _label->shrinkToWidth(LabelWidth / CountScale);
 }
 
 void RewardItem::SetData(const RewardEntry& entry) {

@@ -15,8 +15,8 @@
 using controller::Attack;
 
 namespace {
-constexpr Size ButtonSize{165, 165};
-constexpr Vec2 ButtonCentre{ButtonSize.width / 2, ButtonSize.height / 2};
+constexpr Size AttackFaceSize{165, 165};
+constexpr Vec2 ButtonCentre{AttackFaceSize.width / 2, AttackFaceSize.height / 2};
 constexpr float AimThreshold = 35;
 
 void callForHelp() {
@@ -31,7 +31,7 @@ std::shared_ptr<AttackJoystick> AttackJoystick::Create() { return std::make_shar
 
 AttackJoystick::AttackJoystick() {
     setName("attackStick");
-    const auto face = Node::create(ButtonSize);
+    const auto face = Node::create(AttackFaceSize);
     _background = face->addChild(Sprite::create(), ButtonCentre);
     _label = face->addChild(UILanguageLabel::create({.size = 38, .outline = {{156, 53, 21}, 2}}),
                             ButtonCentre + Vec2{0, -34}, 1);

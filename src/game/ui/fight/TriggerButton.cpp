@@ -22,7 +22,7 @@ namespace {
 namespace TriggerTypes = G_GameDefined::TriggerTypes;
 using Step = GuideLayerViewData::ViewStepID;
 
-constexpr Size ButtonSize{140, 146};
+constexpr Size FaceSize{140, 146};
 constexpr float DungeonPortalShift = 50;
 
 struct Building {
@@ -64,8 +64,8 @@ std::shared_ptr<TriggerButton> TriggerButton::Create() { return std::make_shared
 
 TriggerButton::TriggerButton() {
     using namespace Actions;
-    const Vec2 centre{ButtonSize.width / 2, ButtonSize.height / 2};
-    const auto face = Node::create(ButtonSize);
+    const Vec2 centre{FaceSize.width / 2, FaceSize.height / 2};
+    const auto face = Node::create(FaceSize);
     _box = face->addChild(Sprite::create("#main_trigger_box_bg.png"), centre);
     face->addChild(Sprite::create("#main_trigger_bg.png"), centre);
     face->addChild(Sprite::create("#main_trigger_door_1.png"), centre)

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr Size BoxSize{480, 104};
-constexpr float TextX = -140;
+constexpr float BoxTextX = -140;
 constexpr float StartPatience = 10;
 
 Action circling(float radius) {
@@ -30,9 +30,9 @@ MainMatchingBox::MainMatchingBox() {
     addChild(NineSlice::create("#main_panel.png", BoxSize));
     addChild(Node::create(), Vec2{-188, 0})->addChild(Sprite::create("#main_search.png"))->runAction(circling(6));
     _title = addChild(UILanguageLabel::create({.text = "Matching", .size = 28, .outline = {Colors::Black, 2}}),
-                      {.at = Vec2{TextX, 17}, .anchor = Anchor::Left});
+                      {.at = Vec2{BoxTextX, 17}, .anchor = Anchor::Left});
     _time = addChild(UILanguageLabel::create({.size = 24, .color = {255, 214, 74}}),
-                     {.at = Vec2{TextX, -18}, .anchor = Anchor::Left});
+                     {.at = Vec2{BoxTextX, -18}, .anchor = Anchor::Left});
     _cancel = addChild(ButtonFactory::createNormalRedLabelButton(
                            Size{150, 66}, "cancel", [] { SendCG_CANCEL_MATCH_MAKING(); }, 26),
                        {.at = Vec2{145, 0}, .name = "cancelSearch"});

@@ -7,7 +7,7 @@ constexpr float SlantLeft = 0.122f * Pi;
 constexpr float SlantRight = 1.878f * Pi;
 constexpr float LineSpace = 25;
 constexpr float EjectionRange = 500;
-constexpr int Normal = 5, Red = 88, Big = 89, BigRed = 90;
+constexpr int PlainShot = 5, RedShot = 88, BigShot = 89, BigRedShot = 90;
 } // namespace
 
 void BrawlerGURed::Up(const GrowData* record) {
@@ -66,8 +66,8 @@ void BrawlerGURed::_AddLine(float rad) {
 
 void BrawlerGURed::_UpdateColor() {
     if (_isBig) {
-        _SetColor(_isRed ? BigRed : Big);
+        _SetColor(_isRed ? BigRedShot : BigShot);
     } else {
-        _SetColor(_isRed ? Red : Normal);
+        _SetColor(_isRed ? RedShot : PlainShot);
     }
 }

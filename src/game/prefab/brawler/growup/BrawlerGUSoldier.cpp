@@ -11,7 +11,7 @@ constexpr float BlastStep = 0.25f;
 constexpr float WolfEndFactor = 0.8f;
 constexpr int FollowUpLauncher = 13;
 constexpr int FollowUpChance = 10;
-constexpr int Normal = 86, Red = 91, SkillNormal = 92, SkillRed = 93;
+constexpr int SoldierNormal = 86, SoldierRed = 91, SkillNormal = 92, SkillRed = 93;
 constexpr ExplodeData NoExplosion{.out = true, .probability = 0, .next = 0, .nextProbability = 0};
 } // namespace
 
@@ -89,7 +89,7 @@ void BrawlerGUSoldier::_UpFollowUp() {
 
 void BrawlerGUSoldier::_SetRed(bool red) {
     _isRed = red;
-    _SetModel(red ? Red : Normal, BlastAndGrenade);
+    _SetModel(red ? SoldierRed : SoldierNormal, BlastAndGrenade);
     if (auto* skill = dynamic_cast<InfantrySkill*>(&_brawler->GetSkill()))
         skill->SetModelId(red ? SkillRed : SkillNormal);
 }

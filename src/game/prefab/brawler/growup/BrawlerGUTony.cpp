@@ -3,18 +3,18 @@
 #include "game/GameData.h"
 
 namespace {
-constexpr float SpreadDegrees = 30;
+constexpr float TonySpread = 30;
 constexpr int HotWindBuff = 5000045, ColdWindBuff = 5000046, ElectricWindBuff = 5000047;
 constexpr int WindChance = 20;
 constexpr int BuffHit = 1;
-constexpr int Normal = 95, Red = 96;
+constexpr int TonyNormal = 95, TonyRed = 96;
 } // namespace
 
 void BrawlerGUTony::Up(const GrowData* record) {
     if (!_Add(record)) return;
     switch (record->type) {
         case GrowTypes::Spread:
-            return _UpSpreadRad(SpreadDegrees, 1);
+            return _UpSpreadRad(TonySpread, 1);
         case GrowTypes::Range:
             return _UpRange(1.25f);
         case GrowTypes::HotWind:
@@ -30,27 +30,27 @@ void BrawlerGUTony::Up(const GrowData* record) {
 
 void BrawlerGUTony::InRed() {
     _isRed = true;
-    _SetColor(Red);
+    _SetColor(TonyRed);
 }
 
 void BrawlerGUTony::OutRed() {
     _isRed = false;
-    _SetColor(Normal);
+    _SetColor(TonyNormal);
 }
 
 void BrawlerGUTony::AddSpreadRad() {
     ++_wolves;
-    _UpSpreadRad(SpreadDegrees, 1);
+    _UpSpreadRad(TonySpread, 1);
 }
 
 void BrawlerGUTony::RemoveSpreadRad() {
     --_wolves;
-    _RemoveSpreadRad(SpreadDegrees, 1);
+    _RemoveSpreadRad(TonySpread, 1);
 }
 
 void BrawlerGUTony::_Reset() {
     BrawlerGrowUp::_Reset();
-    for (int i = 0; i < _wolves; ++i) _UpSpreadRad(SpreadDegrees, 1);
+    for (int i = 0; i < _wolves; ++i) _UpSpreadRad(TonySpread, 1);
     if (_isRed) InRed();
 }
 

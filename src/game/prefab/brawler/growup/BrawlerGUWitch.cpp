@@ -3,10 +3,10 @@
 #include "game/GameData.h"
 
 namespace {
-constexpr float SpreadDegrees = 25;
+constexpr float WitchSpread = 25;
 constexpr float WolfDegrees = 30;
 constexpr int FarDamageBuff = 5000038;
-constexpr int Normal = 16, Red = 97;
+constexpr int WitchNormal = 16, WitchRed = 97;
 } // namespace
 
 BrawlerGUWitch::BrawlerGUWitch() { _damage = {.left = 0.25f, .add = 0.25f, .id = FarDamageBuff}; }
@@ -19,7 +19,7 @@ void BrawlerGUWitch::Up(const GrowData* record) {
             if (!_HasDamageArea()) _AddDamageArea(_damage.left, 0, record->id);
             return;
         case GrowTypes::Spread:
-            return _UpSpreadRad(SpreadDegrees, 1);
+            return _UpSpreadRad(WitchSpread, 1);
         case GrowTypes::Range:
             return _UpRange(0.25f);
         case GrowTypes::FarDamage:
@@ -34,12 +34,12 @@ void BrawlerGUWitch::Up(const GrowData* record) {
 
 void BrawlerGUWitch::InRed() {
     _isRed = true;
-    _SetModel(Red);
+    _SetModel(WitchRed);
 }
 
 void BrawlerGUWitch::OutRed() {
     _isRed = false;
-    _SetModel(Normal);
+    _SetModel(WitchNormal);
 }
 
 void BrawlerGUWitch::AddWolf() {

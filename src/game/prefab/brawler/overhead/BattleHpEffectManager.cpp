@@ -16,7 +16,7 @@ namespace Force = G_GameDefined::BrawlerForceTypes;
 constexpr size_t LeftMax = 10; // the number that would be the tenth removes the oldest
 constexpr int NumberZ = 1000;
 
-std::optional<Color> colorOf(int hitType) {
+std::optional<Color> hitColor(int hitType) {
     switch (hitType) {
         case HpChangeTypes::Cyclone:
             return Color{0, 250, 154};
@@ -48,7 +48,7 @@ void BattleHpEffectManager::PushSub(const BrawlerPrefab* injuredBrawler, const B
                                                                             .hp = data.offsetHp,
                                                                             .isCrit = data.isCrit == 1,
                                                                             .point = injuredBrawler->Point().Get(),
-                                                                            .color = colorOf(data.hitType)});
+                                                                            .color = hitColor(data.hitType)});
     G_Utility::AddPrefabToRoot(number, NumberZ);
     std::erase_if(_numbers, [](const Weak<Node>& shown) { return !shown; });
     _numbers.emplace_back(number);

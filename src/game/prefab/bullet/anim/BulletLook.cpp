@@ -6,7 +6,7 @@
 
 namespace {
 
-using enum BulletLook::Kind;
+using Kind = BulletLook::Kind;
 using Table = std::map<int, BulletLook>;
 
 constexpr float FrameTime = 0.04f;
@@ -15,10 +15,10 @@ constexpr float FastFrameTime = 0.03f;
 // The first looks are numbered after their id.
 std::string numbered(std::string_view prefix, int id) { return fmt::format("{}_{}", prefix, 10001 + id); }
 
-BulletLook still(std::string name, std::string sheet) { return {.type = Static, .name = name, .from = {sheet}}; }
+BulletLook still(std::string name, std::string sheet) { return {.type = Kind::Static, .name = name, .from = {sheet}}; }
 
 BulletLook once(std::string name, std::string sheet, int count, float interval = FrameTime) {
-    return {.type = BulletLook::Kind::Frame, .name = name, .from = {sheet}, .count = count, .interval = interval};
+    return {.type = Kind::Frame, .name = name, .from = {sheet}, .count = count, .interval = interval};
 }
 
 BulletLook loop(std::string name, std::string sheet, int count, float interval = FrameTime) {
@@ -27,7 +27,9 @@ BulletLook loop(std::string name, std::string sheet, int count, float interval =
     return look;
 }
 
-BulletLook coded(std::string sheet, std::string name = {}) { return {.type = Func, .name = name, .from = {sheet}}; }
+BulletLook coded(std::string sheet, std::string name = {}) {
+    return {.type = Kind::Func, .name = name, .from = {sheet}};
+}
 
 BulletLook scaled(float scale, BulletLook look) {
     look.scale = scale;
@@ -77,29 +79,29 @@ Table heroShows() {
         {110, coded("battle_prop_1")},
         {111, coded("battle_prop_1")},
         {128, coded("attack_effect")},
-        {256, {.type = Spine, .name = "attack", .from = {"spine/effect/attack_eff_256"}}},
+        {256, {.type = Kind::Spine, .name = "attack", .from = {"spine/effect/attack_eff_256"}}},
     };
 }
 
 Table monsterShows() {
     return {
-        {0, {.type = Func}},
-        {23, {.type = Func}},
-        {24, {.type = Func, .from = {"bullet_10024"}, .zorder = -100}},
+        {0, {.type = Kind::Func}},
+        {23, {.type = Kind::Func}},
+        {24, {.type = Kind::Func, .from = {"bullet_10024"}, .zorder = -100}},
         {25, coded("bullet_10025")},
-        {26, {.type = Func, .from = {"bullet_10026"}, .id = 26}},
+        {26, {.type = Kind::Func, .from = {"bullet_10026"}, .id = 26}},
         {27, coded("bullet_10027")},
         {28, once("bullet_10043", "bullet_10043", 14)},
         {29, loop("bullet_10044", "bullet_10044", 6)},
         {31, loop("bullet_10046", "bullet_10046", 5)},
-        {32, {.type = Func, .from = {"bullet_10046_e", "bullet_10046"}}},
+        {32, {.type = Kind::Func, .from = {"bullet_10046_e", "bullet_10046"}}},
         {33, once("bullet_10047", "bullet_10047", 6)},
-        {34, {.type = Spine, .name = "move", .from = {"spine/monster/3300009"}, .repeatForever = true}},
+        {34, {.type = Kind::Spine, .name = "move", .from = {"spine/monster/3300009"}, .repeatForever = true}},
         {35, once("bullet_10050", "bullet_10050", 9)},
         {36, loop("bullet_10049", "bullet_10049", 10)},
         {37, once("bullet_10048", "bullet_10048", 7)},
         {38, coded("bullet_10044")},
-        {39, {.type = Func, .from = {"bullet_10044"}, .randomMin = 1, .randomMax = 3}},
+        {39, {.type = Kind::Func, .from = {"bullet_10044"}, .randomMin = 1, .randomMax = 3}},
         {44, once("explosion_10051", "bullet_10051", 8)},
         {49, coded("bullet_10055")},
         {50, coded("bullet_10056")},
@@ -114,9 +116,9 @@ Table monsterShows() {
         {70, coded("bullet_10066")},
         {71, coded("bullet_10067")},
         {72, coded("bullet_10068")},
-        {73, {.type = Func}},
-        {74, {.type = Func, .from = {"bullet_10077"}, .id = 77}},
-        {75, {.type = Func, .from = {"bullet_10027"}, .id = 27}},
+        {73, {.type = Kind::Func}},
+        {74, {.type = Kind::Func, .from = {"bullet_10077"}, .id = 77}},
+        {75, {.type = Kind::Func, .from = {"bullet_10027"}, .id = 27}},
         {76, coded("bullet_10073")},
         {78, coded("bullet_10073")},
         {79, coded("bullet_10074")},

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr float FrameTime = 0.04f;
+constexpr float ReelFrameTime = 0.04f;
 
 // How far a change that begins at `start` has come, from 0 to 1.
 float ramp(float time, float start, float duration) { return std::clamp((time - start) / duration, 0.f, 1.f); }
@@ -28,9 +28,9 @@ class Reel {
 public:
     explicit Reel(Animation animation) : _animation(std::move(animation)) {}
     // The frames "<name>_<first>.png" to "<name>_<last>.png".
-    Reel(std::string_view name, int first, int last, float frameTime = FrameTime)
+    Reel(std::string_view name, int first, int last, float frameTime = ReelFrameTime)
         : Reel(Animation::numbered(fmt::format("{}_%d.png", name), first, last, frameTime)) {}
-    Reel(std::string_view name, const std::vector<int>& numbers) : _animation{.frameTime = FrameTime} {
+    Reel(std::string_view name, const std::vector<int>& numbers) : _animation{.frameTime = ReelFrameTime} {
         for (const int number : numbers) {
             _animation.frames.push_back(Pictures::get(fmt::format("#{}_{}.png", name, number)));
         }

@@ -1,0 +1,93 @@
+#include "server/Bot.h"
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "engine/Clock.h"
+#include "server/dungeon/Run.h"
+#include "server/rules/Hub.h"
+
+namespace server {
+namespace {
+
+constexpr float Speed = 300;
+constexpr float Stride = 100;
+
+} // namespace
+
+Bot::Bot(std::unique_ptr<Transport> transport, LinkAddress address, Character given)
+    : character(std::move(given)), _caller(std::move(transport), std::move(address)) {
+    _caller.logIn(std::string(BotDevice) + character.name, character.name);
+}
+
+void Bot::work() {
+    _caller.work();
+    for (const AnyMessage& message : std::exchange(_caller.inbox, {})) hear(message);
+    if (!userId()) return;
+    for (const auto& wish : std::exchange(_wishes, {})) wish();
+    if (_run) play();
+    if (_inHub || (_run && _run->hp > 0)) walk();
+    if (_seeksTable && _at == _goal) {
+        _seeksTable = false;
+        _caller.send(CG_MATCH_TEAM{});
+    }
+}
+
+void Bot::goToTable() {
+    _wishes.push_back([this] {
+        enterHub();
+        const Rect table = Hub::areaOf(Hub::TeamTable);
+        _goal = _floor->spotNear({table.right() - 10, table.center().y});
+        _seeksTable = true;
+    });
+}
+
+void Bot::search(int matchMode, int raidsId) {
+    _wishes.push_back([=, this] { _caller.send(CG_MATCH_MAKING{matchMode, 0, 1, raidsId}); });
+}
+
+void Bot::rest() {
+    _wishes.push_back([this] {
+        _caller.send(CG_CANCEL_MATCH_MAKING{});
+        _caller.send(CG_LEAVE_SCENE{});
+        _inHub = _seeksTable = false;
+    });
+}
+
+void Bot::enterHub() {
+    if (std::exchange(_inHub, true)) return;
+    _floor.emplace(tables().hub, Hub::Entrance);
+    _goal = _at = Hub::Entrance - Vec2{110, 30};
+    _caller.send(CG_SCENE_MOVE{1, _at.x, _at.y});
+}
+
+void Bot::hear(const AnyMessage& message) {
+    if (const auto* invitation = message.as<GC_RECEIVE_INVITE_FRIEND_MATCH>()) {
+        _caller.send(CG_ACCEPT_INVITED_MATCH{invitation->userId});
+    } else if (message.as<GC_MATCH_TEAM_SUCCESS>() || message.as<GC_ACCEPT_FRIEND_INFO>()) {
+        _caller.send(CG_MATCH_READY_STATE{1});
+    } else if (const auto* start = message.as<GC_SWITCH_TO_BATTLE_GROUND>()) {
+        _inHub = _seeksTable = false;
+        _result.reset();
+        _run =
+            Picture{.raidsId = start->raidsId, .alone = start->gameType == SoloDungeon, .nextDigest = Clock::now() + 3};
+        enterRoom(start->levelId, start->mapId, start->group, start->maxGroup, start->playerInfo);
+    } else if (const auto* result = message.as<GC_PVE_GAME_OVER>()) {
+        _result = *result;
+        _run.reset();
+        _caller.send(CG_LEAVE_ROOM{});
+        enterHub();
+    } else if (_run) {
+        hearInRun(message);
+    }
+}
+
+void Bot::walk() {
+    if (_at == _goal || Clock::now() < _nextStep) return;
+    const Vec2 to = _floor->stepTowards(_at, _goal, Stride);
+    _nextStep = Clock::now() + _at.distanceTo(to) / Speed;
+    _at = to;
+    _caller.send(_run ? AnyMessage(CG_MOVE_POSITION{to.x, to.y, _run->level}) : CG_SCENE_MOVE{0, to.x, to.y});
+}
+
+} // namespace server

@@ -1,0 +1,159 @@
+#include "server/dungeon/Bestiary.h"
+
+#include "game/catalogue/CatalogueTables.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+using Role = Species::Role;
+
+constexpr int EntranceHall = 10000;
+constexpr int FirstBossRoom = 10055;
+constexpr int TutorialBoss = 3300009;
+constexpr int EndlessBossInterval = 5;
+
+// Lists begin with the gentlest.
+struct Region {
+    std::string_view floor;
+    int lastDungeon;
+    std::vector<int> shooters;
+    std::vector<int> chargers;
+    std::vector<int> bosses;
+};
+
+const std::vector<Region>& regions() {
+    static const std::vector<Region> all{
+        {"forest",
+         6001002,
+         {3100001, 3100002, 3100003, 3100011, 3100005, 3100006, 3100007, 3100012, 3200014, 3200015},
+         {3100004, 3200013, 3100008, 3200016},
+         {3300001, 3300002}},
+        {"classroom",
+         6001004,
+         {3200001, 3200002, 3200004, 3200005, 3200006, 3200007, 3200009, 3200010},
+         {3200003, 3200011, 3200008, 3200012},
+         {3300003, 3300004}},
+        {"jail", 6001007, {3200018, 3200022, 3200015}, {3100016, 3200019, 3100014}, {3300008, 3300012, 3300010}},
+        {"snowfield", 6001010, {3100019, 3200026, 3100020, 3200023}, {3100017, 3200027}, {3300013, 3300011, 3300015}}};
+    return all;
+}
+
+std::map<int, Species> readBestiary() {
+    std::map<int, Species> all{{TutorialBoss, {TutorialBoss, Role::Boss}}};
+    for (const Region& region : regions()) {
+        for (const int id : region.shooters) all[id] = {id, Role::Shooter};
+        for (const int id : region.chargers) all[id] = {id, Role::Charger};
+        for (const int id : region.bosses) all[id] = {id, Role::Boss};
+    }
+    for (const auto& entry : CatalogueTables::monsters()) {
+        if (!all.contains(entry.id)) continue;
+        for (const ElementData& data : entry.elementArray) {
+            const auto* ability = data.As<element::Abilities>();
+            if (!ability) continue;
+            const Tables::Launcher launcher = tables().launcher(ability->launcherId);
+            all[entry.id].abilities.push_back({ability->id, launcher.reach + ability->r + std::abs(ability->offset.x),
+                                               ability->delay, launcher.sideways});
+        }
+    }
+    return all;
+}
+
+// `open`: among the half with the fewest obstacles.
+const MapLayout* pickRoom(std::string_view floor, bool forBoss, bool open, Chance& chance) {
+    std::vector<const MapLayout*> fitting;
+    for (const auto& [id, room] : tables().rooms) {
+        if (room.floor == floor && id != EntranceHall && (id >= FirstBossRoom) == forBoss) fitting.push_back(&room);
+    }
+    if (open) {
+        std::ranges::stable_sort(fitting, {}, [](const MapLayout* room) { return room->imgLayer.size(); });
+        fitting.resize((fitting.size() + 1) / 2);
+    }
+    return chance.pick(fitting);
+}
+
+// One of the list's first few.
+int pickAmong(const std::vector<int>& ids, int few, Chance& chance) {
+    return ids[chance.between(0, std::min<int>(few, ids.size()) - 1)];
+}
+
+MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor) {
+    const Species& species = bestiary().at(modelId);
+    MonsterPlan plan = species.role == Role::Shooter ? MonsterPlan{&species, 300, 55, 120}
+                       : species.role == Role::Charger
+                           ? MonsterPlan{&species, 420, 70, 195}
+                           : MonsterPlan{&species, modelId == TutorialBoss ? 2400 : 6000, 62, 130};
+    plan.hp = std::max(1, static_cast<int>(plan.hp * hpFactor));
+    plan.damage = static_cast<int>(plan.damage * damageFactor);
+    return plan;
+}
+
+// Each fight brings one level, as it brings one ability, and leaves the bar at another place.
+int experienceAfter(int fights) {
+    constexpr float IntoNextLevel[] = {0, 0.2f, 0.45f, 0.3f, 0.6f, 0.4f, 0.7f, 0.35f};
+    const std::vector<int>& levels = tables().levelExp;
+    const int last = levels.size() - 1;
+    if (fights >= last) return levels[last] + (fights - last) * (levels[last] - levels[last - 1]);
+    return levels[fights] + IntoNextLevel[fights % std::size(IntoNextLevel)] * (levels[fights + 1] - levels[fights]);
+}
+
+void shareExperience(RoomPlan& room, int fightsBefore) {
+    int left = experienceAfter(fightsBefore + 1) - experienceAfter(fightsBefore);
+    int monsters = 0;
+    for (const auto& wave : room.waves) monsters += wave.size();
+    for (auto& wave : room.waves) {
+        for (MonsterPlan& monster : wave) left -= monster.exp = left / monsters--;
+    }
+}
+
+} // namespace
+
+const std::map<int, Species>& bestiary() {
+    static const std::map<int, Species> all = readBestiary();
+    return all;
+}
+
+std::vector<int> RoomPlan::modelIds() const {
+    std::set<int> ids;
+    for (const auto& wave : waves) {
+        for (const MonsterPlan& monster : wave) ids.insert(monster.species->modelId);
+    }
+    return {ids.begin(), ids.end()};
+}
+
+RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chance& chance) {
+    const bool tutorial = raidsId == TutorialDungeon;
+    if (tutorial && level == 1) return {&tables().rooms.at(EntranceHall)};
+
+    const Region& region = *std::find_if(regions().begin(), regions().end() - 1,
+                                         [&](const Region& candidate) { return raidsId <= candidate.lastDungeon; });
+    const int beyond = level - tables().dungeons.at(raidsId).levels;
+    const int tier = std::max(0, raidsId - FirstDungeon);
+    const float hp = rules.monsterHp * (1 + 0.1f * (level - 1)) * (1 + 0.12f * tier) * (players > 1 ? 1.6f : 1);
+    const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * (1 + 0.08f * tier);
+
+    RoomPlan room{.isBossRoom = beyond >= 0 && beyond % EndlessBossInterval == 0};
+    room.layout = pickRoom(region.floor, room.isBossRoom, tutorial || level == 1, chance);
+    if (room.isBossRoom) {
+        const int turn = region.bosses.size() - 1 - (region.lastDungeon - raidsId) + beyond / EndlessBossInterval;
+        const int boss = tutorial ? TutorialBoss : region.bosses[turn % region.bosses.size()];
+        // Abilities multiply each other, and against one target they all tell.
+        const float toughness = 1 + 0.09f * std::max(0, level - 8);
+        room.waves = {{planMonster(boss, hp * toughness, damage)}};
+    } else {
+        const int usual = tutorial ? 3 : std::min(3 + (level + tier) / 3, 7);
+        const int count = std::max(1, static_cast<int>(std::lround(usual * rules.monsterCount)));
+        room.waves.resize(tutorial || level < 3 ? 1 : 2);
+        for (auto& wave : room.waves) {
+            for (int i = 0; i < count; ++i) {
+                const int modelId = i % 3 == 2 ? pickAmong(region.chargers, 1 + level / 3 + tier, chance)
+                                               : pickAmong(region.shooters, 1 + level + 3 * tier, chance);
+                wave.push_back(planMonster(modelId, hp, damage));
+            }
+        }
+    }
+    shareExperience(room, level - (tutorial ? 2 : 1));
+    return room;
+}
+
+} // namespace server

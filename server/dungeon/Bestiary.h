@@ -1,0 +1,46 @@
+// The monsters that the server sends, and the rooms and waves that a dungeon is made of.
+#pragma once
+
+#include "game/prefab/map/info/MapLayout.h"
+#include "server/rules/World.h"
+
+namespace server {
+
+struct Species {
+    enum class Role { Shooter, Charger, Boss };
+    struct Ability {
+        int launcherId = 0;
+        float reach = 0;
+        // Seconds before the shot leaves.
+        float delay = 0;
+        // It goes straight left or right only.
+        bool sideways = false;
+    };
+
+    int modelId = 0;
+    Role role = Role::Shooter;
+    std::vector<Ability> abilities;
+};
+
+struct MonsterPlan {
+    const Species* species = nullptr;
+    int hp = 0;
+    int damage = 0;
+    int speed = 0;
+    int exp = 0;
+};
+
+struct RoomPlan {
+    const MapLayout* layout = nullptr;
+    bool isBossRoom = false;
+    std::vector<std::vector<MonsterPlan>> waves;
+
+    std::vector<int> modelIds() const;
+};
+
+// By model id: every monster that some room may hold.
+const std::map<int, Species>& bestiary();
+// Levels count from 1, and go on without end after the dungeon's last.
+RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chance& chance);
+
+} // namespace server

@@ -1,0 +1,58 @@
+#include "server/dungeon/Loot.h"
+
+#include "app/messages_cn/equip/EquipMessages.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+void noteProgress(Player& player, const record::StoredLoot& loot) {
+    Account& account = player.account;
+    auto& progress = account.raidsInfos;
+    auto known =
+        std::find_if(progress.begin(), progress.end(), [&](auto& info) { return info.raidsId == loot.raidsId; });
+    if (known == progress.end()) known = progress.insert(known, {loot.raidsId, 0});
+    record::UserInfo& info = account.info;
+    if (loot.clearedLevels > known->maxLevel) {
+        known->maxLevel = loot.clearedLevels;
+        player.world.hub().announce(player, "battle_pve_level",
+                                    fmt::format("{}#{}#{}#{}", info.nickName, info.sex, loot.raidsId, known->maxLevel));
+    }
+    info.isNewPlayer = 0;
+    if (loot.raidsId != info.maxRaidsId) return;
+    info.maxRaidsLv = known->maxLevel;
+    if (known->maxLevel >= tables().dungeons.at(loot.raidsId).levels && tables().dungeons.contains(loot.raidsId + 1)) {
+        ++info.maxRaidsId;
+        info.maxRaidsLv = 0;
+    }
+}
+
+} // namespace
+
+record::StoredLoot payLoot(Player& player) {
+    Account& account = player.account;
+    record::StoredLoot loot = std::exchange(account.unfinishedRun, {});
+    if (!tables().dungeons.contains(loot.raidsId)) return {};
+    account.info.gold += loot.gold;
+    noteProgress(player, loot);
+
+    GC_ADD_EQUIP_ENTITY added;
+    std::erase_if(loot.equipIds, [](int equipId) { return !tables().baseProps.contains(equipId); });
+    for (const int equipId : loot.equipIds) {
+        account.equips.push_back({.id = fmt::format("{}-{}", player.id(), ++account.equipsMade),
+                                  .equipId = equipId,
+                                  .baseAtt = tables().baseProps.at(equipId)});
+        added.userEquips.push_back(account.equips.back());
+    }
+    if (!added.userEquips.empty()) player.send(added);
+    for (const auto& piece : loot.pieces) {
+        for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
+            if (weapon.weaponId == piece.id)
+                player.send(GC_ADD_WEAPONPIECE_ENTITY{piece.id, weapon.pieceNum += piece.num});
+        }
+    }
+    return loot;
+}
+
+} // namespace server

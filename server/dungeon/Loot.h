@@ -1,0 +1,12 @@
+// Pays what a dungeon run has earned.
+#pragma once
+
+#include "server/rules/World.h"
+
+namespace server {
+
+// Books the account's unfinished run and tells the player of new equipment and fragments; the gold is the caller's to
+// announce. Answers what was paid, which is nothing the second time.
+record::StoredLoot payLoot(Player& player);
+
+} // namespace server

@@ -1,0 +1,145 @@
+#include "server/dungeon/Monster.h"
+
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Clock.h"
+
+namespace server {
+namespace {
+
+using Role = Species::Role;
+
+constexpr float Stride = 90;
+constexpr float ElbowRoom = 110;
+constexpr double WarningTime = 0.4;
+constexpr double AttackTime = 1.5;
+// Of waiting for a chance with one ability.
+constexpr double Patience = 4;
+constexpr int GoalsTried = 16;
+constexpr int SkillIdBase = 2100000;
+
+bool isInView(Vec2 monster, Vec2 player) {
+    return std::abs(monster.x - player.x) <= Monster::View.x && std::abs(monster.y - player.y) <= Monster::View.y;
+}
+
+int skillIdOf(const Species::Ability& ability) { return SkillIdBase + ability.launcherId; }
+
+} // namespace
+
+Monster::Monster(int64_t id, const MonsterPlan& plan, Vec2 at, double wakesAt)
+    : id(id),
+      plan(plan),
+      hp(plan.hp),
+      _from(at),
+      _to(at),
+      _wakesAt(wakesAt),
+      _busyUntil(wakesAt),
+      _nextAttack(wakesAt) {}
+
+bool Monster::isBusy() const { return Clock::now() < _busyUntil; }
+
+Vec2 Monster::position() const {
+    return Clock::now() >= _arrivesAt ? _to : lerp(_from, _to, (Clock::now() - _leftAt) / (_arrivesAt - _leftAt));
+}
+
+std::optional<AnyMessage> Monster::act(const Scene& scene, float speedFactor) {
+    const double now = Clock::now();
+    _inViewSince = isInView(_to, scene.prey) ? std::optional(_inViewSince.value_or(now)) : std::nullopt;
+    if (now >= _nextAttack && _inViewSince && now - *_inViewSince >= WarningTime && canHit(nextAbility(), _to, scene))
+        return attack(scene);
+    if (now > _nextAttack + Patience) {
+        _ability = (_ability + 1) % plan.species->abilities.size();
+        _nextAttack = now;
+    }
+
+    if (now >= _goalUntil || _to == _goal) {
+        _goal = chooseGoal(scene);
+        _goalUntil = now + (plan.species->role == Role::Charger ? 0.4 : 1.6);
+    }
+    const Vec2 step = scene.floor.stepTowards(_to, _goal, Stride);
+    if (step == _to) {
+        _busyUntil = now + 0.2;
+        return std::nullopt;
+    }
+    _from = std::exchange(_to, step);
+    _leftAt = now;
+    _busyUntil = _arrivesAt = now + _from.distanceTo(_to) / (plan.speed * speedFactor);
+    return GC_MOVE_POSITION{id, _to.x, _to.y};
+}
+
+bool Monster::canHit(const Species::Ability& ability, Vec2 from, const Scene& scene) const {
+    constexpr float ChargersRange = 220;
+    const float reach = plan.species->role == Role::Charger ? std::min(ability.reach, ChargersRange) : ability.reach;
+    if (ability.sideways && std::abs(from.y - scene.prey.y) > 45) return false;
+    return from.distanceTo(scene.prey) <= reach && scene.floor.canShoot(from, scene.prey);
+}
+
+// Chargers close in. The others keep their distance, and circle while they have nothing to fire.
+Vec2 Monster::chooseGoal(const Scene& scene) const {
+    const Species::Ability& ability = nextAbility();
+    const bool charges = plan.species->role == Role::Charger;
+    const float distance = std::min(ability.reach * 0.75f, charges ? 140.f : 320.f);
+    const float wantedWalk = charges || Clock::now() >= _nextAttack ? 0 : 140;
+    // Higher above its prey than this, it would stand behind the bars at the top of the screen.
+    const float headroom = plan.species->role == Role::Boss ? 40 : 170;
+    const auto costOf = [&](Vec2 spot) {
+        float cost = std::abs(spot.distanceTo(scene.prey) - distance) + std::abs(spot.distanceTo(_to) - wantedWalk) / 2;
+        if (!isInView(spot, scene.prey)) cost += 400;
+        cost += 1.5f * std::max(0.f, spot.y - scene.prey.y - headroom);
+        if (!canHit(ability, spot, scene)) cost += 400;
+        // In the open it can be seen whole and walked round.
+        if (!scene.floor.canWalk(spot - Vec2{ElbowRoom, 0}, spot + Vec2{ElbowRoom, 0})) cost += 70;
+        for (const Vec2 other : scene.crowd) cost += 3 * std::max(0.f, ElbowRoom - spot.distanceTo(other));
+        return cost;
+    };
+
+    std::pair best{costOf(_to), _to};
+    for (int i = 0; i < GoalsTried; ++i) {
+        const Vec2 direction = Vec2::fromAngle(2 * Pi * i / GoalsTried);
+        const Vec2 point = scene.prey + direction * (distance * scene.chance.real(0.7, 1.1));
+        const Vec2 spot = scene.floor.spotNear(point);
+        if (const float cost = costOf(spot); cost < best.first) best = {cost, spot};
+    }
+    // A prey that has walled itself in is fetched.
+    return canHit(ability, best.second, scene) ? best.second : scene.floor.spotNear(scene.prey);
+}
+
+AnyMessage Monster::attack(const Scene& scene) {
+    const Species::Ability& ability = nextAbility();
+    const bool boss = plan.species->role == Role::Boss;
+    const bool enraged = boss && hp * 2 < plan.hp;
+    _busyUntil = Clock::now() + AttackTime + ability.delay;
+    _nextAttack = _busyUntil + (enraged ? 0.2 : boss ? scene.chance.real(0.7, 1.4) : scene.chance.real(1, 2.6));
+    _goalUntil = 0;
+    _ability = scene.chance.next() % plan.species->abilities.size();
+    return GC_PLAYER_SHOOT{.userId = id,
+                           .tarUserId = scene.preyId,
+                           .time = Clock::nowMs(),
+                           .radian = (scene.prey - _to).angle(),
+                           .id = skillIdOf(ability),
+                           .x = scene.prey.x,
+                           .y = scene.prey.y};
+}
+
+record::PvePlayerCombatInfo Monster::describe() const {
+    const Vec2 at = position();
+    record::PvePlayerCombatInfo described{{.userId = id,
+                                           .nickname = std::to_string(plan.species->modelId),
+                                           .x = at.x,
+                                           .y = at.y,
+                                           .speed = static_cast<float>(plan.speed),
+                                           .hp = hp,
+                                           .maxHp = plan.hp,
+                                           .isAlive = isAlive(),
+                                           .isMonster = 1,
+                                           .isBoss = plan.species->role == Role::Boss,
+                                           .attribute = {{2, 10000}, {9, plan.hp}, {15, plan.speed}, {17, 0}},
+                                           .cdTime = Clock::now() < _wakesAt ? std::lround(EntranceTime * 1000) : 0,
+                                           .deathAddExp = plan.exp},
+                                          plan.species->modelId};
+    for (const Species::Ability& ability : plan.species->abilities)
+        described.skills.push_back({skillIdOf(ability), ability.launcherId});
+    return described;
+}
+
+} // namespace server

@@ -1,0 +1,191 @@
+// One dungeon run of one or two players. The server owns monsters, hit points, growth and the order of the rooms; the
+// clients show them, report hits and ask for the next step. Its parts: Run.cpp (rooms, waves, the end), RunCombat.cpp,
+// RunGrowth.cpp, RunRevival.cpp, and RunRecords.cpp (what the clients are told, and their digests).
+#pragma once
+
+#include <list>
+
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "server/dungeon/Monster.h"
+#include "server/rules/Tables.h"
+
+struct CG_BATTLE_STATE;
+struct CG_FINISH_NOW;
+struct CG_MOVE_POSITION;
+struct CG_REAL_ADD_TO_BATTLE;
+struct GC_SWITCH_TO_BATTLE_GROUND;
+
+namespace server {
+
+constexpr int SoloDungeon = 7;
+constexpr int PairDungeon = 8;
+
+class Run {
+public:
+    struct Fighter {
+        Player* player;
+        int gun;
+        Tables::Hero stats;
+        Vec2 at;
+        int hp = 0;
+        // While downed.
+        int stay = 0;
+        int revives = 0;
+        double safeUntil = 0;
+        double fellAt = 0;
+        bool online = false;
+
+        int exp = 0;
+        std::vector<record::Buff> grown;
+        std::vector<record::Buff> offer;
+        // The offer is an extra one and has been paid for.
+        bool paid = false;
+        // The client has asked for this room's offer.
+        bool offered = false;
+        int buffState = 0;
+
+        double skillReadyAt = 0;
+        // When every charge of the grenade is back.
+        double chargesFullAt = 0;
+        int supportState = 0;
+        // When the partner's rescue of this fighter is done.
+        std::optional<double> rescuedAt;
+
+        std::vector<int> drops;
+        int dropsAtLastDigest = 0;
+        int kills = 0;
+        int damageDealt = 0;
+        int damageTaken = 0;
+
+        int64_t id() const { return player->id(); }
+        bool isDead() const { return hp <= 0 && stay <= 0; }
+        record::StoredLoot& loot() const { return player->account.unfinishedRun; }
+    };
+
+    // Has to get the result to the player; it is paid by then.
+    using OnResult = std::function<void(Player&, const GC_PVE_GAME_OVER&)>;
+
+    // The leader first.
+    Run(World& world, int roomId, int raidsId, const std::vector<Player*>& players, OnResult onResult);
+
+    // Tells the world which of a run's functions takes which request. `runOf` gets the sender and the request's name,
+    // and answers null outside a run.
+    static void answerRequests(World& world, std::function<Run*(Player&, std::string_view)> runOf);
+
+    void tick();
+    int mode() const { return _mode; }
+    int level() const { return _level; }
+    // Null for who has left, or never took part.
+    Fighter* fighter(int64_t userId);
+    bool isOver() const { return _fighters.empty(); }
+    // This room's, the dead too.
+    const std::vector<Monster>& monsters() const { return _monsters; }
+    const Floor& floor() const { return *_floor; }
+    bool isClear() const { return _cleared == _level; }
+
+    GC_SWITCH_TO_BATTLE_GROUND startData(const Fighter& fighter) const;
+    void announceRoster(const Fighter& fighter) const;
+    // With the result and its payment.
+    void finish(Fighter& fighter);
+    // Without them: the loot waits for the next login.
+    void drop(Fighter& fighter);
+
+    // These two also serve tests.
+    void hurt(Fighter& fighter, int damage, int64_t attackerId);
+    void hurt(int64_t monsterId, int damage, Fighter& attacker, int hitType = 0, bool critical = false);
+
+private:
+    struct Effect {
+        int64_t bearerId;
+        int buffId;
+        int64_t causeId;
+        double endsAt;
+        double nextPulse;
+    };
+
+    // Run.cpp
+    void arrive(Fighter& fighter, const CG_REAL_ADD_TO_BATTLE& request);
+    void move(Fighter& fighter, const CG_MOVE_POSITION& request);
+    void showAttack(Fighter& fighter, const CG_ATTACK_STATE& request);
+    void crossLine(Fighter& fighter, const CG_MOVE_TO_GIVEN_AREA&);
+    void giveUp(Fighter& fighter, const CG_FINISH_NOW&);
+    void enterRoom();
+    void beginWave();
+    void moveMonsters();
+    void endWave();
+    void clearRoom();
+    void askNextLevel(Fighter& fighter, const CG_NEXT_LEVEL& request);
+    void passDoor();
+    void watchLinks();
+    Monster* monster(int64_t id);
+    Fighter* partnerOf(const Fighter& fighter);
+    void tell(const AnyMessage& message, const Fighter* except = nullptr) const;
+
+    // RunCombat.cpp
+    void reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit);
+    void strike(Fighter& fighter, Monster& monster, const CG_PLAYER_HIT& hit);
+    void kill(Monster& monster, Fighter& killer);
+    void dropLoot(Fighter& fighter, const Monster& monster);
+    void heal(Fighter& fighter, int amount);
+    void useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request);
+    void addEffect(int64_t bearerId, int buffId, int64_t causeId);
+    bool hasEffect(int64_t bearerId, int buffId) const;
+    float speedFactorOf(int64_t bearerId) const;
+    void workEffects();
+
+    // RunGrowth.cpp
+    void drawOffer(Fighter& fighter, bool extra);
+    void showOffer(Fighter& fighter, const CG_PVE_BATTLE_BUFF&);
+    void choose(Fighter& fighter, const CG_CHOICE_BUFF& request);
+    void buyChoice(Fighter& fighter, const CG_COST_ADV_ADD_BUFF& request);
+    void earnChoice(Fighter& fighter, const CG_WATCH_ADV_ADD_BUFF& request);
+    void closeOffer(Fighter& fighter);
+    static int growthLevelOf(const Fighter& fighter);
+
+    // RunRevival.cpp
+    void fall(Fighter& fighter);
+    std::string refusalOfRevival(const Fighter& fighter) const;
+    void reviveByAdvert(Fighter& fighter, const CG_WATCH_ADV_REVIVE& request);
+    void reviveByPotion(Fighter& fighter, const CG_NEWWATCH_SOLO_REVIVE&);
+    void reviveByGems(Fighter& fighter, const CG_NEWWATCH_SOLO_GEMS_REVIVE&);
+    void answerRevival(Fighter& fighter, const std::string& refusal, int respawnType);
+    void support(Fighter& fighter, const CG_SUPPORT_PARTNER& request);
+    void raise(Fighter& fighter, float health, int respawnType = 0);
+    void tendTheFallen();
+
+    // RunRecords.cpp
+    record::PvePlayerCombatInfo describe(const Fighter& fighter) const;
+    std::vector<record::PvePlayerCombatInfo> roster() const;
+    std::vector<record::PartnerInfo> partnerInfos() const;
+    void tellHp(const Fighter& fighter, int change, int64_t causeId, int hitType = 0) const;
+    void tellRoom(const Fighter& fighter, bool asSync) const;
+    void compare(Fighter& fighter, const CG_BATTLE_STATE& digest);
+    static int chargesOf(const Fighter& fighter);
+
+    World& _world;
+    OnResult _onResult;
+    Chance _chance;
+    int _roomId;
+    int _raidsId;
+    int _mode;
+    double _startedAt;
+    std::list<Fighter> _fighters;
+    std::vector<record::PvePlayerFinishInfo> _finished;
+    // What every client's roster has counted, if it has missed nothing.
+    int _playerState = 0;
+    int64_t _lastMonsterId = 0;
+
+    int _level = 0;
+    int _cleared = 0;
+    RoomPlan _room;
+    std::optional<Floor> _floor;
+    int _wave = 0;
+    std::optional<double> _nextWaveAt;
+    std::optional<double> _atDoorSince;
+    std::vector<Monster> _monsters;
+    std::vector<Effect> _effects;
+    double _nextBleeding = 0;
+};
+
+} // namespace server

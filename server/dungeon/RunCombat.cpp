@@ -1,0 +1,229 @@
+// Hits, deaths, drops, hero skills and lasting effects.
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Clock.h"
+#include "server/dungeon/Run.h"
+
+namespace server {
+namespace {
+
+enum HitType { Plain = 0, Healing = 5, Bonus = 6, Whirl = 9, Burn = 10, Freeze = 11, Shock = 12, Poison = 14 };
+enum BuffId { Wind = 700009, Burning, Frozen, Electrified, Cobweb = 700016, WolfTotem = 700026, ThirstyBats, Grenade };
+
+constexpr int GrenadePause = 700029;
+constexpr int PoisonFog = 5000039;
+// Of a hit report.
+constexpr int ByBuff = 1;
+// One volley hurts once.
+constexpr double Grace = 0.45;
+constexpr double PulseInterval = 0.5;
+constexpr float CriticalChance = 0.08f;
+
+struct Blow {
+    // Of the hero's power.
+    float factor = 1;
+    int hitType = Plain;
+    int effect = 0;
+};
+
+// By what a hit report names.
+Blow blowOf(int id) {
+    static const std::map<int, Blow> special{{Grenade, {2.5f}},
+                                             {5000023, {0.5f, Burn, Burning}},
+                                             {5000045, {0.2f, Burn, Burning}},
+                                             {Burning, {0.2f, Burn, Burning}},
+                                             {5000024, {0.5f, Freeze, Frozen}},
+                                             {5000046, {0.2f, Freeze, Frozen}},
+                                             {5000025, {0.8f, Shock, Electrified}},
+                                             {5000047, {0.5f, Shock, Electrified}},
+                                             {5000026, {0.6f, Whirl, Wind}},
+                                             {5000031, {1.5f, Bonus}},
+                                             {5000036, {1.5f, Bonus}},
+                                             {5000038, {1.5f, Bonus}}};
+    return special.contains(id) ? special.at(id) : Blow{};
+}
+
+int skillBuffOf(int gun) {
+    static const std::map<int, int> buffs{
+        {10024, WolfTotem}, {10017, ThirstyBats}, {10021, 1000201}, {10022, 1000401}, {10023, GrenadePause}};
+    return buffs.at(gun);
+}
+
+} // namespace
+
+void Run::reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit) {
+    if (hit.attackUserId == fighter.id()) {
+        Monster* target = monster(hit.hitUserId);
+        if (target && target->isAlive()) strike(fighter, *target, hit);
+        return;
+    }
+    // The shot may outlive its monster.
+    const Monster* attacker = monster(hit.attackUserId);
+    if (!attacker || hit.hitUserId != fighter.id() || fighter.hp <= 0 || isClear() || Clock::now() < fighter.safeUntil)
+        return;
+    fighter.safeUntil = Clock::now() + Grace;
+    if (hit.hitType == ByBuff && (hit.id == Frozen || hit.id == Cobweb)) addEffect(fighter.id(), hit.id, attacker->id);
+    hurt(fighter, attacker->plan.damage * 100 / (100 + fighter.stats.armour), attacker->id);
+}
+
+void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
+    Blow blow = blowOf(hit.id);
+    const bool poisons = std::any_of(fighter.grown.begin(), fighter.grown.end(),
+                                     [](const record::Buff& buff) { return buff.id == PoisonFog; });
+    if (poisons && hit.distance == 1) blow = {blow.factor + 0.4f, Poison};
+    const bool critical = blow.hitType == Plain && _chance.happens(CriticalChance);
+    const int damage = std::lround(fighter.stats.power * blow.factor * (critical ? 2 : _chance.real(0.92f, 1.08f)));
+    if (hasEffect(fighter.id(), ThirstyBats)) heal(fighter, damage / 5);
+    if (blow.effect && damage < target.hp) addEffect(target.id, blow.effect, fighter.id());
+    hurt(target.id, damage, fighter, blow.hitType, critical);
+}
+
+void Run::hurt(int64_t monsterId, int damage, Fighter& attacker, int hitType, bool critical) {
+    Monster* target = monster(monsterId);
+    if (!target || !target->isAlive() || damage <= 0) return;
+    attacker.damageDealt += std::min(damage, target->hp);
+    target->hp = std::max(0, target->hp - damage);
+    tell(GC_CHANGE_HP{.userId = monsterId,
+                      .curHp = target->hp,
+                      .maxHp = target->plan.hp,
+                      .offsetHp = -damage,
+                      .isCrit = critical,
+                      .attackUserId = attacker.id(),
+                      .hitType = hitType});
+    if (!target->isAlive()) kill(*target, attacker);
+}
+
+void Run::hurt(Fighter& fighter, int damage, int64_t attackerId) {
+    if (fighter.hp <= 0 || damage <= 0) return;
+    fighter.damageTaken += std::min(damage, fighter.hp);
+    fighter.hp = std::max(0, fighter.hp - damage);
+    if (fighter.hp == 0) fall(fighter);
+    tellHp(fighter, -damage, attackerId);
+}
+
+void Run::heal(Fighter& fighter, int amount) {
+    amount = std::min(amount, fighter.stats.hp - fighter.hp);
+    if (fighter.hp <= 0 || amount <= 0) return;
+    fighter.hp += amount;
+    tellHp(fighter, amount, fighter.id(), Healing);
+}
+
+void Run::kill(Monster& dead, Fighter& killer) {
+    ++_playerState;
+    ++killer.kills;
+    for (Fighter& fighter : _fighters) {
+        fighter.exp += dead.plan.exp;
+        fighter.loot().gold += 2 + dead.plan.hp / 60;
+        dropLoot(fighter, dead);
+    }
+    if (std::none_of(_monsters.begin(), _monsters.end(), [](const Monster& other) { return other.isAlive(); }))
+        endWave();
+}
+
+// Each player has drops of their own.
+void Run::dropLoot(Fighter& fighter, const Monster& dead) {
+    const Tables::Dungeon& dungeon = tables().dungeons.at(_raidsId);
+    record::StoredLoot& loot = fighter.loot();
+    if (_raidsId == TutorialDungeon) {
+        // The client shows this one unasked.
+        if (fighter.kills == 3 && fighter.drops.empty()) {
+            loot.equipIds.push_back(dungeon.awards.front());
+            fighter.drops.push_back(dungeon.awards.front());
+        }
+        return;
+    }
+
+    const bool boss = dead.plan.species->role == Species::Role::Boss;
+    GC_ADD_EQUIP dropped{fighter.id()};
+    const auto drop = [&](int id, const char* itemType, int number) {
+        fighter.drops.push_back(id);
+        dropped.items.push_back({.id = id,
+                                 .key = static_cast<int>(fighter.drops.size()),
+                                 .x = static_cast<int>(dead.position().x),
+                                 .y = static_cast<int>(dead.position().y),
+                                 .number = number,
+                                 .level = 1,
+                                 .showLevel = 1,
+                                 .belongUserId = fighter.id(),
+                                 .itemType = itemType});
+    };
+    const Account& account = fighter.player->account;
+    const bool hasRoom = static_cast<int>(account.equips.size() + loot.equipIds.size()) < account.bagSize;
+    if (hasRoom && (boss || _chance.happens(0.07f))) {
+        loot.equipIds.push_back(_chance.pick(dungeon.awards));
+        drop(loot.equipIds.back(), "equip", 1);
+    }
+    if (boss || _chance.happens(0.07f)) {
+        if (loot.pieces.empty()) loot.pieces.push_back({dungeon.gunChip, 0});
+        loot.pieces.front().num += boss ? 3 : 1;
+        drop(dungeon.gunChip, "weapon", boss ? 3 : 1);
+    }
+    if (!dropped.items.empty()) fighter.player->send(dropped);
+}
+
+void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
+    // The client's timer is not this one.
+    constexpr double Leeway = 0.5;
+    const double now = Clock::now();
+    const int buffId = skillBuffOf(fighter.gun);
+    const double chargeTime = tables().buffs.at(Grenade).coolDown;
+    const bool charged = fighter.chargesFullAt - now <= (tables().buffs.at(Grenade).charges - 1) * chargeTime + Leeway;
+    if (fighter.hp <= 0 || now + Leeway < fighter.skillReadyAt || !charged)
+        return fighter.player->send(GC_USE_HERO_SKILL{fighter.id(), "CoolingDown"});
+
+    fighter.skillReadyAt = now + tables().buffs.at(buffId).coolDown;
+    if (buffId == GrenadePause) fighter.chargesFullAt = std::max(fighter.chargesFullAt, now) + chargeTime;
+    tell(GC_USE_HERO_SKILL{fighter.id(), "", Clock::nowMs(), request.x, request.y});
+    // The other skills' buffs are the client's own doing.
+    if (buffId != WolfTotem && buffId != ThirstyBats) return;
+    addEffect(fighter.id(), buffId, fighter.id());
+    const Fighter* partner = partnerOf(fighter);
+    if (request.effctPartner == 1 && partner && partner->hp > 0) addEffect(partner->id(), buffId, fighter.id());
+}
+
+int Run::chargesOf(const Fighter& fighter) {
+    const Tables::Buff& grenade = tables().buffs.at(Grenade);
+    const int missing = std::ceil(std::max(0.0, fighter.chargesFullAt - Clock::now()) / grenade.coolDown);
+    return skillBuffOf(fighter.gun) == GrenadePause ? std::max(0, grenade.charges - missing) : 0;
+}
+
+void Run::addEffect(int64_t bearerId, int buffId, int64_t causeId) {
+    const double duration = tables().buffs.at(buffId).duration;
+    auto effect = std::find_if(_effects.begin(), _effects.end(), [&](const Effect& other) {
+        return other.bearerId == bearerId && other.buffId == buffId;
+    });
+    if (effect == _effects.end())
+        effect = _effects.insert(effect, {bearerId, buffId, causeId, 0, Clock::now() + PulseInterval});
+    effect->endsAt = Clock::now() + duration;
+    tell(GC_ADD_PVE_BUFF{bearerId, buffId, static_cast<int>(duration * 1000), std::llround(effect->endsAt * 1000), 1,
+                         1});
+}
+
+bool Run::hasEffect(int64_t bearerId, int buffId) const {
+    return std::any_of(_effects.begin(), _effects.end(),
+                       [&](const Effect& effect) { return effect.bearerId == bearerId && effect.buffId == buffId; });
+}
+
+float Run::speedFactorOf(int64_t bearerId) const {
+    float factor = 1;
+    for (const Effect& effect : _effects) {
+        if (effect.bearerId == bearerId) factor *= tables().buffs.at(effect.buffId).speedFactor;
+    }
+    return factor;
+}
+
+void Run::workEffects() {
+    const double now = Clock::now();
+    // A last pulse may clear the room, and that may add effects.
+    for (size_t i = 0; i < _effects.size(); ++i) {
+        if (_effects[i].buffId != Burning || now < _effects[i].nextPulse) continue;
+        _effects[i].nextPulse += PulseInterval;
+        if (Fighter* cause = fighter(_effects[i].causeId))
+            hurt(_effects[i].bearerId, cause->stats.power / 6, *cause, Burn);
+    }
+    std::erase_if(_effects, [&](const Effect& effect) {
+        if (now >= effect.endsAt) tell(GC_REMOVE_PVE_BUFF{effect.bearerId, effect.buffId});
+        return now >= effect.endsAt;
+    });
+}
+
+} // namespace server

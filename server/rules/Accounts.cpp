@@ -1,0 +1,134 @@
+#include "server/rules/Accounts.h"
+
+#include "app/messages_cn/MessageJson.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/text/Utf8.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+constexpr int64_t FirstUserId = 100001;
+constexpr int FirstGun = 10024;
+constexpr int HeroCount = 11;
+constexpr size_t MaxNameWidth = 16;
+constexpr const char* FirstGuide =
+    R"({"mainGuideStep":99999,"isFreeRevive":1,"isFreeFourDouble":1,"isFreeRemoveCD":1,"isTipRevivePotion":1,)"
+    R"("isFreeThreeDouble":1,"isFirstPve":0,"isFirstPveEnd":0,"isFirstPvpEnd":0})";
+
+record::UserInfo newcomer(int64_t userId) {
+    record::UserInfo info{.userId = userId,
+                          .gold = 1000,
+                          .gems = 30,
+                          .photo = "1",
+                          .sex = 1,
+                          .level = 1,
+                          .maxExp = 150,
+                          .equipWeaponId = FirstGun,
+                          .equipWeaponLevel = 1,
+                          .isNewPlayer = 1,
+                          .maxRaidsId = FirstDungeon,
+                          .force = tables().hero(FirstGun, 1).force,
+                          .relivePot = 2,
+                          .aimRaidsId = FirstDungeon,
+                          .rewardsId = tables().dungeons.at(FirstDungeon).awards.front()};
+    for (const auto& [gun, levels] : tables().heroes) {
+        const int first = gun == FirstGun;
+        info.ownedWeapons.push_back({.weaponId = gun, .isOwn = first, .level = 1, .state = first});
+    }
+    for (int hero = 1; hero <= HeroCount; ++hero) {
+        info.ownedHeros.push_back({.heroId = hero, .isOwn = hero == 1, .level = 1, .state = hero == 1});
+    }
+    return info;
+}
+
+template <class Owned>
+const Owned& inUse(const std::vector<Owned>& list) {
+    const auto found = std::find_if(list.begin(), list.end(), [](const Owned& owned) { return owned.state == 1; });
+    return found == list.end() ? list.front() : *found;
+}
+
+} // namespace
+
+Accounts::Accounts(std::string file) : _file(std::move(file)) {
+    const auto text = _file.empty() ? std::nullopt : Files::read(_file);
+    if (!text) return;
+    const auto list = Json::parse(*text);
+    if (!list || !list->isArray()) {
+        logError("[Accounts] {} is damaged; it is put aside", _file);
+        Files::rename(_file, _file + ".damaged");
+        return;
+    }
+    for (const Json& entry : list->items()) {
+        Account account = MessageJson::fromJson<Account>(entry);
+        const record::UserInfo& info = account.info;
+        if (info.userId >= FirstUserId && !info.ownedWeapons.empty() && !info.ownedHeros.empty())
+            _accounts[info.userId] = account;
+        else
+            logError("[Accounts] an incomplete account in {} is left out", _file);
+    }
+    _saved = *text;
+}
+
+Accounts::~Accounts() { save(); }
+
+Account& Accounts::create() {
+    const int64_t userId = _accounts.empty() ? FirstUserId : _accounts.rbegin()->first + 1;
+    Account account{.info = newcomer(userId), .newGuide = FirstGuide, .bagSize = 60};
+    int64_t number = userId - FirstUserId;
+    do account.info.nickName = fmt::format("Ranger{}", ++number);
+    while (!refusalOfName(account.info.nickName).empty());
+    return _accounts[userId] = std::move(account);
+}
+
+Account* Accounts::find(int64_t userId) {
+    const auto found = _accounts.find(userId);
+    return found == _accounts.end() ? nullptr : &found->second;
+}
+
+Account* Accounts::findIf(const std::function<bool(const Account&)>& matches) {
+    for (auto& [userId, account] : _accounts) {
+        if (matches(account)) return &account;
+    }
+    return nullptr;
+}
+
+Account* Accounts::ofDevice(const std::string& deviceId) {
+    return findIf([&](const Account& account) { return !deviceId.empty() && account.deviceId == deviceId; });
+}
+
+Account* Accounts::boundTo(const std::string& channel, const std::string& boundId) {
+    return findIf([&](const Account& account) {
+        return std::any_of(account.bindings.begin(), account.bindings.end(),
+                           [&](const auto& bound) { return bound.channel == channel && bound.boundId == boundId; });
+    });
+}
+
+std::string Accounts::refusalOfName(const std::string& name) {
+    if (name.empty() || Utf8::width(name) > MaxNameWidth) return "NameLength";
+    // "#" separates the parts of a bullet comment.
+    const bool readable =
+        Utf8::isValid(name) && std::none_of(name.begin(), name.end(), [](uint8_t c) { return c < ' ' || c == '#'; });
+    if (!readable || holdsBlockedWord(name)) return "BlockedWord";
+    return findIf([&](const Account& account) { return account.info.nickName == name; }) ? "NameTaken" : "";
+}
+
+void Accounts::save() {
+    if (_file.empty() || _accounts.empty()) return;
+    Json list = Json::array();
+    for (const auto& [userId, account] : _accounts) list.push(MessageJson::toJson(account, MessageJson::Secrets::Kept));
+    std::string text = list.dump(1);
+    if (text != _saved && Files::write(_file, text)) _saved = std::move(text);
+}
+
+const record::UserOwnWeapon& weaponOf(const Account& account) { return inUse(account.info.ownedWeapons); }
+
+const record::UserOwnHero& heroOf(const Account& account) { return inUse(account.info.ownedHeros); }
+
+bool holdsBlockedWord(std::string text) {
+    for (char& c : text) c = static_cast<char>(std::tolower(static_cast<uint8_t>(c)));
+    return text.find("admin") != text.npos || text.find("idiot") != text.npos;
+}
+
+} // namespace server

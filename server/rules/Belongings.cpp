@@ -1,0 +1,82 @@
+// What a player owns, as the client asks for it after the login. Nobody here has friends, chat or purchases.
+#include "app/messages_cn/chat/ChatMessages.h"
+#include "app/messages_cn/equip/EquipMessages.h"
+#include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/hero/HeroMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/rodeo/RodeoMessages.h"
+#include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
+#include "engine/Clock.h"
+#include "server/rules/Tables.h"
+#include "server/rules/World.h"
+
+namespace server {
+namespace {
+
+constexpr int PageSize = 30;
+constexpr int LargestBag = 200;
+
+void listEquipment(Player& player, const CG_GET_USER_EQUIP_LIST& request) {
+    const Account& account = player.account;
+    const int count = account.equips.size();
+    GC_GET_USER_EQUIP_LIST page{.gridMax = LargestBag,
+                                .gridNum = account.bagSize,
+                                .soul = account.ore,
+                                .totlePage = std::max(1, (count + PageSize - 1) / PageSize),
+                                .totleSize = count};
+    for (int i = 0; i < count; ++i) {
+        if (i / PageSize == request.page) page.userEquip.push_back(account.equips[i]);
+    }
+    player.send(page);
+}
+
+// False when the player doesn't own it.
+template <class Owned>
+bool putInUse(std::vector<Owned>& list, int Owned::*id, int wanted) {
+    if (std::none_of(list.begin(), list.end(), [&](const Owned& owned) { return owned.*id == wanted && owned.isOwn; }))
+        return false;
+    for (Owned& owned : list) owned.state = owned.*id == wanted;
+    return true;
+}
+
+void chooseWeapon(Player& player, const CG_SET_USER_WEAPON& request) {
+    record::UserInfo& info = player.account.info;
+    if (!putInUse(info.ownedWeapons, &record::UserOwnWeapon::weaponId, request.weaponId))
+        return player.send(GC_SET_USER_WEAPON{"NotOwned", request.weaponId, 0, info.force});
+    info.equipWeaponId = request.weaponId;
+    info.equipWeaponLevel = weaponOf(player.account).level;
+    info.force = tables().hero(request.weaponId, info.equipWeaponLevel).force;
+    player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, info.force});
+    player.world.showAnew(player);
+}
+
+void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
+    record::UserInfo& info = player.account.info;
+    if (!putInUse(info.ownedHeros, &record::UserOwnHero::heroId, request.heroId))
+        return player.send(GC_SET_USER_HERO{"NotOwned", request.heroId, 0, info.force});
+    player.send(GC_SET_USER_HERO{"", request.heroId, 1, info.force});
+    player.world.showAnew(player);
+}
+
+} // namespace
+
+void answerBelongings(World& world) {
+    world.on<CG_GET_USER_EQUIP_LIST>(listEquipment);
+    world.on<CG_SET_USER_WEAPON>(chooseWeapon);
+    world.on<CG_SET_USER_HERO>(chooseHero);
+    world.on<CG_GET_PLAYER_INFO>([](Player& player, auto&) {
+        player.send(GC_PLAYER_INFO{player.account.info.gold, player.account.info.gems});
+    });
+    world.on<CG_SYN_CHAT_INDEX>(
+        [](Player& player, auto& request) { player.send(GC_MAINMENU_CHAT_MESSAGE{.chatIndex = request.chatIndex}); });
+    world.on<CG_GET_FIRSTEXCHANGE_INFO>([](Player& player, auto&) {
+        const std::string now = std::to_string(Clock::nowSeconds());
+        player.send(GC_GET_FIRSTEXCHANGE_INFO{.showtime = now, .servertime = now});
+    });
+    world.always<CG_GET_FIRSTBLOOD_INFO>(GC_GET_FIRSTBLOOD_INFO{});
+    world.always<CG_FRIEND_LIST>(GC_FRIEND_LIST{});
+    world.always<CG_GET_RODEO_INFO_MESSAGE>(GC_GET_RODEO_INFO_MESSAGE{});
+}
+
+} // namespace server

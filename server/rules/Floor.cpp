@@ -1,0 +1,109 @@
+#include "server/rules/Floor.h"
+
+namespace server {
+namespace {
+
+constexpr float Cell = 25;
+// Relative to the feet.
+constexpr Rect Walker{-22, -4, 44, 38};
+constexpr Rect Bullet{-14, 8, 28, 40};
+
+Rect blockedFeet(const Rect& wall, const Rect& body) {
+    return {wall.x - body.right(), wall.y - body.top(), wall.width + body.width, wall.height + body.height};
+}
+
+bool crosses(const Rect& rect, Vec2 from, Vec2 to) {
+    float enter = 0;
+    float leave = 1;
+    const auto clip = [&](float start, float delta, float low, float high) {
+        if (delta == 0) return start > low && start < high;
+        const float a = (low - start) / delta;
+        const float b = (high - start) / delta;
+        enter = std::max(enter, std::min(a, b));
+        leave = std::min(leave, std::max(a, b));
+        return enter < leave;
+    };
+    return clip(from.x, to.x - from.x, rect.x, rect.right()) && clip(from.y, to.y - from.y, rect.y, rect.top());
+}
+
+bool crossesAny(const std::vector<Rect>& rects, Vec2 from, Vec2 to) {
+    return std::any_of(rects.begin(), rects.end(), [&](const Rect& rect) { return crosses(rect, from, to); });
+}
+
+} // namespace
+
+Floor::Floor(const MapLayout& layout, Vec2 entrance) : _layout(layout), _columns(layout.size.width / Cell) {
+    for (const Rect& wall : layout.bodys.wall) {
+        _noWalking.push_back(blockedFeet(wall, Walker));
+        _noShooting.push_back(blockedFeet(wall, Bullet));
+    }
+    for (const Rect& water : layout.bodys.throughA) _noWalking.push_back(blockedFeet(water, Walker));
+
+    // The outermost cells stay closed, so that every open one has eight neighbours.
+    const int rows = layout.size.height / Cell;
+    _open.resize(_columns * rows);
+    for (int cell = _columns; cell < _columns * (rows - 1); ++cell) {
+        _open[cell] = cell % _columns > 0 && cell % _columns < _columns - 1 && canStand(middleOf(cell));
+        if (_open[cell]) _spots.push_back(middleOf(cell));
+    }
+    const std::vector<int> ways = flood(cellOf(spotNear(entrance)), -1);
+    for (size_t cell = 0; cell < ways.size(); ++cell) _open[cell] = ways[cell] >= 0;
+    std::erase_if(_spots, [this](Vec2 spot) { return !_open[cellOf(spot)]; });
+}
+
+bool Floor::canStand(Vec2 point) const { return canWalk(point, point); }
+
+bool Floor::canWalk(Vec2 from, Vec2 to) const { return !crossesAny(_noWalking, from, to); }
+
+bool Floor::canShoot(Vec2 from, Vec2 to) const {
+    // Who stands close to a wall is still seen from its side.
+    if (from.distanceTo(to) <= 2 * Cell) return true;
+    const Vec2 slack = (to - from).normalized() * Cell;
+    return !crossesAny(_noShooting, from + slack, to - slack);
+}
+
+int Floor::cellOf(Vec2 point) const {
+    const int rows = static_cast<int>(_open.size()) / _columns;
+    return std::clamp<int>(point.y / Cell, 0, rows - 1) * _columns + std::clamp<int>(point.x / Cell, 0, _columns - 1);
+}
+
+Vec2 Floor::middleOf(int cell) const { return Vec2{cell % _columns + 0.5, cell / _columns + 0.5} * Cell; }
+
+Vec2 Floor::spotNear(Vec2 point) const {
+    if (const int cell = cellOf(point); _open[cell]) return middleOf(cell);
+    return *std::min_element(_spots.begin(), _spots.end(), [point](Vec2 a, Vec2 b) {
+        return (a - point).lengthSquared() < (b - point).lengthSquared();
+    });
+}
+
+std::vector<int> Floor::flood(int goal, int until) const {
+    std::vector<int> ways(_open.size(), -1);
+    std::vector<int> queue{ways[goal] = goal};
+    for (size_t next = 0; next < queue.size() && queue[next] != until; ++next) {
+        const int cell = queue[next];
+        for (const int neighbour : {cell + 1, cell - 1, cell + _columns, cell - _columns}) {
+            if (!_open[neighbour] || ways[neighbour] >= 0) continue;
+            ways[neighbour] = cell;
+            queue.push_back(neighbour);
+        }
+    }
+    return ways;
+}
+
+Vec2 Floor::stepTowards(Vec2 from, Vec2 goal, float limit) const {
+    Vec2 end = goal;
+    if (!canWalk(from, goal)) {
+        int cell = cellOf(spotNear(from));
+        const std::vector<int> ways = flood(cellOf(spotNear(goal)), cell);
+        end = middleOf(cell);
+        while (ways[cell] != cell && canWalk(from, middleOf(ways[cell]))) end = middleOf(cell = ways[cell]);
+    }
+    return from.distanceTo(end) <= limit ? end : from + (end - from).normalized() * limit;
+}
+
+Vec2 Floor::door() const {
+    const Rect sill = _layout.triggerAnimLayer.at(0).bodys.at(0);
+    return {sill.center().x, sill.y - 14};
+}
+
+} // namespace server

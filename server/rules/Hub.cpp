@@ -1,0 +1,155 @@
+#include "server/rules/Hub.h"
+
+#include "app/messages_cn/barrage/BarrageMessages.h"
+#include "app/messages_cn/chat/ChatMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "engine/Clock.h"
+#include "server/rules/Matches.h"
+
+namespace server {
+namespace {
+
+constexpr int64_t FirstStrollerId = 901;
+constexpr float WalkingSpeed = 300;
+constexpr float LongestStride = 300;
+constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Pip", "Corin", "Tilda"};
+
+bool isClearOfTriggers(Vec2 spot) {
+    const auto& triggers = tables().hub.triggerAnimLayer;
+    return std::none_of(triggers.begin(), triggers.end(),
+                        [spot](const MapTrigger& trigger) { return trigger.bodys.at(0).grown(60).contains(spot); });
+}
+
+} // namespace
+
+Rect Hub::areaOf(int triggerType) {
+    for (const MapTrigger& trigger : tables().hub.triggerAnimLayer) {
+        if (trigger.type == triggerType) return trigger.bodys.at(0);
+    }
+    return {};
+}
+
+Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance) {
+    std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
+        return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600;
+    });
+    for (int i = 0; i < world.rules.strollers; ++i) {
+        const Vec2 at = world.chance.pick(_promenade);
+        const int gun = std::next(tables().heroes.begin(), i % tables().heroes.size())->first;
+        const int level = world.chance.between(1, 6);
+        _strollers.push_back({{.userId = FirstStrollerId + i,
+                               .nickname = StrollerNames[i % StrollerNames.size()],
+                               .userLevel = 2 * level,
+                               .weaponId = gun,
+                               .weaponLevel = level,
+                               .weaponSkinId = gun,
+                               .heroId = 2 + i * 3 % 10,
+                               .heroLevel = 1,
+                               .sex = 2 - i % 2,
+                               .x = at.x,
+                               .y = at.y,
+                               .force = tables().hero(gun, level).force},
+                              at});
+    }
+
+    world.on<CG_SCENE_MOVE>([this](Player& player, auto& request) { move(player, request); });
+    world.on<CG_LEAVE_SCENE>([this](Player& player, auto&) { leave(player); });
+    world.on<CG_SEND_BARRAGE>([this](Player& player, auto& request) { comment(player, request.content); });
+    world.on<CG_SEND_EXPRESSION>([this](Player& player, auto& request) {
+        tell(GC_SEND_EXPRESSION{player.id(), request.content});
+    });
+    // Statistics: they stay in the player's `requests`.
+    world.on<CG_MAIN_SCENE_BUTTON_CLICK>([](Player&, auto&) {});
+}
+
+void Hub::tick() {
+    for (Player* player : _world.players()) {
+        constexpr double GoneAfter = 30;
+        if (!player->logic && Clock::now() - player->lastHeard > GoneAfter) leave(*player);
+    }
+    if (_places.empty()) return;
+    for (Stroller& stroller : _strollers) {
+        if (Clock::now() >= stroller.nextStep) stroll(stroller);
+    }
+}
+
+void Hub::stroll(Stroller& stroller) {
+    const Vec2 at{stroller.look.x, stroller.look.y};
+    if (at == stroller.goal) {
+        stroller.goal = _world.chance.pick(_promenade);
+        stroller.nextStep = Clock::now() + _world.chance.real(2, 8);
+        return;
+    }
+    const Vec2 to = _floor.stepTowards(at, stroller.goal, LongestStride);
+    stroller.look.x = to.x;
+    stroller.look.y = to.y;
+    stroller.nextStep = Clock::now() + at.distanceTo(to) / WalkingSpeed;
+    tell(GC_SCENE_MOVE{stroller.look.userId, to.x, to.y});
+}
+
+void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
+    const Vec2 to{request.x, request.y};
+    // A step that was on its way when a match began brings nobody back.
+    const bool entering = request.isFirst == 1 || (!_places.contains(player.id()) && !_world.matches().runOf(player));
+    if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
+    if (entering) leave(player);
+    _places[player.id()] = to;
+    if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
+
+    tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player)}}, player.id());
+    GC_ADD_PLAYER_SCENE everybody{.isAll = 1};
+    for (const auto& [userId, place] : _places) everybody.players.push_back(lookOf(*_world.player(userId)));
+    for (const Stroller& stroller : _strollers) everybody.players.push_back(stroller.look);
+    player.send(everybody);
+}
+
+void Hub::leave(Player& player) {
+    if (_places.erase(player.id())) tell(GC_PLAYER_LEAVE_SCENE{player.id()});
+}
+
+void Hub::showAnew(Player& player) {
+    if (_places.contains(player.id())) tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player)}});
+}
+
+void Hub::comment(Player& player, const std::string& text) {
+    if (holdsBlockedWord(text)) return player.send(GC_SCEREE_ERROR{"BlockedWord"});
+    announce(player, "common", fmt::format("{}#{}#{}", player.account.info.nickName, player.account.info.sex, text));
+}
+
+void Hub::announce(const Player& about, const std::string& type, const std::string& parameters) {
+    tell(GC_SEND_BARRAGE{about.id(), type, parameters});
+}
+
+std::optional<Vec2> Hub::placeOf(const Player& player) const {
+    const auto found = _places.find(player.id());
+    return found == _places.end() ? std::nullopt : std::optional(found->second);
+}
+
+void Hub::tell(const AnyMessage& message, int64_t except) {
+    for (const auto& [userId, place] : _places) {
+        if (userId != except) _world.player(userId)->send(message);
+    }
+}
+
+record::PlayerSceneInfo Hub::lookOf(const Player& player) const {
+    const record::UserInfo& info = player.account.info;
+    const Vec2 place = _places.at(player.id());
+    return {.userId = info.userId,
+            .nickname = info.nickName,
+            .userLevel = info.level,
+            .cups = info.cups,
+            .photo = info.photo,
+            .weaponId = weaponOf(player.account).weaponId,
+            .weaponLevel = weaponOf(player.account).level,
+            .weaponSkinId = weaponOf(player.account).weaponId,
+            .heroId = heroOf(player.account).heroId,
+            .heroLevel = heroOf(player.account).level,
+            .sex = info.sex,
+            .city = info.city,
+            .x = place.x,
+            .y = place.y,
+            .force = info.force,
+            .titleId = info.useTitleId};
+}
+
+} // namespace server

@@ -1,0 +1,51 @@
+// The walkable hub: who stands where, the computer players who stroll about, emotes and bullet comments.
+#pragma once
+
+#include "app/messages_cn/login/LoginMessages.h"
+#include "server/rules/Floor.h"
+#include "server/rules/World.h"
+
+namespace server {
+
+class Hub {
+public:
+    static constexpr Vec2 Entrance{928, 655};
+    // Types of the map's triggers.
+    static constexpr int BattlePortal = 11;
+    static constexpr int DungeonPortal = 12;
+    static constexpr int TeamTable = 20;
+
+    // The contact area of one of those.
+    static Rect areaOf(int triggerType);
+
+    explicit Hub(World& world);
+
+    void tick();
+    void leave(Player& player);
+    void showAnew(Player& player);
+    // A bullet comment for everybody in the hub.
+    void announce(const Player& about, const std::string& type, const std::string& parameters);
+    std::optional<Vec2> placeOf(const Player& player) const;
+
+private:
+    struct Stroller {
+        record::PlayerSceneInfo look;
+        Vec2 goal;
+        double nextStep = 0;
+    };
+
+    void move(Player& player, const CG_SCENE_MOVE& request);
+    void comment(Player& player, const std::string& text);
+    void stroll(Stroller& stroller);
+    void tell(const AnyMessage& message, int64_t except = 0);
+    record::PlayerSceneInfo lookOf(const Player& player) const;
+
+    World& _world;
+    Floor _floor;
+    // Clear of the portals and the table.
+    std::vector<Vec2> _promenade;
+    std::map<int64_t, Vec2> _places;
+    std::vector<Stroller> _strollers;
+};
+
+} // namespace server

@@ -1,0 +1,217 @@
+#include "server/rules/Matches.h"
+
+#include "app/messages_cn/barrage/BarrageMessages.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "engine/Clock.h"
+#include "server/dungeon/Loot.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Teams.h"
+
+namespace server {
+namespace {
+
+constexpr int PairBattle = 4;
+constexpr double SearchTimeout = 60;
+// The start data end the scene that shows the key, so they wait for it; but not longer than this.
+constexpr double KeyCheckTime = 1.5;
+// For the client to change its scene.
+constexpr double RosterDelay = 0.1;
+
+void settleUnfinishedRun(Player& player, const CG_GIVEUP_LAST_RAIDS& request) {
+    if (request.giveUp != 1 || player.world.matches().runOf(player)) return player.send(GC_GIVEUP_LAST_RAIDS{});
+    const record::StoredLoot paid = payLoot(player);
+    player.send(GC_GIVEUP_LAST_RAIDS{1, paid.gold, paid.equipIds, paid.raidsId, paid.levelId, paid.pieces});
+}
+
+} // namespace
+
+Matches::Matches(World& world) : _world(world) {
+    Run::answerRequests(world, [this](Player& player, std::string_view request) {
+        // Who goes on like this has missed the result.
+        const auto seat = _seats.find(player.id());
+        if (seat != _seats.end() && seat->second.result &&
+            (request == CG_BATTLE_STATE::Name || request == CG_FINISH_NOW::Name))
+            player.send(*seat->second.result);
+        return runOf(player);
+    });
+    world.on<CG_MATCH_MAKING>([this](Player& player, auto& request) { search(player, request); });
+    world.on<CG_CHANGE_MATCH_MODLE>([this](Player& player, auto& request) { changeMode(player, request); });
+    world.on<CG_CANCEL_MATCH_MAKING>([this](Player& player, auto&) {
+        if (!searchOf(player)) player.send(GC_CANCEL_MATCH_MAKING{!runOf(player)});
+        cancelSearch(player);
+    });
+    world.on<CG_MATCHING_STATE>([this](Player& player, auto&) {
+        if (runOf(player)) return callIn(player);
+        std::erase_if(_searches, [&](const Search& old) { return old.players == std::vector{&player}; });
+        _seats.erase(player.id());
+        _world.revokeBattleKey(player);
+        player.send(GC_HAS_NO_MATCHING{});
+    });
+    // The link itself has proved the key already.
+    world.on<CG_CHECK_BATTLE_KEY>([this](Player& player, auto&) {
+        const auto seat = _seats.find(player.id());
+        if (seat != _seats.end() && seat->second.startAt) seat->second.startAt = Clock::now();
+    });
+    world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
+        const auto seat = _seats.find(player.id());
+        player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() &&
+                                           (request.key.empty() || request.key == seat->second.secondKey)});
+    });
+    world.on<CG_LEAVE_ROOM>([this](Player& player, auto&) { leaveRoom(player); });
+    world.on<CG_WATCH_ADV_BATTLE_REWARD>([this](Player& player, auto& request) { multiplyReward(player, request); });
+    world.on<CG_GIVEUP_LAST_RAIDS>(settleUnfinishedRun);
+}
+
+void Matches::tick() {
+    joinSearches();
+    std::erase_if(_searches, [this](const Search& search) {
+        const double waited = Clock::now() - search.since;
+        const bool ready = !search.needsPartner && waited >= _world.rules.searchTime;
+        if (ready) begin(search);
+        if (ready || waited < SearchTimeout) return ready;
+        search.players.front()->send(GC_MATCH_TIME_OUT{});
+        return true;
+    });
+    for (auto& [userId, seat] : _seats) usher(*_world.player(userId), seat);
+    for (Run& run : _runs) run.tick();
+    std::erase_if(_runs, [](const Run& run) { return run.isOver(); });
+}
+
+void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
+    if (runOf(player)) return;
+    const bool isDungeon = request.matchMode == SoloDungeon || request.matchMode == PairDungeon;
+    const int raidsId = request.raidsId == 0 ? FirstDungeon : request.raidsId;
+    if (!isDungeon) return player.send(GC_MATCH_OVER_TIME{"BattlesClosed"});
+    if (!tables().dungeons.contains(raidsId)) return player.send(GC_MATCH_OVER_TIME{"InvalidRequest"});
+
+    if (!searchOf(player)) {
+        Search wish{{&player}, raidsId, false, Clock::now()};
+        const Teams::Team* team = _world.teams().of(player);
+        if (team && raidsId != TutorialDungeon) wish.players = team->members;
+        for (const Player* member : wish.players) {
+            if (!member->logic) return player.send(GC_MATCH_OVER_TIME{"PlayerAway"});
+            if (runOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
+        }
+        wish.needsPartner = request.matchMode == PairDungeon && !team && raidsId != TutorialDungeon;
+        _searches.push_back(wish);
+    }
+    const Search& going = *searchOf(player);
+    for (Player* member : going.players)
+        member->send(GC_YOU_ARE_MATCHING{going.needsPartner || going.players.size() > 1 ? PairDungeon : SoloDungeon});
+}
+
+void Matches::changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request) {
+    const GC_CHANGE_MATCH_MODLE change{request.matchMode, player.id(), request.raidsId};
+    const Teams::Team* team = _world.teams().of(player);
+    team ? team->tell(change) : player.send(change);
+    // At the portal a pair sends nothing else. The place known here lags behind.
+    const auto place = _world.hub().placeOf(player);
+    if (request.matchMode == PairBattle && place && Hub::areaOf(Hub::BattlePortal).grown(120).contains(*place))
+        search(player, {.matchMode = PairBattle});
+}
+
+void Matches::cancelSearch(Player& player) {
+    const Search* cancelled = searchOf(player);
+    if (!cancelled) return;
+    for (Player* member : cancelled->players) member->send(GC_CANCEL_MATCH_MAKING{1});
+    _searches.remove_if([&](const Search& other) { return &other == cancelled; });
+}
+
+Matches::Search* Matches::searchOf(const Player& player) {
+    for (Search& search : _searches) {
+        if (std::count(search.players.begin(), search.players.end(), &player)) return &search;
+    }
+    return nullptr;
+}
+
+const Matches::Search* Matches::waitingForPartner() const {
+    for (const Search& search : _searches) {
+        if (search.needsPartner) return &search;
+    }
+    return nullptr;
+}
+
+void Matches::joinSearches() {
+    for (auto first = _searches.begin(); first != _searches.end(); ++first) {
+        const auto second = std::find_if(std::next(first), _searches.end(), [&](const Search& other) {
+            return first->needsPartner && other.needsPartner && other.raidsId == first->raidsId;
+        });
+        if (second == _searches.end()) continue;
+        first->players.push_back(second->players.front());
+        first->needsPartner = false;
+        _searches.erase(second);
+    }
+}
+
+void Matches::begin(const Search& search) {
+    _runs.emplace_back(_world, ++_lastRoomId, search.raidsId, search.players,
+                       [this](Player& player, const GC_PVE_GAME_OVER& result) {
+                           _seats.at(player.id()).result = result;
+                           player.send(result);
+                       });
+    for (Player* player : search.players) {
+        _seats[player->id()] = {newSecret()};
+        callIn(*player);
+    }
+}
+
+void Matches::callIn(Player& player) {
+    _world.hub().leave(player);
+    _world.issueBattleKey(player);
+    _seats.at(player.id()).startAt = Clock::now() + KeyCheckTime;
+    player.send(GC_BATTLE_KEY{_world.battlePort(), "127.0.0.1", player.battleKey, runOf(player)->mode()});
+}
+
+void Matches::usher(Player& player, Seat& seat) {
+    Run* run = runOf(player);
+    if (!run) return;
+    if (seat.startAt && Clock::now() >= *seat.startAt) {
+        GC_SWITCH_TO_BATTLE_GROUND start = run->startData(*run->fighter(player.id()));
+        start.battleKey = seat.secondKey;
+        if (const Teams::Team* team = _world.teams().of(player)) start.teamKey = team->key;
+        player.send(start);
+        seat.startAt.reset();
+        seat.rosterAt = Clock::now() + RosterDelay;
+    }
+    if (seat.rosterAt && Clock::now() >= *seat.rosterAt && player.battle) {
+        run->announceRoster(*run->fighter(player.id()));
+        seat.rosterAt.reset();
+    }
+}
+
+void Matches::leaveRoom(Player& player) {
+    if (Run* run = runOf(player)) run->finish(*run->fighter(player.id()));
+    _seats.erase(player.id());
+    _world.revokeBattleKey(player);
+    player.send(GC_LEAVE_ROOM{1});
+}
+
+void Matches::multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& request) {
+    constexpr int Doubled = 2;
+    const auto seat = _seats.find(player.id());
+    const bool due = seat != _seats.end() && seat->second.result && seat->second.result->gameId == request.gameId &&
+                     !std::exchange(seat->second.multiplied, true);
+    const int more = due ? seat->second.result->players.front().gold : 0;
+    int64_t& gold = player.account.info.gold;
+    gold += more;
+    player.send(GC_WATCH_ADV_BATTLE_REWARD{request.advId, due ? Doubled : 0, more, static_cast<int>(gold)});
+}
+
+void Matches::forget(Player& player) {
+    cancelSearch(player);
+    if (Run* run = runOf(player)) run->drop(*run->fighter(player.id()));
+    _seats.erase(player.id());
+    _world.revokeBattleKey(player);
+}
+
+Run* Matches::runOf(const Player& player) {
+    for (Run& run : _runs) {
+        if (run.fighter(player.id())) return &run;
+    }
+    return nullptr;
+}
+
+} // namespace server

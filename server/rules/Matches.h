@@ -1,0 +1,63 @@
+// Searches for a match, the way into it and back into it, and its result until the player has left the room.
+#pragma once
+
+#include "server/dungeon/Run.h"
+
+struct CG_CHANGE_MATCH_MODLE;
+struct CG_MATCH_MAKING;
+struct CG_WATCH_ADV_BATTLE_REWARD;
+
+namespace server {
+
+class Matches {
+public:
+    struct Search {
+        // The leader first.
+        std::vector<Player*> players;
+        int raidsId = 0;
+        bool needsPartner = false;
+        double since = 0;
+    };
+
+    explicit Matches(World& world);
+
+    void tick();
+    // The player's session has ended.
+    void forget(Player& player);
+    // For the whole team.
+    void cancelSearch(Player& player);
+    // Null outside a run.
+    Run* runOf(const Player& player);
+    // The oldest search that lacks a partner.
+    const Search* waitingForPartner() const;
+
+private:
+    // A player's place in a run. It outlives the run, for the result.
+    struct Seat {
+        // Proves who the player is on a reopened link.
+        std::string secondKey;
+        // While the start data, and then the roster, are still to be sent: when at the latest.
+        std::optional<double> startAt;
+        std::optional<double> rosterAt;
+        std::optional<GC_PVE_GAME_OVER> result;
+        bool multiplied = false;
+    };
+
+    void search(Player& player, const CG_MATCH_MAKING& request);
+    void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
+    Search* searchOf(const Player& player);
+    void joinSearches();
+    void begin(const Search& search);
+    void callIn(Player& player);
+    void usher(Player& player, Seat& seat);
+    void leaveRoom(Player& player);
+    void multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& request);
+
+    World& _world;
+    std::list<Search> _searches;
+    std::list<Run> _runs;
+    std::map<int64_t, Seat> _seats;
+    int _lastRoomId = 0;
+};
+
+} // namespace server

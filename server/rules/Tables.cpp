@@ -1,0 +1,123 @@
+#include "server/rules/Tables.h"
+
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "game/prefab/map/info/RoomNotation.h"
+
+namespace server {
+namespace {
+
+std::string pathOf(std::string_view name) { return fmt::format("{}res/data/{}", Files::packageFolder(), name); }
+
+Json read(std::string_view name) { return Json::readFile(pathOf(name)).value_or(Json()); }
+
+std::vector<Json> rowsOf(std::string_view table) { return read(fmt::format("prod/{}.json", table)).items(); }
+
+void readHeroes(Tables& tables) {
+    std::map<int, double> worth;
+    for (const Json& row : rowsOf("powerTypes")) worth[row["type"].asInt()] = row["coefficient"].asDouble();
+    for (const Json& row : rowsOf("pveCamp")) {
+        for (const Json& level : row["levelData"].items()) {
+            std::map<int, int> props;
+            double force = row["powerOffset"].asDouble();
+            for (const Json& prop : level["props"].items()) {
+                props[prop["type"].asInt()] = prop["realValue"].asInt();
+                force += worth[prop["type"].asInt()] * prop["realValue"].asInt();
+            }
+            tables.heroes[row["weaponId"].asInt()].push_back(
+                {props[1], props[9], props[10], props[2], props[15], static_cast<int>(force)});
+        }
+    }
+}
+
+void readDungeons(Tables& tables) {
+    for (const Json& row : rowsOf("mapShowGroups")) {
+        Tables::Dungeon& dungeon = tables.dungeons[row["raids"].asInt()];
+        dungeon = {.levels = static_cast<int>(row["levels"].size()) - 1, .gunChip = row["gunChip"].asInt()};
+        for (const Json& award : row["awards"].items()) dungeon.awards.push_back(award["id"].asInt());
+    }
+    for (const Json& row : rowsOf("equip/list")) tables.baseProps[row["id"].asInt()] = row["baseProp"].asInt();
+    tables.rooms = ParseRooms(Files::read(pathOf("map/rooms.txt")).value_or(""));
+}
+
+void readGrowth(Tables& tables) {
+    for (const Json& row : rowsOf("grow")) {
+        Tables::Grow grow{row["id"].asInt(), row["type"].asInt(), row["value"].asInt(), row["maxPicks"].asInt(1)};
+        for (const Json& gun : row["guns"].items()) grow.guns.push_back(gun.asInt());
+        tables.grows.push_back(grow);
+    }
+    for (const Json& row : rowsOf("growUpExp")) tables.levelExp.push_back(row["min"].asInt());
+}
+
+void readBuffs(Tables& tables) {
+    constexpr int MoveSpeed = 2;
+    for (const Json& row : rowsOf("buff")) {
+        Tables::Buff buff{row["duration"].asDouble(), row["cd"].asDouble(), row["stack"].asInt()};
+        for (const Json& value : row["array"].items()) {
+            if (value["type"].asInt() == MoveSpeed)
+                buff.speedFactor += value["sign"].asFloat() * value["value"].asFloat();
+        }
+        tables.buffs[row["id"].asInt()] = buff;
+    }
+}
+
+void readLaunchers(Tables& tables) {
+    constexpr int Stamp = 5;
+    constexpr int Chop = 7;
+    for (const Json& row : rowsOf("launcherData")) {
+        const Json& shot = row["data"];
+        Tables::Launcher launcher{.sideways = shot["dirType"].asInt() == 2};
+        // Of a range that varies, the shortest. What follows its target or comes back has none.
+        const float range = (shot["range"].isArray() ? shot["range"].items().at(0) : shot["range"]).asFloat();
+        if (range > 0) launcher.reach = 0.85f * range;
+        if (shot["type"].asInt() == Stamp) launcher.reach = 190;
+        if (shot["type"].asInt() == Chop) launcher.reach = 80;
+        tables.launchers[row["id"].asInt()] = launcher;
+    }
+}
+
+void readHub(Tables& tables) {
+    const Json hub = read("map/main.json");
+    const auto rectOf = [](const Json& numbers) {
+        const auto& n = numbers.items();
+        return Rect{n.at(0).asFloat(), n.at(1).asFloat(), n.at(2).asFloat(), n.at(3).asFloat()};
+    };
+    tables.hub.size = {hub["size"].items().at(0).asFloat(), hub["size"].items().at(1).asFloat()};
+    for (const Json& wall : hub["wall"].items()) tables.hub.bodys.wall.push_back(rectOf(wall));
+    for (const Json& water : hub["throughA"].items()) tables.hub.bodys.throughA.push_back(rectOf(water));
+    for (const Json& entry : hub["triggerAnimLayer"].items()) {
+        MapTrigger trigger{.type = entry["type"].asInt()};
+        for (const Json& body : entry["bodys"].items()) trigger.bodys.push_back(rectOf(body));
+        tables.hub.triggerAnimLayer.push_back(trigger);
+    }
+}
+
+Tables readAll() {
+    const Json config = read("prod/config.json");
+    Tables tables{.therapyTime = config["TherapyTime"].asDouble(),
+                  .respawnPrice = config["RespawnPrice"].asInt(),
+                  .validateGold = config["ValidateGold"].asInt()};
+    readHeroes(tables);
+    readDungeons(tables);
+    readGrowth(tables);
+    readBuffs(tables);
+    readLaunchers(tables);
+    readHub(tables);
+    return tables;
+}
+
+} // namespace
+
+const Tables::Hero& Tables::hero(int gun, int level) const {
+    const std::vector<Hero>& levels = heroes.at(gun);
+    return levels[std::clamp<int>(level, 1, levels.size()) - 1];
+}
+
+Tables::Launcher Tables::launcher(int id) const { return launchers.contains(id) ? launchers.at(id) : Launcher{}; }
+
+const Tables& tables() {
+    static const Tables all = readAll();
+    return all;
+}
+
+} // namespace server

@@ -1,0 +1,55 @@
+// Teams of two: invitations, the auto-team table, and who leads.
+#pragma once
+
+#include <set>
+
+#include "app/messages_cn/MatchRecords.h"
+#include "server/rules/World.h"
+
+namespace server {
+
+class Teams {
+public:
+    struct Team {
+        std::string key;
+        // The leader first.
+        std::vector<Player*> members;
+        std::set<int64_t> ready;
+        // As the members last heard them.
+        std::map<int64_t, int> states;
+
+        void tell(const AnyMessage& message) const;
+    };
+
+    explicit Teams(World& world);
+
+    void tick();
+    // The player's session has ended.
+    void forget(Player& player);
+    // Null for who is alone.
+    Team* of(const Player& player);
+    // Somebody who waits at the table for a partner.
+    Player* waitingAtTable();
+    record::PartnerInfo infoOf(const Player& player);
+
+private:
+    void answerInvitations();
+    void answerUpkeep();
+    void describe(Player& player);
+    void accept(Player& guest, int64_t hostId);
+    std::string refusalOfPair(const Player& one, const Player* other);
+    Team& form(Player& leader, Player& second);
+    void part(Player& leaver, int reason);
+    // The player's team, if the player leads it and `partnerId` is its other member.
+    Team* ledBy(const Player& player, int64_t partnerId);
+    std::vector<record::PartnerInfo> infosOf(const Team& team);
+
+    World& _world;
+    std::deque<Team> _teams;
+    // Host and guest.
+    std::set<std::pair<int64_t, int64_t>> _invitations;
+    // In the order of their coming, whether they have a partner or not.
+    std::vector<Player*> _atTable;
+};
+
+} // namespace server

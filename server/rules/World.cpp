@@ -1,0 +1,194 @@
+#include "server/rules/World.h"
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "engine/Clock.h"
+#include "engine/Digest.h"
+#include "engine/Log.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Matches.h"
+#include "server/rules/Teams.h"
+
+namespace server {
+namespace {
+
+constexpr double SaveInterval = 1;
+constexpr size_t RequestsKept = 4000;
+
+} // namespace
+
+MessageChannel linkOf(const AnyMessage& message) {
+    if (message.as<GC_BATTLE_KEY>() || message.as<GC_LEAVE_ROOM>()) return MessageChannel::Logic;
+    return message.as<GC_HEARTBEAT>() ? MessageChannel::Battle : message.type().channel;
+}
+
+std::string newSecret() { return Digest::toHex(Digest::randomBytes(16)); }
+
+void Player::send(const AnyMessage& message) {
+    world.send(linkOf(message) == MessageChannel::Battle ? battle : logic, message);
+}
+
+World::World(Wire& wire, Rules given)
+    : rules(std::move(given)), accounts(rules.accountsFile), chance(rules.seed), _wire(wire) {
+    answerLogin(*this);
+    answerProfile(*this);
+    answerBelongings(*this);
+    _hub = std::make_unique<Hub>(*this);
+    _teams = std::make_unique<Teams>(*this);
+    _matches = std::make_unique<Matches>(*this);
+}
+
+World::~World() = default;
+
+void World::opened(Peer peer, MessageChannel channel, const std::string& battleKey) {
+    _links[peer] = {channel};
+    if (channel == MessageChannel::Logic) return;
+    for (Player* holder : players()) {
+        if (holder->battleKey != battleKey) continue;
+        close(holder->battle);
+        holder->battle = peer;
+        _links[peer].player = holder;
+    }
+}
+
+void World::received(Peer peer, const AnyMessage& message) {
+    if ((switches.silent && !isSpared(peer)) || !_links.contains(peer)) return;
+    if (Player* player = playerAt(peer)) {
+        player->lastHeard = Clock::now();
+        player->requests.push_back(message);
+        if (player->requests.size() > RequestsKept) player->requests.pop_front();
+    }
+    const Switches::Mishap mishap = isSpared(peer) ? Switches::Mishap{} : switches.take(message.name());
+    if (mishap.instead) return send(peer, *mishap.instead);
+    const auto answer = _answers.find(message.type().id);
+    if (answer == _answers.end()) return logInfo("[World] nothing answers {}", message.name());
+    for (int copy = 0; copy < mishap.copies; ++copy) answer->second(peer, message);
+}
+
+void World::lost(Peer peer) {
+    if (Player* player = playerAt(peer)) (player->logic == peer ? player->logic : player->battle) = 0;
+    _links.erase(peer);
+}
+
+void World::tick() {
+    const double now = Clock::now();
+    while (!_late.empty() && _late.begin()->first <= now) {
+        const Late late = _late.extract(_late.begin()).mapped();
+        transmit(late.peer, late.message);
+    }
+    for (Player* player : players()) {
+        if (now - player->lastHeard > SessionLife) endSession(*player);
+    }
+    _hub->tick();
+    _teams->tick();
+    _matches->tick();
+    if (now - _savedAt >= SaveInterval) {
+        _savedAt = now;
+        accounts.save();
+    }
+}
+
+void World::send(Peer peer, const AnyMessage& message) {
+    if (!_links.contains(peer)) return;
+    const Switches::Mishap mishap = isSpared(peer) ? Switches::Mishap{} : switches.take(message.name());
+    for (int copy = 0; copy < mishap.copies; ++copy) {
+        if (mishap.delay > 0)
+            _late.insert({Clock::now() + mishap.delay, {peer, message}});
+        else
+            transmit(peer, message);
+    }
+}
+
+bool World::isSpared(Peer peer) {
+    const Player* player = playerAt(peer);
+    return switches.sparesBots && player && player->account.deviceId.starts_with(BotDevice);
+}
+
+void World::transmit(Peer peer, const AnyMessage& message) {
+    if ((switches.silent && !isSpared(peer)) || !_links.contains(peer)) return;
+    Player* player = playerAt(peer);
+    AnyMessage numbered = player && switches.distort && !isSpared(peer) ? switches.distort(message) : message;
+    numbered.setOrderId(player ? ++player->lastOrderId : 1);
+    _wire.send(peer, numbered);
+}
+
+void World::broadcast(const AnyMessage& message) {
+    for (Player* player : players()) player->send(message);
+}
+
+Player& World::logIn(Peer peer, Account& account) {
+    Player& player = _players.try_emplace(account.info.userId, Player{*this, account}).first->second;
+    if (player.logic != peer) player.send(GC_OTHER_SIDE_LOGIN{});
+    // The older client hangs up itself once it has shown the notice.
+    if (player.logic) _links.at(std::exchange(player.logic, 0)).player = nullptr;
+    close(player.battle);
+    player.token = newSecret();
+    resume(peer, player);
+    return player;
+}
+
+void World::resume(Peer peer, Player& player) {
+    if (player.logic != peer) close(player.logic);
+    if (Player* before = playerAt(peer)) before->logic = 0;
+    _links.at(peer).player = &player;
+    player.logic = peer;
+    player.lastHeard = Clock::now();
+}
+
+void World::endSession(Player& player) {
+    _matches->forget(player);
+    _teams->forget(player);
+    _hub->leave(player);
+    player.token.clear();
+    close(player.battle);
+    close(player.logic);
+}
+
+void World::showAnew(Player& player) {
+    _hub->showAnew(player);
+    if (const Teams::Team* team = _teams->of(player)) team->tell(GC_PARTNER_CHANGE{_teams->infoOf(player)});
+}
+
+void World::close(Peer peer) {
+    if (!_links.contains(peer)) return;
+    _wire.close(peer);
+    lost(peer);
+}
+
+void World::cut(MessageChannel channel, const Player* player) {
+    for (const auto& [peer, link] : std::map(_links)) {
+        if (link.channel == channel && (!player || link.player == player)) close(peer);
+    }
+}
+
+void World::issueBattleKey(Player& player) {
+    revokeBattleKey(player);
+    player.battleKey = newSecret();
+    _wire.allowBattleKey(player.battleKey, true);
+}
+
+void World::revokeBattleKey(Player& player) {
+    if (!player.battleKey.empty()) _wire.allowBattleKey(std::exchange(player.battleKey, {}), false);
+}
+
+std::vector<Player*> World::players() {
+    std::vector<Player*> living;
+    for (auto& [userId, player] : _players) {
+        if (!player.token.empty()) living.push_back(&player);
+    }
+    return living;
+}
+
+Player* World::player(int64_t userId) {
+    const auto found = _players.find(userId);
+    return found == _players.end() || found->second.token.empty() ? nullptr : &found->second;
+}
+
+Player* World::playerAt(Peer peer) {
+    const auto found = _links.find(peer);
+    return found == _links.end() ? nullptr : found->second.player;
+}
+
+} // namespace server

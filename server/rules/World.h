@@ -1,0 +1,175 @@
+// The game's rules without any socket: who is logged in, and which feature answers which request. It hears of links
+// through `opened`, `received` and `lost`, speaks through a Wire, and tells the time by the engine's clock.
+//
+//     world.on<CG_FRIEND_LIST>([](Player& player, const CG_FRIEND_LIST&) { player.send(GC_FRIEND_LIST{}); });
+#pragma once
+
+#include <deque>
+#include <utility>
+
+#include "engine/Geometry.h"
+#include "server/rules/Accounts.h"
+#include "server/rules/Chance.h"
+#include "server/rules/Switches.h"
+
+namespace server {
+
+class Hub;
+class Matches;
+class Teams;
+class World;
+
+// How a bot's device id begins.
+constexpr std::string_view BotDevice = "bot-";
+
+// One link; 0 is none.
+using Peer = int;
+
+class Wire {
+public:
+    virtual ~Wire() = default;
+    virtual void send(Peer peer, const AnyMessage& message) = 0;
+    // `World::lost` is not called for it.
+    virtual void close(Peer peer) = 0;
+    virtual void allowBattleKey(const std::string& key, bool allowed) = 0;
+    virtual int battlePort() const = 0;
+};
+
+// An account's session. It is made at the first login and stays where it is.
+struct Player {
+    World& world;
+    Account& account;
+    // Empty once the session has ended.
+    std::string token;
+    std::string battleKey;
+    Peer logic = 0;
+    Peer battle = 0;
+    int64_t lastOrderId = 0;
+    double lastHeard = 0;
+    // The latest requests, oldest first.
+    std::deque<AnyMessage> requests;
+
+    int64_t id() const { return account.info.userId; }
+    // Over the link that the message belongs on; without that link it is lost.
+    void send(const AnyMessage& message);
+};
+
+struct Rules {
+    // Where the accounts are kept; empty: nowhere.
+    std::string accountsFile;
+    uint32_t seed = 1;
+    // Computer players who walk about the hub.
+    int strollers = 4;
+    // Seconds that a search takes at least.
+    double searchTime = 1;
+    // Factors on the monsters' number, hit points and damage.
+    float monsterCount = 1;
+    float monsterHp = 1;
+    float monsterDamage = 1;
+    // Who owns one gun only plays each dungeon with the gun whose shards it drops, at a level that fits it.
+    bool lendsGuns = true;
+};
+
+class World {
+public:
+    // Seconds that a session, with its team and its match, lives on after its last word.
+    static constexpr double SessionLife = 180;
+
+    World(Wire& wire, Rules rules);
+    ~World();
+
+    // --- For the owner of the links.
+
+    void opened(Peer peer, MessageChannel channel, const std::string& battleKey);
+    void received(Peer peer, const AnyMessage& message);
+    void lost(Peer peer);
+    // Does what is due by now.
+    void tick();
+
+    // --- For features.
+
+    template <class Request>
+    void on(std::function<void(Player&, const Request&)> answer) {
+        _answers[Request::MessageId] = [this, answer](Peer peer, const AnyMessage& request) {
+            if (Player* player = playerAt(peer)) answer(*player, *request.as<Request>());
+        };
+    }
+    // Also before a login.
+    template <class Request>
+    void onAnyLink(std::function<void(Peer, const Request&)> answer) {
+        _answers[Request::MessageId] = [answer](Peer peer, const AnyMessage& request) {
+            answer(peer, *request.as<Request>());
+        };
+    }
+    // A request whose answer is always the same.
+    template <class Request>
+    void always(const AnyMessage& answer) {
+        on<Request>([answer](Player& player, const Request&) { player.send(answer); });
+    }
+
+    void send(Peer peer, const AnyMessage& message);
+    void broadcast(const AnyMessage& message);
+    // Begins the account's session anew on this link.
+    Player& logIn(Peer peer, Account& account);
+    // Moves a session to this link.
+    void resume(Peer peer, Player& player);
+    void endSession(Player& player);
+    // Tells the hub and the partner of a changed name, hero or gun.
+    void showAnew(Player& player);
+    // Breaks every link of that kind, or the player's.
+    void cut(MessageChannel channel, const Player* player = nullptr);
+    // Lets the player open a battle link with a new key, or with none.
+    void issueBattleKey(Player& player);
+    void revokeBattleKey(Player& player);
+
+    // Those whose session lives, in the order of their ids.
+    std::vector<Player*> players();
+    Player* player(int64_t userId);
+    Player* playerAt(Peer peer);
+
+    int battlePort() const { return _wire.battlePort(); }
+    Hub& hub() { return *_hub; }
+    Teams& teams() { return *_teams; }
+    Matches& matches() { return *_matches; }
+
+    Rules rules;
+    Accounts accounts;
+    Chance chance;
+    Switches switches;
+
+private:
+    struct Link {
+        MessageChannel channel;
+        Player* player = nullptr;
+    };
+    struct Late {
+        Peer peer;
+        AnyMessage message;
+    };
+
+    void close(Peer peer);
+    bool isSpared(Peer peer);
+    void transmit(Peer peer, const AnyMessage& message);
+
+    Wire& _wire;
+    std::map<int, std::function<void(Peer, const AnyMessage&)>> _answers;
+    std::map<Peer, Link> _links;
+    std::map<int64_t, Player> _players;
+    std::multimap<double, Late> _late;
+    double _savedAt = 0;
+    std::unique_ptr<Hub> _hub;
+    std::unique_ptr<Teams> _teams;
+    std::unique_ptr<Matches> _matches;
+};
+
+// Mostly the one that it is declared for.
+MessageChannel linkOf(const AnyMessage& message);
+// One that nobody can guess.
+std::string newSecret();
+
+// The features that need no state of their own, each in the file of its name.
+void answerLogin(World& world);
+void answerProfile(World& world);
+void answerBelongings(World& world);
+
+} // namespace server
