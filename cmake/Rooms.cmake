@@ -9,29 +9,38 @@ target_precompile_headers(precompiled PRIVATE
     <optional> <set> <span> <sstream> <string> <string_view> <unordered_map> <unordered_set> <variant> <vector>
     <fmt/format.h>)
 
-# The sources of a folder are compiled as one unit, which is several times faster: names that are local to a file must
-# be unique in its folder. Only in the folders named APART each file stays its own unit: many there keep a `State`.
-function(compile_by_folder target)
-    cmake_parse_arguments(PARSE_ARGV 1 only "" "" APART)
-    get_target_property(sources ${target} SOURCES)
-    foreach(source ${sources})
-        cmake_path(GET source PARENT_PATH folder)
-        cmake_path(RELATIVE_PATH folder BASE_DIRECTORY ${PROJECT_SOURCE_DIR})
-        if(NOT folder IN_LIST only_APART)
-            string(REPLACE "/" "_" group "${folder}")
-            set_source_files_properties(${source} PROPERTIES UNITY_GROUP "${group}")
+# Gives `target` these sources. Those of a folder are compiled as one unit, which is several times faster: names that are
+# local to a file must be unique in its folder. In the folders named here each file is its own unit: many keep a `State`.
+set(COMPILED_APART src/engine src/engine/text src/varogame src/app/manager)
+function(add_units target)
+    foreach(source ${ARGN})
+        cmake_path(RELATIVE_PATH source BASE_DIRECTORY ${PROJECT_SOURCE_DIR} OUTPUT_VARIABLE path)
+        cmake_path(GET path PARENT_PATH folder)
+        if(folder IN_LIST COMPILED_APART)
+            target_sources(${target} PRIVATE ${source})
+        else()
+            string(REPLACE "/" "_" unit ${folder})
+            string(REGEX REPLACE "^src/" "" include ${path})
+            list(APPEND units ${unit})
+            string(APPEND unit_${unit} "#include \"${include}\"\n")
         endif()
     endforeach()
-    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+    list(REMOVE_DUPLICATES units)
+    foreach(unit ${units})
+        # No absolute path stands in it, so that checkouts share the compiler's cache.
+        set(file ${PROJECT_BINARY_DIR}/units/${unit}.cpp)
+        file(CONFIGURE OUTPUT ${file} CONTENT "${unit_${unit}}")
+        target_sources(${target} PRIVATE ${file})
+    endforeach()
 endfunction()
 
 # A static library of every source below `folder`, but for a main.cpp.
 function(add_room name folder)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
     list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
-    add_library(${name} STATIC ${sources})
+    add_library(${name} STATIC)
+    add_units(${name} ${sources})
     target_precompile_headers(${name} REUSE_FROM precompiled)
-    compile_by_folder(${name} APART src/engine src/engine/text src/varogame src/app/manager)
 endfunction()
 
 # add_program(name main.cpp libraries...)
