@@ -68,6 +68,8 @@ void Bot::hear(const AnyMessage& message) {
         _caller.send(CG_MATCH_READY_STATE{1});
     } else if (const auto* start = message.as<GC_SWITCH_TO_BATTLE_GROUND>()) {
         _inHub = _seeksTable = false;
+        // The server plays it there.
+        if (start->gameType == SoloBattle || start->gameType == PairBattle) return;
         _result.reset();
         _run =
             Picture{.raidsId = start->raidsId, .alone = start->gameType == SoloDungeon, .nextDigest = Clock::now() + 3};
@@ -75,6 +77,9 @@ void Bot::hear(const AnyMessage& message) {
     } else if (const auto* result = message.as<GC_PVE_GAME_OVER>()) {
         _result = *result;
         _run.reset();
+        _caller.send(CG_LEAVE_ROOM{});
+        enterHub();
+    } else if (const auto* place = message.as<GC_PVP_GAME_OVER>(); place && place->overType == 1) {
         _caller.send(CG_LEAVE_ROOM{});
         enterHub();
     } else if (_run) {

@@ -16,7 +16,7 @@ void Company::tick() {
         self->account.info.photo = std::to_string(Look);
         _world.showAnew(*self);
     }
-    if (self && (_world.teams().of(*self) || _world.matches().runOf(*self))) {
+    if (self && (_world.teams().of(*self) || _world.matches().matchOf(*self))) {
         _wishedAt = Clock::now();
         return;
     }

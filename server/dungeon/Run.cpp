@@ -254,14 +254,21 @@ void Run::finish(Fighter& fighter) {
     _finished.push_back(result.players.front());
     player.account.info.TotalKill += fighter.kills;
     _onResult(player, result);
-    drop(fighter);
+    remove(fighter);
 }
 
-void Run::drop(Fighter& fighter) {
+void Run::drop(Player& player) { remove(*fighter(player.id())); }
+
+void Run::remove(Fighter& fighter) {
     tell(GC_PLAYER_LEAVE{fighter.id()}, &fighter);
     if (!fighter.isDead()) ++_playerState;
     if (Fighter* partner = partnerOf(fighter)) partner->rescuedAt.reset();
     _fighters.remove_if([&](const Fighter& other) { return &other == &fighter; });
+}
+
+bool Run::has(const Player& player) const {
+    return std::any_of(_fighters.begin(), _fighters.end(),
+                       [&](const Fighter& fighter) { return fighter.player == &player; });
 }
 
 Run::Fighter* Run::fighter(int64_t userId) {

@@ -8,20 +8,17 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "server/dungeon/Monster.h"
+#include "server/rules/Match.h"
 #include "server/rules/Tables.h"
 
 struct CG_BATTLE_STATE;
 struct CG_FINISH_NOW;
 struct CG_MOVE_POSITION;
 struct CG_REAL_ADD_TO_BATTLE;
-struct GC_SWITCH_TO_BATTLE_GROUND;
 
 namespace server {
 
-constexpr int SoloDungeon = 7;
-constexpr int PairDungeon = 8;
-
-class Run {
+class Run : public Match {
 public:
     struct Fighter {
         Player* player;
@@ -73,23 +70,25 @@ public:
     // and answers null outside a run.
     static void answerRequests(World& world, std::function<Run*(Player&, std::string_view)> runOf);
 
-    void tick();
-    int mode() const { return _mode; }
+    void tick() override;
+    int mode() const override { return _mode; }
     int level() const { return _level; }
     // Null for who has left, or never took part.
     Fighter* fighter(int64_t userId);
-    bool isOver() const { return _fighters.empty(); }
+    bool has(const Player& player) const override;
+    bool isEmpty() const override { return _fighters.empty(); }
     // This room's, the dead too.
     const std::vector<Monster>& monsters() const { return _monsters; }
     const Floor& floor() const { return *_floor; }
     bool isClear() const { return _cleared == _level; }
 
-    GC_SWITCH_TO_BATTLE_GROUND startData(const Fighter& fighter) const;
-    void announceRoster(const Fighter& fighter) const;
+    GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
+    void announceRoster(Player& player) override;
     // With the result and its payment.
     void finish(Fighter& fighter);
+    void leave(Player& player) override { finish(*fighter(player.id())); }
     // Without them: the loot waits for the next login.
-    void drop(Fighter& fighter);
+    void drop(Player& player) override;
 
     // These two also serve tests.
     void hurt(Fighter& fighter, int damage, int64_t attackerId);
@@ -118,6 +117,7 @@ private:
     void askNextLevel(Fighter& fighter, const CG_NEXT_LEVEL& request);
     void passDoor();
     void watchLinks();
+    void remove(Fighter& fighter);
     Monster* monster(int64_t id);
     Fighter* partnerOf(const Fighter& fighter);
     void tell(const AnyMessage& message, const Fighter* except = nullptr) const;

@@ -67,7 +67,7 @@ std::vector<record::PartnerInfo> Run::partnerInfos() const {
     return infos;
 }
 
-GC_SWITCH_TO_BATTLE_GROUND Run::startData(const Fighter& fighter) const {
+GC_SWITCH_TO_BATTLE_GROUND Run::startData(const Player& player) {
     return {.mapId = _room.layout->id,
             .roomId = _roomId,
             .sceneState = UnderWay,
@@ -78,14 +78,14 @@ GC_SWITCH_TO_BATTLE_GROUND Run::startData(const Fighter& fighter) const {
             .group = _wave,
             .maxGroup = static_cast<int>(_room.waves.size()),
             .monsters = _room.modelIds(),
-            .playerInfo = describe(fighter).playerCombatInfo,
+            .playerInfo = describe(*fighter(player.id())).playerCombatInfo,
             .partnerInfos = partnerInfos(),
             .leaderId = _fighters.front().id()};
 }
 
 // Who comes back into a fight gets the monsters with this, or would take the room for cleared.
-void Run::announceRoster(const Fighter& fighter) const {
-    fighter.player->send(GC_ADD_PVE_ROLE{_raidsId, _level, 0, _wave, static_cast<int>(_room.waves.size()), roster()});
+void Run::announceRoster(Player& player) {
+    player.send(GC_ADD_PVE_ROLE{_raidsId, _level, 0, _wave, static_cast<int>(_room.waves.size()), roster()});
 }
 
 std::vector<record::PvePlayerCombatInfo> Run::roster() const {

@@ -117,7 +117,7 @@ void Run::tendTheFallen() {
         lastFall = std::max(lastFall, fighter.hp > 0 ? now : fighter.fellAt);
     }
     if (now - lastFall < (_mode == SoloDungeon ? TimeToRevive : TimeToMourn)) return;
-    while (!isOver()) finish(_fighters.front());
+    while (!isEmpty()) finish(_fighters.front());
 }
 
 } // namespace server

@@ -3,7 +3,6 @@
 namespace server {
 namespace {
 
-constexpr float Cell = 25;
 // Relative to the feet.
 constexpr Rect Walker{-22, -4, 44, 38};
 constexpr Rect Bullet{-14, 8, 28, 40};
@@ -32,7 +31,8 @@ bool crossesAny(const std::vector<Rect>& rects, Vec2 from, Vec2 to) {
 
 } // namespace
 
-Floor::Floor(const MapLayout& layout, Vec2 entrance) : _layout(layout), _columns(layout.size.width / Cell) {
+Floor::Floor(const MapLayout& layout, Vec2 entrance, float cell)
+    : _layout(layout), _cell(cell), _columns(layout.size.width / cell) {
     for (const Rect& wall : layout.bodys.wall) {
         _noWalking.push_back(blockedFeet(wall, Walker));
         _noShooting.push_back(blockedFeet(wall, Bullet));
@@ -40,15 +40,27 @@ Floor::Floor(const MapLayout& layout, Vec2 entrance) : _layout(layout), _columns
     for (const Rect& water : layout.bodys.throughA) _noWalking.push_back(blockedFeet(water, Walker));
 
     // The outermost cells stay closed, so that every open one has eight neighbours.
-    const int rows = layout.size.height / Cell;
+    const int rows = layout.size.height / cell;
     _open.resize(_columns * rows);
-    for (int cell = _columns; cell < _columns * (rows - 1); ++cell) {
-        _open[cell] = cell % _columns > 0 && cell % _columns < _columns - 1 && canStand(middleOf(cell));
-        if (_open[cell]) _spots.push_back(middleOf(cell));
+    for (int row = 1; row < rows - 1; ++row) std::fill_n(_open.begin() + row * _columns + 1, _columns - 2, true);
+    for (const Rect& blocked : _noWalking) close(blocked, rows);
+    for (size_t at = 0; at < _open.size(); ++at) {
+        if (_open[at]) _spots.push_back(middleOf(at));
     }
     const std::vector<int> ways = flood(cellOf(spotNear(entrance)), -1);
-    for (size_t cell = 0; cell < ways.size(); ++cell) _open[cell] = ways[cell] >= 0;
+    for (size_t at = 0; at < ways.size(); ++at) _open[at] = ways[at] >= 0;
     std::erase_if(_spots, [this](Vec2 spot) { return !_open[cellOf(spot)]; });
+}
+
+// Closes every cell whose middle lies inside.
+void Floor::close(const Rect& blocked, int rows) {
+    const auto firstAfter = [this](float edge) { return static_cast<int>(std::floor(edge / _cell - 0.5f)) + 1; };
+    const auto lastBefore = [this](float edge) { return static_cast<int>(std::ceil(edge / _cell - 0.5f)) - 1; };
+    const int left = std::max(0, firstAfter(blocked.x));
+    const int right = std::min(_columns - 1, lastBefore(blocked.right()));
+    const int top = std::min(rows - 1, lastBefore(blocked.top()));
+    for (int row = std::max(0, firstAfter(blocked.y)); row <= top && left <= right; ++row)
+        std::fill_n(_open.begin() + row * _columns + left, right - left + 1, false);
 }
 
 bool Floor::canStand(Vec2 point) const { return canWalk(point, point); }
@@ -57,17 +69,18 @@ bool Floor::canWalk(Vec2 from, Vec2 to) const { return !crossesAny(_noWalking, f
 
 bool Floor::canShoot(Vec2 from, Vec2 to) const {
     // Who stands close to a wall is still seen from its side.
-    if (from.distanceTo(to) <= 2 * Cell) return true;
-    const Vec2 slack = (to - from).normalized() * Cell;
+    constexpr float Slack = 25;
+    if (from.distanceTo(to) <= 2 * Slack) return true;
+    const Vec2 slack = (to - from).normalized() * Slack;
     return !crossesAny(_noShooting, from + slack, to - slack);
 }
 
 int Floor::cellOf(Vec2 point) const {
     const int rows = static_cast<int>(_open.size()) / _columns;
-    return std::clamp<int>(point.y / Cell, 0, rows - 1) * _columns + std::clamp<int>(point.x / Cell, 0, _columns - 1);
+    return std::clamp<int>(point.y / _cell, 0, rows - 1) * _columns + std::clamp<int>(point.x / _cell, 0, _columns - 1);
 }
 
-Vec2 Floor::middleOf(int cell) const { return Vec2{cell % _columns + 0.5, cell / _columns + 0.5} * Cell; }
+Vec2 Floor::middleOf(int cell) const { return Vec2{cell % _columns + 0.5, cell / _columns + 0.5} * _cell; }
 
 Vec2 Floor::spotNear(Vec2 point) const {
     if (const int cell = cellOf(point); _open[cell]) return middleOf(cell);
@@ -99,6 +112,19 @@ Vec2 Floor::stepTowards(Vec2 from, Vec2 goal, float limit) const {
         while (ways[cell] != cell && canWalk(from, middleOf(ways[cell]))) end = middleOf(cell = ways[cell]);
     }
     return from.distanceTo(end) <= limit ? end : from + (end - from).normalized() * limit;
+}
+
+std::vector<Vec2> Floor::wayTo(Vec2 goal, Vec2 from) const {
+    if (canWalk(from, goal)) return {goal};
+    int cell = cellOf(spotNear(from));
+    const std::vector<int> ways = flood(cellOf(spotNear(goal)), cell);
+    std::vector<Vec2> corners;
+    for (Vec2 last = from; ways[cell] >= 0; cell = ways[cell]) {
+        // The next cell is out of sight from the last corner, so this one is a corner too.
+        if (ways[cell] == cell || !canWalk(last, middleOf(ways[cell]))) corners.push_back(last = middleOf(cell));
+        if (ways[cell] == cell) break;
+    }
+    return corners;
 }
 
 Vec2 Floor::door() const {

@@ -9,8 +9,8 @@ namespace server {
 
 class Floor {
 public:
-    // Only what can be reached on foot from `entrance` counts as floor.
-    Floor(const MapLayout& layout, Vec2 entrance);
+    // Only what can be reached on foot from `entrance` counts as floor. `cell` is the width of its squares.
+    Floor(const MapLayout& layout, Vec2 entrance, float cell = 25);
 
     bool canStand(Vec2 point) const;
     bool canWalk(Vec2 from, Vec2 to) const;
@@ -22,16 +22,20 @@ public:
     Vec2 spotNear(Vec2 point) const;
     // The end of the next straight stretch on the shortest way, at most `limit` from here.
     Vec2 stepTowards(Vec2 from, Vec2 goal, float limit) const;
+    // The corners of the shortest way, `goal` or the spot nearest to it included.
+    std::vector<Vec2> wayTo(Vec2 goal, Vec2 from) const;
     // Where to stand to be in the room's door.
     Vec2 door() const;
 
 private:
+    void close(const Rect& blocked, int rows);
     int cellOf(Vec2 point) const;
     Vec2 middleOf(int cell) const;
     // For each cell the next one on its way to `goal`, or -1. Ends early once `until` is known.
     std::vector<int> flood(int goal, int until) const;
 
     const MapLayout& _layout;
+    float _cell;
     // The points at which feet, or the feet under a bullet, would be in something.
     std::vector<Rect> _noWalking;
     std::vector<Rect> _noShooting;

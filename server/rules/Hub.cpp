@@ -90,7 +90,7 @@ void Hub::stroll(Stroller& stroller) {
 void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     const Vec2 to{request.x, request.y};
     // A step that was on its way when a match began brings nobody back.
-    const bool entering = request.isFirst == 1 || (!_places.contains(player.id()) && !_world.matches().runOf(player));
+    const bool entering = request.isFirst == 1 || (!_places.contains(player.id()) && !_world.matches().matchOf(player));
     if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
     if (entering) leave(player);
     _places[player.id()] = to;

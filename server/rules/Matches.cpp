@@ -13,8 +13,9 @@
 namespace server {
 namespace {
 
-constexpr int PairBattle = 4;
 constexpr double SearchTimeout = 60;
+// After which a computer player joins whoever wants a partner for a battle.
+constexpr double PartnerPatience = 3;
 // The start data end the scene that shows the key, so they wait for it; but not longer than this.
 constexpr double KeyCheckTime = 1.5;
 // For the client to change its scene.
@@ -37,14 +38,17 @@ Matches::Matches(World& world) : _world(world) {
             player.send(*seat->second.result);
         return runOf(player);
     });
+    BattleRoom::answerRequests(world, [this](Player& player) { return battleOf(player); });
     world.on<CG_MATCH_MAKING>([this](Player& player, auto& request) { search(player, request); });
     world.on<CG_CHANGE_MATCH_MODLE>([this](Player& player, auto& request) { changeMode(player, request); });
     world.on<CG_CANCEL_MATCH_MAKING>([this](Player& player, auto&) {
-        if (!searchOf(player)) player.send(GC_CANCEL_MATCH_MAKING{!runOf(player)});
+        if (!searchOf(player)) player.send(GC_CANCEL_MATCH_MAKING{!matchOf(player)});
         cancelSearch(player);
     });
     world.on<CG_MATCHING_STATE>([this](Player& player, auto&) {
-        if (runOf(player)) return callIn(player);
+        Match* match = matchOf(player);
+        if (match && match->isRunning()) return callIn(player);
+        if (match) match->leave(player);
         std::erase_if(_searches, [&](const Search& old) { return old.players == std::vector{&player}; });
         _seats.erase(player.id());
         _world.revokeBattleKey(player);
@@ -67,8 +71,9 @@ Matches::Matches(World& world) : _world(world) {
 
 void Matches::tick() {
     joinSearches();
-    std::erase_if(_searches, [this](const Search& search) {
+    std::erase_if(_searches, [this](Search& search) {
         const double waited = Clock::now() - search.since;
+        if (search.mode == PairBattle && waited >= PartnerPatience) search.needsPartner = false;
         const bool ready = !search.needsPartner && waited >= _world.rules.searchTime;
         if (ready) begin(search);
         if (ready || waited < SearchTimeout) return ready;
@@ -76,31 +81,33 @@ void Matches::tick() {
         return true;
     });
     for (auto& [userId, seat] : _seats) usher(*_world.player(userId), seat);
-    for (Run& run : _runs) run.tick();
-    std::erase_if(_runs, [](const Run& run) { return run.isOver(); });
+    for (const auto& match : _matches) match->tick();
+    std::erase_if(_matches, [](const auto& match) { return match->isEmpty(); });
 }
 
 void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
-    if (runOf(player)) return;
-    const bool isDungeon = request.matchMode == SoloDungeon || request.matchMode == PairDungeon;
-    const int raidsId = request.raidsId == 0 ? FirstDungeon : request.raidsId;
-    if (!isDungeon) return player.send(GC_MATCH_OVER_TIME{"BattlesClosed"});
-    if (!tables().dungeons.contains(raidsId)) return player.send(GC_MATCH_OVER_TIME{"InvalidRequest"});
+    if (matchOf(player)) return;
+    const bool isBattle = request.matchMode == SoloBattle || request.matchMode == PairBattle;
+    const int raidsId = isBattle ? 0 : request.raidsId == 0 ? FirstDungeon : request.raidsId;
+    if (!isBattle && ((request.matchMode != SoloDungeon && request.matchMode != PairDungeon) ||
+                      !tables().dungeons.contains(raidsId)))
+        return player.send(GC_MATCH_OVER_TIME{"InvalidRequest"});
 
     if (!searchOf(player)) {
-        Search wish{{&player}, raidsId, false, Clock::now()};
+        Search wish{{&player}, request.matchMode, raidsId, false, Clock::now()};
         const Teams::Team* team = _world.teams().of(player);
         if (team && raidsId != TutorialDungeon) wish.players = team->members;
         for (const Player* member : wish.players) {
             if (!member->logic) return player.send(GC_MATCH_OVER_TIME{"PlayerAway"});
-            if (runOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
+            if (matchOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
         }
-        wish.needsPartner = request.matchMode == PairDungeon && !team && raidsId != TutorialDungeon;
+        if (wish.players.size() > 1) wish.mode = isBattle ? PairBattle : PairDungeon;
+        if (raidsId == TutorialDungeon) wish.mode = SoloDungeon;
+        wish.needsPartner = !team && (wish.mode == PairBattle || wish.mode == PairDungeon);
         _searches.push_back(wish);
     }
     const Search& going = *searchOf(player);
-    for (Player* member : going.players)
-        member->send(GC_YOU_ARE_MATCHING{going.needsPartner || going.players.size() > 1 ? PairDungeon : SoloDungeon});
+    for (Player* member : going.players) member->send(GC_YOU_ARE_MATCHING{going.mode});
 }
 
 void Matches::changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request) {
@@ -129,7 +136,7 @@ Matches::Search* Matches::searchOf(const Player& player) {
 
 const Matches::Search* Matches::waitingForPartner() const {
     for (const Search& search : _searches) {
-        if (search.needsPartner) return &search;
+        if (search.needsPartner && search.mode == PairDungeon) return &search;
     }
     return nullptr;
 }
@@ -137,7 +144,8 @@ const Matches::Search* Matches::waitingForPartner() const {
 void Matches::joinSearches() {
     for (auto first = _searches.begin(); first != _searches.end(); ++first) {
         const auto second = std::find_if(std::next(first), _searches.end(), [&](const Search& other) {
-            return first->needsPartner && other.needsPartner && other.raidsId == first->raidsId;
+            return first->needsPartner && other.needsPartner && other.mode == first->mode &&
+                   other.raidsId == first->raidsId;
         });
         if (second == _searches.end()) continue;
         first->players.push_back(second->players.front());
@@ -147,11 +155,15 @@ void Matches::joinSearches() {
 }
 
 void Matches::begin(const Search& search) {
-    _runs.emplace_back(_world, ++_lastRoomId, search.raidsId, search.players,
-                       [this](Player& player, const GC_PVE_GAME_OVER& result) {
-                           _seats.at(player.id()).result = result;
-                           player.send(result);
-                       });
+    const int roomId = ++_lastRoomId;
+    if (search.raidsId == 0)
+        _matches.push_back(std::make_unique<BattleRoom>(_world, roomId, search.mode, search.players));
+    else
+        _matches.push_back(std::make_unique<Run>(_world, roomId, search.raidsId, search.players,
+                                                 [this](Player& player, const GC_PVE_GAME_OVER& result) {
+                                                     _seats.at(player.id()).result = result;
+                                                     player.send(result);
+                                                 }));
     for (Player* player : search.players) {
         _seats[player->id()] = {newSecret()};
         callIn(*player);
@@ -162,14 +174,14 @@ void Matches::callIn(Player& player) {
     _world.hub().leave(player);
     _world.issueBattleKey(player);
     _seats.at(player.id()).startAt = Clock::now() + KeyCheckTime;
-    player.send(GC_BATTLE_KEY{_world.battlePort(), "127.0.0.1", player.battleKey, runOf(player)->mode()});
+    player.send(GC_BATTLE_KEY{_world.battlePort(), "127.0.0.1", player.battleKey, matchOf(player)->mode()});
 }
 
 void Matches::usher(Player& player, Seat& seat) {
-    Run* run = runOf(player);
-    if (!run) return;
+    Match* match = matchOf(player);
+    if (!match) return;
     if (seat.startAt && Clock::now() >= *seat.startAt) {
-        GC_SWITCH_TO_BATTLE_GROUND start = run->startData(*run->fighter(player.id()));
+        GC_SWITCH_TO_BATTLE_GROUND start = match->startData(player);
         start.battleKey = seat.secondKey;
         if (const Teams::Team* team = _world.teams().of(player)) start.teamKey = team->key;
         player.send(start);
@@ -177,13 +189,13 @@ void Matches::usher(Player& player, Seat& seat) {
         seat.rosterAt = Clock::now() + RosterDelay;
     }
     if (seat.rosterAt && Clock::now() >= *seat.rosterAt && player.battle) {
-        run->announceRoster(*run->fighter(player.id()));
+        match->announceRoster(player);
         seat.rosterAt.reset();
     }
 }
 
 void Matches::leaveRoom(Player& player) {
-    if (Run* run = runOf(player)) run->finish(*run->fighter(player.id()));
+    if (Match* match = matchOf(player)) match->leave(player);
     _seats.erase(player.id());
     _world.revokeBattleKey(player);
     player.send(GC_LEAVE_ROOM{1});
@@ -202,14 +214,14 @@ void Matches::multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& r
 
 void Matches::forget(Player& player) {
     cancelSearch(player);
-    if (Run* run = runOf(player)) run->drop(*run->fighter(player.id()));
+    if (Match* match = matchOf(player)) match->drop(player);
     _seats.erase(player.id());
     _world.revokeBattleKey(player);
 }
 
-Run* Matches::runOf(const Player& player) {
-    for (Run& run : _runs) {
-        if (run.fighter(player.id())) return &run;
+Match* Matches::matchOf(const Player& player) {
+    for (const auto& match : _matches) {
+        if (match->has(player)) return match.get();
     }
     return nullptr;
 }

@@ -1,6 +1,7 @@
 // Searches for a match, the way into it and back into it, and its result until the player has left the room.
 #pragma once
 
+#include "server/battle/BattleRoom.h"
 #include "server/dungeon/Run.h"
 
 struct CG_CHANGE_MATCH_MODLE;
@@ -14,6 +15,8 @@ public:
     struct Search {
         // The leader first.
         std::vector<Player*> players;
+        int mode = 0;
+        // 0 for a battle.
         int raidsId = 0;
         bool needsPartner = false;
         double since = 0;
@@ -26,13 +29,15 @@ public:
     void forget(Player& player);
     // For the whole team.
     void cancelSearch(Player& player);
-    // Null outside a run.
-    Run* runOf(const Player& player);
-    // The oldest search that lacks a partner.
+    // These are null outside a match, a dungeon run or a battle.
+    Match* matchOf(const Player& player);
+    Run* runOf(const Player& player) { return dynamic_cast<Run*>(matchOf(player)); }
+    BattleRoom* battleOf(const Player& player) { return dynamic_cast<BattleRoom*>(matchOf(player)); }
+    // The oldest search for a dungeon that lacks a partner.
     const Search* waitingForPartner() const;
 
 private:
-    // A player's place in a run. It outlives the run, for the result.
+    // A player's place in a match. It outlives a dungeon run, for the result.
     struct Seat {
         // Proves who the player is on a reopened link.
         std::string secondKey;
@@ -55,7 +60,7 @@ private:
 
     World& _world;
     std::list<Search> _searches;
-    std::list<Run> _runs;
+    std::list<std::unique_ptr<Match>> _matches;
     std::map<int64_t, Seat> _seats;
     int _lastRoomId = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "game/prefab/map/info/MapTables.h"
 #include "game/prefab/map/info/RoomNotation.h"
 
 namespace server {
@@ -76,19 +77,15 @@ void readLaunchers(Tables& tables) {
     }
 }
 
-void readHub(Tables& tables) {
-    const Json hub = read("map/main.json");
-    const auto rectOf = [](const Json& numbers) {
-        const auto& n = numbers.items();
-        return Rect{n.at(0).asFloat(), n.at(1).asFloat(), n.at(2).asFloat(), n.at(3).asFloat()};
-    };
-    tables.hub.size = {hub["size"].items().at(0).asFloat(), hub["size"].items().at(1).asFloat()};
-    for (const Json& wall : hub["wall"].items()) tables.hub.bodys.wall.push_back(rectOf(wall));
-    for (const Json& water : hub["throughA"].items()) tables.hub.bodys.throughA.push_back(rectOf(water));
-    for (const Json& entry : hub["triggerAnimLayer"].items()) {
-        MapTrigger trigger{.type = entry["type"].asInt()};
-        for (const Json& body : entry["bodys"].items()) trigger.bodys.push_back(rectOf(body));
-        tables.hub.triggerAnimLayer.push_back(trigger);
+void readMapItems(Tables& tables) {
+    for (const Json& row : rowsOf("map_items")) {
+        const int id = row["id"].asInt();
+        tables.mapItems[id] = {id,
+                               row["type"].asInt(),
+                               row["level"].asInt(),
+                               row["stack"].asInt(1),
+                               row["time"].asFloat(),
+                               row["value"].asDouble()};
     }
 }
 
@@ -97,12 +94,15 @@ Tables readAll() {
     Tables tables{.therapyTime = config["TherapyTime"].asDouble(),
                   .respawnPrice = config["RespawnPrice"].asInt(),
                   .validateGold = config["ValidateGold"].asInt()};
+    tables.hub = MapTables::LayoutOf(read("map/main.json"));
+    tables.waitingArea = MapTables::LayoutOf(read("map/1000.json"));
+    tables.battleField = MapTables::LayoutOf(read("map/1001.json"));
     readHeroes(tables);
     readDungeons(tables);
     readGrowth(tables);
     readBuffs(tables);
     readLaunchers(tables);
-    readHub(tables);
+    readMapItems(tables);
     return tables;
 }
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "game/GameData.h"
 #include "game/prefab/map/info/MapLayout.h"
 
 namespace server {
@@ -59,6 +60,9 @@ struct Tables {
     std::map<int, Launcher> launchers;
     std::map<int, MapLayout> rooms;
     MapLayout hub;
+    MapLayout waitingArea;
+    MapLayout battleField;
+    std::map<int, MapItemData> mapItems;
     double therapyTime = 0;
     int respawnPrice = 0;
     int validateGold = 0;

@@ -11,7 +11,7 @@ enum Reason { Left = 0, Kicked = 1 };
 enum State { Offline = 0, InMatch = 1, Idle = 3 };
 
 State stateOf(const Player& player) {
-    return !player.logic ? Offline : player.world.matches().runOf(player) ? InMatch : Idle;
+    return !player.logic ? Offline : player.world.matches().matchOf(player) ? InMatch : Idle;
 }
 
 } // namespace

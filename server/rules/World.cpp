@@ -64,7 +64,9 @@ void World::received(Peer peer, const AnyMessage& message) {
     if (mishap.instead) return send(peer, *mishap.instead);
     const auto answer = _answers.find(message.type().id);
     if (answer == _answers.end()) return logInfo("[World] nothing answers {}", message.name());
-    for (int copy = 0; copy < mishap.copies; ++copy) answer->second(peer, message);
+    for (int copy = 0; copy < mishap.copies; ++copy) {
+        for (const auto& each : answer->second) each(peer, message);
+    }
 }
 
 void World::lost(Peer peer) {

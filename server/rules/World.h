@@ -66,6 +66,14 @@ struct Rules {
     float monsterCount = 1;
     float monsterHp = 1;
     float monsterDamage = 1;
+    // Those who begin a battle: alone, and in pairs.
+    int rivals = 10;
+    int pairedRivals = 8;
+    // Seconds in the waiting area.
+    double waitingTime = 12;
+    // How well the computer players of a battle aim, and how fast the gas comes.
+    float rivalAim = 1;
+    float gasPace = 1;
     // Who owns one gun only plays each dungeon with the gun whose shards it drops, at a level that fits it.
     bool lendsGuns = true;
 };
@@ -88,18 +96,18 @@ public:
 
     // --- For features.
 
+    // Several may answer the same request, each for its own players.
     template <class Request>
     void on(std::function<void(Player&, const Request&)> answer) {
-        _answers[Request::MessageId] = [this, answer](Peer peer, const AnyMessage& request) {
+        _answers[Request::MessageId].push_back([this, answer](Peer peer, const AnyMessage& request) {
             if (Player* player = playerAt(peer)) answer(*player, *request.as<Request>());
-        };
+        });
     }
     // Also before a login.
     template <class Request>
     void onAnyLink(std::function<void(Peer, const Request&)> answer) {
-        _answers[Request::MessageId] = [answer](Peer peer, const AnyMessage& request) {
-            answer(peer, *request.as<Request>());
-        };
+        _answers[Request::MessageId].push_back(
+            [answer](Peer peer, const AnyMessage& request) { answer(peer, *request.as<Request>()); });
     }
     // A request whose answer is always the same.
     template <class Request>
@@ -152,7 +160,7 @@ private:
     void transmit(Peer peer, const AnyMessage& message);
 
     Wire& _wire;
-    std::map<int, std::function<void(Peer, const AnyMessage&)>> _answers;
+    std::map<int, std::vector<std::function<void(Peer, const AnyMessage&)>>> _answers;
     std::map<Peer, Link> _links;
     std::map<int64_t, Player> _players;
     std::multimap<double, Late> _late;

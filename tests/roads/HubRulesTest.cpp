@@ -94,8 +94,8 @@ TEST_F(HubRules, OneRequestTakesATeamIntoOneRun) {
 
 TEST_F(HubRules, ASearchIsCancelledTimesOutOrIsRefused) {
     Caller& ann = walker("ann", Hub::areaOf(Hub::BattlePortal).center());
-    EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(ann, CG_MATCH_MAKING{3}).errMsg, "BattlesClosed");
-    EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(ann, CG_CHANGE_MATCH_MODLE{4}).errMsg, "BattlesClosed");
+    EXPECT_EQ(ask<GC_YOU_ARE_MATCHING>(ann, CG_CHANGE_MATCH_MODLE{PairBattle}).gameType, PairBattle);
+    ask<GC_CANCEL_MATCH_MAKING>(ann, CG_CANCEL_MATCH_MAKING{});
     EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(ann, CG_MATCH_MAKING{SoloDungeon, 0, 0, 42}).errMsg, "InvalidRequest");
     ask<GC_YOU_ARE_MATCHING>(ann, CG_MATCH_MAKING{SoloDungeon});
     EXPECT_EQ(ask<GC_CANCEL_MATCH_MAKING>(ann, CG_CANCEL_MATCH_MAKING{}).success, 1);

@@ -89,7 +89,28 @@ MapItemArea itemAreaOf(const Json& json) {
     return area;
 }
 
-MapLayout layoutOf(const Json& json) {
+MapImageTable imagesOf(const Json& json) {
+    MapImageTable table;
+    for (int number = 1; number <= ImageCount; ++number)
+        table.texture.push_back(fmt::format("map_1001_img_{:05}", number));
+    for (const Json& object : json["objects"].items()) table.objects.push_back({object[0].asInt(), rectOf(object, 1)});
+    return table;
+}
+
+const BattleMap* battleMap(int id) {
+    if (id != WaitingArea && id != BattleField) return nullptr;
+    auto& maps = state().battleMaps;
+    if (!maps.contains(id)) {
+        const Json file = readFile(std::to_string(id));
+        if (file.isNull()) return nullptr;
+        maps[id] = {LayoutOf(file), imagesOf(file)};
+    }
+    return &maps[id];
+}
+
+} // namespace
+
+MapLayout LayoutOf(const Json& json) {
     const Vec2 size = pointOf(json["size"]);
     MapLayout map{.id = json["id"].asInt(),
                   .size = {size.x, size.y},
@@ -111,27 +132,6 @@ MapLayout layoutOf(const Json& json) {
     for (const Json& area : json["itemAreas"].items()) map.itemAreas.push_back(itemAreaOf(area));
     return map;
 }
-
-MapImageTable imagesOf(const Json& json) {
-    MapImageTable table;
-    for (int number = 1; number <= ImageCount; ++number)
-        table.texture.push_back(fmt::format("map_1001_img_{:05}", number));
-    for (const Json& object : json["objects"].items()) table.objects.push_back({object[0].asInt(), rectOf(object, 1)});
-    return table;
-}
-
-const BattleMap* battleMap(int id) {
-    if (id != WaitingArea && id != BattleField) return nullptr;
-    auto& maps = state().battleMaps;
-    if (!maps.contains(id)) {
-        const Json file = readFile(std::to_string(id));
-        if (file.isNull()) return nullptr;
-        maps[id] = {layoutOf(file), imagesOf(file)};
-    }
-    return &maps[id];
-}
-
-} // namespace
 
 const MapLayout* Layout(int id) {
     if (const BattleMap* map = battleMap(id)) return &map->layout;
@@ -157,7 +157,7 @@ const std::map<int, MapLayout>& Rooms() {
 
 const MapLayout& map_main() {
     auto& hub = state().hub;
-    if (!hub) hub = layoutOf(readFile("main"));
+    if (!hub) hub = LayoutOf(readFile("main"));
     return *hub;
 }
 

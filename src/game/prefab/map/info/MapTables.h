@@ -6,6 +6,8 @@
 
 #include "game/prefab/map/info/MapLayout.h"
 
+class Json;
+
 namespace MapTables {
 
 constexpr int WaitingArea = 1000;
@@ -16,6 +18,9 @@ const MapLayout* Layout(int id);
 // Of a battle map. Null, and a log line, for any other id.
 const MapImageTable* Images(int id);
 const std::map<int, MapLayout>& Rooms();
+
+// From the JSON of a battle map or the hub, for who has no modules.
+MapLayout LayoutOf(const Json& file);
 
 // The hub. Empty, after a log line, should a file be missing.
 const MapLayout& map_main();

@@ -1,0 +1,50 @@
+#include "server/battle/Arms.h"
+
+#include "game/catalogue/CatalogueTables.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+struct Charge {
+    int gun;
+    int damage;
+    int bullets;
+    float spread;
+};
+
+constexpr Charge Charges[] = {
+    {Pan, 120, 1, 0},      {10002, 40, 1, 0},        {10003, 28, 1, 0}, {10004, 30, 3, 0.035f},
+    {10005, 38, 5, 0.45f}, {SniperRifle, 380, 1, 0}, {10007, 18, 1, 0},
+};
+
+std::map<int, BattleGun> readGuns() {
+    std::map<int, BattleGun> guns;
+    const auto catalogue = CatalogueTables::battleGuns();
+    for (const Charge& charge : Charges) {
+        const element::Gun& gun = catalogue.at(charge.gun);
+        guns[gun.id] = {.id = gun.id,
+                        .damage = charge.damage,
+                        .bullets = charge.bullets,
+                        .spread = charge.spread,
+                        .reach = tables().launcher(gun.launcherId).reach,
+                        .interval = gun.speed,
+                        .reload = gun.loading,
+                        .shots = gun.clip / gun.consume,
+                        .weight = gun.weight};
+    }
+    return guns;
+}
+
+const std::map<int, BattleGun>& guns() {
+    static const std::map<int, BattleGun> all = readGuns();
+    return all;
+}
+
+} // namespace
+
+bool isBattleGun(int id) { return guns().contains(id); }
+
+const BattleGun& battleGun(int id) { return guns().at(id); }
+
+} // namespace server

@@ -1,0 +1,48 @@
+// What guns, props and heroes do in a battle, as far as its rules have to know. The rest is the catalogue's.
+#pragma once
+
+#include "game/battle/BattleGameDefined.h"
+
+namespace server {
+
+constexpr int Pan = 10001;
+constexpr int SniperRifle = 10006;
+
+// A battle gun. Times are in seconds.
+struct BattleGun {
+    int id = 0;
+    // Of one bullet, before attachments.
+    int damage = 0;
+    int bullets = 1;  // in a shot
+    float spread = 0; // radians between the outermost bullets
+    float reach = 0;
+    float interval = 0;
+    float reload = 0;
+    int shots = 0; // in a clip; 0: no clip
+    float weight = 0;
+};
+
+bool isBattleGun(int id);
+const BattleGun& battleGun(int id);
+
+// As the clients know the buffs.
+namespace BuffIds {
+constexpr int Flashed = 7029, Trapped = 7030, Shield = 7031, Shoes = 7032, Cloak = 7034;
+constexpr int Bloodthirst = 7100, Vitality = 7101, Photosynthesis = 7104, Suppression = 7106, Disguise = 7107,
+              HeavyArmour = 7108, Serious = 7109, WolfPack = 7110;
+} // namespace BuffIds
+
+namespace PropIds {
+constexpr int Grenade = 5019, Flash = 5021, Trap = 5022, Shield = 5023, Shoes = 5025, Cloak = 5026;
+}
+
+namespace ItemIds {
+constexpr int Bandage = 4001, Belongings = 4002, AirBox = 4004;
+}
+
+// Heroes whose gifts are more than a buff.
+namespace HeroIds {
+constexpr int Vital = 3, ShapeShifter = 7, Returning = 9, Lightning = 11;
+}
+
+} // namespace server

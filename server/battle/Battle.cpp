@@ -1,0 +1,235 @@
+#include "server/battle/Battle.h"
+
+#include <numeric>
+#include <set>
+
+#include "engine/Clock.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+const std::vector<std::string> RivalNames{"Maple", "Otto",  "Juniper", "Basil",  "Hazel", "Rufus", "Clover", "Milo",
+                                          "Tansy", "Ferdi", "Olive",   "Jasper", "Poppy", "Bruno", "Wren",   "Felix"};
+constexpr float HalfRoute = 3400;
+// Who never hears of an arrival doesn't wait for it for ever.
+constexpr double ArrivalPatience = 15;
+// The first few are there from the beginning, the others come one by one.
+constexpr size_t FirstContenders = 4;
+constexpr double RecruitPause = 0.6;
+// A client that still loads misses who comes.
+constexpr double LoadingTime = 4;
+
+} // namespace
+
+float Battle::Plane::flown() const { return std::min<float>(from.distanceTo(to), (Clock::now() - leftAt) * Speed); }
+
+Vec2 Battle::Plane::at() const { return from + (to - from).normalized() * flown(); }
+
+Battle::Battle(Options options, BattleObserver& observer)
+    : _options(options),
+      _observer(observer),
+      _chance(options.seed),
+      _openedAt(Clock::now()),
+      _names(RivalNames),
+      _gas(_chance.pick(field().spots()), options.gasPace, _chance) {
+    _chance.shuffle(_names);
+    _heroes.resize(HeroCount);
+    std::iota(_heroes.begin(), _heroes.end(), 1);
+    _chance.shuffle(_heroes);
+}
+
+const Floor& Battle::field() {
+    constexpr float Cell = 50;
+    static const Floor floor(tables().battleField, {4000, 4000}, Cell);
+    return floor;
+}
+
+const Floor& Battle::floor() const {
+    static const Floor waitingArea(tables().waitingArea, {1500, 900});
+    return _phase == Phase::Waiting ? waitingArea : field();
+}
+
+Size Battle::mapSize() const { return (_phase == Phase::Waiting ? tables().waitingArea : tables().battleField).size; }
+
+void Battle::tick() {
+    if (_phase == Phase::Waiting) {
+        if (!_startsAt && Clock::now() - _openedAt >= ArrivalPatience) beginCountdown();
+        fillUp();
+        if (_startsAt && Clock::now() >= *_startsAt) takeOff();
+    }
+    if (_phase == Phase::Over) return;
+    for (Contender& who : _contenders) {
+        if (who.place == Contender::Place::Plane && _plane.hasArrived()) jump(who);
+        if (who.place == Contender::Place::Parachute && Clock::now() >= who.landsAt) land(who);
+        tendTheFallen(who);
+        workBuffs(who);
+    }
+    if (_phase == Phase::Fighting) workHazards();
+    workProps();
+    for (auto& [id, rival] : _rivals) rival.think();
+}
+
+void Battle::enter(const Entrant& entrant, int team) {
+    Contender& who = _contenders.emplace_back();
+    who.who = entrant;
+    who.team = team;
+    who.standAt(_chance.pick(floor().spots()));
+    if (entrant.isRival) _rivals.emplace(entrant.id, Rival(*this, who));
+    _observer.joined(who);
+}
+
+void Battle::leave(Contender& who) {
+    _observer.left(who);
+    _rivals.erase(who.id());
+    _contenders.remove_if([&](const Contender& other) { return &other == &who; });
+    endIfDecided();
+}
+
+void Battle::beginCountdown() {
+    if (_phase != Phase::Waiting || _startsAt) return;
+    _startsAt = Clock::now() + _options.waitingTime;
+    _nextRecruit = Clock::now() + LoadingTime;
+    _observer.countdownBegan();
+}
+
+void Battle::fillUp() {
+    const bool isLate = _startsAt && Clock::now() >= *_startsAt;
+    while (static_cast<int>(_contenders.size()) < _options.size) {
+        const int team = teamWithRoom();
+        const bool completes = std::any_of(_contenders.begin(), _contenders.end(),
+                                           [team](const Contender& who) { return who.team == team; });
+        const bool isDue = _startsAt && Clock::now() >= _nextRecruit;
+        if (!completes && !isLate && !isDue && _contenders.size() >= FirstContenders) return;
+        _nextRecruit = std::max(_nextRecruit, Clock::now()) + RecruitPause;
+        recruit(team);
+    }
+}
+
+int Battle::teamWithRoom() const {
+    const int places = _options.inPairs ? 2 : 1;
+    for (int team = 0;; ++team) {
+        if (std::count_if(_contenders.begin(), _contenders.end(),
+                          [team](const Contender& who) { return who.team == team; }) < places)
+            return team;
+    }
+}
+
+void Battle::recruit(int team) {
+    const int index = static_cast<int>(-_lastRivalId);
+    enter({.id = --_lastRivalId,
+           .name = _names.at(index % _names.size()),
+           .heroId = _heroes.at(index % HeroCount),
+           .sex = _chance.between(0, 1),
+           .photo = std::to_string(_heroes.at(index % HeroCount)),
+           .flag = _chance.between(8001, 8029),
+           .parachute = _chance.between(6001, 6018)},
+          team);
+}
+
+void Battle::takeOff() {
+    _phase = Phase::Fighting;
+    // Past the middle, from edge to edge.
+    const Vec2 course = Vec2::fromAngle(_chance.real(0, 2 * Pi));
+    const Vec2 middle = tables().battleField.size.center() + course.rotated(Pi / 2) * _chance.real(-700, 700);
+    _plane = {middle - course * HalfRoute, middle + course * HalfRoute, Clock::now()};
+    for (Contender& who : _contenders) {
+        who.place = Contender::Place::Plane;
+        who.standAt(_plane.from);
+        who.hp = who.maxHp = basicHp(who);
+    }
+    _gasBeginsAt = Clock::now() + 2 * HalfRoute / Plane::Speed + double(FallHeight) / FallSpeed;
+    _observer.tookOff();
+    layLoot();
+}
+
+void Battle::follow(Contender& who, bool follows) {
+    if (leads(who) || who.followsLeader == follows || _phase == Phase::Over) return;
+    who.followsLeader = follows;
+    _observer.followed(who);
+}
+
+void Battle::jump(Contender& who) {
+    if (who.place != Contender::Place::Plane || _plane.flown() < Plane::DoorsOpen) return;
+    who.place = Contender::Place::Parachute;
+    who.standAt(_plane.at());
+    who.landsAt = Clock::now() + double(FallHeight) / FallSpeed;
+    _observer.jumped(who);
+    Contender* partner = partnerOf(who);
+    if (partner && leads(who) && partner->followsLeader) jump(*partner);
+}
+
+void Battle::land(Contender& who) {
+    const Vec2 at = who.at();
+    who.place = Contender::Place::Ground;
+    who.standAt(floor().canStand(at) ? at : floor().spotNear(at));
+    _observer.landed(who);
+    giveHeroBuff(who);
+}
+
+void Battle::stepTo(Contender& who, Vec2 to) {
+    if (who.place == Contender::Place::Plane || !who.isAlive() || !Rect({}, mapSize()).contains(to)) return;
+    who.walked += who.to.distanceTo(to);
+    who.standAt(to);
+    who.lastMovedAt = Clock::now();
+    reveal(who);
+    _observer.moved(who);
+}
+
+void Battle::walkTo(Contender& who, Vec2 to) {
+    const Vec2 at = who.at();
+    if (at == to || who.speed() <= 0) return;
+    who.walked += at.distanceTo(to);
+    who.from = at;
+    who.to = to;
+    who.leftAt = who.lastMovedAt = Clock::now();
+    who.arrivesAt = who.leftAt + at.distanceTo(to) / who.speed();
+    _observer.moved(who);
+}
+
+int Battle::teamsLeft() const {
+    std::set<int> teams;
+    for (const Contender& who : _contenders) {
+        if (who.isAlive()) teams.insert(who.team);
+    }
+    return teams.size();
+}
+
+void Battle::endIfDecided() {
+    if (_phase != Phase::Fighting || teamsLeft() > 1) return;
+    _phase = Phase::Over;
+    const auto winner =
+        std::find_if(_contenders.begin(), _contenders.end(), [](const Contender& who) { return who.isAlive(); });
+    if (winner == _contenders.end()) return;
+    for (Contender& who : _contenders) {
+        if (who.team != winner->team) continue;
+        who.rank = 1;
+        _observer.ended(who, true);
+    }
+}
+
+Contender* Battle::contender(int64_t id) {
+    for (Contender& who : _contenders) {
+        if (who.id() == id) return &who;
+    }
+    return nullptr;
+}
+
+Contender* Battle::partnerOf(const Contender& who) {
+    for (Contender& other : _contenders) {
+        if (other.team == who.team && &other != &who) return &other;
+    }
+    return nullptr;
+}
+
+int Battle::huntersOf(const Contender& who) const {
+    return std::count_if(_rivals.begin(), _rivals.end(),
+                         [&](const auto& rival) { return rival.second.enemyId() == who.id(); });
+}
+
+bool Battle::leads(const Contender& who) const {
+    return &*std::find_if(_contenders.begin(), _contenders.end(),
+                          [&](const Contender& other) { return other.team == who.team; }) == &who;
+}
+
+} // namespace server

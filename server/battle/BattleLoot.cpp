@@ -1,0 +1,207 @@
+// What lies on the field, and what becomes of it.
+#include <numeric>
+
+#include "engine/Clock.h"
+#include "server/battle/Arms.h"
+#include "server/battle/Battle.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+namespace Types = BattleGameDefined::ItemTypes;
+
+constexpr float ArmsLength = 170;
+// Tolerated between the clients' clocks and this one.
+constexpr double OpeningSlack = 0.3;
+
+struct Find {
+    int id;
+    // How often it lies in an ordinary place, and in a rich one.
+    int usual;
+    int rich;
+};
+
+constexpr Find Finds[] = {
+    {10002, 9, 3},
+    {10003, 9, 5},
+    {10004, 6, 8},
+    {10005, 6, 8},
+    {SniperRifle, 2, 5},
+    {10007, 2, 5},
+    {5001, 5, 1},
+    {5002, 2, 4},
+    {5003, 0, 3},
+    {5004, 5, 1},
+    {5005, 2, 4},
+    {5006, 0, 3},
+    {5007, 5, 1},
+    {5008, 2, 4},
+    {5009, 0, 3},
+    {5010, 6, 2},
+    {5011, 3, 5},
+    {5012, 0, 4},
+    {5013, 6, 2},
+    {5014, 3, 5},
+    {5015, 0, 4},
+    {5016, 4, 1},
+    {5017, 2, 4},
+    {5018, 0, 3},
+    {PropIds::Grenade, 5, 5},
+    {PropIds::Flash, 3, 3},
+    {PropIds::Trap, 3, 3},
+    {PropIds::Shield, 3, 4},
+    {PropIds::Shoes, 3, 3},
+    {PropIds::Cloak, 2, 4},
+    {ItemIds::Bandage, 18, 16},
+};
+
+int drawFind(Chance& chance, bool isRich) {
+    const auto weightOf = [isRich](const Find& find) { return isRich ? find.rich : find.usual; };
+    int sum = 0;
+    for (const Find& find : Finds) sum += weightOf(find);
+    int left = chance.between(1, sum);
+    const auto drawn = std::find_if(std::begin(Finds), std::end(Finds),
+                                    [&](const Find& find) { return (left -= weightOf(find)) <= 0; });
+    return drawn->id;
+}
+
+} // namespace
+
+// An ordinary place holds one thing, a rich one two; some hold nothing.
+void Battle::layLoot() {
+    constexpr int RichAreas = 3;
+    constexpr float EmptyShare = 0.12f;
+    const std::vector<MapItemArea>& areas = tables().battleField.itemAreas;
+    std::vector<int> numbers(areas.size() - 1);
+    std::iota(numbers.begin(), numbers.end(), 1);
+    _chance.shuffle(numbers);
+    _richAreas.assign(numbers.begin(), numbers.begin() + RichAreas);
+
+    std::vector<FieldItem> items;
+    for (size_t area = 0; area < areas.size(); ++area) {
+        const bool isRich = std::count(_richAreas.begin(), _richAreas.end(), int(area) + 1) > 0;
+        for (const Vec2 point : areas[area].points) {
+            if (_chance.happens(EmptyShare)) continue;
+            items.push_back({newKey(), drawFind(_chance, isRich), point});
+            const Vec2 beside = point + Vec2{_chance.happens(0.5f) ? 90 : -90, 0};
+            if (isRich && floor().canWalk(point, beside)) items.push_back({newKey(), drawFind(_chance, true), beside});
+        }
+    }
+    lay(items);
+}
+
+void Battle::lay(const std::vector<FieldItem>& items, bool fromAir) {
+    for (const FieldItem& item : items) _items[item.key] = item;
+    if (!items.empty()) _observer.itemsLaid(items, fromAir);
+}
+
+bool Battle::wants(const Contender& who, int itemId) {
+    const MapItemData& item = tables().mapItems.at(itemId);
+    if (item.type == Types::Gun) return who.gun != itemId;
+    if (item.type == Types::Bandage) return who.bandages < item.stack;
+    if (item.type == Types::Prop) return !who.props.contains(itemId) || who.props.at(itemId) < item.stack;
+    const auto worn = who.gear.find(item.type);
+    return worn == who.gear.end() || tables().mapItems.at(worn->second).level < item.level;
+}
+
+void Battle::pickUp(Contender& who, int key) {
+    const auto found = _items.find(key);
+    if (found == _items.end() || !who.stands() || who.at().distanceTo(found->second.at) > ArmsLength) return;
+    const FieldItem item = found->second;
+    const MapItemData& kind = tables().mapItems.at(item.id);
+    if (kind.type == Types::Box || kind.type == Types::AirBox || !wants(who, item.id)) return;
+
+    FieldItem held = item;
+    std::vector<FieldItem> replaced;
+    if (kind.type == Types::Gun) {
+        if (who.gun) replaced.push_back({newKey(), who.gun, besides(item.at)});
+        who.gun = item.id;
+    } else if (kind.type == Types::Bandage) {
+        held.number = who.bandages = std::min(kind.stack, who.bandages + item.number);
+    } else if (kind.type == Types::Prop) {
+        int& count = who.props[item.id];
+        held.number = count = std::min(kind.stack, count + item.number);
+    } else {
+        who.gear[kind.type] = item.id;
+    }
+    ++who.itemsTaken;
+    _items.erase(found);
+    _observer.equipped(who, held);
+    _observer.itemTaken(who, item);
+    if (kind.type == Types::Helmet) fitHelmet(who);
+    lay(replaced);
+}
+
+void Battle::fitHelmet(Contender& who) {
+    const int grown = basicHp(who) + static_cast<int>(who.gearValue(Types::Helmet)) - who.maxHp;
+    who.maxHp += grown;
+    who.hp += grown;
+    _observer.healthChanged(who, {.hp = grown});
+}
+
+void Battle::beginOpening(Contender& who, int key) {
+    const auto box = _items.find(key);
+    if (box == _items.end()) return;
+    who.openedBox = key;
+    who.opensAt = Clock::now() + tables().mapItems.at(box->second.id).time - OpeningSlack;
+}
+
+void Battle::open(Contender& who, int key) {
+    const auto found = _items.find(key);
+    if (found == _items.end() || !who.stands() || who.at().distanceTo(found->second.at) > ArmsLength) return;
+    if (!_boxes.contains(key) || who.openedBox != key || Clock::now() < who.opensAt) return;
+    const FieldItem box = found->second;
+    std::vector<FieldItem> content = _boxes.extract(key).mapped();
+    _items.erase(found);
+    for (size_t i = 0; i < content.size(); ++i) {
+        const Vec2 place = box.at + Vec2::fromAngle(2 * Pi * i / content.size()) * 110;
+        content[i].key = newKey();
+        content[i].at = floor().canWalk(box.at, place) ? place : box.at;
+        _items[content[i].key] = content[i];
+    }
+    if (box.id == ItemIds::AirBox) ++who.airBoxes;
+    _observer.boxOpened(who, box, content);
+}
+
+// Whatever the dead had on them.
+void Battle::leaveBelongings(const Contender& who) {
+    std::vector<FieldItem> content;
+    if (who.gun) content.push_back({.id = who.gun});
+    for (const auto& [type, id] : who.gear) content.push_back({.id = id});
+    for (const auto& [id, count] : who.props) {
+        if (count > 0) content.push_back({.id = id, .number = count});
+    }
+    if (who.bandages > 0) content.push_back({.id = ItemIds::Bandage, .number = who.bandages});
+    if (content.empty()) return;
+    const FieldItem box{newKey(), ItemIds::Belongings, who.at()};
+    _boxes[box.key] = content;
+    lay({box});
+}
+
+void Battle::announceAirDrop() {
+    constexpr double FlightTime = 8;
+    const Vec2 wish = _gas.safe().center + Vec2::fromAngle(_chance.real(0, 2 * Pi)) * (_gas.safe().radius * 0.6f);
+    const Vec2 at = floor().spotNear(wish);
+    const Vec2 edge = _chance.happens(0.5f) ? Vec2{0, at.y} : Vec2{tables().battleField.size.width, at.y};
+    _airDrop = {edge, {std::floor(at.x), std::floor(at.y)}, ++_airDrops, Clock::now() + FlightTime};
+    _observer.airDropAnnounced();
+}
+
+void Battle::dropAirBox() {
+    const FieldItem box{newKey(), ItemIds::AirBox, _airDrop->at};
+    const int level3[] = {5003, 5006, 5009, 5012, 5015, 5018};
+    std::vector<FieldItem>& content = _boxes[box.key];
+    content = {{.id = _chance.happens(0.5f) ? SniperRifle : 10007}, {.id = ItemIds::Bandage, .number = 3}};
+    const int first = _chance.between(0, 5);
+    for (int i = 0; i < 3; ++i) content.push_back({.id = level3[(first + i) % 6]});
+    _airDrop.reset();
+    lay({box}, true);
+}
+
+Vec2 Battle::besides(Vec2 point) {
+    const Vec2 place = point + Vec2::fromAngle(_chance.real(0, 2 * Pi)) * 100;
+    return floor().canWalk(point, place) ? place : point;
+}
+
+} // namespace server

@@ -1,0 +1,88 @@
+// Whoever shows a battle to its players. It hears of every change when the rules have just made it.
+#pragma once
+
+#include "server/battle/Contender.h"
+
+namespace server {
+
+struct FieldItem {
+    int key = 0;
+    int id = 0;
+    Vec2 at;
+    int number = 1;
+};
+
+// A prop in use. A trap stays until somebody steps into it.
+struct PropUse {
+    int64_t id = 0;
+    int64_t userId = 0;
+    int propId = 0;
+    Vec2 at;
+    float radius = 0;
+    // When it works.
+    double burstsAt = 0;
+};
+
+struct HealthChange {
+    // As the clients number them.
+    enum Kind { Plain = 0, Shot = 2, Drain = 3, Lightning = 15, Pack = 16, HeavyBlow = 17 };
+
+    int hp = 0;
+    int stay = 0;
+    int64_t causeId = 0;
+    int weapon = 0;
+    Kind kind = Plain;
+    bool isCritical = false;
+};
+
+struct Death {
+    // Null: the gas, a bomb, or bled to death.
+    const Contender* killer = nullptr;
+    int weapon = 0;
+    int damage = 0;
+    bool isFirst = false;
+};
+
+class BattleObserver {
+public:
+    virtual ~BattleObserver() = default;
+
+    virtual void joined(const Contender&) {}
+    virtual void left(const Contender&) {}
+    virtual void countdownBegan() {}
+    virtual void tookOff() {}
+    virtual void followed(const Contender&) {}
+    virtual void jumped(const Contender&) {}
+    virtual void landed(const Contender&) {}
+    virtual void moved(const Contender&) {}
+    virtual void blinked(const Contender&) {}
+    virtual void fired(const Contender&, float /*radian*/) {}
+    virtual void reloaded(const Contender&) {}
+    virtual void calledForHelp(const Contender&) {}
+
+    // Comes before the change of health that kills.
+    virtual void died(const Contender&, const Death&) {}
+    // Also when somebody goes down.
+    virtual void healthChanged(const Contender&, const HealthChange&) {}
+    virtual void treated(const Contender&, bool /*goesOn*/) {}
+    virtual void rose(const Contender&) {}
+    virtual void bandaged(const Contender&) {}
+    virtual void buffed(const Contender&, const Contender::Buff&) {}
+    virtual void unbuffed(const Contender&, int /*buffId*/) {}
+    // Its member's place in the result is known; `isFinal`: that of the whole team.
+    virtual void ended(const Contender&, bool /*isFinal*/) {}
+
+    virtual void itemsLaid(const std::vector<FieldItem>&, bool /*fromAir*/) {}
+    virtual void itemTaken(const Contender&, const FieldItem&) {}
+    // `item.number` is how many the player holds now.
+    virtual void equipped(const Contender&, const FieldItem&) {}
+    virtual void boxOpened(const Contender&, const FieldItem& /*box*/, const std::vector<FieldItem>& /*content*/) {}
+    virtual void propUsed(const Contender&, const PropUse&) {}
+    virtual void trapSprung(const PropUse&) {}
+
+    virtual void gasChanged() {}
+    virtual void bombsAnnounced() {}
+    virtual void airDropAnnounced() {}
+};
+
+} // namespace server

@@ -1,0 +1,208 @@
+#include "server/battle/BattleRoom.h"
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+
+namespace server {
+namespace {
+
+Battle::Options optionsOf(World& world, int mode) {
+    const Rules& rules = world.rules;
+    return {.seed = world.chance.next(),
+            .inPairs = mode == PairBattle,
+            .size = mode == PairBattle ? rules.pairedRivals : rules.rivals,
+            .waitingTime = rules.waitingTime,
+            .aim = rules.rivalAim,
+            .gasPace = rules.gasPace};
+}
+
+// A bot can't play a battle over its link, so the rules play it.
+bool isBot(const Player& player) { return player.account.deviceId.starts_with(BotDevice); }
+
+} // namespace
+
+BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players)
+    : _world(world), _roomId(roomId), _mode(mode), _battle(optionsOf(world, mode), *this) {
+    for (Player* player : players) {
+        const record::UserInfo& info = player->account.info;
+        ++player->account.matchTimes;
+        _battle.enter(
+            {info.userId, info.nickName, heroOf(player->account).heroId, info.sex, info.photo, isBot(*player)}, 0);
+        _seats.push_back({player, &_battle.contenders().back(), info.userId});
+    }
+}
+
+void BattleRoom::answerRequests(World& world, std::function<BattleRoom*(Player&)> roomOf) {
+    const auto route = [&]<class Request>(void (BattleRoom::*answer)(Seat&, const Request&)) {
+        world.on<Request>([roomOf, answer](Player& player, const Request& request) {
+            if (BattleRoom* room = roomOf(player)) (room->*answer)(*room->seatOf(player), request);
+        });
+    };
+    route(&BattleRoom::arrive);
+    route(&BattleRoom::move);
+    route(&BattleRoom::jump);
+    route(&BattleRoom::follow);
+    route(&BattleRoom::shoot);
+    route(&BattleRoom::showAttack);
+    route(&BattleRoom::reload);
+    route(&BattleRoom::showAiming);
+    route(&BattleRoom::reportHit);
+    route(&BattleRoom::reportBomb);
+    route(&BattleRoom::blink);
+    route(&BattleRoom::useProp);
+    route(&BattleRoom::startHealing);
+    route(&BattleRoom::support);
+    route(&BattleRoom::pickUp);
+    route(&BattleRoom::beginOpening);
+    route(&BattleRoom::openBox);
+    route(&BattleRoom::chat);
+    route(&BattleRoom::watch);
+    route(&BattleRoom::compare);
+    route(&BattleRoom::tellCounts);
+    // Who has lost the room still needs an answer.
+    world.on<CG_PVP_CHECK_GAME_OVER>([roomOf](Player& player, auto&) {
+        BattleRoom* room = roomOf(player);
+        if (!room) return player.send(GC_PVP_CHECK_GAME_OVER{.ErrMessage = "RoomEnded"});
+        const GC_PVP_GAME_OVER result = room->result(*room->seatOf(player)->self, true);
+        player.send(GC_PVP_CHECK_GAME_OVER{result.raidsId, result.rank, result.gameId, result.alive, result.total,
+                                           result.overType, result.pickUpItemNumber, "", result.players});
+    });
+}
+
+bool BattleRoom::has(const Player& player) const {
+    return std::any_of(_seats.begin(), _seats.end(), [&](const Seat& seat) { return seat.player == &player; });
+}
+
+BattleRoom::Seat* BattleRoom::seatOf(const Player& player) {
+    const auto seat =
+        std::find_if(_seats.begin(), _seats.end(), [&](const Seat& each) { return each.player == &player; });
+    return seat == _seats.end() ? nullptr : &*seat;
+}
+
+BattleRoom::Seat* BattleRoom::seatOf(const Contender& who) {
+    const auto seat = std::find_if(_seats.begin(), _seats.end(), [&](const Seat& each) { return each.self == &who; });
+    return seat == _seats.end() ? nullptr : &*seat;
+}
+
+void BattleRoom::tell(const AnyMessage& message, const Contender* except) const {
+    for (const Seat& seat : _seats) {
+        if (seat.self != except) seat.player->send(message);
+    }
+}
+
+void BattleRoom::tellTeam(const Contender& who, const AnyMessage& message) const {
+    for (const Seat& seat : _seats) {
+        if (seat.self->team == who.team) seat.player->send(message);
+    }
+}
+
+void BattleRoom::leave(Player& player) {
+    Contender& self = *seatOf(player)->self;
+    _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
+    _battle.leave(self);
+    // The battle is there for people.
+    if (std::all_of(_seats.begin(), _seats.end(), [](const Seat& seat) { return isBot(*seat.player); })) {
+        tell(GC_PVP_GAME_OVER{.overType = 1});
+        _seats.clear();
+    }
+}
+
+void BattleRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
+    if (_battle.phase() != Battle::Phase::Waiting) return;
+    if (_battle.startsAt() == 0) return _battle.beginCountdown();
+    seat.player->send(countdown());
+}
+
+void BattleRoom::move(Seat& seat, const CG_MOVE_POSITION& request) {
+    _battle.stepTo(*seat.self, {request.x, request.y});
+}
+
+void BattleRoom::jump(Seat& seat, const CG_PLAYER_JUMP&) {
+    if (_battle.leads(*seat.self) || !seat.self->followsLeader) _battle.jump(*seat.self);
+}
+
+void BattleRoom::follow(Seat& seat, const CG_AUTO_FOLLOW_JUMP& request) {
+    _battle.follow(*seat.self, request.FollowJump == 1);
+}
+
+void BattleRoom::shoot(Seat& seat, const CG_PLAYER_SHOOT& request) {
+    _battle.noteShot(*seat.self);
+    tell(
+        GC_PLAYER_SHOOT{
+            .userId = seat.self->id(), .radian = request.radian, .id = request.id, .x = request.x, .y = request.y},
+        seat.self);
+}
+
+void BattleRoom::showAttack(Seat& seat, const CG_ATTACK_STATE& request) {
+    tell(GC_ATTACK_STATE{seat.self->id(), request.state, request.gunId}, seat.self);
+}
+
+void BattleRoom::reload(Seat& seat, const CG_CHANGE_GUN_BULLUTE&) { _battle.reload(*seat.self); }
+
+void BattleRoom::showAiming(Seat& seat, const CG_SHOOT_GUN_EVA&) {
+    tell(GC_SHOOT_GUN_EVA{seat.self->id(), seat.self->weapon()}, seat.self);
+}
+
+// Its own hits, and those that it takes from rivals. What rivals do to each other the rules know themselves, and also
+// where a thrown prop bursts.
+void BattleRoom::reportHit(Seat& seat, const CG_PLAYER_HIT& report) {
+    Contender* by = _battle.contender(report.attackUserId);
+    Contender* who = _battle.contender(report.hitUserId);
+    if (!by || !who || (by != seat.self && !(who == seat.self && by->who.isRival))) return;
+    _battle.hit(*who, *by, report.id, std::clamp(report.bulletNumber, 1, 20));
+}
+
+void BattleRoom::reportBomb(Seat& seat, const CG_BOMB_HIT&) { _battle.bombard(*seat.self); }
+
+void BattleRoom::blink(Seat& seat, const CG_FLASH& request) {
+    _battle.blink(*seat.self, {request.x, request.y}, request.isload == 1);
+}
+
+void BattleRoom::useProp(Seat& seat, const CG_THROW_GRENADE& request) {
+    for (const auto& [propId, count] : seat.self->props) {
+        const BattlePropData* prop = G_Utility::BattleProps(propId);
+        if (prop && prop->sType == request.bombType)
+            return _battle.useProp(*seat.self, propId, {request.bombX, request.bombY});
+    }
+}
+
+void BattleRoom::startHealing(Seat& seat, const CG_START_HEAL&) {
+    const int before = seat.self->bandages;
+    _battle.useBandage(*seat.self);
+    if (seat.self->bandages == before) seat.player->send(GC_START_HEAL{"CannotHeal", before});
+}
+
+void BattleRoom::support(Seat& seat, const CG_PVP_SUPPORT_PARTNER& request) {
+    Contender* who = _battle.contender(request.partnerId);
+    if (who && _battle.treat(*seat.self, *who, request.cure == 1)) return;
+    seat.player->send(GC_PVP_SUPPORT_PARTNER{.errMsg = "CannotHelp", .playerId = request.partnerId});
+}
+
+void BattleRoom::pickUp(Seat& seat, const CG_PICK_UP_ITEM& request) { _battle.pickUp(*seat.self, request.key); }
+
+void BattleRoom::beginOpening(Seat& seat, const CG_OPEN_BOX_START& request) {
+    _battle.beginOpening(*seat.self, request.key);
+}
+
+void BattleRoom::openBox(Seat& seat, const CG_OPEN_BOX& request) { _battle.open(*seat.self, request.key); }
+
+void BattleRoom::chat(Seat& seat, const CG_CHAT_MESSAGE& request) {
+    constexpr int ToTeam = 2;
+    const GC_CHAT_MESSAGE message{seat.self->id(), request.msgType, request.content};
+    request.channel == ToTeam ? tellTeam(*seat.self, message) : tell(message);
+}
+
+void BattleRoom::watch(Seat& seat, const CG_WATCH_BATTLE_PLAYER& request) {
+    const Contender* watched = _battle.contender(request.userId);
+    if (!watched || seat.self->isAlive()) return;
+    if (request.iswatch) seat.followedId = watched->id();
+    if (const Seat* other = seatOf(*watched))
+        other->player->send(GC_WATCH_BATTLE_PLAYER{seat.self->id(), request.iswatch});
+}
+
+} // namespace server

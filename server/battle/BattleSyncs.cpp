@@ -1,0 +1,227 @@
+// The records of a battle, and the mending of what a client has missed of it.
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Clock.h"
+#include "game/prefab/map/info/MapTables.h"
+#include "server/battle/Arms.h"
+#include "server/battle/BattleRoom.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+enum Scene { Waiting = 1, Fighting = 2 };
+
+constexpr float PointsPerMetre = 50;
+
+} // namespace
+
+record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
+    const Vec2 at = who.at();
+    const bool glides = who.place == Contender::Place::Parachute;
+    const double height = glides ? std::max(1.0, (who.landsAt - Clock::now()) * Battle::FallSpeed) : 0;
+    const Seat* seat = seatOf(who);
+    return {{.userId = who.id(),
+             .nickname = who.who.name,
+             .x = at.x,
+             .y = at.y,
+             .gunId = who.gun,
+             .speed = Contender::BaseSpeed,
+             .height = static_cast<int>(std::lround(height)),
+             .hp = who.hp,
+             .maxHp = who.maxHp,
+             .stay = who.stay,
+             .stayDefault = Contender::FullStay,
+             .killNum = who.kills,
+             .isAlive = who.isAlive(),
+             .isOutLine = seat && !seat->player->battle,
+             .fallingSpeed = Battle::FallSpeed,
+             .flagId = who.who.flag,
+             .parachuteId = who.who.parachute,
+             .sex = who.who.sex,
+             .headImage = who.who.photo,
+             .heroId = who.who.heroId,
+             .equipLv = who.gearLevel()}};
+}
+
+record::PartnerInfo BattleRoom::describePartner(const Contender& who) const {
+    const Vec2 at = who.at();
+    return {.userId = who.id(),
+            .nickname = who.who.name,
+            .photo = who.who.photo,
+            .equipment = who.who.heroId,
+            .state = 1,
+            .x = at.x,
+            .y = at.y};
+}
+
+GC_SWITCH_TO_BATTLE_GROUND BattleRoom::startData(const Player& player) {
+    Seat& seat = *seatOf(player);
+    seat.isArriving = true;
+    const bool waits = _battle.phase() == Battle::Phase::Waiting;
+    GC_SWITCH_TO_BATTLE_GROUND data{.mapId = waits ? MapTables::WaitingArea : MapTables::BattleField,
+                                    .roomId = _roomId,
+                                    .sceneState = waits ? Waiting : Fighting,
+                                    .gameType = _mode,
+                                    .playerInfo = describe(*seat.self).playerCombatInfo,
+                                    .leaderId = seat.self->id()};
+    if (_mode == SoloBattle) return data;
+    for (const Contender& who : _battle.contenders()) {
+        if (who.team != seat.self->team) continue;
+        if (_battle.leads(who)) data.leaderId = who.id();
+        data.partnerInfos.push_back(describePartner(who));
+    }
+    return data;
+}
+
+GC_START_COOL_DOWN BattleRoom::countdown() const {
+    return {static_cast<int>((_battle.startsAt() - Clock::now()) * 1000)};
+}
+
+GC_START_BATTLE BattleRoom::start() const {
+    const Vec2 at = _battle.plane().at();
+    const Vec2 to = _battle.plane().to;
+    return {at.x, at.y, to.x, to.y, static_cast<int>(Battle::Plane::Speed)};
+}
+
+// Who is still in the plane has no figure.
+std::vector<record::PvpPlayerCombatInfo> BattleRoom::roster() {
+    std::vector<record::PvpPlayerCombatInfo> everybody;
+    for (const Contender& who : _battle.contenders()) {
+        if (who.place != Contender::Place::Plane) everybody.push_back(describe(who));
+    }
+    return everybody;
+}
+
+GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
+    constexpr int BaseGold = 20, GoldPerKill = 15, GoldOfWinner = 100, GoldOfTheNextTwo = 40;
+    GC_PVP_GAME_OVER result{
+        .gameId = std::to_string(_roomId), .total = static_cast<int>(_battle.contenders().size()), .overType = isFinal};
+    result.rank = who.rank > 0 ? who.rank : _battle.teamsLeft();
+    for (const Contender& member : _battle.contenders()) {
+        if (member.isAlive()) ++result.alive;
+        if (member.team != who.team) continue;
+        const double end = member.diedAt > 0 ? member.diedAt : Clock::now();
+        const int placeGold = result.rank == 1 ? GoldOfWinner : result.rank <= 3 ? GoldOfTheNextTwo : 0;
+        const record::PvpPlayerFinishInfo info{
+            .userId = member.id(),
+            .nickname = member.who.name,
+            .kills = member.kills,
+            .gold = BaseGold + member.kills * GoldPerKill + placeGold,
+            .score = std::clamp(100.0 - 12 * (result.rank - 1) + 5 * member.kills, 0.0, 100.0),
+            .time = static_cast<int>(end - _battle.plane().leftAt),
+            .openAirBox = member.airBoxes,
+            .moveDistance = static_cast<int>(member.walked / PointsPerMetre),
+            .pickupItemNum = member.itemsTaken,
+            .totalHurt = member.damageTaken,
+            .hideSecond = static_cast<int>(member.hidden),
+            .healValue = member.healed,
+            .totalDamage = member.damageDealt,
+            .usedGunId = member.weapon()};
+        // The own player first.
+        result.players.insert(&member == &who ? result.players.begin() : result.players.end(), info);
+    }
+    result.pickUpItemNumber = who.itemsTaken;
+    return result;
+}
+
+void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
+    const bool isArriving = std::exchange(seat.isArriving, false);
+    const bool isAboard = seat.self->place == Contender::Place::Plane;
+    // Its first report always says that it waits.
+    if (_battle.phase() != Battle::Phase::Waiting && digest.sceneState == Waiting && (isAboard || !isArriving))
+        seat.player->send(start());
+    if (!_playerState.fits(digest.playerState)) syncPlayers(seat);
+    if (!_buffState.fits(digest.buffState)) syncBuffs(seat);
+    if (!_itemState.fits(digest.itemState)) syncItems(seat);
+    if (!_gasState.fits(digest.gasState)) syncGas(seat);
+    if (!seat.equipState.fits(digest.equipState)) {
+        GC_SYN_EQUIP sync{.curState = seat.equipState.now()};
+        for (const Contender& who : _battle.contenders()) sync.playerEquips.push_back({who.id(), belongingsOf(who)});
+        seat.player->send(sync);
+    }
+    if (!_gearState.fits(digest.equipLvState)) syncGear(seat);
+}
+
+void BattleRoom::syncPlayers(Seat& seat) {
+    seat.player->send(GC_SYN_PVP_PLAYER{Battle::FallSpeed, Battle::FallHeight, _playerState.now(), roster()});
+}
+
+void BattleRoom::syncBuffs(Seat& seat) {
+    GC_SYN_NEW_PVP_BATTLE_BUFF sync{.buffState = _buffState.now()};
+    for (const Contender& who : _battle.contenders()) {
+        record::GCSynNewPvpBattleBuffData& entry = sync.BuffArr.emplace_back();
+        entry.userId = who.id();
+        for (const Contender::Buff& buff : who.buffs)
+            entry.buffs.push_back(
+                {.id = buff.id, .paraments1 = static_cast<int>(buff.value), .paraments2 = buff.stack});
+    }
+    seat.player->send(sync);
+}
+
+void BattleRoom::syncItems(Seat& seat) {
+    GC_SYN_ITEMS sync{.curState = _itemState.now(), .highzone = _battle.richAreas()};
+    // Keys are never used again.
+    for (int key = Battle::FirstKey; key <= _battle.lastKey(); ++key) {
+        if (!_battle.item(key)) sync.removedItems.push_back(key);
+    }
+    for (const auto& [key, item] : _battle.items()) sync.addedItems.push_back(describe(item));
+    seat.player->send(sync);
+}
+
+void BattleRoom::syncGas(Seat& seat) {
+    const Gas& gas = _battle.gas();
+    const Gas::Circle edge = gas.edge();
+    const float left = gas.timeLeft();
+    seat.player->send(GC_SYN_GAS{.safeCenterX = gas.safe().center.x,
+                                 .safeCenterY = gas.safe().center.y,
+                                 .safeRadius = static_cast<int>(gas.safe().radius),
+                                 .gasCenterX = edge.center.x,
+                                 .gasCenterY = edge.center.y,
+                                 .gasRadius = static_cast<int>(edge.radius),
+                                 .countDown = gas.isMoving() ? 0 : static_cast<int>(std::lround(left)),
+                                 .index = gas.step(),
+                                 .spreadTotalTime = gas.isMoving() ? left : 0,
+                                 .curState = _gasState.now()});
+}
+
+void BattleRoom::syncGear(Seat& seat) {
+    GC_SYN_PLAYER_EQUIP_LV sync{.equipLvState = _gearState.now()};
+    for (const Contender& who : _battle.contenders()) sync.playerEquipLvs.push_back({who.id(), who.gearLevel()});
+    seat.player->send(sync);
+}
+
+void BattleRoom::tellCounts(Seat& seat, const CG_ASK_BATTLE_STATE&) {
+    seat.player->send(GC_ASK_BATTLE_STATE{.sceneState = _battle.phase() == Battle::Phase::Waiting ? Waiting : Fighting,
+                                          .playerState = _playerState.now(),
+                                          .itemState = _itemState.now(),
+                                          .gasState = _gasState.now(),
+                                          .equipState = seat.equipState.now(),
+                                          .equipLvState = _gearState.now()});
+}
+
+record::MapItem BattleRoom::describe(const FieldItem& item) {
+    return {.id = item.id,
+            .key = item.key,
+            .x = static_cast<int>(item.at.x),
+            .y = static_cast<int>(item.at.y),
+            .number = item.number,
+            .level = tables().mapItems.at(item.id).level};
+}
+
+std::vector<record::MapItem> BattleRoom::belongingsOf(const Contender& who) const {
+    std::vector<record::MapItem> items;
+    const auto add = [&](int id, int number) {
+        if (id > 0 && number > 0) items.push_back(describe(FieldItem{.id = id, .number = number}));
+    };
+    add(who.gun, 1);
+    for (const auto& [type, id] : who.gear) add(id, 1);
+    add(ItemIds::Bandage, who.bandages);
+    for (const auto& [id, count] : who.props) add(id, count);
+    return items;
+}
+
+} // namespace server

@@ -1,0 +1,171 @@
+// Blinks, carried props, buffs, and who is seen by whom.
+#include <set>
+#include <utility>
+
+#include "engine/Clock.h"
+#include "server/battle/Arms.h"
+#include "server/battle/Battle.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+constexpr int GrenadeDamage = 330;
+constexpr int TrapDamage = 80;
+constexpr float TrapReach = 60;
+constexpr float ThrowSpeed = 900;
+constexpr float FlashRange = 400;
+constexpr int LightningDamage = 160;
+// Seconds in which the hero who can may blink back.
+constexpr double ReturnTime = 3;
+
+// A step more than what the client allows.
+constexpr float RangeSlack = 80;
+
+constexpr std::pair<int, int> HeroBuffs[] = {
+    {2, BuffIds::Bloodthirst}, {3, BuffIds::Vitality}, {4, BuffIds::Photosynthesis}, {5, BuffIds::Suppression},
+    {6, BuffIds::HeavyArmour}, {8, BuffIds::Serious},  {10, BuffIds::WolfPack},
+};
+constexpr double DisguiseDelay = 3;
+constexpr int Disguises = 4;
+
+std::set<std::pair<int, int>> readGrass() {
+    std::set<std::pair<int, int>> tiles;
+    for (const MapGrass& grass : tables().battleField.green)
+        tiles.insert({static_cast<int>(grass.position.x / 100), static_cast<int>(grass.position.y / 100)});
+    return tiles;
+}
+
+} // namespace
+
+bool Battle::isInGrass(Vec2 point) {
+    static const auto tiles = readGrass();
+    return tiles.contains({static_cast<int>(point.x / 100), static_cast<int>(point.y / 100)});
+}
+
+bool Battle::sees(const Contender& who, const Contender& other) const {
+    constexpr Vec2 View{620, 350};
+    constexpr float Beside = 130;
+    constexpr double Betrayal = 1.2;
+    const Vec2 way = other.at() - who.at();
+    if (other.place != Contender::Place::Ground || !other.isAlive() || who.buff(BuffIds::Flashed)) return false;
+    if (std::abs(way.x) > View.x || std::abs(way.y) > View.y) return false;
+    const bool hides = isInGrass(other.at()) || other.buff(BuffIds::Cloak) || other.buff(BuffIds::Disguise);
+    const bool betrayed = Clock::now() - std::max(other.lastShotAt, other.lastHurtAt) < Betrayal;
+    return (!hides || betrayed || way.length() < Beside) && floor().canShoot(who.at(), other.at());
+}
+
+double Battle::blinkPause(const Contender& who) {
+    constexpr double Usual = 7;
+    constexpr double Long = 10;
+    return who.who.heroId == HeroIds::Returning || who.who.heroId == HeroIds::Lightning ? Long : Usual;
+}
+
+void Battle::blink(Contender& who, Vec2 to, bool isReturn) {
+    const double now = Clock::now();
+    const bool canReturn = who.who.heroId == HeroIds::Returning && now < who.returnsUntil;
+    if (!who.stands() || (isReturn ? !canReturn : now < who.blinkReadyAt)) return;
+    const Vec2 from = who.at();
+    if (isReturn) to = who.blinkedFrom;
+    if ((!isReturn && from.distanceTo(to) > FlashRange + RangeSlack) || !Rect({}, mapSize()).contains(to)) return;
+    who.blinkedFrom = from;
+    who.blinkReadyAt = now + blinkPause(who) - 0.5;
+    who.returnsUntil = isReturn ? 0 : now + ReturnTime;
+    who.standAt(to);
+    _observer.blinked(who);
+    if (who.who.heroId != HeroIds::Lightning) return;
+    const Vec2 course = (to - from).normalized();
+    for (Contender& other : _contenders) {
+        const Vec2 way = other.at() - from;
+        const float along = way.dot(course);
+        if (other.team != who.team && along > -40 && along < from.distanceTo(to) + 40 &&
+            std::abs(way.cross(course)) < 60)
+            hurt(other, LightningDamage, {.causeId = who.id(), .weapon = Pan, .kind = HealthChange::Lightning});
+    }
+}
+
+void Battle::useProp(Contender& who, int propId, Vec2 at) {
+    const auto held = who.props.find(propId);
+    const BattlePropData* prop = held == who.props.end() ? nullptr : G_Utility::BattleProps(propId);
+    if (!prop || held->second <= 0 || !who.stands() || Clock::now() < who.propReadyAt[propId]) return;
+    const bool isThrown = prop->typeUse == BattlePropData::Thrown;
+    if (!isThrown) at = who.at();
+    const float distance = who.at().distanceTo(at);
+    if (isThrown && distance > prop->range + RangeSlack) return;
+    --held->second;
+    who.propReadyAt[propId] = Clock::now() + prop->cd - 0.5;
+    const PropUse use{++_lastPropUse, who.id(), propId, at, prop->explosion, Clock::now() + distance / ThrowSpeed};
+    _observer.propUsed(who, use);
+    if (isThrown) return _thrown.push_back(use);
+    const int buffs[] = {BuffIds::Shield, BuffIds::Shoes, BuffIds::Cloak};
+    const int index = propId == PropIds::Shield ? 0 : propId == PropIds::Shoes ? 1 : 2;
+    addBuff(who, {.id = buffs[index], .endsAt = Clock::now() + prop->duration});
+}
+
+void Battle::workProps() {
+    std::erase_if(_thrown, [this](const PropUse& use) {
+        if (Clock::now() < use.burstsAt) return false;
+        if (use.propId == PropIds::Trap) return trapCatches(use);
+        burst(use);
+        return true;
+    });
+}
+
+void Battle::burst(const PropUse& use) {
+    const Contender* thrower = contender(use.userId);
+    for (Contender& who : _contenders) {
+        if (!thrower || who.team == thrower->team || who.place != Contender::Place::Ground || !who.isAlive()) continue;
+        if (who.at().distanceTo(use.at) > use.radius) continue;
+        if (use.propId == PropIds::Flash)
+            addBuff(who, {.id = BuffIds::Flashed, .endsAt = Clock::now() + 3});
+        else
+            hurt(who, std::lround(GrenadeDamage * exposure(who)),
+                 {.causeId = use.userId, .weapon = use.propId, .kind = HealthChange::Shot});
+    }
+}
+
+bool Battle::trapCatches(const PropUse& trap) {
+    const Contender* owner = contender(trap.userId);
+    for (Contender& who : _contenders) {
+        if (!who.stands() || (owner && who.team == owner->team) || who.at().distanceTo(trap.at) > TrapReach) continue;
+        _observer.trapSprung(trap);
+        who.standAt(who.at());
+        addBuff(who, {.id = BuffIds::Trapped, .endsAt = Clock::now() + 3});
+        hurt(who, TrapDamage, {.causeId = trap.userId, .weapon = trap.propId, .kind = HealthChange::Shot});
+        return true;
+    }
+    return false;
+}
+
+void Battle::addBuff(Contender& who, const Contender::Buff& buff) {
+    std::erase_if(who.buffs, [&](const Contender::Buff& held) { return held.id == buff.id; });
+    who.buffs.push_back(buff);
+    _observer.buffed(who, buff);
+}
+
+void Battle::removeBuff(Contender& who, int id) {
+    if (std::erase_if(who.buffs, [id](const Contender::Buff& held) { return held.id == id; }))
+        _observer.unbuffed(who, id);
+}
+
+void Battle::workBuffs(Contender& who) {
+    const double now = Clock::now();
+    for (const Contender::Buff& buff : std::vector(who.buffs)) {
+        if (buff.endsAt > 0 && now >= buff.endsAt) removeBuff(who, buff.id);
+    }
+    const double quietSince = std::max({who.lastMovedAt, who.lastShotAt, who.lastHurtAt});
+    if (who.who.heroId == HeroIds::ShapeShifter && who.stands() && !who.buff(BuffIds::Disguise) &&
+        now - quietSince > DisguiseDelay)
+        addBuff(who, {.id = BuffIds::Disguise, .value = double(_chance.between(1, Disguises))});
+}
+
+// Whatever gives a hidden player away.
+void Battle::reveal(Contender& who) { removeBuff(who, BuffIds::Disguise); }
+
+void Battle::giveHeroBuff(Contender& who) {
+    for (const auto& [heroId, buffId] : HeroBuffs) {
+        if (heroId == who.who.heroId) addBuff(who, {.id = buffId});
+    }
+}
+
+} // namespace server

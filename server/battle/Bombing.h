@@ -1,0 +1,38 @@
+// A bombing of part of the field. Every client drops the same bombs and tests its own player; this tells where they
+// fall for the others.
+#pragma once
+
+#include <vector>
+
+#include "engine/Geometry.h"
+
+namespace server {
+
+class Bombing {
+public:
+    static constexpr float Radius = 700;
+    static constexpr int Countdown = 5;
+    static constexpr int Bombs = 20;
+
+    void announce(Vec2 center);
+    // The points that bombs have hit since the last call.
+    std::vector<Vec2> tick();
+
+    // Whether somebody can have been hit just now.
+    bool isFalling() const;
+    Vec2 center() const { return _center; }
+    // Whoever stands there is hit by a bomb at `bomb`.
+    static bool hits(Vec2 bomb, Vec2 feet);
+
+private:
+    double draw(double low, double high);
+
+    Vec2 _center;
+    int _left = 0;
+    double _nextAt = 0;
+    double _announcedAt = -60;
+    // Runs on from one bombing to the next, as the clients' does.
+    int _state = 0;
+};
+
+} // namespace server

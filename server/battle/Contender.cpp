@@ -1,0 +1,49 @@
+#include "server/battle/Contender.h"
+
+#include "engine/Clock.h"
+#include "server/battle/Arms.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+
+Vec2 Contender::at() const {
+    const double now = Clock::now();
+    return now >= arrivesAt ? to : lerp(from, to, (now - leftAt) / (arrivesAt - leftAt));
+}
+
+void Contender::standAt(Vec2 point) {
+    from = to = point;
+    arrivesAt = 0;
+}
+
+int Contender::weapon() const { return gun ? gun : Pan; }
+
+double Contender::gearValue(int itemType) const {
+    const auto worn = gear.find(itemType);
+    return worn == gear.end() ? 0 : tables().mapItems.at(worn->second).value;
+}
+
+int Contender::gearLevel() const {
+    int level = 0;
+    for (const auto& [type, id] : gear) level += tables().mapItems.at(id).level;
+    return level;
+}
+
+const Contender::Buff* Contender::buff(int id) const {
+    const auto found = std::find_if(buffs.begin(), buffs.end(), [id](const Buff& each) { return each.id == id; });
+    return found == buffs.end() ? nullptr : &*found;
+}
+
+float Contender::speed() const {
+    constexpr float SpeedPerWeight = 10;
+    constexpr float Gliding = 200;
+    constexpr float Crawling = 80;
+    if (place == Place::Parachute) return Gliding;
+    if (isDown()) return Crawling;
+    float factor = 1 + gearValue(BattleGameDefined::ItemTypes::Shoes);
+    if (buff(BuffIds::Shoes)) factor += 0.5f;
+    if (buff(BuffIds::Trapped)) factor -= 1;
+    return (BaseSpeed - battleGun(weapon()).weight * SpeedPerWeight) * std::max(0.f, factor);
+}
+
+} // namespace server

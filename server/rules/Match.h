@@ -1,0 +1,38 @@
+// A match as searches, links and teams see it, whatever is played in it.
+#pragma once
+
+#include "server/rules/World.h"
+
+struct GC_SWITCH_TO_BATTLE_GROUND;
+
+namespace server {
+
+constexpr int SoloBattle = 3;
+constexpr int PairBattle = 4;
+constexpr int SoloDungeon = 7;
+constexpr int PairDungeon = 8;
+
+class Match {
+public:
+    virtual ~Match() = default;
+
+    virtual void tick() = 0;
+    // One of the above.
+    virtual int mode() const = 0;
+    virtual bool has(const Player& player) const = 0;
+    // Whoever has lost the way in it can come back.
+    virtual bool isRunning() const { return true; }
+    // Nobody is in it any more.
+    virtual bool isEmpty() const = 0;
+
+    // Without the keys.
+    virtual GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) = 0;
+    // For who doesn't ask for it.
+    virtual void announceRoster(Player&) {}
+    // By the player's own wish; the result counts.
+    virtual void leave(Player& player) = 0;
+    // The player's session has ended.
+    virtual void drop(Player& player) = 0;
+};
+
+} // namespace server

@@ -1,0 +1,180 @@
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Clock.h"
+#include "server/battle/Arms.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+// Counts what it hears as a client does, and reports it every few seconds.
+class Onlooker {
+public:
+    explicit Onlooker(Caller& caller) : _caller(caller) {}
+
+    void work() {
+        for (; _heard < _caller.inbox.size(); ++_heard) hear(_caller.inbox[_heard]);
+        if (Clock::now() < _nextDigest) return;
+        _nextDigest = Clock::now() + 3.3;
+        _caller.send(digest);
+    }
+
+    CG_BATTLE_STATE digest{.sceneState = 1, .itemState = -1, .gasState = -1, .equipState = -1, .equipLvState = -1};
+    int corrections = 0;
+
+private:
+    void hear(const AnyMessage& message) {
+        const auto correct = [&](int& count, int truth) {
+            ++corrections;
+            count = truth;
+        };
+        if (message.as<GC_START_BATTLE>()) digest.sceneState = 2;
+        if (const auto* added = message.as<GC_ADD_PVP_ROLE>()) digest.playerState += added->playerInfos.size();
+        if (message.as<GC_PLAYER_LEAVE>() || message.as<GC_PVP_PLAYER_JUMP>() || message.as<GC_PLAYER_FALLING_DOWN>() ||
+            message.as<GC_PVP_RESPAWN>())
+            ++digest.playerState;
+        if (const auto* health = message.as<GC_CHANGE_HP>()) {
+            const bool fell = health->offsetHp < 0 && health->curHp <= 0;
+            const bool bledOut = health->curHp <= 0 && health->offsetStay != 0 && health->curStay <= 0;
+            digest.playerState += fell || bledOut;
+        }
+        if (message.as<GC_CREATE_BUFF>() || message.as<GC_REMOVE_BUFF>()) ++digest.buffState;
+        if (const auto* added = message.as<GC_ADD_ITEMS>()) digest.itemState += added->item.size();
+        if (const auto* opened = message.as<GC_OPEN_BOX>()) digest.itemState += opened->items.size();
+        if (message.as<GC_REMOVE_ITEM>()) ++digest.itemState;
+        if (message.as<GC_GAS_READY>() || message.as<GC_GAS_SPREAD>()) ++digest.gasState;
+        if (const auto* taken = message.as<GC_EQUIP_ITEM>()) {
+            digest.equipState += taken->userId == _caller.userId();
+            digest.equipLvState += tables().mapItems.at(taken->item.id).type <= 6;
+        }
+        if (const auto* healing = message.as<GC_START_HEAL>()) digest.equipState += healing->errMsg.empty();
+        if (const auto* prop = message.as<GC_CREATE_GRENADE_ZONE>())
+            digest.equipState += prop->userId == _caller.userId();
+
+        if (const auto* sync = message.as<GC_SYN_PVP_PLAYER>()) correct(digest.playerState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_NEW_PVP_BATTLE_BUFF>()) correct(digest.buffState, sync->buffState);
+        if (const auto* sync = message.as<GC_SYN_ITEMS>()) correct(digest.itemState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_GAS>()) correct(digest.gasState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_EQUIP>()) correct(digest.equipState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_PLAYER_EQUIP_LV>()) correct(digest.equipLvState, sync->equipLvState);
+    }
+
+    Caller& _caller;
+    size_t _heard = 0;
+    double _nextDigest = 0;
+};
+
+class BattleRules : public RulesTest {
+protected:
+    void enter(int mode = SoloBattle) {
+        world().rules.waitingTime = 6;
+        ann.send(CG_MATCH_MAKING{mode});
+        EXPECT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 6));
+        ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+    }
+    Battle& battle() { return world().matches().battleOf(playerOf(ann))->battle(); }
+    Contender& self() { return *battle().contender(ann.userId()); }
+    bool playUntil(const std::function<bool()>& condition, double seconds) {
+        return waitUntil(
+            [&] {
+                onlooker->work();
+                return condition();
+            },
+            seconds);
+    }
+    bool land() {
+        return playUntil([&] { return self().place == Contender::Place::Ground; }, 60);
+    }
+    // Puts the item at the player's feet and takes it.
+    void take(int itemId, int number = 1) {
+        for (const auto& [key, item] : battle().items()) {
+            if (item.id != itemId) continue;
+            self().standAt(item.at);
+            ann.send(CG_PICK_UP_ITEM{key});
+            playUntil([] { return false; }, 0.2);
+            if (--number == 0) return;
+        }
+        FAIL() << "no such item lies there: " << itemId;
+    }
+
+    Caller& ann = visitor("ann");
+    std::optional<Onlooker> onlooker{ann};
+};
+
+TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
+    enter();
+    ASSERT_TRUE(land());
+    onlooker->corrections = 0;
+    take(ItemIds::Bandage);
+    take(10002);
+    take(10003);
+    EXPECT_EQ(self().gun, 10003);
+
+    // A hit with a gun, and one that is not hers to report.
+    Contender& rival = battle().contenders().back();
+    ASSERT_TRUE(playUntil([&] { return rival.place == Contender::Place::Ground; }, 30));
+    const int before = rival.hp;
+    ann.send(CG_PLAYER_HIT{.attackUserId = ann.userId(), .hitUserId = rival.id(), .id = 10003, .bulletNumber = 2});
+    ann.send(CG_PLAYER_HIT{.attackUserId = -2, .hitUserId = rival.id(), .id = SniperRifle, .bulletNumber = 1});
+    playUntil([] { return false; }, 0.1);
+    EXPECT_LT(rival.hp, before);
+    EXPECT_GT(rival.hp, before - 300);
+
+    const int64_t gold = playerOf(ann).account.info.gold;
+    ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_PVP_GAME_OVER>().empty(); }, 400));
+    const GC_PVP_GAME_OVER result = only<GC_PVP_GAME_OVER>(ann);
+    EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
+    EXPECT_EQ(result.overType, 1);
+    EXPECT_EQ(onlooker->corrections, 0) << "the server counts as a client does";
+
+    EXPECT_EQ(ask<GC_PVP_CHECK_GAME_OVER>(ann, CG_PVP_CHECK_GAME_OVER{}).rank, result.rank);
+    ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    EXPECT_FALSE(ask<GC_PVP_CHECK_GAME_OVER>(ann, CG_PVP_CHECK_GAME_OVER{}).ErrMessage.empty());
+}
+
+TEST_F(BattleRules, WhoComesBackFindsTheBattleAsItIs) {
+    enter();
+    ASSERT_TRUE(land());
+    take(ItemIds::Bandage);
+    take(10002);
+
+    onlooker.emplace(ann);
+    ann.inbox.clear();
+    ann.send(CG_MATCHING_STATE{});
+    ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
+    playUntil([] { return false; }, 1);
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).sceneState, 2);
+    EXPECT_TRUE(ann.heard<GC_START_BATTLE>().empty()) << "she has landed";
+    const auto gear = only<GC_SYN_EQUIP>(ann).playerEquips;
+    const auto own = std::find_if(gear.begin(), gear.end(), [&](auto& each) { return each.userId == ann.userId(); });
+    EXPECT_EQ(own->items.size(), 2u);
+    EXPECT_EQ(only<GC_SYN_ITEMS>(ann).highzone.size(), 3u);
+}
+
+TEST_F(BattleRules, AComputerPartnerJumpsAlongAndHelps) {
+    enter(PairBattle);
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).partnerInfos.size(), 2u);
+    ASSERT_TRUE(land());
+    Contender& partner = *battle().partnerOf(self());
+    ASSERT_TRUE(playUntil([&] { return partner.place == Contender::Place::Ground; }, 3));
+    EXPECT_LT(partner.at().distanceTo(self().at()), 700);
+
+    // Nobody comes near meanwhile.
+    for (Contender& other : battle().contenders()) {
+        if (other.team != self().team) other.standAt({7000, 1000});
+    }
+    for (int i = 0; i < 9; ++i)
+        ann.send(CG_PLAYER_HIT{.attackUserId = -7, .hitUserId = ann.userId(), .id = Pan, .bulletNumber = 1});
+    ASSERT_TRUE(playUntil([&] { return self().isDown(); }, 2));
+    EXPECT_TRUE(playUntil([&] { return self().hp > 0; }, 20));
+    EXPECT_FALSE(ann.heard<GC_PVP_RESPAWN>().empty());
+}
+
+} // namespace
