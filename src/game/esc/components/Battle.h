@@ -14,6 +14,8 @@
 #include "game/esc/Component.h"
 
 class BasePrefab;
+class MapGreenPrefab;
+class RoomPrefab;
 
 // An item that lies on the map, or is about to.
 struct GroundItem {
@@ -55,7 +57,7 @@ struct BombArea : ComponentOf<G_COMPONENT_TYPES::BOMB_AREA> {
 
 // The map's grass, by tile key.
 struct MapGreen : ComponentOf<G_COMPONENT_TYPES::MAP_GREEN> {
-    std::map<int, Weak<BasePrefab>> kv;
+    std::map<int, Weak<MapGreenPrefab>> kv;
     std::map<int, int> inKv; // how many viewers stand in the tile
     std::set<int> actIn;     // to fade in this update
     std::set<int> actOut;
@@ -67,7 +69,7 @@ using Inductors = std::map<int, std::string>;
 
 // The map's houses, by house index, and who is in them, by box key.
 struct MapRoom : ComponentOf<G_COMPONENT_TYPES::MAP_ROOM> {
-    std::map<int, Weak<BasePrefab>> map;
+    std::map<int, Weak<RoomPrefab>> map;
     std::map<int, Inductors> boxMap;
     std::map<int, Inductors> tempBoxMap; // gathered during an update
     Inductors outBrawlerMap;
@@ -95,7 +97,7 @@ struct InView : ComponentOf<G_COMPONENT_TYPES::IN_VIEW> {
     Inductors tempInRoomBrawlerMap;
     Inductors inRoomBrawlerMap;
     Inductors outRoomBrawlerMap;
-    std::map<int, Weak<BasePrefab>> roomMap; // by box key
+    std::map<int, Weak<RoomPrefab>> roomMap; // by box key
     int roomBoxCount = 0;                    // 0: outside
 };
 

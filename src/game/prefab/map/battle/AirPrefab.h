@@ -1,0 +1,51 @@
+// The aeroplane that carries all players over the field, with its clouds. The camera follows it until the player jumps.
+#pragma once
+
+#include <array>
+#include <functional>
+
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Audio.h"
+#include "game/esc/BasePrefab.h"
+
+class Sprite;
+
+class AirPrefab : public BasePrefab {
+public:
+    // Routes this short are already flown.
+    static constexpr float MinRoute = 100;
+
+    static std::shared_ptr<AirPrefab> Create();
+    AirPrefab();
+
+    // Builds what it shows, a little at a time, once the node is on the air root.
+    void Load(std::function<void()> finishCallBack);
+    // Refuses a route of MinRoute or less.
+    void Start(const GC_START_BATTLE& data);
+    // Of the last start, also of a refused one; null before.
+    const GC_START_BATTLE* Data() const { return _data ? &*_data : nullptr; }
+
+    void OnUpdate(float tick, float dt) override;
+
+private:
+    struct Cloud {
+        std::shared_ptr<Sprite> sprite;
+        bool wasInView = true; // since it was last moved ahead
+    };
+
+    void _OnExit() override;
+    void _AddCloud();
+    void _CheckCloud(Vec2 plane);
+    void _OnStop();
+
+    std::optional<GC_START_BATTLE> _data;
+    std::function<void()> _finishCallBack;
+    std::vector<Cloud> _clouds;
+    std::shared_ptr<Sprite> _haze;
+    std::shared_ptr<Sprite> _plane;
+    Vec2 _startPoint;
+    float _rad = 0;
+    bool _isStop = false;
+    bool _canJump = false;
+    SoundHandle _sound;
+};

@@ -1,0 +1,42 @@
+// A map of the last-one-standing battle: the waiting area or the field. Its entity carries what the whole battle shares
+// of the world: grass, houses, ground items, the view grid and the bombing area. It also zooms out while the followed
+// entity is in the air.
+#pragma once
+
+#include <string>
+
+#include "game/esc/BasePrefab.h"
+#include "game/prefab/map/MapPieces.h"
+
+struct GC_SYN_ITEMS;
+struct MapLayout;
+class TileMap;
+
+class BattleMapPrefab : public BasePrefab {
+public:
+    // Empty; the game object adds it to the prefab root and has one map at a time built.
+    static std::shared_ptr<BattleMapPrefab> Create();
+    BattleMapPrefab();
+
+    // Once. The layout must outlive the map.
+    void UpdateMap(const MapLayout& layout);
+    // 0 before that.
+    int Id() const;
+    bool IsRuning() const { return _mapInfo != nullptr; }
+
+    void OnUpdate(float tick, float dt) override;
+
+    void Clean();
+    void Destory();
+
+    // For the developer: how many items of which kind lie in each item area.
+    std::string _DumpTestMap(const GC_SYN_ITEMS& data) const;
+
+private:
+    void _OnExit() override { Clean(); }
+
+    const MapLayout* _mapInfo = nullptr;
+    bool _stopScale = false; // on the ground
+    MapPieces _pieces;
+    Weak<TileMap> _map;
+};
