@@ -42,6 +42,7 @@ constexpr Field Fields[] = {
     {"approvalNotice", &Settings::approvalNotice, CORVAN_APPROVAL_NOTICE},
     {"publisherNotice", &Settings::publisherNotice, CORVAN_PUBLISHER_NOTICE},
     {"overseas", &Settings::overseas, CORVAN_OVERSEAS},
+    {"screen", &Settings::screen, CORVAN_SCREEN},
 };
 
 std::string_view trimmed(std::string_view text) {

@@ -59,6 +59,9 @@ struct Settings {
     // Not empty in the overseas build; see IS_OVERSEAS().
     std::string overseas;
 
+    // A name from the table of screens (game/debug/DebugScreens.h), which opens after the login; empty: the lobby.
+    std::string screen;
+
     // The settings in force, for the whole process.
     static Settings& current();
     // As the build made them.

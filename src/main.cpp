@@ -5,6 +5,7 @@
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "game/debug/DebugScreens.h"
 
 int main(int argc, char** argv) {
     const bool hasSettings = argc == 3 && std::string_view(argv[1]) == "--settings";
@@ -13,6 +14,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (hasSettings && !Settings::current().load(argv[2])) return 2;
+    if (const std::string& screen = Settings::current().screen; !screen.empty() && !DebugScreens::has(screen)) return 2;
     if (!Director::open({.title = "Corvan",
                          .pixels = {CONFIG_SCREEN_WIDTH, CONFIG_SCREEN_HEIGHT},
                          .designHeight = CONFIG_SCREEN_HEIGHT})) {

@@ -3,6 +3,7 @@
 #include "app/messages_cn/MessageJson.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
+#include "game/debug/DebugScreens.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 #include "tests/pilot/Pilot.h"
@@ -137,6 +138,11 @@ void pressKeys(Pilot& pilot, const Words& words) {
 void logIn(Pilot& pilot, const Words&) {
     if (!pilot.hasStarted()) pilot.start();
     require(pilot, pilot.game().logIn(pilot), "the lobby did not come");
+}
+
+void openScreen(Pilot& pilot, const Words& words) {
+    logIn(pilot, {});
+    require(pilot, DebugScreens::open(words[0]), "there is no such screen");
 }
 
 void walk(Pilot& pilot, const Words& words) {
@@ -303,6 +309,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
          }},
         {"start", "", [](Pilot& p, const Words&) { p.start(); }},
         {"login", "", logIn},
+        {"open", "SCREEN", openScreen},
 
         {"wait", "SECONDS", waitFor},
         {"expect", "WHAT [SECONDS]", expect},

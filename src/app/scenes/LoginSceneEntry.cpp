@@ -1,5 +1,6 @@
 // The login layer's second half: the server's answers, and the way into the lobby or back into a match.
 #include "MyApp.h"
+#include "Settings.h"
 #include "app/dialog/MaintainDialog.h"
 #include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
@@ -33,6 +34,7 @@
 #include "game/GameSceneDeprecated.h"
 #include "game/MatchEntry.h"
 #include "game/battle/BattleOpenCheck.h"
+#include "game/debug/DebugScreens.h"
 #include "game/esc/system/HeartBeatSystem.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/ui/GameCountinePopup.h"
@@ -288,7 +290,10 @@ void LoginScene::_OnReceiveGiveUp(const GC_GIVEUP_LAST_RAIDS& reply) {
 
 void LoginScene::_GoToMainScene() {
     if (std::exchange(_step, Step::Finished) == Step::Finished) return;
-    Director::replaceScene(GameSceneDeprecated::Create());
+    const auto lobby = GameSceneDeprecated::Create();
+    if (const std::string& screen = Settings::current().screen; !screen.empty())
+        lobby->after(0, [screen] { DebugScreens::open(screen); });
+    Director::replaceScene(lobby);
 }
 
 void LoginScene::NewPlayerMatch() {

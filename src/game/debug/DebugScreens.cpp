@@ -1,0 +1,40 @@
+#include "game/debug/DebugScreens.h"
+
+#include "engine/Log.h"
+#include "game/debug/screens/Rows.h"
+
+namespace DebugScreens {
+
+namespace {
+const Row* find(std::string_view name) {
+    std::string names;
+    for (const Group& group : groups()) {
+        for (const Row& row : group.rows) {
+            if (row.name == name) return &row;
+            names.append(" ").append(row.name);
+        }
+    }
+    logError("[DebugScreens] \"{}\" is none of:{}", name, names);
+    return nullptr;
+}
+} // namespace
+
+std::span<const Group> groups() {
+    static const Group all[] = {
+        {"account", accountRows()},
+        {"common", commonRows()},
+        {"lobby", lobbyRows()},
+        {"notice", noticeRows()},
+    };
+    return all;
+}
+
+bool has(std::string_view name) { return find(name) != nullptr; }
+
+bool open(std::string_view name) {
+    const Row* row = find(name);
+    if (row) row->open();
+    return row != nullptr;
+}
+
+} // namespace DebugScreens

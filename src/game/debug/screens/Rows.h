@@ -1,0 +1,18 @@
+// The rows of the table of screens, a function and a file for each feature, and the extremes that they share.
+#pragma once
+
+#include "game/debug/DebugScreens.h"
+
+namespace DebugScreens {
+
+constexpr int Largest = 2'000'000'000;
+constexpr const char* LongName = "WWMMWWMMWWMMWWMM";
+constexpr const char* ChineseName = "最强王者小霸王啊";
+std::string chineseNotice();
+
+std::span<const Row> accountRows();
+std::span<const Row> commonRows();
+std::span<const Row> lobbyRows();
+std::span<const Row> noticeRows();
+
+} // namespace DebugScreens
