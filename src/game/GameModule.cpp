@@ -42,6 +42,7 @@
 namespace {
 constexpr int RealUpdate = 20; // updates between two requests for a revive by advert
 constexpr int LastPlayableState = 2;
+constexpr int BareRoom = 10014; // for a room that this build doesn't know
 constexpr float ShockStep = 0.02f;
 constexpr float ShockOffset = 4;
 constexpr std::string_view BossMusic = "bgm_boss_1.mp3";
@@ -135,6 +136,7 @@ void GameModule::_LoadLevel(const LevelInfo& data) {
     SetGroup(data.group, data.maxGroup);
     _gameRes->LoadAllMonsters(data.monsters);
     _mapData = MapTables::Layout(data.mapId);
+    if (!_mapData) _mapData = MapTables::Layout(BareRoom);
     if (!_mapData) return;
     G_GAME_CONFIG::SetMapSize(_mapData->size);
     _gameRes->CheckMap(*_mapData);

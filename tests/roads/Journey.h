@@ -20,7 +20,8 @@ protected:
 
     Autopilot _autopilot{*this, _game};
     bool _inPair = false;
-    int _lastRoom = 2;
+    // Reached through the rooms before it, so that one more is cleared after whatever befell the way into the second.
+    int _lastRoom = 3;
     // What the hero is revived with.
     std::string_view _revive = "payGems";
     // Then the client shows too many gems or potions until it next hears their number.

@@ -101,7 +101,7 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
     const Trip trip = GetParam().trip;
     _inPair = trip == Trip::Pair;
     if (trip == Trip::Potion) _revive = "potion";
-    if (trip == Trip::Far) _lastRoom = 5;
+    if (trip == Trip::Far) _lastRoom = 6;
     _missesReceipt = GetParam().message.starts_with("GC_NEWWATCH") || GetParam().message == "GC_COST_ADV_ADD_BUFF";
     start();
     if (trip == Trip::WayHome) {

@@ -44,6 +44,27 @@ TEST_P(PlayedGun, ClearsARoomAndCastsWithoutNeedingACorrection) {
 
 INSTANTIATE_TEST_SUITE_P(EveryGun, PlayedGun, testing::Values(10017, 10021, 10022, 10023, 10024));
 
+// A burn may kill it while the lone hero lies dead.
+TEST_F(PlayedRun, TheDoorOpensAfterTheReviveIfTheLastMonsterDiedBeforeIt) {
+    enter(SoloDungeon);
+    autopilot.fight(4);
+    server::Run& run = *autopilot.run();
+    server::Run::Fighter& hero = *run.fighter(player()->id());
+    run.hurt(hero, hero.hp, 0);
+    const auto killAll = [&] {
+        std::vector<int64_t> living;
+        for (const Monster& monster : run.monsters()) {
+            if (monster.isAlive()) living.push_back(monster.id);
+        }
+        for (const int64_t id : living) run.hurt(id, 1'000'000, hero);
+        return run.isClear();
+    };
+    ASSERT_TRUE(waitUntil(killAll, 60));
+    wait(3);
+    tap("potion");
+    await("card0");
+}
+
 TEST_F(PlayedRun, StandingByADownedPartnerRescuesThem) {
     Bot& partner = gameServer().addBot({.fights = false, .clumsiness = 0});
     partner.search(PairDungeon, FirstDungeon);

@@ -66,9 +66,22 @@ TEST_F(RoomTest, TheOpenDoorAsksUntilItIsAnsweredAndAgainAfterARefusal) {
     EXPECT_EQ(sent<CG_NEXT_LEVEL>().size(), 3u);
 
     deliver(GC_SYN_BATTLE_ROOM{.levelId = game().Level()});
-    EXPECT_TRUE(game().IsRuning());
+    deliver(nextLevel(game().Level()));
+    EXPECT_TRUE(game().IsRuning()) << "a late answer to the former door";
     deliver(nextLevel(2));
     EXPECT_TRUE(isIn("GameNextLoadView"));
+}
+
+TEST_F(RoomTest, AnUnknownRoomIsABareOneWithAClosedDoor) {
+    enter();
+    EventManager::dispatchEvent(GameOpenDoor{});
+    GC_NEXT_LEVEL next = nextLevel(2);
+    next.mapId = 77;
+    goToRoom(next);
+    EXPECT_TRUE(logged("there is no map 77"));
+    EXPECT_EQ(game().MapPrefab()->Id(), 10014);
+    EXPECT_EQ(count("exitDoor"), 1u);
+    EXPECT_EQ(count("portal"), 0u);
 }
 
 TEST_F(RoomTest, DropsLandBeforeTheyFlyAndAllOfThemCount) {

@@ -125,7 +125,7 @@ TEST_F(Gallery, Login) {
     }
 }
 
-TEST_F(Gallery, Lobby) {
+TEST_F(Gallery, NewcomersLobby) {
     for (const Size shape : Shapes) {
         look("hub_newcomer", shape, [&] {
             enterLobby();
@@ -145,6 +145,11 @@ TEST_F(Gallery, Lobby) {
             wait(0.6f);
             tap("dungeon1");
         });
+    }
+}
+
+TEST_F(Gallery, LockedDungeon) {
+    for (const Size shape : Shapes) {
         look("dungeons_locked", shape, [&] {
             lobbyOfAVeteran();
             stepInto(G_GameDefined::TriggerTypes::Dungeon);

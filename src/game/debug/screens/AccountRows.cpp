@@ -1,3 +1,4 @@
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "game/debug/screens/Rows.h"

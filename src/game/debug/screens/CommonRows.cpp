@@ -1,5 +1,6 @@
 #include "app/ui/PersonLevelIcon.h"
 #include "app/ui/TopBar.h"
+#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "game/Enums.h"
@@ -31,6 +32,7 @@ void openWheelReward() {
 
 void showTopBar() {
     Scene& scene = *Director::runningScene();
+    scene.addChild(ColorRect::create(Color::hex(0x45607a)));
     scene.addChild(TopBar::create({}), Director::size().at(Anchor::TopRight) - Vec2{20, 40});
     scene.addChild(PersonLevelIcon::create(126), Director::center());
 }

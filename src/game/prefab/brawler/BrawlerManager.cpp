@@ -85,11 +85,9 @@ bool BrawlerManager::UpdateCreateBrawler() {
     if (_brawlerBuffer.empty()) return false;
     const BrawlerSource info = std::move(_brawlerBuffer.back());
     _brawlerBuffer.pop_back();
-    if (!_AddBrawler(info) && info.IsMonster()) {
-        --_leftMonster;
-        // A dead one checks the door when its body has gone.
-        if (_runing && info.IsLiving()) _OnCheckOpenDoor();
-    }
+    if (!_AddBrawler(info) && info.IsMonster()) --_leftMonster;
+    // A dead one checks the door when its body has gone.
+    if (_runing && info.IsLiving()) _OnCheckOpenDoor();
     return true;
 }
 

@@ -282,6 +282,8 @@ void BrawlerManager::_OnReceiveRespawn(const GC_RESPAWN& message) {
         }
     }
     ++_synCounter;
+    // The last monster may have fallen while no player lived.
+    _OnCheckOpenDoor();
 }
 
 void BrawlerManager::_OnReceiveGemsRevive(const GC_NEWWATCH_SOLO_GEMS_REVIVE& message) {

@@ -225,7 +225,7 @@ TEST_F(BrawlerManagerTest, ReportsOwnHitsAndThoseOnTheOwnHeroUntilTheRoomIsClear
         const auto reports = sent<CG_PLAYER_HIT>();
         return reports.empty() ? std::nullopt : std::optional(reports[0].id);
     };
-    add({hero()});
+    add({hero(), monster(-1)});
     for (const Case& hit : cases) EXPECT_EQ(reportedId(hit), hit.id) << hit.shooter << " on " << hit.victim;
     sync({hero()});
     for (const Case& hit : cases) EXPECT_EQ(reportedId(hit), hit.idWhenCleared) << hit.shooter << " on " << hit.victim;
@@ -262,6 +262,27 @@ TEST_F(BrawlerManagerTest, ALonePlayersDeathOffersTheReviveAndTheNewHeroReplaces
     EXPECT_FALSE(dungeon->asksForRevive);
     EXPECT_FALSE(route->IsActive("GameGoldReviveView"));
     EXPECT_EQ(UserInfo::getUserGem(), 0);
+}
+
+TEST_F(BrawlerManagerTest, TheRoomIsClearedByTheReviveIfTheLastMonsterDiedAfterTheHero) {
+    const std::pair<const char*, std::function<void()>> revives[] = {
+        {"by its answer", [&] { deliver(GC_RESPAWN{.userId = OwnUserId, .player = hero()}); }},
+        {"by a sync", [&] { sync({hero()}); }},
+    };
+    for (const auto& [name, revive] : revives) {
+        SCOPED_TRACE(name);
+        dungeon->steps.clear();
+        add({hero(), monster(-1)});
+        roster.Start();
+        setHp(OwnUserId, 0);
+        wait(3);
+        setHp(-1, 0);
+        wait(3);
+        EXPECT_EQ(dungeon->steps, Steps{});
+        revive();
+        wait(0.2f);
+        EXPECT_EQ(dungeon->steps, Steps{Clean});
+    }
 }
 
 TEST_F(BrawlerManagerTest, TheStoreReviewEndsTheRunAtTheFirstDeath) {

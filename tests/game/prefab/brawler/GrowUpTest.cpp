@@ -43,13 +43,14 @@ std::vector<record::Buff> listOf(int gun, const std::vector<int>& types) {
 
 class GrowUpTest : public RosterTest {
 protected:
-    // An empty room, then the own hero with this gun.
-    void arm(int gun) {
+    // An empty room, then the own hero with this gun among these.
+    void arm(int gun, std::vector<Info> monsters = {}) {
         roster.ExitGame();
         G_Utility::CleanPrefabRoot();
         link.clearSent();
         roster.Start();
-        add({hero(OwnUserId, gun, Home)});
+        monsters.push_back(hero(OwnUserId, gun, Home));
+        add(monsters);
     }
     void pick(int type) { deliver(GC_CHOICE_BUFF{.userId = OwnUserId, .buff = {.id = idOf(data().GunId(), type)}}); }
 
@@ -189,8 +190,7 @@ TEST_F(GrowUpTest, TheWindShieldStopsBulletsWhileItLasts) {
         wait(3);
         return std::ranges::count(sent<CG_PLAYER_HIT>(), OwnUserId, &CG_PLAYER_HIT::hitUserId) > 0;
     };
-    arm(DungeonGun::HairDryer);
-    add({monster(-1, Home + Vec2{300, 250})});
+    arm(DungeonGun::HairDryer, {monster(-1, Home + Vec2{300, 250})});
     deliver(GC_USE_HERO_SKILL{.userId = OwnUserId});
     EXPECT_FALSE(isHit());
     picture("wind_shield");
@@ -208,8 +208,7 @@ TEST_F(GrowUpTest, SeriousPunchesStopBulletsOnlyIfTheWallWasPickedBefore) {
         }
         return std::ranges::count(sent<CG_PLAYER_HIT>(), OwnUserId, &CG_PLAYER_HIT::hitUserId) > 0;
     };
-    arm(Glove);
-    add({monster(-1, Home + Vec2{420, 0})});
+    arm(Glove, {monster(-1, Home + Vec2{420, 0})});
     deliver(GC_USE_HERO_SKILL{.userId = OwnUserId});
     pick(PunchWall);
     EXPECT_TRUE(isHit());
@@ -376,6 +375,13 @@ TEST_F(ChoiceTest, APickLeadsToTheExtraOfferAndDecliningThatEndsTheStep) {
     EXPECT_EQ(module.SynCounter(), 3);
     EXPECT_EQ(controlsGiven, 1);
     EXPECT_EQ(dungeon->steps, Steps{GrowPopup});
+}
+
+TEST_F(ChoiceTest, ARepeatedPickCountsOnce) {
+    const GC_CHOICE_BUFF pick{.userId = OwnUserId, .buffState = 2, .buff = {.id = idOf(Water, Ejection)}};
+    deliver(pick);
+    deliver(pick);
+    EXPECT_EQ(chosen(), 1);
 }
 
 TEST_F(ChoiceTest, ADeadPlayerChoosesNothingButKeepsTheOffers) {

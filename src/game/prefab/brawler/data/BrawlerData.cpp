@@ -181,6 +181,7 @@ bool BrawlerData::SynGrowUp(int state, const std::vector<record::Buff>& list) {
 }
 
 void BrawlerData::AddGrowUp(int state, const GrowData* record) {
+    if (state > 0 && state == _buffState) return;
     _buffState = state;
     _growUp->Up(record);
 }

@@ -93,7 +93,7 @@ public:
     const std::shared_ptr<BrawlerGrowUp>& GrowUp() const { return _growUp; }
     // Whether the abilities were rebuilt. A positive `state` that is held already discards the list.
     bool SynGrowUp(int state, const std::vector<record::Buff>& list);
-    // Null is a declined offer.
+    // Null is a declined offer. A pick whose positive `state` is held already came before.
     void AddGrowUp(int state, const GrowData* record);
     void BackLoadGrowUp(int state, const GrowData* record);
     record::PlayerBuffStates SynBuffState() const;

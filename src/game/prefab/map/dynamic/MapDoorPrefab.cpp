@@ -62,6 +62,8 @@ void MapDoorPrefab::_OnReceiveNextLevel(const GC_NEXT_LEVEL& answer) {
         _asked = false;
         return;
     }
+    // A late answer to an earlier door: the room would be loaded anew, and its monsters are not sent again.
+    if (answer.levelId <= game->Level()) return;
     LeaveLevel(*game);
     Popup::PopAll();
     ViewRoute::current().GoTo("GameNextLoadView", answer);
