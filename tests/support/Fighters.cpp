@@ -56,6 +56,8 @@ std::shared_ptr<BrawlerPrefab> addMonster(int64_t id, Vec2 at, int modelId) {
     for (const ElementData& data : G_GameDebugData::GetBrawler(modelId)->elementArray) {
         if (const auto* ability = data.As<element::Abilities>())
             source.skills.push_back({SkillIdBase + ability->id, ability->id});
+        if (const auto* skill = data.As<element::Skills>())
+            source.skills.push_back({SkillIdBase + skill->launcherId, skill->launcherId});
     }
     return place(BrawlerFactory::CreateEnemy(source));
 }

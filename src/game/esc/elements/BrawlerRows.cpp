@@ -22,8 +22,10 @@
 #include "game/prefab/buff/StatusBuffEffect.h"
 #include "game/prefab/buff/WitchBuffEffect.h"
 #include "game/prefab/buff/WolfTotemEffect.h"
+#include "game/prefab/skills/BearClawSkillElement.h"
 #include "game/prefab/skills/CyclicSkillElement.h"
 #include "game/prefab/skills/InfantrySkillElement.h"
+#include "game/prefab/skills/MissileSkillElement.h"
 
 namespace {
 
@@ -62,6 +64,8 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::GainEffect, GAINS::Respawn, 3, makeRespawnEffect},
         {Type::Skills, InfantrySkillElement::SkillId, 0, MakeElement<InfantrySkillElement>},
         {Type::Skills, CyclicSkillElement::SkillId, 0, MakeElement<CyclicSkillElement>},
+        {Type::Skills, MissileSkillElement::SkillId, 0, MakeElement<MissileSkillElement>},
+        {Type::Skills, BearClawSkillElement::SkillId, 0, MakeElement<BearClawSkillElement>},
         {Type::TriggerBody, ElementRow::AnyKind, 0, MakeElement<BrawlerTriggerBody>},
     };
 }

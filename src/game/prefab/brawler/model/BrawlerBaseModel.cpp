@@ -42,6 +42,8 @@ BrawlerBaseModel::BrawlerBaseModel(std::string_view key, const element::Brawler&
     _spine->setSkin("normal");
     _spine->setScale(G_GAME_CONFIG::BRAWLER_SCALE * data.scale);
     _spine->onComplete([this](const SkeletonEvent& event) { _completed.emit(event); });
+    _spine->setListener(SkeletonEvent::Type::Interrupted,
+                        [this](const SkeletonEvent& event) { _interrupted.emit(event); });
     PlayAnimation("await", true);
 }
 
@@ -78,6 +80,10 @@ void BrawlerBaseModel::PlayAnimation(std::string_view name, bool loop, int track
 
 Connection BrawlerBaseModel::RegisterSpineEvent(std::function<void(const SkeletonEvent&)> func) {
     return _completed.connect(std::move(func));
+}
+
+Connection BrawlerBaseModel::RegisterSpineInterrupt(std::function<void(const SkeletonEvent&)> func) {
+    return _interrupted.connect(std::move(func));
 }
 
 void BrawlerBaseModel::SetFlippedX(bool flipped) {

@@ -23,8 +23,9 @@ public:
 
     // `setup` first returns the skeleton to its setup pose.
     void PlayAnimation(std::string_view name, bool loop = false, int trackIndex = BodyTrack, bool setup = false);
-    // Hears every animation that completes, on any track.
+    // Hears every animation that completes, on any track, or every one that another has replaced.
     Connection RegisterSpineEvent(std::function<void(const SkeletonEvent&)> func);
+    Connection RegisterSpineInterrupt(std::function<void(const SkeletonEvent&)> func);
     void SetupPose() { _spine->setToSetupPose(); }
     void ClearTrack(int trackIndex) { _spine->clearTrack(trackIndex); }
     void ClearTracks() { _spine->clearTracks(); }
@@ -70,4 +71,5 @@ protected:
 private:
     Weak<BrawlerBody> _body;
     Signal<const SkeletonEvent&> _completed;
+    Signal<const SkeletonEvent&> _interrupted;
 };

@@ -1,0 +1,74 @@
+// The base of the monsters' special attacks. An attack waits until the server releases it, plays the monster's
+// animation and strikes after a warning; each subclass is one kind of attack. MissileSkillElement is a short example.
+#pragma once
+
+#include "game/esc/BaseElement.h"
+#include "game/esc/components/Launchers.h"
+#include "game/esc/elements/BrawlerRecords.h"
+
+class BrawlerBaseModel;
+class BrawlerData;
+struct SkeletonEvent;
+
+class SkillElement : public BaseElement {
+public:
+    void OnUpdate(float tick, float dt) override;
+    void OnUpdateState(AllStateIndex state, bool enable) override;
+
+protected:
+    // When a release is taken: at the element's next update, or as soon as the monster is told of it.
+    enum class Takes { AtUpdate, AtOnce };
+
+    explicit SkillElement(std::string_view key, Takes takes = Takes::AtUpdate) : BaseElement(key), _takes(takes) {}
+
+    void AddElementCompoent(component::Element& elementC) override;
+
+    // The server has released this attack. False when nothing was begun, as with an attack that still runs.
+    virtual bool _OnPlay() = 0;
+    // The launcher's wind-up is over.
+    virtual void _OnLauncher() {}
+
+    const element::Skills& _Skill() const { return Data<element::Skills>(); }
+    BrawlerData& _Monster() const;
+    Vec2 _MonsterPoint() const;
+    // Null for a monster without a skin.
+    BrawlerBaseModel* _Skin() const;
+
+    // The usual attack: plays once, and then lets the monster walk on. False while it still plays.
+    bool _PlayAttack(std::string_view animation);
+    // Plays on the monster's skin. `then` runs once it has been shown, or as soon as another animation takes its place.
+    void _Play(std::string_view animation, std::function<void()> then = {});
+    void _PlayLoop(std::string_view animation);
+    // Lets the monster walk on. Does nothing while another attack has taken the place of this one's animation.
+    void _EndRelease();
+
+    // From the monster's point plus `offset` to the body of whom the server has aimed at; nothing without a target.
+    std::optional<float> _TargetRad(Vec2 offset = {}) const;
+    // The same, or the way the monster faces.
+    float _AimRad(Vec2 offset = {}) const;
+    // Turns the skin that way, and gives `offset` as it is on that side.
+    Vec2 _Face(float rad, Vec2 offset) const;
+
+    // A launcher for the skill's row, on the element's own entity, with the timers and patterns of its definition.
+    component::Launcher& _AddLauncher();
+    // What every launcher of this skill has in common.
+    void _FillLauncher(component::Launcher& launcherC) const;
+    // Calls `_OnLauncher` after the definition's wind-up, or at once when it has none.
+    void _WindUp();
+    // Fires from where the monster stands now.
+    void _Fire(component::Launcher& launcherC, float rad) const;
+    // Tells the server that the attack has hit this brawler. Each client speaks for its own player only.
+    void _ReportHit(int64_t brawlerId) const;
+
+private:
+    void _CheckRelease();
+    void _Hear(BrawlerBaseModel& skin);
+    void _OnAnimationEnd(const SkeletonEvent& event);
+    void _Launch();
+
+    Takes _takes;
+    Weak<BrawlerBaseModel> _skin;
+    std::string _playing; // the one animation of which the end matters
+    std::function<void()> _then;
+    bool _isReplaced = false;
+};
