@@ -20,6 +20,14 @@ constexpr double RecruitPause = 0.6;
 // A client that still loads misses who comes.
 constexpr double LoadingTime = 4;
 
+// Where the last two meet: not at the field's edge.
+Vec2 drawEnd(Chance& chance) {
+    constexpr Rect Heart{1900, 1900, 4200, 4200};
+    Vec2 end;
+    while (!Heart.contains(end)) end = chance.pick(Battle::field().spots());
+    return end;
+}
+
 } // namespace
 
 float Battle::Plane::flown() const { return std::min<float>(from.distanceTo(to), (Clock::now() - leftAt) * Speed); }
@@ -32,7 +40,7 @@ Battle::Battle(Options options, BattleObserver& observer)
       _chance(options.seed),
       _openedAt(Clock::now()),
       _names(RivalNames),
-      _gas(_chance.pick(field().spots()), options.gasPace, _chance) {
+      _gas(drawEnd(_chance), options.gasPace, _chance) {
     _chance.shuffle(_names);
     _heroes.resize(HeroCount);
     std::iota(_heroes.begin(), _heroes.end(), 1);
@@ -79,7 +87,9 @@ void Battle::enter(const Entrant& entrant, int team) {
     _observer.joined(who);
 }
 
+// The dead stay for the others' results.
 void Battle::leave(Contender& who) {
+    if (!who.isAlive() || _phase == Phase::Over) return;
     _observer.left(who);
     _rivals.erase(who.id());
     _contenders.remove_if([&](const Contender& other) { return &other == &who; });

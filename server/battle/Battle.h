@@ -87,6 +87,17 @@ public:
     void useProp(Contender& who, int propId, Vec2 at);
     void blink(Contender& who, Vec2 to, bool isReturn);
 
+    // --- For tests.
+
+    // Lays it there and answers its key.
+    int place(int itemId, Vec2 at, int number = 1);
+    // Ends the gas's present rest or move.
+    void hurryGas() {
+        _gasBeginsAt = 0;
+        _gas.hurry();
+    }
+    void hurt(Contender& who, int damage, HealthChange how);
+
     // --- What is so.
 
     const Options& options() const { return _options; }
@@ -140,7 +151,6 @@ private:
     static int basicHp(const Contender& who);
     // The share of a blow that gets through.
     static float exposure(const Contender& who);
-    void hurt(Contender& who, int damage, HealthChange how);
     void bury(Contender& who, const HealthChange& how);
     void heal(Contender& who, int amount);
     void tendTheFallen(Contender& who);

@@ -96,6 +96,11 @@ void Battle::lay(const std::vector<FieldItem>& items, bool fromAir) {
     if (!items.empty()) _observer.itemsLaid(items, fromAir);
 }
 
+int Battle::place(int itemId, Vec2 at, int number) {
+    lay({{newKey(), itemId, at, number}});
+    return _lastKey;
+}
+
 bool Battle::wants(const Contender& who, int itemId) {
     const MapItemData& item = tables().mapItems.at(itemId);
     if (item.type == Types::Gun) return who.gun != itemId;

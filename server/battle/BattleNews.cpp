@@ -117,16 +117,8 @@ void BattleRoom::unbuffed(const Contender& who, int buffId) {
     tell(GC_REMOVE_BUFF{.userId = who.id(), .buffId = buffId});
 }
 
-// Pays before it tells.
 void BattleRoom::ended(const Contender& who, bool isFinal) {
-    Seat* seat = seatOf(who);
-    if (!seat) return;
-    const GC_PVP_GAME_OVER message = result(who, isFinal);
-    if (isFinal) {
-        const int earned = message.players.front().gold;
-        seat->player->account.info.gold += earned - std::exchange(seat->goldPaid, earned);
-    }
-    seat->player->send(message);
+    if (Seat* seat = seatOf(who)) seat->player->send(settle(*seat, isFinal));
 }
 
 void BattleRoom::itemsLaid(const std::vector<FieldItem>& items, bool fromAir) {

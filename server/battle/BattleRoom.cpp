@@ -15,7 +15,7 @@ Battle::Options optionsOf(World& world, int mode) {
     const Rules& rules = world.rules;
     return {.seed = world.chance.next(),
             .inPairs = mode == PairBattle,
-            .size = mode == PairBattle ? rules.pairedRivals : rules.rivals,
+            .size = static_cast<int>(mode == PairBattle ? rules.pairedRivals : rules.rivals),
             .waitingTime = rules.waitingTime,
             .aim = rules.rivalAim,
             .gasPace = rules.gasPace};
@@ -68,7 +68,7 @@ void BattleRoom::answerRequests(World& world, std::function<BattleRoom*(Player&)
     world.on<CG_PVP_CHECK_GAME_OVER>([roomOf](Player& player, auto&) {
         BattleRoom* room = roomOf(player);
         if (!room) return player.send(GC_PVP_CHECK_GAME_OVER{.ErrMessage = "RoomEnded"});
-        const GC_PVP_GAME_OVER result = room->result(*room->seatOf(player)->self, true);
+        const GC_PVP_GAME_OVER result = room->settle(*room->seatOf(player), true);
         player.send(GC_PVP_CHECK_GAME_OVER{result.raidsId, result.rank, result.gameId, result.alive, result.total,
                                            result.overType, result.pickUpItemNumber, "", result.players});
     });
@@ -103,6 +103,7 @@ void BattleRoom::tellTeam(const Contender& who, const AnyMessage& message) const
 
 void BattleRoom::leave(Player& player) {
     Contender& self = *seatOf(player)->self;
+    if (!self.isAlive()) settle(*seatOf(player), true);
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
     _battle.leave(self);
     // The battle is there for people.

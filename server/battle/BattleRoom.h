@@ -140,7 +140,8 @@ private:
     GC_START_COOL_DOWN countdown() const;
     // With the plane's present place.
     GC_START_BATTLE start() const;
-    // As far as the battle has come.
+    // The result as far as the battle has come, with its gold paid.
+    GC_PVP_GAME_OVER settle(Seat& seat, bool isFinal);
     GC_PVP_GAME_OVER result(const Contender& who, bool isFinal) const;
     void syncPlayers(Seat& seat);
     void syncBuffs(Seat& seat);

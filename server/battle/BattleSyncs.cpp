@@ -128,6 +128,13 @@ GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
     return result;
 }
 
+GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
+    const GC_PVP_GAME_OVER message = result(*seat.self, isFinal);
+    const int earned = message.players.front().gold;
+    seat.player->account.info.gold += earned - std::exchange(seat.goldPaid, earned);
+    return message;
+}
+
 void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
     const bool isArriving = std::exchange(seat.isArriving, false);
     const bool isAboard = seat.self->place == Contender::Place::Plane;

@@ -25,6 +25,8 @@ public:
     void begin();
     // True when the gas has just begun to move, or to rest.
     bool tick();
+    // Ends the present rest or move.
+    void hurry() { _endsAt = 0; }
 
     // -1 before it has begun.
     int step() const { return _step; }

@@ -92,6 +92,7 @@ void Rival::play() {
     }
     Contender* enemy = chooseEnemy();
     if (enemy) return fight(*enemy);
+    refill();
     if (fleeGas() || tendPartner() || tendSelf() || loot()) return;
     roam();
 }

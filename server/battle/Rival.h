@@ -44,6 +44,7 @@ private:
     void manoeuvre(Contender& enemy);
     void trick(Contender& enemy);
     void shoot();
+    void refill();
     bool blinkTowards(Vec2 goal);
 
     Battle& _battle;

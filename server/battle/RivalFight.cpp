@@ -117,6 +117,16 @@ bool Rival::blinkTowards(Vec2 goal) {
     return false;
 }
 
+// After a fight.
+void Rival::refill() {
+    constexpr double Quiet = 1;
+    const BattleGun& gun = battleGun(_self.weapon());
+    if (_shotsLeft >= gun.shots || Clock::now() - _self.lastShotAt < Quiet) return;
+    _shotsLeft = gun.shots;
+    _nextShot = Clock::now() + gun.reload;
+    _battle.reload(_self);
+}
+
 // In bursts, with an aim that settles while the enemy stays in sight.
 void Rival::shoot() {
     const double now = Clock::now();
@@ -146,7 +156,9 @@ void Rival::shoot() {
     }
     const double watched = now - _enemySince;
     const bool isMoving = now < enemy->arrivesAt || now - enemy->lastMovedAt < 0.2;
-    const float error = 0.08f + 0.16f * std::exp(-watched / 2) + (isMoving ? 0.08f : 0);
+    float error = 0.08f + 0.16f * std::exp(-watched / 2) + (isMoving ? 0.08f : 0);
+    // A person may learn from the first meeting.
+    if (!enemy->who.isRival) error *= _battle.gas().step() < 1 ? 2.2f : 1;
     // The sum of two is near the middle more often than at the edges.
     const float miss = (chance.real(-1, 1) + chance.real(-1, 1)) * error / _skill;
     --_shotsLeft;

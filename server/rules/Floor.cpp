@@ -89,15 +89,23 @@ Vec2 Floor::spotNear(Vec2 point) const {
     });
 }
 
-std::vector<int> Floor::flood(int goal, int until) const {
+std::vector<int> Floor::flood(int goal, int until, bool slantwise) const {
     std::vector<int> ways(_open.size(), -1);
     std::vector<int> queue{ways[goal] = goal};
+    const auto reach = [&](int neighbour, int from) {
+        if (!_open[neighbour] || ways[neighbour] >= 0) return;
+        ways[neighbour] = from;
+        queue.push_back(neighbour);
+    };
     for (size_t next = 0; next < queue.size() && queue[next] != until; ++next) {
         const int cell = queue[next];
-        for (const int neighbour : {cell + 1, cell - 1, cell + _columns, cell - _columns}) {
-            if (!_open[neighbour] || ways[neighbour] >= 0) continue;
-            ways[neighbour] = cell;
-            queue.push_back(neighbour);
+        for (const int side : {1, -1, _columns, -_columns}) reach(cell + side, cell);
+        if (!slantwise) continue;
+        // Not past the corner of a closed one.
+        for (const int across : {1, -1}) {
+            for (const int along : {_columns, -_columns}) {
+                if (_open[cell + across] && _open[cell + along]) reach(cell + across + along, cell);
+            }
         }
     }
     return ways;
@@ -117,7 +125,7 @@ Vec2 Floor::stepTowards(Vec2 from, Vec2 goal, float limit) const {
 std::vector<Vec2> Floor::wayTo(Vec2 goal, Vec2 from) const {
     if (canWalk(from, goal)) return {goal};
     int cell = cellOf(spotNear(from));
-    const std::vector<int> ways = flood(cellOf(spotNear(goal)), cell);
+    const std::vector<int> ways = flood(cellOf(spotNear(goal)), cell, true);
     std::vector<Vec2> corners;
     for (Vec2 last = from; ways[cell] >= 0; cell = ways[cell]) {
         // The next cell is out of sight from the last corner, so this one is a corner too.

@@ -32,7 +32,7 @@ private:
     int cellOf(Vec2 point) const;
     Vec2 middleOf(int cell) const;
     // For each cell the next one on its way to `goal`, or -1. Ends early once `until` is known.
-    std::vector<int> flood(int goal, int until) const;
+    std::vector<int> flood(int goal, int until, bool slantwise = false) const;
 
     const MapLayout& _layout;
     float _cell;

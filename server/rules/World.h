@@ -67,10 +67,10 @@ struct Rules {
     float monsterHp = 1;
     float monsterDamage = 1;
     // Those who begin a battle: alone, and in pairs.
-    int rivals = 10;
-    int pairedRivals = 8;
+    float rivals = 10;
+    float pairedRivals = 8;
     // Seconds in the waiting area.
-    double waitingTime = 12;
+    float waitingTime = 12;
     // How well the computer players of a battle aim, and how fast the gas comes.
     float rivalAim = 1;
     float gasPace = 1;

@@ -201,6 +201,39 @@ void expectRoom(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil(there, Patience), "the run is not in that room");
 }
 
+// Runs a step of the autopilot, once a battle is going.
+template <class Play>
+void inBattle(Pilot& pilot, const std::string& reason, const Play& play) {
+    if (!pilot.waitUntil([&] { return pilot.autopilot().battle() != nullptr; }, Patience))
+        return pilot.fail("no battle is going");
+    require(pilot, play(pilot.autopilot()), reason);
+}
+
+void jumpOff(Pilot& pilot, const Words&) {
+    inBattle(pilot, "the hero did not land", [](Autopilot& autopilot) { return autopilot.jump(); });
+}
+
+void lootField(Pilot& pilot, const Words& words) {
+    const int count = pilot.number(words[0]);
+    inBattle(pilot, "the hero did not get so much", [&](Autopilot& autopilot) { return autopilot.loot(count); });
+}
+
+void flee(Pilot& pilot, const Words&) {
+    inBattle(pilot, "the gas was faster", [](Autopilot& autopilot) { return autopilot.fleeGas(); });
+}
+
+void fightBattle(Pilot& pilot, const Words& words) {
+    const float seconds = numberOr(pilot, words, 0, 400);
+    inBattle(pilot, "", [&](Autopilot& autopilot) {
+        autopilot.fightBattle(seconds);
+        return true;
+    });
+    if (!pilot.autopilot().battle()) return;
+    const server::Contender& hero = *pilot.autopilot().battle()->contender(pilot.game().player()->id());
+    fmt::print("battle: rank {}, {} kills, {} of {} hit points, {} dealt and {} taken\n", hero.rank, hero.kills,
+               hero.hp, hero.maxHp, hero.damageDealt, hero.damageTaken);
+}
+
 // --- The server.
 
 // Runs the step unless the server is down.
@@ -266,7 +299,11 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
     const auto rule = lookUp<float*>(pilot,
                                      {{"monsterCount", &rules.monsterCount},
                                       {"monsterHp", &rules.monsterHp},
-                                      {"monsterDamage", &rules.monsterDamage}},
+                                      {"monsterDamage", &rules.monsterDamage},
+                                      {"rivals", &rules.rivals},
+                                      {"rivalAim", &rules.rivalAim},
+                                      {"waitingTime", &rules.waitingTime},
+                                      {"gasPace", &rules.gasPace}},
                                      words[0]);
     if (rule) **rule = pilot.number(words[1]);
 }
@@ -290,7 +327,37 @@ void giveGun(Pilot& pilot, server::Player& player, const Words& words) {
     player.world.showAnew(player);
 }
 
+void giveHero(Pilot& pilot, server::Player& player, const Words& words) {
+    const int heroId = pilot.number(words[0]);
+    auto& heroes = player.account.info.ownedHeros;
+    if (std::none_of(heroes.begin(), heroes.end(), [&](const auto& hero) { return hero.heroId == heroId; }))
+        return pilot.fail("there is no such hero");
+    for (record::UserOwnHero& hero : heroes) {
+        hero.state = hero.heroId == heroId;
+        hero.isOwn |= hero.state;
+    }
+    player.world.showAnew(player);
+}
+
+void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
+    server::Battle* battle = pilot.autopilot().battle();
+    const int itemId = pilot.number(words[0]);
+    if (!battle || !server::tables().mapItems.contains(itemId))
+        return pilot.fail("no battle is going, or no such item");
+    server::Contender& self = *battle->contender(player.id());
+    battle->pickUp(self, battle->place(itemId, self.at(), numberOr(pilot, words, 1, 1)));
+}
+
+void hurryGas(Pilot& pilot, server::Player&, const Words&) {
+    server::Battle* battle = pilot.autopilot().battle();
+    battle ? battle->hurryGas() : pilot.fail("no battle is going");
+}
+
 void fell(Pilot& pilot, server::Player& player, const Words&) {
+    if (server::Battle* battle = pilot.autopilot().battle()) {
+        server::Contender& self = *battle->contender(player.id());
+        return battle->hurt(self, self.hp, {});
+    }
     server::Run* run = pilot.autopilot().run();
     if (!run) return pilot.fail("no run is going");
     server::Run::Fighter& fighter = *run->fighter(player.id());
@@ -335,6 +402,10 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"rooms", "COUNT", playRooms},
         {"door", "", takeDoor<Autopilot::Door::Onward>},
         {"door end", "", takeDoor<Autopilot::Door::End>},
+        {"jump", "", jumpOff},
+        {"loot", "COUNT", lootField},
+        {"flee", "", flee},
+        {"battle", "[SECONDS]", fightBattle},
 
         {"server lose", "MESSAGE", onServer<lose>},
         {"server repeat", "MESSAGE", onServer<repeat>},
@@ -349,6 +420,9 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server rule", "NAME FACTOR", onServer<setRule>},
         {"server account", "FIELD NUMBER", onPlayer<setAccount>},
         {"server gun", "ID [LEVEL]", onPlayer<giveGun>},
+        {"server hero", "ID", onPlayer<giveHero>},
+        {"server item", "ID [NUMBER]", onPlayer<giveItem>},
+        {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},
     };
     return all;

@@ -177,4 +177,14 @@ TEST_F(BattleRules, AComputerPartnerJumpsAlongAndHelps) {
     EXPECT_FALSE(ann.heard<GC_PVP_RESPAWN>().empty());
 }
 
+TEST_F(BattleRules, TheServerPlaysForBotsAndSendsThemHome) {
+    world().rules.gasPace = 4;
+    Bot* bots[] = {&bot({.name = "Robin"}), &bot({.name = "Wren"})};
+    for (Bot* each : bots) each->search(PairBattle, 0);
+    const auto roomOf = [&](const Bot* each) { return world().matches().battleOf(*world().player(each->userId())); };
+    ASSERT_TRUE(waitUntil([&] { return roomOf(bots[0]) != nullptr; }, 5));
+    EXPECT_EQ(roomOf(bots[0]), roomOf(bots[1]));
+    EXPECT_TRUE(waitUntil([&] { return !roomOf(bots[0]) && !roomOf(bots[1]); }, 200));
+}
+
 } // namespace

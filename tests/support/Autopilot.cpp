@@ -40,8 +40,14 @@ Run* Autopilot::run() {
     return player ? player->world.matches().runOf(*player) : nullptr;
 }
 
+Battle* Autopilot::battle() {
+    const Player* player = _game.player();
+    BattleRoom* room = player ? player->world.matches().battleOf(*player) : nullptr;
+    return room ? &room->battle() : nullptr;
+}
+
 bool Autopilot::walkTo(Vec2 goal, float seconds) {
-    const Floor floor = run() ? run()->floor() : Floor(tables().hub, Hub::Entrance);
+    const Floor floor = run() ? run()->floor() : battle() ? battle()->floor() : Floor(tables().hub, Hub::Entrance);
     if (!floor.canStand(goal)) goal = floor.spotNear(goal);
     return repeat(seconds, [&] {
         const auto at = position();

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <set>
+#include <string_view>
 
 #include "engine/Input.h"
 #include "server/rules/Floor.h"
@@ -11,8 +12,10 @@ class Driver;
 class LocalGame;
 
 namespace server {
+class Battle;
 class Run;
-}
+struct Contender;
+} // namespace server
 
 class Autopilot {
 public:
@@ -22,8 +25,9 @@ public:
 
     // Where the own hero stands; nothing when there is none.
     static std::optional<Vec2> position();
-    // Null outside a run.
+    // Null outside a run, and outside a battle.
     server::Run* run();
+    server::Battle* battle();
 
     // Each answers whether it got there in time, and lets go of every key.
 
@@ -34,11 +38,25 @@ public:
     // Into the room's door, until the server has moved on or ended the run.
     bool goThroughDoor(Door kind = Door::Onward, float seconds = 30);
 
+    // AutopilotBattle.cpp: out of the plane, once its doors are open, and down to the ground.
+    bool jump(float seconds = 45);
+    // Until the hero carries that many things more.
+    bool loot(int count, float seconds = 60);
+    // Into the next safe circle.
+    bool fleeGas(float seconds = 60);
+    // With all that belongs to it, until the hero has won; false also when it dies.
+    bool fightBattle(float seconds = 400);
+
 private:
     // Runs `step` every few frames until it answers true.
     bool repeat(float seconds, const std::function<bool()>& step);
     void fightOn(const server::Run& run, Vec2 at);
     void steer(const server::Floor& floor, Vec2 at, Vec2 goal);
+    // Each answers whether there was something to do.
+    bool stepToLoot(server::Battle& battle, server::Contender& self, Vec2 at);
+    bool stepFromGas(server::Battle& battle, Vec2 at);
+    bool stepInFight(server::Battle& battle, server::Contender& self, Vec2 at);
+    void tapIfShown(std::string_view what);
     void setAttack(bool held);
     void setKey(Key key, bool down);
 
@@ -53,4 +71,8 @@ private:
     Vec2 _caughtAt;
     int _damageDealt = 0;
     double _lastHitAt = 0;
+    // In a battle: what it walks to, and since when.
+    int _wantedKey = 0;
+    double _wantedSince = 0;
+    std::set<int> _givenUp;
 };
