@@ -1,7 +1,7 @@
 // Buttons of which one is chosen at a time, and the group that lines them up. Indexes count from 1.
 #pragma once
 
-#include "engine/ui/LineUp.h"
+#include "engine/ui/Arrange.h"
 #include "varogame/UIButton.h"
 
 class UIRadioBoxButtonGroup;

@@ -20,9 +20,7 @@ UIScrollView::UIScrollView(Size size, std::shared_ptr<Node> background) : Scroll
 }
 
 void UIScrollView::addContent(std::shared_ptr<Node> content) {
-    container().removeAllChildren();
-    setContainerSize(lineUp({container().addChild(std::move(content))}, Direction::Vertical, 0, width()));
-    jumpToTop();
+    setContent(std::move(content));
     scrolled();
 }
 

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "engine/Log.h"
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "varogame/LocalText.h"
@@ -34,6 +35,14 @@ const SpriteFrame* frameOf(const Node& node) {
 
 int framesIn(float seconds) { return static_cast<int>(std::lround(seconds / Director::FrameTime)); }
 } // namespace
+
+Driver::Driver() {
+    _routeWatch = Log::watch([this](Log::Level level, std::string_view line) {
+        const bool wrong = level == Log::Level::Error && line.starts_with("[ViewRoute]");
+        if (wrong && (_allowedRoute.empty() || line.find(_allowedRoute) == std::string_view::npos))
+            fail(std::string(line));
+    });
+}
 
 void Driver::frames(int count) {
     for (int i = 0; i < count; ++i) {

@@ -13,6 +13,7 @@
 
 class Driver {
 public:
+    Driver();
     virtual ~Driver() = default;
 
     // --- Time: frames of 1/60 s on the hand-turned clock.
@@ -59,8 +60,16 @@ public:
     // Saves the screen as a PNG file.
     void savePicture(const std::string& path);
 
+    // A screen that is opened by a wrong key or with wrong arguments fails the test or road, but for one whose log line
+    // holds this piece.
+    void allowWrongRoute(std::string_view piece) { _allowedRoute = piece; }
+
 protected:
     virtual void fail(const std::string& reason) = 0;
     // Runs before every frame: the place to work a server.
     virtual void beforeFrame() {}
+
+private:
+    Connection _routeWatch;
+    std::string _allowedRoute;
 };

@@ -1,7 +1,7 @@
 // The event bus: the one channel over which modules tell each other what happened, server messages included.
 // An event is any struct with a `Name`. It reaches every listener before `dispatchEvent` returns.
 //
-//     keep(EventManager::addEventListener<CHANGE_GOLD>([this] { refresh(); }));
+//     listen<CHANGE_GOLD>(this, [this] { refresh(); }); // for the life of a node
 //     EventManager::dispatchEvent(CHANGE_GOLD{.needAnimation = true});
 #pragma once
 
@@ -47,3 +47,14 @@ void dispatchEvent(const Event& event) {
     dispatch(Event::Name, &event);
 }
 } // namespace EventManager
+
+// Heard until the node is removed. The listener is a function, or a method of the node:
+// `listen<GC_LOGOUT>(this, &LoginScene::_OnLogout)`.
+template <class Event, class Owner, class Listener>
+void listen(Owner* node, Listener listener) {
+    if constexpr (std::is_member_function_pointer_v<Listener>) {
+        node->keep(EventManager::addEventListener<Event>(node, listener));
+    } else {
+        node->keep(EventManager::addEventListener<Event>(std::move(listener)));
+    }
+}

@@ -40,6 +40,16 @@ void ScrollView::setContainerSize(Size size) {
     moveTo(std::min(before, maxDistance() + pulled));
 }
 
+void ScrollView::setContent(std::shared_ptr<Node> content, float margin) {
+    const bool vertical = _direction == Direction::Vertical;
+    const Vec2 ends = vertical ? Vec2{0, margin} : Vec2{margin, 0};
+    _container->removeAllChildren();
+    const Size line = lineUp({_container->addChild(content)}, _direction, 0, vertical ? width() : height());
+    content->setPosition(content->position() + ends);
+    setContainerSize({line.width + 2 * ends.x, line.height + 2 * ends.y});
+    jumpToTop();
+}
+
 void ScrollView::setSize(Size viewSize) {
     const float before = distance();
     ClipRect::setSize(viewSize);
@@ -76,6 +86,12 @@ void ScrollView::scrollTo(float target, float duration) {
     } else {
         moveTo(target);
     }
+}
+
+void ScrollView::reveal(const Node& node, float duration) {
+    const Vec2 place = _container->toLocal(node.worldBox().center());
+    const bool vertical = _direction == Direction::Vertical;
+    scrollTo(vertical ? _container->height() - place.y - height() / 2 : place.x - width() / 2, duration);
 }
 
 void ScrollView::setTouchEnabled(bool enabled) {

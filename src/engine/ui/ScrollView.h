@@ -2,8 +2,8 @@
 // Placed by its lower-left corner. A drag that starts on a button inside scrolls the view and gives no tap.
 #pragma once
 
+#include "engine/ui/Arrange.h"
 #include "engine/ui/ClipRect.h"
-#include "engine/ui/LineUp.h"
 
 // A touch that has moved further, in points, is a drag and no tap.
 inline constexpr float DragLimit = 5;
@@ -18,6 +18,8 @@ public:
     Node& container() const { return *_container; }
     // The view stays as far from the top (or left) of the content as it was.
     void setContainerSize(Size size);
+    // The container then holds this alone: centred across the view, `margin` from both ends, and shown from its start.
+    void setContent(std::shared_ptr<Node> content, float margin = 0);
     void setSize(Size viewSize) override;
     Direction direction() const { return _direction; }
 
@@ -33,6 +35,8 @@ public:
     float distance() const;
     float maxDistance() const;
     void scrollTo(float distance, float duration = 0);
+    // Brings a node inside the container to the middle of the view, as far as the content reaches.
+    void reveal(const Node& node, float duration = 0);
     void jumpToTop() { scrollTo(0); }
     void jumpToBottom() { scrollTo(maxDistance()); }
 

@@ -1,5 +1,6 @@
 #include "game/ui/ViewContext.h"
 
+#include "app/utility/ClassName.h"
 #include "engine/Log.h"
 #include "game/ui/ViewRoute.h"
 
@@ -71,6 +72,7 @@ void ViewContext::ChildEnter(std::string_view key, const ViewArgs& args) {
     const auto child = withKey(_allArray, key);
     if (!child || !_root) return Print(fmt::format("ChildEnter(key) fail! {} == nil", key));
     _Enter(*child, args);
+    if (const auto* type = args.missing()) logError("[ViewRoute] {} opens without its {}", key, className(*type));
     _activeArray.push_back(child);
     if (_route) _route->Active(*child);
 }

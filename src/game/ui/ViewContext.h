@@ -29,14 +29,26 @@ public:
     template <class T>
     requires(!std::is_same_v<T, ViewArgs>) ViewArgs(T value) : _value(std::move(value)) {}
 
-    // Null unless a value of this very type was given. Holds only during `OnEnterContext`.
+    bool empty() const { return !_value.has_value(); }
+    // Null unless a value of this very type was given. Holds only during `OnEnterContext`. A screen that asked and got
+    // nothing is reported as an error, so one that can do without arguments looks at `empty` first.
     template <class T>
     const T* get() const {
-        return std::any_cast<T>(&_value);
+        const T* value = std::any_cast<T>(&_value);
+        if (value) {
+            _answered = true;
+        } else {
+            _wanted = &typeid(T);
+        }
+        return value;
     }
+    // What was asked for and not given; null when all is well.
+    const std::type_info* missing() const { return _answered ? nullptr : _wanted; }
 
 private:
     std::any _value;
+    mutable const std::type_info* _wanted = nullptr;
+    mutable bool _answered = false;
 };
 
 class ViewContext {

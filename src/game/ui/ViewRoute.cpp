@@ -62,7 +62,7 @@ void ViewRoute::_Navigate(const Navigation& navigation) {
     const auto found = _allArray.find(navigation.key);
     if (found == _allArray.end()) {
         logInfo("[View]ViewRoute:GoTo({}) fail! (maybe not added to root)", navigation.key);
-        logError("goto error!");
+        logError("[ViewRoute] goto error! there is no screen {}", navigation.key);
         return;
     }
     logInfo("[View]ViewRoute:GoTo({})", navigation.key);

@@ -132,7 +132,7 @@ TEST_F(MainMenuTest, TheListLeadsANewcomerToTheTutorialAndKeepsLockedDungeonsShu
     const Vec2 place = placeOf(Me);
     hold(Key::S, 0.3f);
     EXPECT_EQ(placeOf(Me), place);
-    tap("solo");
+    tap("DungeonStart");
 
     tap("dungeon2");
     EXPECT_FALSE(shown("solo"));

@@ -16,9 +16,10 @@ public:
 
     void OnEnterContext(const ViewArgs& args) override {
         ViewContext::OnEnterContext(args);
-        const int* number = args.get<int>();
-        story.push_back("+" + Key() + (number ? std::to_string(*number) : ""));
         Listen<CHANGE_GEM>([this] { story.push_back("!" + Key()); });
+        const int* number = args.empty() ? nullptr : args.get<int>();
+        story.push_back("+" + Key() + (number ? std::to_string(*number) : ""));
+        if (args.empty() || number) return;
         if (const auto* next = args.get<std::string>()) ViewRoute::current().GoTo(*next, 5);
     }
 
@@ -64,6 +65,7 @@ TEST_F(ViewRouteTest, EntersAndExitsOnlyWhatTheWayNeeds) {
     EXPECT_EQ(go("Feedback", 1), (Lines{"+Menu", "+Settings", "+Feedback1"}));
     EXPECT_EQ(go("Letter", 2), (Lines{"-Feedback", "-Settings", "+Friends", "+Letter2"}));
     EXPECT_EQ(go("Letter", 3), Lines{});
+    allowWrongRoute("Nowhere");
     EXPECT_EQ(go("Nowhere"), Lines{});
     EXPECT_TRUE(logged("GoTo(Nowhere) fail!"));
     EXPECT_EQ(go("Menu", 4), (Lines{"-Letter", "-Friends"}));
@@ -97,6 +99,15 @@ TEST_F(ViewRouteTest, CancelLeadsToTheParentOfAShownScreenOnly) {
     EXPECT_EQ(story, Lines{});
     EXPECT_TRUE(route->Cancel("Letter"));
     EXPECT_EQ(story, Lines{"-Letter"});
+}
+
+TEST_F(ViewRouteTest, AScreenThatMissesItsArgumentsIsAnError) {
+    allowWrongRoute("Letter");
+    go("Letter", 2.5);
+    EXPECT_EQ(loggedErrors().size(), 1u);
+    go("Settings", 1);
+    go("Friends");
+    EXPECT_EQ(loggedErrors().size(), 1u);
 }
 
 TEST_F(ViewRouteTest, BackWalksTheHistory) {

@@ -1,8 +1,9 @@
 #include "game/ui/dialog/BindPhoneDialog.h"
 
 #include "app/layer/Toast.h"
+#include "game/Enums.h"
+#include "game/ui/ItemTile.h"
 #include "game/ui/dialog/FormField.h"
-#include "game/ui/dialog/RewardTile.h"
 
 BindPhoneDialog::BindPhoneDialog()
     : SmsCodeDialog({.titlePicture = "#dialog_bind_text.png",
@@ -10,7 +11,7 @@ BindPhoneDialog::BindPhoneDialog()
                      .countdown = COUNTDOWNTIME,
                      .size = {698, 600},
                      .formY = -40}) {
-    AddToRoot(createGoldTile(), {.at = Vec2{-80, 115}});
+    AddToRoot(createItemTile(ItemType::GOLD), {.at = Vec2{-80, 115}});
     AddToRoot(createFormLabel("金币x5000"), {.at = Vec2{-10, 115}, .anchor = Anchor::Left});
 }
 

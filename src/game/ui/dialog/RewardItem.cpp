@@ -6,54 +6,14 @@
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
 #include "game/Enums.h"
+#include "game/ui/ItemTile.h"
 #include "game/ui/PropsIconCache.h"
-#include "game/ui/equipment/EquipSource.h"
 
 namespace {
 constexpr float IconScale = 0.8f;
 constexpr float CountScale = 0.6f;
 constexpr float LabelWidth = RewardItem::Side + 22; // leaves a gap to the next tile's texts
 constexpr Vec2 IconPlace{RewardItem::Side / 2, RewardItem::Side / 2 + 22};
-
-struct Look {
-    std::string_view name; // a key or a ready text
-    std::shared_ptr<Sprite> icon;
-    int quality = 0;
-};
-
-Look equipmentLook(int id) {
-    const EquipDefinition* row = EquipSource::getInstance().GetEquip(id);
-    if (!row) return {"Equipment"};
-    return {"Equipment", PropsIconCache::GetEquip(row->modelId), row->quality};
-}
-
-Look lookOf(const RewardEntry& entry) {
-    switch (entry.itemType) {
-        case ItemType::GEM:
-            return {"gem", Sprite::create("#main_gem.png")};
-        case ItemType::GOLD:
-            return {"gold", Sprite::create("#main_gold.png")};
-        case ItemType::ORE:
-            return {"enhancementdust", Sprite::create("#main_stone.png")};
-        case ItemType::SKIN_PIECE:
-            return {"英雄碎片", Sprite::create(fmt::format("#hero_piece_10000{}.png", entry.id))};
-        case ItemType::WEAPONS_PIECE:
-            return {"item_type_37", Sprite::create(fmt::format("#weapons_piece_{}.png", entry.id))};
-        case ItemType::EQUIP:
-            return equipmentLook(entry.id);
-        case ItemType::FLAG:
-            return {"item_type_15", PropsIconCache::GetFlag(entry.id)};
-        case ItemType::SKYDIVING:
-            return {"item_type_16", PropsIconCache::GetParachute(entry.id)};
-        case ItemType::PVP_PROP:
-            return {"item_type_40", PropsIconCache::GetItem(entry.id)};
-        case ItemType::SKIN:
-        case ItemType::HERO:
-            return {"item_type_38", Sprite::create(fmt::format("#head_{}.png", entry.id))};
-        default:
-            return {"未知"};
-    }
-}
 
 std::shared_ptr<BitmapLabel> createCountLabel(std::string text = {}) {
     auto label = BitmapLabel::create({.text = std::move(text), .font = "fonts/lv_numbers.fnt"});
@@ -85,7 +45,7 @@ RewardItem::RewardItem() {
 
 void RewardItem::SetData(const RewardEntry& entry) {
     const bool isEquipment = entry.itemType == ItemType::EQUIP;
-    const Look look = lookOf(entry);
+    const ItemLook look = itemLook(entry.itemType, entry.id);
     PropsIconCache::SetEquipQualityTexture(*_bg, look.quality);
     if (_icon) _icon->removeFromParent();
     _icon = look.icon;

@@ -2,49 +2,46 @@
 
 #include "app/i18n/i18n.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
+#include "varogame/Look.h"
 
 namespace {
+struct ProgressLine {
+    LocalText text;
+    Color color;
+};
 
-constexpr float MiddleX = LevelCard::CardSize.width / 2;
-constexpr Vec2 PicturePlace{MiddleX, 193};
-
-LocalText progressText(const DungeonProgress& dungeon) {
-    if (dungeon.locked) return "DungeonLocked";
-    if (dungeon.best > dungeon.levels) return {"DungeonBestFloor", {dungeon.best}};
-    if (dungeon.IsCleared()) return "DungeonBeaten";
-    return {"DungeonFloors", {dungeon.best, dungeon.levels}};
+ProgressLine progressLine(const DungeonProgress& dungeon) {
+    if (dungeon.locked) return {"DungeonLocked", Palette::Steel};
+    if (dungeon.best > dungeon.levels) return {{"DungeonBestFloor", {dungeon.best}}, Palette::Lime};
+    if (dungeon.IsCleared()) return {"DungeonBeaten", Palette::Lime};
+    return {{"DungeonFloors", {dungeon.best, dungeon.levels}}, Palette::Gold};
 }
-
 } // namespace
 
 LevelCard::LevelCard(const DungeonProgress& dungeon, bool suggested)
-    : _face(NineSlice::create("#main_panel.png", CardSize)) {
+    : _dungeon(dungeon), _face(NineSlice::create("#main_panel.png", CardSize)) {
     const int number = dungeon.raidsId - LevelViewModule::Tutorial;
     setName("dungeon" + std::to_string(number));
 
-    const auto picture =
-        _face->addChild(Sprite::create("#level_picture_" + std::to_string(number) + ".png"), PicturePlace);
+    const auto picture = Sprite::create(fmt::format("#level_picture_{}.png", number));
     if (dungeon.locked) {
-        picture->setColor({70, 76, 110});
-        _face->addChild(Sprite::create("#level_lock.png"), PicturePlace);
+        picture->setColor(Palette::Slate);
+        picture->addChild(Sprite::create("#level_lock.png"), pinTo(*picture, Anchor::Center));
     }
-    if (dungeon.IsCleared()) _face->addChild(Sprite::create("#level_cleared.png"), Vec2{192, 262});
     if (suggested) {
-        _face->addChild(Sprite::create("#level_tag.png"), Vec2{MiddleX, 104});
-        _face->addChild(UILanguageLabel::create({.text = "StartHere", .size = 19, .outline = {Colors::Black, 2}}),
-                        Vec2{MiddleX, 108});
+        const auto tag = picture->addChild(Sprite::create("#level_tag.png"), pinTo(*picture, Anchor::Bottom));
+        tag->addChild(label("StartHere", Style::Note.in(Colors::White)), pinTo(*tag, Anchor::Center, {0, 4}));
     }
-
-    const Color dim{165, 175, 205};
-    _face
-        ->addChild(
-            Label::create(
-                {.text = i18n::getLevelInfo(number).name, .size = 24, .color = dungeon.locked ? dim : Colors::White}),
-            Vec2{MiddleX, 66})
-        ->shrinkToWidth(CardSize.width - 30);
-    const Color progress = dungeon.locked ? dim : dungeon.IsCleared() ? Color{110, 235, 120} : Color{255, 214, 74};
-    _face->addChild(UILanguageLabel::create({.text = progressText(dungeon), .size = 20, .color = progress}),
-                    Vec2{MiddleX, 33});
+    const float width = CardSize.width - 30;
+    const auto [progress, color] = progressLine(dungeon);
+    const TextStyle name = Style::Body.in(dungeon.locked ? Palette::Steel : Colors::White);
+    _face->addChild(column({picture, label(i18n::getLevelInfo(number).name, name, width),
+                            label(progress, Style::Note.in(color), width)},
+                           8),
+                    pinTo(*_face, Anchor::Center));
+    if (dungeon.IsCleared())
+        _face->addChild(Sprite::create("#level_cleared.png"), pinTo(*_face, Anchor::TopRight, {12, 12}));
     initNode(_face);
 }
 

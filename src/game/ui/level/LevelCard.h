@@ -13,8 +13,10 @@ public:
     // `suggested` tags it as the place for a newcomer to begin.
     LevelCard(const DungeonProgress& dungeon, bool suggested);
 
+    const DungeonProgress& Dungeon() const { return _dungeon; }
     void SetChosen(bool chosen);
 
 private:
+    DungeonProgress _dungeon;
     std::shared_ptr<NineSlice> _face;
 };

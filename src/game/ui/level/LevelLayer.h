@@ -2,30 +2,23 @@
 // or as a pair. It closes when the search has begun.
 #pragma once
 
-#include <map>
-
-#include "game/ui/ViewContext.h"
-#include "game/ui/level/LevelViewModule.h"
+#include "game/ui/PageView.h"
 
 class LevelCard;
 
-class LevelLayer : public ViewContext {
+class LevelLayer : public PageView {
 public:
-    LevelLayer() : ViewContext("LevelLayer") {}
+    LevelLayer() : PageView("LevelLayer", "Adventure") {}
 
     void OnEnterContext(const ViewArgs& args) override;
-    void OnExitContext() override;
 
 private:
-    void _AddCards();
-    void _Choose(const DungeonProgress& dungeon);
+    std::shared_ptr<Node> _CreateList();
+    void _Choose(LevelCard& card);
     void _ShowDetails();
-    void _AddRewards(Node& panel) const;
-    void _AddStartButtons(Node& panel);
+    std::shared_ptr<Node> _CreateStart();
     void _Start(int gameType) const;
-    void _Close();
 
-    DungeonProgress _chosen;
-    std::map<int, Weak<LevelCard>> _cards; // by dungeon
+    Weak<LevelCard> _chosen;
     Weak<Node> _details;
 };

@@ -10,8 +10,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
-#include "game/ui/Popup.h"
-#include "game/ui/dialog/Dialog.h"
+#include "game/ui/dialog/Question.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
@@ -24,16 +23,6 @@ constexpr float TextX = 84;
 constexpr float LowerLine = 22;
 constexpr Color Gold{255, 214, 74};
 constexpr int Kicked = 1;
-
-void ask(std::string_view question, std::function<void()> onAgree) {
-    const auto dialog = Dialog::Create("Tips", question);
-    dialog->AddBackButton("cancel");
-    dialog->AddAgreeButton("ok", [onAgree = std::move(onAgree)](Dialog& asked) {
-        asked.OnClose();
-        onAgree();
-    });
-    Popup::Enqueue(dialog);
-}
 
 // A photo is the id of a hero, or the address of a picture from another app.
 std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name) {
@@ -78,7 +67,7 @@ std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
                  : where == Presence::InMatch ? "InGame"
                                               : "Offline",
                  where == Presence::Free ? Color{110, 235, 120} : Color{185, 190, 205});
-    const auto leave = [] { ask("LeaveTeamQuestion", [] { SendCG_LEAVE_TEAM_STATE(); }); };
+    const auto leave = [] { askPlayer({"LeaveTeamQuestion", [] { SendCG_LEAVE_TEAM_STATE(); }}); };
     card->addChild(ButtonFactory::createNormalRedLabelButton(Size{100, 44}, "leave", leave, 20),
                    {.at = Vec2{CardSize.width - 54, LowerLine}, .name = "leaveTeam"});
     return card;
@@ -92,7 +81,7 @@ MainMenu::MainMenu() {
     _cards = addChild(Node::create(), Vec2{area.x + 12, top - 10});
     _ShowCards();
 
-    const auto logOut = [] { ask("LogOutQuestion", [] { GameManager::logout(1); }); };
+    const auto logOut = [] { askPlayer({"LogOutQuestion", [] { GameManager::logout(1); }}); };
     addChild(UIButton::create(logOut), {.at = Vec2{area.right() - 46, top - 44}, .name = "logOut"})
         ->initSprite("#main_logout.png");
 

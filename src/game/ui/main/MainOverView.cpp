@@ -1,16 +1,13 @@
 #include "game/ui/main/MainOverView.h"
 
 #include "app/i18n/i18n.h"
-#include "engine/Sprite.h"
 #include "engine/ui/ScrollView.h"
+#include "game/Enums.h"
 #include "game/GameGuideModule.h"
-#include "game/ui/PropsIconCache.h"
-#include "game/ui/dialog/RewardTile.h"
-#include "game/ui/equipment/EquipSource.h"
-#include "varogame/UILanguageLabel.h"
+#include "game/ui/ItemTile.h"
+#include "varogame/Look.h"
 
 namespace {
-constexpr float TileStride = 112;
 constexpr Size LootWindow{590, 120};
 } // namespace
 
@@ -19,31 +16,19 @@ MainOverView::MainOverView(const Data& data) {
     AddBg("RunSettledTitle");
     const LocalText reached("RunSettledLevel",
                             {i18n::getLevelInfo(data.raidsId - GameGuideModule::GuideIndex).name, data.rank});
-    AddToRoot(UILanguageLabel::create({.text = reached, .size = 28, .outline = {Colors::Black, 2}}),
-              {.at = Vec2{0, 100}})
-        ->shrinkToWidth(LootWindow.width);
+    AddToRoot(label(reached, Style::Heading, LootWindow.width), {.at = Vec2{0, 100}});
     if (!data.players.empty()) _AddLoot(data.players.front());
     AddAgreeButton("ok");
 }
 
 void MainOverView::_AddLoot(const Player& player) {
-    std::vector<std::shared_ptr<Node>> tiles{createGoldTile(player.gold)};
-    for (const int id : player.equipIds) {
-        if (const EquipDefinition* equip = EquipSource::getInstance().GetEquip(id)) {
-            tiles.push_back(createRewardTile(PropsIconCache::GetEquip(equip->modelId), equip->quality));
-        }
-    }
-    for (const auto& pieces : player.weaponInfos) {
-        tiles.push_back(createRewardTile(PropsIconCache::GetGunChip(pieces.id), 0, pieces.num));
-    }
-    const float rowWidth = TileStride * static_cast<float>(tiles.size());
-    const auto row = Node::create({rowWidth, LootWindow.height});
-    for (float x = TileStride / 2; const auto& tile : tiles) {
-        row->addChild(tile, Vec2{std::exchange(x, x + TileStride), LootWindow.height / 2});
-    }
+    Nodes tiles{createItemTile(ItemType::GOLD, 0, player.gold)};
+    for (const int id : player.equipIds) tiles.push_back(createItemTile(ItemType::EQUIP, id));
+    for (const auto& pieces : player.weaponInfos)
+        tiles.push_back(createItemTile(ItemType::WEAPONS_PIECE, pieces.id, pieces.num));
+    const auto loot = row(tiles, 12);
     const auto window =
-        ScrollView::create({std::min(rowWidth, LootWindow.width), LootWindow.height}, Direction::Horizontal);
-    window->setContainerSize(row->size());
-    window->container().addChild(row);
+        ScrollView::create({std::min(loot->width(), LootWindow.width), LootWindow.height}, Direction::Horizontal);
+    window->setContent(loot);
     AddToRoot(window, {.at = Vec2{-window->width() / 2, -60}});
 }

@@ -7,12 +7,16 @@ namespace {
 
 struct State {
     bool controllerEnabled = true;
+    Signal<> holds; // never emitted: it only counts them
 };
 State& state() { return Modules::get<State>(); }
 
 } // namespace
 
 void EnableController(bool enabled) { state().controllerEnabled = enabled; }
-bool IsControllerEnabled() { return state().controllerEnabled; }
+Connection HoldController() {
+    return state().holds.connect([] {});
+}
+bool IsControllerEnabled() { return state().controllerEnabled && state().holds.size() == 0; }
 
 } // namespace G_ViewManager

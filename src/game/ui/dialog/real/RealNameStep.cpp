@@ -1,8 +1,9 @@
 #include "game/ui/dialog/real/RealNameStep.h"
 
 #include "game/ClientConfig.h"
+#include "game/Enums.h"
+#include "game/ui/ItemTile.h"
 #include "game/ui/dialog/FormField.h"
-#include "game/ui/dialog/RewardTile.h"
 #include "game/ui/main/MainViewModule.h"
 
 RealNameStep::RealNameStep(std::string_view title, Size size) {
@@ -18,6 +19,6 @@ void RealNameStep::OnClose() {
 void RealNameStep::AddReward(Dialog& dialog, std::string_view banner) {
     dialog.AddToRoot(NineSlice::create("#pb_black_rounded.png", {540, 48}), {.at = Vec2{0, 106}})->setOpacity(110);
     dialog.AddToRoot(createFormLabel(banner, 28, {255, 226, 90}), {.at = Vec2{0, 106}});
-    dialog.AddToRoot(createGoldTile(G_ClientConfig::values().ValidateGold), {.at = Vec2{0, 18}});
+    dialog.AddToRoot(createItemTile(ItemType::GOLD, 0, G_ClientConfig::values().ValidateGold), {.at = Vec2{0, 18}});
     dialog.AddToRoot(createFormLabel("金币", 24), {.at = Vec2{0, -52}});
 }

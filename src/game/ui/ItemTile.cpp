@@ -1,0 +1,67 @@
+#include "game/ui/ItemTile.h"
+
+#include <fmt/format.h>
+
+#include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
+#include "game/Enums.h"
+#include "game/ui/PropsIconCache.h"
+#include "game/ui/equipment/EquipSource.h"
+#include "varogame/Look.h"
+
+namespace {
+constexpr float TileIconShare = 0.76f;
+
+ItemLook equipmentLook(int id) {
+    const EquipDefinition* row = EquipSource::getInstance().GetEquip(id);
+    if (!row) return {"Equipment"};
+    return {"Equipment", PropsIconCache::GetEquip(row->modelId), row->quality};
+}
+} // namespace
+
+ItemLook itemLook(int itemType, int id) {
+    switch (itemType) {
+        case ItemType::GEM:
+            return {"gem", Sprite::create("#main_gem.png")};
+        case ItemType::GOLD:
+            return {"gold", Sprite::create("#main_gold.png")};
+        case ItemType::ORE:
+            return {"enhancementdust", Sprite::create("#main_stone.png")};
+        case ItemType::SKIN_PIECE:
+            return {"英雄碎片", Sprite::create(fmt::format("#hero_piece_10000{}.png", id))};
+        case ItemType::WEAPONS_PIECE:
+            return {"item_type_37", PropsIconCache::GetWeaponsPiece(id)};
+        case ItemType::EQUIP:
+            return equipmentLook(id);
+        case ItemType::FLAG:
+            return {"item_type_15", PropsIconCache::GetFlag(id)};
+        case ItemType::SKYDIVING:
+            return {"item_type_16", PropsIconCache::GetParachute(id)};
+        case ItemType::PVP_PROP:
+            return {"item_type_40", PropsIconCache::GetItem(id)};
+        case ItemType::SKIN:
+        case ItemType::HERO:
+            return {"item_type_38", Sprite::create(fmt::format("#head_{}.png", id))};
+        default:
+            return {"未知"};
+    }
+}
+
+std::shared_ptr<Node> createTile(std::shared_ptr<Node> content, int quality, float side) {
+    const auto tile = PropsIconCache::GetEquipQuality(quality);
+    tile->setSize({side, side});
+    const float room = side * TileIconShare;
+    if (content) tile->addChild(fit(std::move(content), {room, room}), pinTo(*tile, Anchor::Center));
+    return tile;
+}
+
+std::shared_ptr<Node> createItemTile(int itemType, int id, int64_t count, float side) {
+    const ItemLook look = itemLook(itemType, id);
+    if (!look.icon) return nullptr;
+    const auto tile = createTile(look.icon, look.quality, side);
+    const float margin = side * 0.07f;
+    if (count > 0)
+        tile->addChild(label(fmt::format("x{}", count), {side * 0.22f}, side - 2 * margin),
+                       pinTo(*tile, Anchor::BottomRight, {margin, margin}));
+    return tile;
+}

@@ -1,0 +1,46 @@
+#include "game/ui/PageFrame.h"
+
+#include "engine/Actions.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/Sprite.h"
+#include "game/ui/main/ViewManager.h"
+#include "varogame/BackView.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+std::shared_ptr<PageFrame> PageFrame::create(const LocalText& title, std::function<void()> close) {
+    return std::make_shared<PageFrame>(title, std::move(close));
+}
+
+PageFrame::PageFrame(const LocalText& title, std::function<void()> close) {
+    addChild(ButtonFactory::touchFullScreenButton());
+    _ground = addChild(ColorRect::create(Palette::Midnight.withAlpha(242)));
+    _bar = addChild(BackView::create(title, close));
+    setKeyHandler([close = std::move(close)](const KeyEvent& event) {
+        if (event.key != Key::Back) return false;
+        if (!event.pressed) close();
+        return true;
+    });
+    keep(G_ViewManager::HoldController());
+}
+
+Rect PageFrame::body() {
+    const Rect area = Director::safeArea();
+    const float top = std::min(area.top(), Director::size().height - BackView::Height);
+    return {area.x, area.y, area.width, top - area.y};
+}
+
+void PageFrame::setTitle(const LocalText& title) { _bar->setTitle(title); }
+
+void PageFrame::setBackdrop(std::string_view picture) {
+    const Size screen = Director::size();
+    const auto cover = _ground->addChild(Sprite::create(picture), screen.center());
+    cover->setScale(std::max(screen.width / cover->width(), screen.height / cover->height()));
+}
+
+void PageFrame::onEnter() {
+    parent()->cascadeOpacityThroughout();
+    parent()->setOpacity(0);
+    parent()->runAction(Actions::fadeIn(0.15f));
+}
