@@ -5,6 +5,7 @@
 #include "game/esc/system/MainAutoPathSystem.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/prefab/map/info/MapLayout.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/ViewManager.h"
 #include "tests/game/ui/fight/ControlsTest.h"
@@ -16,6 +17,10 @@ namespace {
 class MainControllerTest : public ControlsTest {
 protected:
     MainControllerTest() {
+        ViewRoute::Create()->Run(scene(), {.rows = {{"SkinLayer", "Root", routeGroup},
+                                                    {"RankLayer", "Root", routeGroup},
+                                                    {"EquipmentMainView", "Root", routeGroup},
+                                                    {"BattleCampsiteView", "Root", routeGroup}}});
         systems.Add<MainAutoPathSystem>();
         addHero();
         show(MainController::Create());
