@@ -2,6 +2,7 @@
 
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/utility/ChatDataManage.h"
 #include "engine/ColorRect.h"
 #include "engine/Log.h"
 #include "game/GameDefined.h"
@@ -47,6 +48,9 @@ void GameSceneDeprecated::_AddRoots() {
 void GameSceneDeprecated::onEnterTransitionFinish() {
     scheduleUpdate([this](float dt) { _OnUpdate(dt); });
     _game->Start();
+    // What came during a match.
+    ChatDataManage::savaAllChatData();
+    NetworkManager::showServerClosing();
 }
 
 void GameSceneDeprecated::onExit() {

@@ -10,12 +10,13 @@ struct State {
 };
 } // namespace
 
-TextValue::TextValue(float number) : text(fmt::format("{}", number)) {}
-TextValue::TextValue(double number) : text(fmt::format("{:.14g}", number)) {}
+ReadyText::ReadyText(float number) : text(fmt::format("{}", number)) {}
+ReadyText::ReadyText(double number) : text(fmt::format("{:.14g}", number)) {}
 
 void LocalText::install(Lookup lookup) { Modules::get<State>().lookup = std::move(lookup); }
 
 std::string LocalText::resolve() const {
+    if (key.empty()) return ready;
     const Lookup& lookup = Modules::get<State>().lookup;
-    return lookup && !key.empty() ? lookup(key, option) : key;
+    return lookup ? lookup(key, option) : key;
 }

@@ -1,5 +1,8 @@
-// A text as the kit's labels and buttons take it: a localisation key with the values of its placeholders, a ready
-// text or a number. The game installs the look-up.
+// A text as the kit's labels, buttons, toasts and dialogs take it: a localisation key with the values of its
+// placeholders, or a ready text, which shows exactly as it is.
+//   "settings", {"PoisonTime", {30}}, LocalText(reply.errMsg)  keys
+//   ReadyText(player.nickname), ReadyText(hero.name), 30       ready
+// A literal is a key by itself. Any other string must say which it is, so that nobody's name is ever looked up.
 #pragma once
 
 #include <concepts>
@@ -8,41 +11,46 @@
 #include <string_view>
 #include <vector>
 
-// A text, or a number in its shortest decimal form.
-struct TextValue {
-    TextValue() = default;
-    TextValue(const char* value) : text(value) {}
-    TextValue(std::string value) : text(std::move(value)) {}
-    TextValue(std::string_view value) : text(value) {}
-    TextValue(std::integral auto number) : text(std::to_string(number)) {}
-    TextValue(float number);
-    TextValue(double number);
+// A finished text, or a number in its shortest decimal form. Nothing is looked up in it.
+struct ReadyText {
+    ReadyText() = default;
+    ReadyText(const char* value) : text(value) {}
+    ReadyText(std::string value) : text(std::move(value)) {}
+    ReadyText(std::string_view value) : text(value) {}
+    ReadyText(std::integral auto number) : text(std::to_string(number)) {}
+    ReadyText(float number);
+    ReadyText(double number);
 
     std::string text;
 };
 
 // What fills a placeholder: "{1}", "{2}" ... by its place in the list, or "{name}" when it has a name.
 struct TextOption {
-    TextOption(std::convertible_to<TextValue> auto positional) : value(TextValue(std::move(positional)).text) {}
-    TextOption(std::string field, TextValue named) : name(std::move(field)), value(std::move(named.text)) {}
+    TextOption(std::convertible_to<ReadyText> auto positional) : value(ReadyText(std::move(positional)).text) {}
+    TextOption(std::string field, ReadyText named) : name(std::move(field)), value(std::move(named.text)) {}
 
     std::string name;
     std::string value;
 };
 using TextOptions = std::vector<TextOption>;
 
-// "settings", "PoisonTime|30", {"PoisonTime", {30}} or 30.
 struct LocalText {
     using Lookup = std::function<std::string(const std::string& key, const TextOptions& options)>;
 
     LocalText() = default;
-    LocalText(std::convertible_to<TextValue> auto text) : key(TextValue(std::move(text)).text) {}
-    LocalText(std::string text, TextOptions values) : key(std::move(text)), option(std::move(values)) {}
+    LocalText(const char* name) : key(name) {}
+    explicit LocalText(std::string_view name) : key(name) {}
+    LocalText(std::string_view name, TextOptions values) : key(name), option(std::move(values)) {}
+    LocalText(std::same_as<ReadyText> auto text) : ready(std::move(text.text)) {}
+    template <class Number>
+    requires std::is_arithmetic_v<Number> LocalText(Number number) : ready(ReadyText(number).text) {}
 
-    // The look-up holds until the modules are reset; without one every text shows as it is.
+    // The look-up holds until the modules are reset; without one every key shows as it is.
     static void install(Lookup lookup);
     std::string resolve() const;
+    bool empty() const { return key.empty() && ready.empty(); }
 
-    std::string key;
+    std::string key; // "PoisonTime|30" also gives values, which are looked up themselves
     TextOptions option;
+    std::string ready;
 };

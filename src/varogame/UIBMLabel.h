@@ -7,7 +7,7 @@
 class UIBMLabel : public BitmapLabel {
 public:
     struct Params {
-        TextValue text;
+        ReadyText text;
         std::string font = "battle_outline";
         float size = 0; // 0 is the font's own
         Color color;
@@ -18,7 +18,7 @@ public:
 
     explicit UIBMLabel(const Params& params);
 
-    void Set(const TextValue& text) { setString(text.text); }
+    void Set(const ReadyText& text) { setString(text.text); }
     const std::string& Get() const { return getString(); }
     // Without a colour the letters get the font's own back.
     void SetColor(Color color = Colors::White) { setColor(color); }

@@ -37,7 +37,7 @@ protected:
     void expectRefusal(std::string_view button, std::string_view toast) {
         wait(3);
         tap(button);
-        EXPECT_TRUE(toasted(toast)) << toast << " is not among " << screenTexts();
+        EXPECT_TRUE(toasted(LocalText(toast))) << toast << " is not among " << screenTexts();
     }
 
 private:

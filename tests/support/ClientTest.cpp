@@ -93,8 +93,8 @@ void ClientTest::goTo(std::string_view key, const ViewArgs& args) {
     (own ? own->route() : ViewRoute::current()).GoTo(key, args);
 }
 
-bool ClientTest::toasted(std::string_view text) const {
-    const std::string wanted = LocalText(text).resolve();
+bool ClientTest::toasted(const LocalText& text) const {
+    const std::string wanted = text.resolve();
     const auto all = nodes();
     return std::any_of(all.begin(), all.end(), [&](const Node* node) {
         return node->parent() && node->parent()->name() == Toast::NodeName && node->shownText() == wanted;

@@ -15,6 +15,7 @@
 #include "tests/support/FakeTransport.h"
 #include "tests/support/FakeWeb.h"
 #include "tests/support/StageTest.h"
+#include "varogame/LocalText.h"
 
 class Dialog;
 
@@ -68,7 +69,7 @@ protected:
     // A screen of the route table, with its ancestors. The fixture's scene gets a route at the first call.
     void goTo(std::string_view key, const ViewArgs& args = {});
     // Whether a toast with this text, or this key's, is up; also one that is still popping in.
-    bool toasted(std::string_view text) const;
+    bool toasted(const LocalText& text) const;
     // Begins again with the fixture's scene, in a window of this size.
     void useScreen(Size pixels);
 

@@ -22,6 +22,12 @@ TEST_F(KitLabelTest, KeysAreLookedUpButNotWhatPlayersWrote) {
     EXPECT_EQ(label->getString(), "Fine =30 =1.5 =0.1 =x named=9007199254740993");
     label->setMyString("ok");
     EXPECT_EQ(label->getString(), "ok");
+    label->setStringByKey(LocalText(std::string("ok")));
+    EXPECT_EQ(label->getString(), "Fine");
+    label->setStringByKey(ReadyText("ok"));
+    EXPECT_EQ(label->getString(), "ok");
+    static_assert(!std::is_convertible_v<std::string, LocalText> && !std::is_convertible_v<std::string_view, LocalText>,
+                  "a string from elsewhere says whether it is a key");
 }
 
 TEST_F(KitLabelTest, WidthUnitsWrapChineseAtHalfTheCount) {

@@ -13,7 +13,7 @@ protected:
         return [this, word] { _heard += word + " "; };
     }
     std::shared_ptr<UIButton> showButton(const std::string& text) {
-        return show(ButtonFactory::createNormalBlueLabelButton({200, 80}, text, note(text)), {Middle});
+        return show(ButtonFactory::createNormalBlueLabelButton({200, 80}, ReadyText(text), note(text)), {Middle});
     }
 
     static constexpr Vec2 Middle{300, 300};

@@ -53,7 +53,7 @@ void BaseDialog::setBg(Size size) {
     _cy = size.height / 2;
 }
 
-void BaseDialog::setTitle(std::string_view title, float offsetY) {
+void BaseDialog::setTitle(const LocalText& title, float offsetY) {
     const Vec2 place{_cx, _bgSize.height - offsetY};
     _bg->addChild(NineSlice::create("#dialog_title_bg.png", {_bgSize.width - 5, 77}), place);
     _bg->addChild(UILanguageLabel::create({.text = title, .size = _titleFontSize, .outline = {Colors::Black, 2}}),
@@ -61,12 +61,12 @@ void BaseDialog::setTitle(std::string_view title, float offsetY) {
         ->shrinkToWidth(_bgSize.width - 100);
 }
 
-void BaseDialog::setContent(std::string_view content) {
+void BaseDialog::setContent(const LocalText& content) {
     if (content.empty()) return;
     const float middle = 0.51f * _bgSize.height;
     const float buttonsTop = _btnHeight + RowButtonSize.height / 2 + 8;
     const Size box{0.8f * _bgSize.width, std::max(2 * (middle - buttonsTop), 40.f)};
-    const auto label = Label::create({.text = std::string(content),
+    const auto label = Label::create({.text = content.resolve(),
                                       .size = _contentFontSize,
                                       .color = Colors::Black,
                                       .align = Align::Center,

@@ -3,10 +3,10 @@
 #pragma once
 
 #include <functional>
-#include <string_view>
 
 #include "app/manager/EventManager.h"
 #include "engine/Node.h"
+#include "varogame/LocalText.h"
 
 class BaseDialog;
 class NineSlice;
@@ -32,10 +32,9 @@ public:
     }
 
     void setBg(Size size);
-    // A localisation key or a ready text.
-    void setTitle(std::string_view title, float offsetY = 26);
-    // A ready text; a long one shrinks to stay between the title and the buttons, and a very long one scrolls.
-    void setContent(std::string_view content);
+    void setTitle(const LocalText& title, float offsetY = 26);
+    // A long text shrinks to stay between the title and the buttons, and a very long one scrolls.
+    void setContent(const LocalText& content);
     // The buttons are named "close", "sure" and "cancel".
     void setCloseBtn();
     void setSureBtn();

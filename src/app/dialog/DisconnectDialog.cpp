@@ -7,8 +7,8 @@
 
 namespace {
 struct Texts {
-    std::string_view title;
-    std::string_view content;
+    LocalText title;
+    LocalText content;
 };
 
 Texts textsOf(DisconnectType type) {
@@ -31,7 +31,7 @@ DisconnectDialog::DisconnectDialog(Data data)
     : BaseDialog({.sureCallback = std::move(data.sureCallback)}), _type(data.type) {
     const Texts texts = textsOf(_type);
     setTitle(texts.title);
-    setContent(LocalText(texts.content).resolve());
+    setContent(texts.content);
     setSureBtn();
 }
 

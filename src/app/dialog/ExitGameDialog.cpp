@@ -4,7 +4,7 @@
 
 ExitGameDialog::ExitGameDialog(Data data) : BaseDialog(std::move(data)) {
     setTitle("Tips");
-    setContent(LocalText("exitGameDialogContent").resolve());
+    setContent("exitGameDialogContent");
     setCancelBtn();
     setSureBtn();
 }

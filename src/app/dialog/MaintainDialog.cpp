@@ -25,7 +25,7 @@ std::string noticeOf(const MaintainDialog::Data& data) {
 
 MaintainDialog::MaintainDialog(const Data& data) {
     setTitle("SystemNotice");
-    setContent(noticeOf(data));
+    setContent(ReadyText(noticeOf(data)));
     setSureBtn();
 }
 

@@ -4,8 +4,8 @@
 
 namespace {
 struct Look {
-    std::string_view title;
-    std::string_view content; // empty: the opener's
+    LocalText title;
+    LocalText content; // empty: the opener's
     bool canCancel = false;
 };
 
@@ -36,7 +36,7 @@ PublicDialog::PublicDialog(Data data)
                   .needShowSureBtn = data.type == PublicDialogType::forceUpdate}) {
     const Look look = lookOf(data.type);
     setTitle(look.title);
-    setContent(look.content.empty() ? data.content : LocalText(look.content).resolve());
+    setContent(look.content.empty() ? ReadyText(data.content) : look.content);
     if (look.canCancel) setCancelBtn();
     setSureBtn();
 }

@@ -4,7 +4,7 @@
 
 RetryDialog::RetryDialog(Data data) : _retry(std::move(data.retry)) {
     setTitle("ConnectionFailed");
-    setContent(data.cause);
+    setContent(ReadyText(data.cause));
     setSureBtn();
     _sureBtn->setMyString("TryAgain");
 }

@@ -77,10 +77,15 @@ std::string i18n::text(std::string_view key, const TextOptions& options) {
         for (const std::string& piece : splitAll(key.substr(bar + 1), '|')) values.emplace_back(text(piece));
         return text(key.substr(0, bar), values);
     }
-    const std::string found = find("local", key);
-    const std::string result = found.empty() ? std::string(key) : filled(found, options);
+    std::string result = find("local", key);
+    TextOptions values = result.empty() ? TextOptions{} : options;
+    if (result.empty()) result = key;
     const std::string& name = UserInfo::getUserName();
-    return name.empty() ? result : replaceAll(result, "@nickname", name);
+    if (!name.empty() && result.find("@nickname") != result.npos) {
+        result = replaceAll(result, "@nickname", "{@nickname}");
+        values.emplace_back("@nickname", name);
+    }
+    return filled(result, values);
 }
 
 std::string i18n::serverText(std::string_view code) {

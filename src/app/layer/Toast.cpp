@@ -12,7 +12,7 @@ constexpr Size PanelSize{650, 70};
 constexpr Size LargestText{610, 400};
 constexpr float TextMargin = 18;
 
-std::shared_ptr<Node> makeToastNode(std::string_view text) {
+std::shared_ptr<Node> makeToastNode(const LocalText& text) {
     auto label = UILanguageLabel::create({.text = text,
                                           .size = 22,
                                           .align = Align::Center,
@@ -29,7 +29,7 @@ std::shared_ptr<Node> makeToastNode(std::string_view text) {
 }
 } // namespace
 
-void Toast::show(std::string_view text, float duration, Node* scene) {
+void Toast::show(const LocalText& text, float duration, Node* scene) {
     Node* parent = scene ? scene : Director::runningScene();
     if (!parent) return;
     using namespace Actions;
@@ -39,6 +39,4 @@ void Toast::show(std::string_view text, float duration, Node* scene) {
         ->runAction(sequence({ease(Ease::BackOut, scaleTo(0.25f, 1)), delay(duration), fadeOut(0.5f), removeSelf()}));
 }
 
-void G_ToastShow(std::string_view text, float duration, Node* scene) {
-    Toast::show(LocalText(text).resolve(), duration, scene);
-}
+void G_ToastShow(const LocalText& text, float duration, Node* scene) { Toast::show(text, duration, scene); }

@@ -3,6 +3,8 @@
 
 #include <string_view>
 
+#include "varogame/LocalText.h"
+
 class Node;
 
 class Toast {
@@ -11,8 +13,8 @@ public:
     static constexpr float LENGTH_LONG = 5;
     static constexpr std::string_view NodeName = "ToastNode";
 
-    // `text` is a localisation key or a ready text. Without a `scene` it shows on the running one.
-    static void show(std::string_view text, float duration = LENGTH_SHORT, Node* scene = nullptr);
+    // Without a `scene` it shows on the running one.
+    static void show(const LocalText& text, float duration = LENGTH_SHORT, Node* scene = nullptr);
 };
 
-void G_ToastShow(std::string_view text, float duration = Toast::LENGTH_SHORT, Node* scene = nullptr);
+void G_ToastShow(const LocalText& text, float duration = Toast::LENGTH_SHORT, Node* scene = nullptr);

@@ -22,8 +22,10 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
+#include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
+#include "game/MatchScene.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
 
@@ -54,10 +56,10 @@ void receiveOtherSideLogin() {
 void receiveSeverClosing(const GC_SERVER_CLOSING& notice) {
     LoadingSign::hide();
     if (notice.isClose != 1) return;
-    if (GameManager::getGameState() == GAME_STATE_MAIN)
-        DialogManager::openDialog<MaintainDialog>({.content = notice.content, .openTime = notice.openTime});
-    else
-        NetworkManager::setServerCloseData({{.content = notice.content, .openTime = notice.openTime}});
+    NetworkManager::setServerCloseData({{.content = notice.content, .openTime = notice.openTime}});
+    const bool isInMatch =
+        GameManager::getGameState() != GAME_STATE_MAIN || dynamic_cast<MatchScene*>(Director::runningScene());
+    if (!isInMatch) NetworkManager::showServerClosing();
 }
 
 void receiveSystemNotice(const GC_SYSTEM_ANNOUNCE& notice) {
@@ -76,7 +78,7 @@ void receiveAccountBound(const GC_ACCOUNT_BOUND_RESULT& result) {
         dispatchEvent(CHANGE_BOUND_STATE{});
         Toast::show("account_binding_success");
     } else if (result.success == 0) {
-        Toast::show(result.errMsg);
+        Toast::show(LocalText(result.errMsg));
     }
 }
 
@@ -136,6 +138,11 @@ const GC_SYSTEM_ANNOUNCE* NetworkManager::getSystemNotice() {
 
 const GC_COMPETITION_SEASON_OVER* NetworkManager::getSeasonOverData() {
     return state().seasonOverData ? &*state().seasonOverData : nullptr;
+}
+
+void NetworkManager::showServerClosing() {
+    if (const auto& notice = getServerCloseData())
+        DialogManager::openDialog<MaintainDialog>({.content = notice->content, .openTime = notice->openTime});
 }
 
 void NetworkManager::rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message) {

@@ -16,8 +16,15 @@ class Writer final : public FieldVisitor {
 public:
     std::string body;
     bool fits = true;
+    // The first field whose number didn't fit and lost its upper bytes.
+    std::string_view cutField;
 
-    void integer(const char*, int& value, int bytes) override { Bytes::append(body, value, bytes); }
+    void integer(const char* name, int& value, int bytes) override {
+        // A peer may read the bytes as unsigned.
+        const int64_t half = int64_t{1} << (8 * bytes - 1);
+        if (cutField.empty() && (value < -half || value >= 2 * half)) cutField = name ? name : _list;
+        Bytes::append(body, value, bytes);
+    }
     void number(const char*, int64_t& value) override { Bytes::append(body, value, 8); }
     void number(const char*, float& value) override { Bytes::append(body, std::bit_cast<uint32_t>(value), 4); }
     void number(const char*, double& value) override { Bytes::append(body, std::bit_cast<uint64_t>(value), 8); }
@@ -28,11 +35,15 @@ public:
         body += value;
     }
 
-    size_t beginList(const char*, size_t size, size_t) override {
+    size_t beginList(const char* name, size_t size, size_t) override {
+        if (name) _list = name;
         fits = fits && size <= MaxListSize;
         Bytes::append(body, size, 2);
         return size;
     }
+
+private:
+    std::string_view _list; // begun last; its elements have no names
 };
 
 // After the first fault everything reads as zero or empty.
@@ -103,6 +114,7 @@ std::optional<WireFrame> Codec::encode(const MessageType& type, const void* fiel
         logError("[Codec] {} is too long to send", type.name);
         return std::nullopt;
     }
+    if (!writer.cutField.empty()) logError("[Codec] {}: {} is too large and was cut", type.name, writer.cutField);
     return WireFrame{type.id, type.orderId(visited), std::move(writer.body)};
 }
 

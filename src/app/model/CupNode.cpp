@@ -15,7 +15,7 @@ CupNode::CupNode(const Data& data) {
                        {.at = Vec2{_iconSize.width + 3, 0}, .anchor = Anchor::Left, .scale = 0.4f});
 }
 
-void CupNode::setCupNum(const TextValue& count) { _number->setString(count.text); }
+void CupNode::setCupNum(const ReadyText& count) { _number->setString(count.text); }
 
 void CupNode::setLabelColor(Color color) { _number->setColor(color); }
 

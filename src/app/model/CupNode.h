@@ -9,14 +9,14 @@ class BitmapLabel;
 class CupNode : public Node {
 public:
     struct Data {
-        TextValue text;
+        ReadyText text;
         Color color = Color::hex(0xffe435);
         float maxLineWidth = 0;
     };
 
     explicit CupNode(const Data& data);
 
-    void setCupNum(const TextValue& count);
+    void setCupNum(const ReadyText& count);
     void setLabelColor(Color color);
     // Counts the number before it is scaled down, so it is wider than what is drawn; layouts rely on that.
     Size getContentSize() const;

@@ -30,6 +30,8 @@ void forgetSeason() {
 
 void LoginReply::storeBasics(const GC_REQUEST_LOGIN& reply) {
     const record::UserInfo& player = reply.userInfo;
+    UserInfo::setTempUserToken(reply.token);
+    UserInfo::updateUserToken();
     UserInfo::setUserId(player.userId);
     UserInfo::setUserName(player.nickName);
     UserInfo::setPhoto(player.photo);
@@ -44,7 +46,6 @@ void LoginReply::storeBasics(const GC_REQUEST_LOGIN& reply) {
 void LoginReply::storeDetails(const GC_REQUEST_LOGIN& reply) {
     const record::UserInfo& player = reply.userInfo;
     UserInfo::setFeedback(reply.newFeedBack);
-    UserInfo::setTempUserToken(reply.token);
     UserInfo::setUserBoundState(reply.isBounded);
     UserInfo::setInvitationCode(createInvitationCode(player.userId));
     UserInfo::setSignature(player.signature);

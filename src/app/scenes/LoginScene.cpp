@@ -32,19 +32,19 @@ constexpr int PopupOrder = 10;
 constexpr float BackgroundWidth = 1620;
 constexpr Color LinkColor{255, 192, 0};
 constexpr Outline TextOutline{Colors::Black, 2};
-constexpr std::string_view PolicyTitle = "《隐私政策》";
-constexpr std::string_view AgreementTitle = "《游戏许可及服务协议》";
+constexpr const char* PolicyTitle = "《隐私政策》";
+constexpr const char* AgreementTitle = "《游戏许可及服务协议》";
 
 // Lays texts and links side by side, so that no font's measures can make them overlap.
 class TextRow {
 public:
     TextRow(Node& parent, Vec2 start, float fontSize) : _parent(parent), _pen(start), _fontSize(fontSize) {}
 
-    TextRow& text(std::string_view text) {
+    TextRow& text(const LocalText& text) {
         return add(UILanguageLabel::create({.text = text, .size = _fontSize, .outline = TextOutline}));
     }
 
-    TextRow& link(std::string_view title, TapHandler onTap) {
+    TextRow& link(const LocalText& title, TapHandler onTap) {
         const auto button = UIButton::create(std::move(onTap));
         button->initLabel({.text = title, .size = _fontSize, .color = LinkColor, .outline = TextOutline});
         return add(button);
@@ -168,7 +168,8 @@ void LoginScene::addPrivacyPolicy() {
 
     const Settings& settings = Settings::current();
     for (const auto& [notice, y] : {std::pair{settings.approvalNotice, 36.f}, {settings.publisherNotice, 16.f}}) {
-        addChild(UILanguageLabel::create({.text = notice, .size = 15, .outline = {Colors::Black, 1}}), Vec2{middle, y});
+        addChild(UILanguageLabel::create({.text = ReadyText(notice), .size = 15, .outline = {Colors::Black, 1}}),
+                 Vec2{middle, y});
     }
     _OnCheckShowPrivacy();
 }
@@ -179,7 +180,7 @@ void LoginScene::_OnCheckShowPrivacy() {
     constexpr float FontSize = 22;
     const auto dialog = Dialog::Create("隐私协议和隐私政策", "");
     const auto page = dialog->AddToRoot(Node::create());
-    const auto paragraph = [&](std::string_view text, float top) {
+    const auto paragraph = [&](const LocalText& text, float top) {
         const auto label =
             UILanguageLabel::create({.text = text, .size = FontSize, .dimensions = {580, 0}, .outline = TextOutline});
         page->addChild(label, {.at = Vec2{Left, top}, .anchor = Anchor::TopLeft});

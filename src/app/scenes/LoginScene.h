@@ -106,6 +106,7 @@ private:
 
     void _ListenToServer();
     void _BackToButtons();
+    void _LimitWait(float dt);
     void _Halt();
     void _OnReconnected();
     void receiveNeedRegister();
@@ -140,6 +141,8 @@ private:
     std::unique_ptr<HeartBeatSystem> _heartSystem;
 
     Step _step = Step::Choosing;
+    Step _lastStep = Step::Choosing; // of the frame before
+    float _waited = 0;               // seconds in this step
     bool _isBindSent = false;
     Readiness _ready;
     int _levelId = 0; // of an unfinished dungeon run; 0 or less: none

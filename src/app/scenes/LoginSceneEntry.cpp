@@ -1,7 +1,6 @@
 // The login layer's second half: the server's answers, and the way into the lobby or back into a match.
 #include "MyApp.h"
 #include "Settings.h"
-#include "app/dialog/MaintainDialog.h"
 #include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
 #include "app/layer/LoadingSign.h"
@@ -9,7 +8,6 @@
 #include "app/layer/friends/FriendsDataManager.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/DataTables.h"
-#include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
@@ -17,6 +15,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "app/scenes/LoadGameScene.h"
 #include "app/scenes/LoginReply.h"
 #include "app/scenes/LoginScene.h"
 #include "app/scenes/Registration.h"
@@ -28,6 +27,7 @@
 #include "app/utility/SensorsData.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Log.h"
 #include "engine/Platform.h"
 #include "game/GameDefined.h"
 #include "game/GameGuideModule.h"
@@ -92,7 +92,19 @@ void LoginScene::update(float dt) {
     _heartSystem->OnUpdate(dt, dt);
     const bool isWaiting = _step != Step::Choosing && _step != Step::Settling;
     if (isWaiting && ReconnectDialog::isShown() && !LoadingSign::isShown()) LoadingSign::show();
+    _LimitWait(isWaiting ? dt : 0);
     if (_step == Step::Gathering && _ready.all()) _AskMatchingState();
+}
+
+// The heartbeats notice a dead link, but not a server that owes an answer on a living one.
+void LoginScene::_LimitWait(float dt) {
+    const bool isNewStep = std::exchange(_lastStep, _step) != _step;
+    _waited = isNewStep || ReconnectDialog::isShown() ? 0 : _waited + dt;
+    if (_waited < LoadGameScene::ReplyTimeout) return;
+    logError("[LoginScene] the server has not answered");
+    _step = Step::Choosing;
+    _BackToButtons();
+    Toast::show("ServerNoAnswer");
 }
 
 void LoginScene::_BackToButtons() {
@@ -135,7 +147,7 @@ void LoginScene::receiveNeedRegister() {
 
 void LoginScene::_OnReceiveError(const GC_REGISTER_ERR& reply) {
     _BackToButtons();
-    G_ToastShow(reply.errMsg);
+    G_ToastShow(LocalText(reply.errMsg));
 }
 
 void LoginScene::receiveNeedBound() {
@@ -157,13 +169,15 @@ void LoginScene::receiveSdkLoginFail(const GC_SDKLOGIN_FAIL& reply) {
 void LoginScene::receiveAccountError(const GC_ACCOUNT_ERR& reply) {
     _Halt();
     const auto dialog = Dialog::Create(
-        "账号封停", fmt::format("系统检测到您的账号存在异常行为，已自动封停。\n解封时间为：{}", reply.errMsg));
+        "账号封停",
+        ReadyText(fmt::format("系统检测到您的账号存在异常行为，已自动封停。\n解封时间为：{}", reply.errMsg)));
     dialog->AddAgreeButton("确定", [](Dialog&) { MyApp::start(); });
     Popup::Enqueue(dialog);
 }
 
 void LoginScene::receiveLogin(const GC_REQUEST_LOGIN& reply) {
     if (_step > Step::Requested) return;
+    if (!LoadingSign::isShown()) LoadingSign::show();
     _step = Step::Gathering;
     _levelId = reply.levelId;
     _raidsId = reply.raidsId;
@@ -172,7 +186,6 @@ void LoginScene::receiveLogin(const GC_REQUEST_LOGIN& reply) {
     DataManager::SetServerTime(reply.todayLeftTime);
     LoginReply::storeBasics(reply);
     LoginReply::storeDetails(reply);
-    UserInfo::updateUserToken();
     SensorsDataAPI_Track("testClick1", Json::object({{"a", "test"}, {"b", 1000}}));
     DataManager::setGameModelType(CompetitiveMode);
     LoginReply::startFeatures(reply);
@@ -242,9 +255,9 @@ void LoginScene::_OnReceiveSetUserDeviceId(const GC_SET_USER_DEVICEID& reply) {
 void LoginScene::_AskMatchingState() {
     _step = Step::Routing;
     SendCG_MATCHING_STATE();
-    if (const auto& closing = NetworkManager::getServerCloseData()) {
+    if (NetworkManager::getServerCloseData()) {
         _Halt();
-        DialogManager::openDialog<MaintainDialog>({.content = closing->content, .openTime = closing->openTime});
+        NetworkManager::showServerClosing();
     } else if (_levelId <= 0) {
         _CheckGameState();
     } else {

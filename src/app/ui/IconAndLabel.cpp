@@ -20,7 +20,7 @@ IconAndLabel::IconAndLabel(const Params& params) : _spacing(params.spacing) {
     updateLayout();
 }
 
-void IconAndLabel::setString(const TextValue& text) {
+void IconAndLabel::setString(const ReadyText& text) {
     _label->setMyString(text);
     updateLayout();
 }

@@ -20,7 +20,7 @@ public:
 
     explicit IconAndLabel(const Params& params);
 
-    void setString(const TextValue& text);
+    void setString(const ReadyText& text);
     void updateLayout();
 
 private:

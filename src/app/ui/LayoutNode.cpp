@@ -49,7 +49,7 @@ std::shared_ptr<Node> LayoutNode::nodeOf(const Json& entry) {
         return button;
     }
     if (const auto text = entry["text"].optString()) {
-        return UILanguageLabel::create({.text = *text, .size = entry["size"].asFloat(Label::DefaultSize)});
+        return UILanguageLabel::create({.text = LocalText(*text), .size = entry["size"].asFloat(Label::DefaultSize)});
     }
     if (picture.empty()) return Node::create();
     return Sprite::create(picture);

@@ -38,7 +38,7 @@ private:
         } else if (_request.onFailure) {
             _request.onFailure(response);
         } else if (response.completed) {
-            Toast::show(i18n::text("ErrCode") + std::to_string(response.status));
+            Toast::show(ReadyText(i18n::text("ErrCode") + std::to_string(response.status)));
         }
     }
 

@@ -11,7 +11,7 @@ namespace {
 constexpr Outline PriceOutline{Colors::Black, 3};
 constexpr Vec2 Lowered{0, -10};
 
-std::string inYuan(double price) { return TextValue(price).text + " 元"; }
+ReadyText inYuan(double price) { return ReadyText(price).text + " 元"; }
 
 void addLabel(PriceNode& node, const UILanguageLabel::Params& label, Vec2 at = {}) {
     node.priceLabel = node.addChild(UILanguageLabel::create(label), at);
@@ -21,7 +21,7 @@ void addIconAndNumber(PriceNode& node, double price, PriceType priceType, const 
     node.sp = node.addChild(Sprite::create(priceType == PriceType::Gold ? "#main_gold.png" : "#main_gem.png"),
                             {.scale = 0.66f});
     node.sp->setVisible(showIcon);
-    node.priceLabel = node.addChild(BitmapLabel::create({.text = TextValue(price).text, .font = font}));
+    node.priceLabel = node.addChild(BitmapLabel::create({.text = ReadyText(price).text, .font = font}));
     updateTwoNodePos(*node.sp, *node.priceLabel);
 }
 

@@ -1,5 +1,5 @@
 // The older direct buy for the game's own currencies.
 #pragma once
 
-// Shows the busy sign and keeps invitations away; whoever hears GC_BUY_ITEM ends both.
+// Keeps invitations away until the reply, which the shop hears as GC_BUY_ITEM.
 void buyItem(int id);

@@ -1,7 +1,7 @@
 #include "game/ui/CreateRolePanel.h"
 
-#include "app/layer/LoadingSign.h"
 #include "app/scenes/Registration.h"
+#include "app/utility/AskServer.h"
 #include "game/ui/dialog/FormField.h"
 #include "varogame/RadioGroup.h"
 
@@ -24,8 +24,9 @@ CreateRolePanel::CreateRolePanel(const GC_NEED_REGISTER& data)
     _OnShowEnd();
 }
 
-void CreateRolePanel::ShowError(const std::string& errMsg) {
-    G_HideLoadSign();
+void CreateRolePanel::ShowError(const LocalText& errMsg) {
+    _busy.release();
+    stopAction(_patience);
     _tips->setStringByKey(errMsg);
 }
 
@@ -40,5 +41,7 @@ void CreateRolePanel::_OnClickConfirm() {
     _tips->setString({});
     _request.nickname = _editBox->getText();
     SendCG_REGISTER(_request);
-    G_ShowLoadSign();
+    _busy.take();
+    // A success is the login's reply.
+    _patience = after(AskOptions{}.patience, [this] { ShowError("ServerNoAnswer"); });
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/BusyHold.h"
 #include "game/ui/dialog/Dialog.h"
 
 class InputPanel;
@@ -12,7 +13,7 @@ public:
     explicit CreateRolePanel(const GC_NEED_REGISTER& data);
 
     // Also hides the loading sign.
-    void ShowError(const std::string& errMsg);
+    void ShowError(const LocalText& errMsg);
 
 private:
     void _OnClickRandom();
@@ -22,6 +23,8 @@ private:
     std::vector<std::string> _names; // the server's suggestions
     size_t _nameIndex = 0;
     CG_REGISTER _request;
+    BusyHold _busy;
+    ActionId _patience{};
     std::shared_ptr<InputPanel> _editBox;
     std::shared_ptr<UILanguageLabel> _tips;
 };

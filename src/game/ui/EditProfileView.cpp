@@ -1,11 +1,11 @@
 #include "game/ui/EditProfileView.h"
 
-#include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/VideoManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/scenes/Registration.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/dialog/DialogParts.h"
 #include "game/ui/dialog/FormField.h"
@@ -36,14 +36,12 @@ EditProfileView::EditProfileView(Data data)
     AddClose("#main_close.png");
 
     using EventManager::addEventListener;
-    keep(addEventListener<GC_RESET_SEX>(this, &EditProfileView::_OnReceiveSex));
-    keep(addEventListener<GC_RESET_ROLE_NAME>(this, &EditProfileView::_OnReceiveName));
     const auto onVideo = [this](const auto& event) { _OnVideo(event.video); };
     keep(addEventListener<VIDEO_MODIFY_PERSONAL_DATA>(onVideo));
     keep(addEventListener<VIDEO_MODIFY_PERSONAL_DATA_TOPON>(onVideo));
 }
 
-void EditProfileView::AddBg(std::string_view title, Size size) {
+void EditProfileView::AddBg(const LocalText& title, Size size) {
     _bgSize = size;
     const Vec2 titlePlace = DialogParts::AddCompactPanel(*_root, size);
     AddToRoot(createFormLabel(title, 30), {.at = titlePlace, .name = "title"});
@@ -56,7 +54,7 @@ void EditProfileView::_OnShowEnd() {
     _editBox->setText(_data.nickName);
 }
 
-std::shared_ptr<UIButton> EditProfileView::CreateVideoButton(std::string_view text) {
+std::shared_ptr<UIButton> EditProfileView::CreateVideoButton(const LocalText& text) {
     const auto button = UIButton::create([this] {
         _awaitsVideo = _TakeChanges();
         if (_awaitsVideo) GetVideoManager().showOrGrant(VideoSlot::modifyPersonalData);
@@ -78,13 +76,11 @@ bool EditProfileView::_TakeChanges() {
 }
 
 void EditProfileView::_SendChanges() {
-    _sent = {_editSex, _editName};
-    const bool sexChanged = _sent.sex != _data.sex;
-    const bool nameChanged = _sent.nickName != _data.nickName;
+    const bool sexChanged = _editSex != _data.sex;
+    const bool nameChanged = _editName != _data.nickName;
     _checkCount = int{sexChanged} + int{nameChanged};
-    G_ShowLoadSign();
-    if (sexChanged) SendCG_RESET_SEX({.sex = _sent.sex});
-    if (nameChanged) SendCG_RESET_ROLE_NAME({.newName = _sent.nickName});
+    if (sexChanged) _SendSex(_editSex);
+    if (nameChanged) _SendName(_editName);
 }
 
 void EditProfileView::_OnVideo(const VideoOutcome& video) {
@@ -92,35 +88,35 @@ void EditProfileView::_OnVideo(const VideoOutcome& video) {
     if (std::exchange(_awaitsVideo, false) && video.result != false) _SendChanges();
 }
 
-void EditProfileView::_OnReceiveSex(const GC_RESET_SEX& reply) {
-    if (_checkCount == 0) return;
-    if (reply.success != 1) return _OnRefused(reply.errMsg);
-    _data.sex = _sent.sex;
-    UserInfo::setSex(_data.sex);
-    _OnConfirmed(Types::Sex);
+void EditProfileView::_SendSex(int sex) {
+    askServer<GC_RESET_SEX>(CG_RESET_SEX{.sex = sex},
+                            [view = Weak<EditProfileView>(this), sex](const GC_RESET_SEX& reply) {
+                                if (reply.success != 1) return Toast::show(LocalText(reply.errMsg));
+                                UserInfo::setSex(sex);
+                                if (!view) return;
+                                view->_data.sex = sex;
+                                view->_OnConfirmed(Types::Sex);
+                            });
 }
 
-void EditProfileView::_OnReceiveName(const GC_RESET_ROLE_NAME& reply) {
-    if (_checkCount == 0) return;
-    if (reply.success != 1) return _OnRefused(reply.errMsg);
-    _data.nickName = _sent.nickName;
-    UserInfo::setUserGold(reply.money);
-    MainViewModule::get().Team().GetSelf().SetNickName(_data.nickName);
-    // The name over the own brawler follows the profile.
-    UserInfo::setUserName(_data.nickName);
-    _OnConfirmed(Types::Name);
-}
-
-void EditProfileView::_OnRefused(const std::string& errMsg) {
-    G_HideLoadSign();
-    G_ToastShow(errMsg);
+void EditProfileView::_SendName(const std::string& name) {
+    askServer<GC_RESET_ROLE_NAME>(CG_RESET_ROLE_NAME{.newName = name},
+                                  [view = Weak<EditProfileView>(this), name](const GC_RESET_ROLE_NAME& reply) {
+                                      if (reply.success != 1) return Toast::show(LocalText(reply.errMsg));
+                                      UserInfo::setUserGold(reply.money);
+                                      MainViewModule::get().Team().GetSelf().SetNickName(name);
+                                      // The name over the own brawler follows the profile.
+                                      UserInfo::setUserName(name);
+                                      if (!view) return;
+                                      view->_data.nickName = name;
+                                      view->_OnConfirmed(Types::Name);
+                                  });
 }
 
 void EditProfileView::_OnConfirmed(Types kind) {
     --_checkCount;
     if (_callHandler) _callHandler(kind, _data);
     if (_checkCount != 0) return;
-    G_HideLoadSign();
-    G_ToastShow("ProfileEditTip");
+    Toast::show("ProfileEditTip");
     OnClose();
 }

@@ -7,8 +7,6 @@
 #include "game/ui/dialog/Dialog.h"
 
 class InputPanel;
-struct GC_RESET_ROLE_NAME;
-struct GC_RESET_SEX;
 struct VideoOutcome;
 
 class EditProfileView : public Dialog {
@@ -30,9 +28,9 @@ public:
 
     void RegisterChangeCallBack(ChangeCallback handler) { _callHandler = std::move(handler); }
     // Confirms in exchange for a video. The panel has no place for it; an opener that wants it adds it.
-    std::shared_ptr<UIButton> CreateVideoButton(std::string_view text);
+    std::shared_ptr<UIButton> CreateVideoButton(const LocalText& text);
 
-    void AddBg(std::string_view title, Size size) override;
+    void AddBg(const LocalText& title, Size size) override;
 
 protected:
     void _OnShowEnd() override;
@@ -42,15 +40,14 @@ private:
     bool _TakeChanges();
     void _SendChanges();
     void _OnVideo(const VideoOutcome& video);
-    void _OnReceiveSex(const GC_RESET_SEX& reply);
-    void _OnReceiveName(const GC_RESET_ROLE_NAME& reply);
-    void _OnRefused(const std::string& errMsg);
+    // What the server confirms goes to the profile, also when the panel has been closed.
+    void _SendSex(int sex);
+    void _SendName(const std::string& name);
     void _OnConfirmed(Types kind);
 
     Data _data; // as the server has it
     int _editSex;
     std::string _editName;
-    Data _sent;
     int _checkCount = 0; // changes sent and not yet confirmed
     bool _awaitsVideo = false;
     ChangeCallback _callHandler;

@@ -61,7 +61,7 @@ std::shared_ptr<Node> createItemTile(int itemType, int id, int64_t count, float 
     const auto tile = createTile(look.icon, look.quality, side);
     const float margin = side * 0.07f;
     if (count > 0)
-        tile->addChild(label(fmt::format("x{}", count), {side * 0.22f}, side - 2 * margin),
+        tile->addChild(label(ReadyText(fmt::format("x{}", count)), {side * 0.22f}, side - 2 * margin),
                        pinTo(*tile, Anchor::BottomRight, {margin, margin}));
     return tile;
 }

@@ -20,7 +20,7 @@ void LoginRegisterView::_AddAllElements(const GC_NEED_REGISTER& data) {
 }
 
 void LoginRegisterView::_OnReceiveError(const GC_REGISTER_ERR& reply) {
-    if (_panel) return _panel->ShowError(reply.errMsg);
+    if (_panel) return _panel->ShowError(LocalText(reply.errMsg));
     G_HideLoadSign();
-    G_ToastShow(reply.errMsg);
+    G_ToastShow(LocalText(reply.errMsg));
 }

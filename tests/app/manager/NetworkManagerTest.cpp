@@ -23,6 +23,8 @@
 #include "engine/Modules.h"
 #include "engine/Platform.h"
 #include "engine/Scheduler.h"
+#include "game/GameSceneDeprecated.h"
+#include "game/TempGameScene.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -191,6 +193,22 @@ TEST_F(NetworkManagerTest, AClosingNoticeIsKeptDuringAMatchAndShownOutsideOne) {
     GameManager::setGameState(GAME_STATE_MAIN);
     deliver(GC_SERVER_CLOSING{.isClose = 1, .content = "back soon"});
     EXPECT_TRUE(findOfType<MaintainDialog>());
+}
+
+TEST_F(NetworkManagerTest, AClosingNoticeOutlivesADungeonAndLeavesItsControlsFree) {
+    const auto enter = [&](std::shared_ptr<Scene> next) {
+        Director::replaceScene(std::move(next));
+        frames();
+        return findOfType<MaintainDialog>() != nullptr;
+    };
+    UserInfo::setUserId(1001);
+    EXPECT_FALSE(enter(GameSceneDeprecated::Create()));
+    EXPECT_FALSE(enter(TempGameScene::Create()));
+    deliver(GC_SERVER_CLOSING{.isClose = 1, .content = "back soon"});
+    EXPECT_FALSE(findOfType<MaintainDialog>());
+    EXPECT_TRUE(enter(GameSceneDeprecated::Create()));
+    EXPECT_FALSE(enter(TempGameScene::Create()));
+    EXPECT_TRUE(enter(GameSceneDeprecated::Create()));
 }
 
 TEST_F(NetworkManagerTest, AnAnnouncementIsThereWhenItsEventIsHeard) {

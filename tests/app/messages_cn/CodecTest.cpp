@@ -45,6 +45,17 @@ TEST_F(CodecTest, NarrowFieldsAreSignedAndWrap) {
     EXPECT_EQ(decoded->as<CG_BATTLE_STATE>()->gasState, -1);
 }
 
+TEST_F(CodecTest, ANumberThatIsCutIsNamedInTheLog) {
+    std::vector<std::string> lines;
+    const Connection watch = Log::watch([&](Log::Level, std::string_view line) { lines.emplace_back(line); });
+    bodyOf(CG_GIVEUP_LAST_RAIDS{.giveUp = -128});
+    bodyOf(CG_GIVEUP_LAST_RAIDS{.giveUp = 255});
+    EXPECT_TRUE(lines.empty());
+    EXPECT_EQ(bodyOf(CG_GIVEUP_LAST_RAIDS{.giveUp = 300}), "\x2c");
+    ASSERT_EQ(lines.size(), 1u);
+    EXPECT_NE(lines[0].find("CG_GIVEUP_LAST_RAIDS: giveUp"), std::string::npos) << lines[0];
+}
+
 TEST_F(CodecTest, EveryMessageSurvivesTheWireAndJson) {
     for (const MessageType& type : MessageType::all()) {
         for (const size_t listSize : {0, 2}) {

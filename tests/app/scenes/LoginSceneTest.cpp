@@ -6,6 +6,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
@@ -368,6 +369,38 @@ TEST_F(Login, ARunningDungeonIsRejoinedInPlaceOfTheLobby) {
     frames(2);
     EXPECT_FALSE(inLobby() || findOfType<LoginScene>());
     EXPECT_EQ(NetworkManager::UdpKey(), "match");
+}
+
+TEST_F(Login, AServerThatOwesAnAnswerGivesTheButtonsBack) {
+    const auto waitOnALivingLink = [&](int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            deliver(GC_HEARTBEAT_TCP{});
+            wait(1);
+        }
+    };
+    const auto expectButtons = [&] {
+        waitOnALivingLink(28);
+        EXPECT_TRUE(LoadingSign::isShown());
+        waitOnALivingLink(3);
+        EXPECT_TRUE(toasted("ServerNoAnswer") && shown("visitor"));
+        EXPECT_FALSE(LoadingSign::isShown());
+    };
+    openLogin();
+    tap("visitor");
+    expectButtons();
+    tap("visitor");
+    waitOnALivingLink(10);
+    EXPECT_TRUE(LoadingSign::isShown());
+    deliver(reply());
+    expectButtons();
+
+    tap("visitor");
+    deliver(reply(6001002, 3));
+    for (const AnyMessage& answer : answers()) deliver(answer);
+    waitOnALivingLink(32);
+    EXPECT_EQ(sent<CG_GIVEUP_LAST_RAIDS>().size(), 1u);
+    EXPECT_TRUE(toasted("ServerNoAnswer") && shown("visitor"));
+    EXPECT_FALSE(LoadingSign::isShown());
 }
 
 TEST_F(Login, AClosingServerShowsItsNoticeInPlaceOfTheLobby) {

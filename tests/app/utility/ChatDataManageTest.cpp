@@ -5,6 +5,7 @@
 #include "app/manager/GameManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Files.h"
+#include "game/GameSceneDeprecated.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -88,7 +89,8 @@ TEST_F(ChatDataManageTest, WhatArrivesInAClassicMatchIsSavedAfterIt) {
     GameManager::setGameState(GAME_STATE_FIGHT);
     receive(2, Ann, "hi");
     EXPECT_TRUE(Files::list("chat_1001").empty());
-    savaAllChatData();
+    Director::replaceScene(GameSceneDeprecated::Create());
+    frames();
     restart();
     logIn();
     EXPECT_EQ(getChatIndex(), 2);

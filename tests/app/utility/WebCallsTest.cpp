@@ -43,7 +43,7 @@ TEST_F(WebCallsTest, OtherStatusIsShownAndNotRetried) {
     web().serve("/empty", "", 204);
     get("empty");
     wait(0.5);
-    EXPECT_TRUE(toasted(i18n::text("ErrCode") + "204"));
+    EXPECT_TRUE(toasted(ReadyText(i18n::text("ErrCode") + "204")));
     EXPECT_FALSE(LoadingSign::isShown());
     wait(4);
     EXPECT_EQ(web().count("/empty"), 1);
@@ -57,7 +57,7 @@ TEST_F(WebCallsTest, CallerMayHearFailuresItself) {
     for (const char* url : {"https://web.test/never", "https://web.test/gone"})
         sendCustomHttpRequest({.url = url, .onFailure = onFailure}, collect());
     wait(0.5);
-    EXPECT_FALSE(toasted(i18n::text("ErrCode") + "404"));
+    EXPECT_FALSE(toasted(ReadyText(i18n::text("ErrCode") + "404")));
     wait(4);
     EXPECT_EQ(statuses, (std::vector{404, 0}));
 }

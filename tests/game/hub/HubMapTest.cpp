@@ -1,5 +1,4 @@
 #include "app/events/LobbyEvents.h"
-#include "app/i18n/i18n.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
@@ -164,7 +163,7 @@ TEST_F(HubMapTest, TheTableSearchesOnlyForAPlayerWhoIsAlone) {
 
     deliver(GC_MATCH_TEAM_SUCCESS{.leaderId = Me, .partnerInfos = teamWithHazel().partnerInfos});
     EXPECT_TRUE(shown("(2/2)"));
-    EXPECT_TRUE(toasted(i18n::text("grupsuccess", {"Hazel"})));
+    EXPECT_TRUE(toasted({"grupsuccess", {"Hazel"}}));
     clearSent();
     standAt(Entrance);
     stepInto(MapTrigger::AutoTeam);

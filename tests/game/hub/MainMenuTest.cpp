@@ -106,6 +106,13 @@ TEST_F(MainMenuTest, ThePartnersCardFollowsTheTeam) {
     EXPECT_FALSE(MainViewModule::get().Team().IsInTeammate(Me));
 }
 
+TEST_F(MainMenuTest, APartnersNameIsNoTextKeyAndNoMarkup) {
+    for (const std::string name : {"Al|ex", "LoginInAnotherDevice|", "@nickname", "{1}"}) {
+        deliver(GC_LEAVE_TEAM_STATE{.userId = Hazel, .nickname = name});
+        EXPECT_TRUE(toasted(ReadyText(name + " has left the team"))) << name;
+    }
+}
+
 TEST_F(MainMenuTest, EveryEndOfASearchClosesItsBox) {
     const AnyMessage ends[] = {GC_CANCEL_MATCH_MAKING{1}, GC_MATCH_TIME_OUT{}, GC_MATCH_OVER_TIME{},
                                GC_HAS_NO_MATCHING{}};

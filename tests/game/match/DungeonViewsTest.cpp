@@ -224,9 +224,13 @@ TEST_F(DungeonViewsTest, ARefusedOrUnansweredReviveLeadsBackToTheOffer) {
     wait(1.2f);
     EXPECT_EQ(sent<CG_WATCH_ADV_REVIVE>().size(), 1u);
     tap("potion");
+    deliver(GC_NEWWATCH_SOLO_REVIVE{.errMsg = "NoPotion", .realiveNum = 2});
+    EXPECT_TRUE(toasted("NoPotion"));
+    wait(1.2f);
+    tap("potion");
     wait(GameGoldReviveView::AnswerPatience + 1.2f);
     tap("potion");
-    EXPECT_EQ(sent<CG_NEWWATCH_SOLO_REVIVE>().size(), 2u);
+    EXPECT_EQ(sent<CG_NEWWATCH_SOLO_REVIVE>().size(), 3u);
     respawn();
     deliver(GC_NEWWATCH_SOLO_REVIVE{.realiveNum = 1});
     EXPECT_FALSE(isIn("GameGoldReviveView"));

@@ -31,7 +31,9 @@ TEST_F(AccountDialogs, TheLoginViewRegistersAndOffersAnUnfinishedRun) {
     deliver(GC_REGISTER_ERR{"NameCannotEmoji"});
     EXPECT_TRUE(toasted("NameCannotEmoji"));
 
-    deliver(GC_REQUEST_LOGIN{.raidsId = 6001000, .levelId = 12, .userInfo = {.userId = 5, .gold = 9}});
+    deliver(
+        GC_REQUEST_LOGIN{.token = "session", .raidsId = 6001000, .levelId = 12, .userInfo = {.userId = 5, .gold = 9}});
+    EXPECT_EQ(UserInfo::getUserToken(), "session") << "without it a new link counts as logged in";
     EXPECT_EQ(UserInfo::getUserGold(), 9);
     EXPECT_FALSE(shown("继续"));
     deliver(GC_GET_USER_EQUIP_LIST{});
@@ -183,8 +185,13 @@ TEST_F(AccountDialogs, TheThirdFailureEndsTheVerificationWithANotice) {
     tap("认证");
     wait(1);
     EXPECT_TRUE(main.ValidateInProgress() && shown("close") && !shown("认证"));
+    fill("realName", "李明");
+    fill("idCard", "123456789012345");
+    fill("phoneNum", "13812345678");
+    tap("提交");
     deliver(GC_IDCARD_VALIDATE{.errMsg = "WrongIdentity"});
     EXPECT_TRUE(toasted("WrongIdentity") && shown("提交"));
+    tap("提交");
     deliver(GC_IDCARD_VALIDATE{});
     wait(1);
     EXPECT_TRUE(findOfType<RealNameWarnThree>() && !shown("提交"));

@@ -19,7 +19,7 @@ public:
 class DialogTest : public ClientTest {
 protected:
     std::shared_ptr<Dialog> named(std::string_view name, Dialog::Callback onClose = {}) {
-        auto dialog = Dialog::Create(name, "text");
+        auto dialog = Dialog::Create(ReadyText(name), "text");
         dialog->SetName(name);
         dialog->AddClose({}, std::move(onClose));
         Popup::Enqueue(dialog);
@@ -142,7 +142,7 @@ TEST_F(DialogTest, LongTextsStayOnTheFrame) {
     for (const Size screen : {Size{1000, 750}, Size{1334, 750}, Size{1667, 750}}) {
         useScreen(screen);
         const std::string said = screen.width == 1334 ? "Leave the match?" : text;
-        auto dialog = Dialog::Create(said.substr(0, 70), said);
+        auto dialog = Dialog::Create(ReadyText(said.substr(0, 70)), ReadyText(said));
         dialog->AddAgreeButton("ok");
         dialog->AddBackButton();
         dialog->AddClose();

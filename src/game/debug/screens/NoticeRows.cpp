@@ -20,7 +20,7 @@ std::string repeated(std::string_view text, int times) {
 }
 std::string longNotice() { return repeated("The servers are closed while we put in the new season. ", 8); }
 
-void ask(const std::string& text) {
+void ask(const LocalText& text) {
     const auto dialog = Dialog::Create("LoginFailed", text);
     dialog->AddBackButton();
     dialog->AddAgreeButton();
@@ -41,8 +41,8 @@ constexpr Row NoticeRows[] = {
      [] { DialogManager::openDialog<PublicDialog>({.type = PublicDialogType::sealup, .content = longNotice()}); }},
     {"notice_closed", openMaintenance},
     {"notice_question", [] { ask("ExitGameTips"); }},
-    {"notice_long_question", [] { ask(longNotice()); }},
-    {"notice_toast", [] { Toast::show(chineseNotice()); }},
+    {"notice_long_question", [] { ask(ReadyText(longNotice())); }},
+    {"notice_toast", [] { Toast::show(ReadyText(chineseNotice())); }},
     {"notice_busy", [] { LoadingSign::show(nullptr, true); }},
 };
 } // namespace

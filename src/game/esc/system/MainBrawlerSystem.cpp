@@ -199,7 +199,7 @@ void MainBrawlerSystem::_OnSetWeapon(const GC_SET_USER_WEAPON& reply) {
 }
 
 void MainBrawlerSystem::_OnSetHero(const GC_SET_USER_HERO& reply) {
-    if (!reply.errMsg.empty()) return Toast::show(reply.errMsg);
+    if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
     UserInfo::setHeroId(reply.heroId);
     if (BrawlerPrefab* self = _Self()) setHero(*self, reply.heroId);
     const std::string photo = std::to_string(reply.heroId);

@@ -261,7 +261,7 @@ void BrawlerManager::_OnReceiveSkill(const GC_USE_HERO_SKILL& message) {
 void BrawlerManager::_OnReceiveRespawn(const GC_RESPAWN& message) {
     const BrawlerSource info(message.player);
     if (info.userId <= 0 || !info.IsLiving()) {
-        if (!message.errMsg.empty()) Toast::show(message.errMsg);
+        if (!message.errMsg.empty()) Toast::show(LocalText(message.errMsg));
         return;
     }
     if (Get(info.userId)) {

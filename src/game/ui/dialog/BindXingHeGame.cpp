@@ -1,10 +1,10 @@
 #include "game/ui/dialog/BindXingHeGame.h"
 
 #include "app/events/LobbyEvents.h"
-#include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/AccountWeb.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Json.h"
 #include "game/ui/Popup.h"
@@ -69,7 +69,6 @@ BindXingHeGame::BindXingHeGame() {
                   {146, 62}, "验证", [this] { _OnClickValidation(); }, 26),
               {.at = Vec2{197, -30}});
     AddAgreeButton("绑定", [this](Dialog&) { _OnClickBind(); });
-    keep(EventManager::addEventListener<GC_USER_BOUND_LEYUAN>(this, &BindXingHeGame::_OnReceiveBound));
 }
 
 bool BindXingHeGame::_HasId() const {
@@ -93,22 +92,18 @@ void BindXingHeGame::_OnLookedUp(const std::string& id, const std::string& body)
     _lookedUpId = id;
     _PlayerData = errcode == 0 ? readPlayer(reply["data"]) : std::nullopt;
     if (_PlayerData) return _head->SetUrl(_PlayerData->avatar_url);
-    Toast::show("获取失败：" + reasonOf(errcode));
+    Toast::show(ReadyText("获取失败：" + reasonOf(errcode)));
     _EditBox->setText({});
 }
 
 void BindXingHeGame::_OnClickBind() {
     if (!_HasId()) return;
     if (!_PlayerData || _EditBox->getText() != _lookedUpId) return Toast::show("请先获取验证信息");
-    G_ShowLoadSign();
-    SendCG_USER_BOUND_LEYUAN(*_PlayerData);
-}
-
-void BindXingHeGame::_OnReceiveBound(const GC_USER_BOUND_LEYUAN& reply) {
-    G_HideLoadSign();
-    if (!reply.ErrMsg.empty()) return Toast::show("绑定失败：ID已绑定");
-    UserInfo::setBoundly(1);
-    EventManager::dispatchEvent(MainMenuSideLayout{});
-    Popup::Enqueue(BindAuccessDialog::Create());
-    OnClose();
+    askServer<GC_USER_BOUND_LEYUAN>(*_PlayerData, [dialog = Weak<Dialog>(this)](const GC_USER_BOUND_LEYUAN& reply) {
+        if (!reply.ErrMsg.empty()) return Toast::show("绑定失败：ID已绑定");
+        UserInfo::setBoundly(1);
+        EventManager::dispatchEvent(MainMenuSideLayout{});
+        Popup::Enqueue(BindAuccessDialog::Create());
+        if (dialog) dialog->OnClose();
+    });
 }

@@ -19,7 +19,6 @@ private:
     void _OnClickValidation();
     void _OnLookedUp(const std::string& id, const std::string& body);
     void _OnClickBind();
-    void _OnReceiveBound(const GC_USER_BOUND_LEYUAN& reply);
 
     std::shared_ptr<InputPanel> _EditBox;
     std::shared_ptr<PhotoHead> _head;

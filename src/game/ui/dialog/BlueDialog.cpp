@@ -24,18 +24,18 @@ std::shared_ptr<Node> BlueDialog::CreateDaZheIcon() {
     return badge;
 }
 
-void BlueDialog::setTextString(std::string_view text) {
+void BlueDialog::setTextString(const LocalText& text) {
     if (!text.empty()) _label->setStringByKey(text);
 }
 
-void BlueDialog::AddBg(std::string_view title, Size size) {
+void BlueDialog::AddBg(const LocalText& title, Size size) {
     _AddPanel(size);
     const Vec2 strip{0, size.height / 2 - 44};
     _root->addChild(NineSlice::create("#dialog_title_bg3.png", {size.width + 28, 63}, {10, 28, 14, 22}), strip);
     _root->addChild(UILanguageLabel::create({.text = title, .size = 30, .outline = {Colors::Black, 3}}), strip);
 }
 
-void BlueDialog::AddText(std::string_view text) {
+void BlueDialog::AddText(const LocalText& text) {
     Dialog::AddText(text);
     if (!_label) return;
     _label->enableOutline(Colors::Black, 3);
@@ -43,8 +43,8 @@ void BlueDialog::AddText(std::string_view text) {
     _label->setY(32);
 }
 
-void BlueDialog::AddAgreeButton(std::string_view name, Callback callFunc) {
-    auto button = ButtonFactory::createNormalYellowLabelButton({213, 80}, name.empty() ? "确认" : name);
+void BlueDialog::AddAgreeButton(const LocalText& name, Callback callFunc) {
+    auto button = ButtonFactory::createNormalYellowLabelButton({213, 80}, name.empty() ? LocalText("确认") : name);
     button->addChild(CreateDaZheIcon(), {.at = button->size().at(Anchor::TopRight) - Vec2{14, 4}, .name = "discount"});
     AddCustomAgreeButton(std::move(button), std::move(callFunc));
 }

@@ -13,11 +13,11 @@ public:
 
     void setAgreeCallFunc(Callback callFunc) { _agreeCallFunc = std::move(callFunc); }
     // An empty text changes nothing.
-    void setTextString(std::string_view text);
+    void setTextString(const LocalText& text);
 
-    void AddBg(std::string_view title, Size size) override;
-    void AddText(std::string_view text) override;
-    void AddAgreeButton(std::string_view name = {}, Callback callFunc = {}) override;
+    void AddBg(const LocalText& title, Size size) override;
+    void AddText(const LocalText& text) override;
+    void AddAgreeButton(const LocalText& name = {}, Callback callFunc = {}) override;
 
 private:
     void _OnClickSpace() override {}

@@ -14,7 +14,7 @@ constexpr float MenuButtonX = 157;
 constexpr float UsualDimming = 0.4f;
 } // namespace
 
-std::shared_ptr<Dialog> Dialog::Create(std::string_view title, std::string_view text) {
+std::shared_ptr<Dialog> Dialog::Create(const LocalText& title, const LocalText& text) {
     auto dialog = std::make_shared<Dialog>();
     dialog->InitText(title, text);
     return dialog;
@@ -22,7 +22,7 @@ std::shared_ptr<Dialog> Dialog::Create(std::string_view title, std::string_view 
 
 std::string Dialog::Name() const { return name().empty() ? className(typeid(*this)) : name(); }
 
-void Dialog::InitText(std::string_view title, std::string_view text) {
+void Dialog::InitText(const LocalText& title, const LocalText& text) {
     InitRoot();
     AddBg(title);
     AddText(text);
@@ -53,7 +53,7 @@ void Dialog::_AddPanel(Size size) {
     _bg4->setColor({150, 124, 97});
 }
 
-void Dialog::AddBg(std::string_view title, Size size) {
+void Dialog::AddBg(const LocalText& title, Size size) {
     _AddPanel(size);
     const auto [w, h] = size;
     _root->addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, {69, 33, 28, 13}), Vec2{0, h / 2 - 62});
@@ -68,7 +68,7 @@ void Dialog::AddTitlePicture(std::string_view picture) {
     AddToRoot(Sprite::create(picture), {.at = Vec2{0, _bgSize.height / 2 - 44}, .name = "title"});
 }
 
-void Dialog::AddText(std::string_view text) {
+void Dialog::AddText(const LocalText& text) {
     if (text.empty()) return;
     constexpr Size Box{470, 100};
     constexpr Size RoomyBox{570, 200}; // all that is free between the title and the buttons
@@ -87,9 +87,10 @@ void Dialog::AddClose(std::string_view spriteName, Callback closeCallFunc) {
         ->initSprite(spriteName.empty() ? "#pb_close.png" : spriteName);
 }
 
-void Dialog::AddAgreeButton(std::string_view name, Callback callFunc) {
-    AddCustomAgreeButton(ButtonFactory::createNormalYellowLabelButton(MenuButtonSize, name.empty() ? "确认" : name),
-                         std::move(callFunc));
+void Dialog::AddAgreeButton(const LocalText& name, Callback callFunc) {
+    AddCustomAgreeButton(
+        ButtonFactory::createNormalYellowLabelButton(MenuButtonSize, name.empty() ? LocalText("确认") : name),
+        std::move(callFunc));
 }
 
 void Dialog::AddCustomAgreeButton(std::shared_ptr<UIButton> button, Callback callFunc) {
@@ -99,9 +100,10 @@ void Dialog::AddCustomAgreeButton(std::shared_ptr<UIButton> button, Callback cal
     _PlaceButton(_agreeButton, "agree");
 }
 
-void Dialog::AddBackButton(std::string_view name, Callback callFunc) {
-    AddCustomBackButton(ButtonFactory::createNormalBlueLabelButton(MenuButtonSize, name.empty() ? "cancel" : name),
-                        std::move(callFunc));
+void Dialog::AddBackButton(const LocalText& name, Callback callFunc) {
+    AddCustomBackButton(
+        ButtonFactory::createNormalBlueLabelButton(MenuButtonSize, name.empty() ? LocalText("cancel") : name),
+        std::move(callFunc));
 }
 
 void Dialog::AddCustomBackButton(std::shared_ptr<UIButton> button, Callback callFunc) {

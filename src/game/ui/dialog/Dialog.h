@@ -5,7 +5,7 @@
 //     Popup::Enqueue(dialog);
 //
 // A subclass's constructor calls `InitRoot`, then `AddBg` and whatever else it needs. Places are relative to the
-// centre of the screen; titles, texts and labels are localisation keys or ready texts.
+// centre of the screen.
 #pragma once
 
 #include <functional>
@@ -13,6 +13,7 @@
 #include <string_view>
 
 #include "engine/Node.h"
+#include "varogame/LocalText.h"
 
 class NineSlice;
 class UIButton;
@@ -23,20 +24,20 @@ public:
     using Callback = std::function<void(Dialog&)>;
     static constexpr Size DefaultSize{698, 488};
 
-    static std::shared_ptr<Dialog> Create(std::string_view title, std::string_view text);
+    static std::shared_ptr<Dialog> Create(const LocalText& title, const LocalText& text);
 
     // The name by which the popup queue finds the dialog; its class's until another is set.
     void SetName(std::string_view name) { setName(name); }
     std::string Name() const;
 
-    void InitText(std::string_view title, std::string_view text);
+    void InitText(const LocalText& title, const LocalText& text);
     void InitRoot(bool isBlack = true);
     // Of the dimmed background, from 0 to 1.
     void SetBgOpacity(float fraction);
-    virtual void AddBg(std::string_view title = {}, Size size = DefaultSize);
+    virtual void AddBg(const LocalText& title = {}, Size size = DefaultSize);
     // In the place of a title's text.
     void AddTitlePicture(std::string_view picture);
-    virtual void AddText(std::string_view text);
+    virtual void AddText(const LocalText& text);
     template <class T>
     std::shared_ptr<T> AddToRoot(std::shared_ptr<T> node, const Placement& placement = {}) {
         return _root->addChild(std::move(node), placement);
@@ -46,9 +47,9 @@ public:
     virtual void AddClose(std::string_view spriteName = {}, Callback closeCallFunc = {});
     bool HasClose() const { return _isClose; }
     // Without a callback a button closes the dialog; with one, closing is the callback's business.
-    virtual void AddAgreeButton(std::string_view name = {}, Callback callFunc = {});
+    virtual void AddAgreeButton(const LocalText& name = {}, Callback callFunc = {});
     void AddCustomAgreeButton(std::shared_ptr<UIButton> button, Callback callFunc = {});
-    void AddBackButton(std::string_view name = {}, Callback callFunc = {});
+    void AddBackButton(const LocalText& name = {}, Callback callFunc = {});
     void AddCustomBackButton(std::shared_ptr<UIButton> button, Callback callFunc = {});
     // For taps that no control takes.
     void RegisterClickSpaceHandler(std::function<void()> handler) { _clickSpaceHandler = std::move(handler); }

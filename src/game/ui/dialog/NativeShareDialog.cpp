@@ -25,7 +25,7 @@ NativeShareDialog::NativeShareDialog() {
     AddClose();
 }
 
-void NativeShareDialog::AddBg(std::string_view title, Size size) {
+void NativeShareDialog::AddBg(const LocalText& title, Size size) {
     Dialog::AddBg(title, size);
     _root->addChild(Sprite::create("#main_ui_Invite.png"), Vec2{0, size.height / 2 - 46});
     const Vec2 corner = -size.center();
@@ -34,7 +34,7 @@ void NativeShareDialog::AddBg(std::string_view title, Size size) {
         ->setFlippedX(true);
 }
 
-void NativeShareDialog::AddText(std::string_view text) {
+void NativeShareDialog::AddText(const LocalText& text) {
     Dialog::AddText(text);
     if (_label) _label->setY(40);
 }

@@ -9,8 +9,8 @@ public:
 
     NativeShareDialog();
 
-    void AddBg(std::string_view title, Size size) override;
-    void AddText(std::string_view text) override;
+    void AddBg(const LocalText& title, Size size) override;
+    void AddText(const LocalText& text) override;
 
 private:
     void AddInviteButton();

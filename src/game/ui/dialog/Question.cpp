@@ -4,10 +4,10 @@
 #include "game/ui/dialog/Dialog.h"
 
 void askPlayer(const Question& question) {
-    const auto dialog = Dialog::Create(question.title.resolve(), question.text.resolve());
+    const auto dialog = Dialog::Create(question.title, question.text);
     dialog->SetName(question.name);
-    dialog->AddBackButton(question.no.resolve());
-    dialog->AddAgreeButton(question.yes.resolve(), [onYes = question.onYes](Dialog& asked) {
+    dialog->AddBackButton(question.no);
+    dialog->AddAgreeButton(question.yes, [onYes = question.onYes](Dialog& asked) {
         asked.OnClose();
         onYes();
     });

@@ -19,7 +19,7 @@ RegisterGenderDialog::RegisterGenderDialog() {
     _OnShowEnd();
 }
 
-void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, std::string_view label) {
+void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, const LocalText& label) {
     const Placement figure{.at = Vec2{columnOf(gender), 58}};
     AddToRoot(Sprite::create(fmt::format("#login_{}.png", name)), figure);
     _selected[gender] = AddToRoot(Sprite::create(fmt::format("#login_{}_selected.png", name)), figure);

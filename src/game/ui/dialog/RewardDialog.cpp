@@ -59,7 +59,7 @@ void credit(const std::vector<RewardEntry>& rewards) {
 }
 
 // Works once.
-std::shared_ptr<UIButton> createOfferButton(std::string_view text, float fontSize, bool withAdvert,
+std::shared_ptr<UIButton> createOfferButton(const LocalText& text, float fontSize, bool withAdvert,
                                             std::function<void()> accept) {
     auto button = UIButton::create([accept = std::move(accept)](UIButton& self) {
         self.setEnabled(false);

@@ -36,7 +36,7 @@ SmsCodeDialog::SmsCodeDialog(const Params& params) : _countdown(params.countdown
     scheduleUpdate([this](float) { _OnUpdate(); });
 }
 
-std::shared_ptr<InputPanel> SmsCodeDialog::_AddField(std::string_view label, Vec2 left, float width, size_t length,
+std::shared_ptr<InputPanel> SmsCodeDialog::_AddField(const LocalText& label, Vec2 left, float width, size_t length,
                                                      bool isPhone) {
     AddToRoot(createFormLabel(label), {.at = left - Vec2{16, 0}, .anchor = Anchor::Right});
     return AddToRoot(createFormField({.width = width,
@@ -65,7 +65,8 @@ void SmsCodeDialog::_OnUpdate() {
 
 void SmsCodeDialog::_ShowCountdown() {
     _getCodeButton->setEnabled(_countdownTime <= 0);
-    _getCodeButton->setMyString(_countdownTime > 0 ? fmt::format("{}s重新获取", _countdownTime) : GetCode);
+    const bool waiting = _countdownTime > 0;
+    _getCodeButton->setMyString(waiting ? ReadyText(fmt::format("{}s重新获取", _countdownTime)) : LocalText(GetCode));
 }
 
 void SmsCodeDialog::_Verify() {

@@ -12,7 +12,7 @@ class SmsCodeDialog : public Dialog {
 protected:
     struct Params {
         std::string_view titlePicture;
-        std::string_view agreeText;
+        LocalText agreeText;
         int countdown = 0; // seconds between two requests for a code
         Size size = DefaultSize;
         float formY = 0;
@@ -24,7 +24,7 @@ protected:
     virtual void _OnVerified(const std::string& number) = 0;
 
 private:
-    std::shared_ptr<InputPanel> _AddField(std::string_view label, Vec2 left, float width, size_t length, bool isPhone);
+    std::shared_ptr<InputPanel> _AddField(const LocalText& label, Vec2 left, float width, size_t length, bool isPhone);
     void _OnClickGetCode();
     void _OnUpdate();
     void _ShowCountdown();

@@ -36,7 +36,7 @@ LevelCard::LevelCard(const DungeonProgress& dungeon, bool suggested)
     const float width = CardSize.width - 30;
     const auto [progress, color] = progressLine(dungeon);
     const TextStyle name = Style::Body.in(dungeon.locked ? Palette::Steel : Colors::White);
-    _face->addChild(column({picture, label(i18n::getLevelInfo(number).name, name, width),
+    _face->addChild(column({picture, label(ReadyText(i18n::getLevelInfo(number).name), name, width),
                             label(progress, Style::Note.in(color), width)},
                            8),
                     pinTo(*_face, Anchor::Center));

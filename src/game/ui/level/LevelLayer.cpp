@@ -77,7 +77,8 @@ void LevelLayer::_ShowDetails() {
     const int raidsId = _chosen->Dungeon().raidsId;
     const ShortTextInfo texts = DungeonLook::dungeonTexts(raidsId);
     _details->removeAllChildren();
-    _details->addChild(column({label(texts.name, Style::Title), label(texts.desc, Style::Body.in(Palette::Silver), 590),
+    _details->addChild(column({label(ReadyText(texts.name), Style::Title),
+                               label(ReadyText(texts.desc), Style::Body.in(Palette::Silver), 590),
                                label("rewardsInfo", Style::Note.in(Palette::Gold)), rewardTiles(raidsId)},
                               12, Align::Left),
                        pinTo(*_details, Anchor::Left, {36, 0}));

@@ -48,7 +48,7 @@ void addLowerLine(Node& card, const LocalText& text, Color color) {
 
 std::shared_ptr<Node> createOwnCard() {
     const auto card = createCard(UserInfo::getPhoto(), UserInfo::getUserName());
-    addLowerLine(*card, i18n::text("Level") + " " + std::to_string(std::max(1, UserInfo::getLevel())), Gold);
+    addLowerLine(*card, ReadyText(i18n::text("Level") + " " + std::to_string(std::max(1, UserInfo::getLevel()))), Gold);
     const Vec2 barPlace{CardSize.width - 77, LowerLine};
     card->addChild(Sprite::create("#main_exp_track.png"), barPlace);
     card->addChild(ProgressBar::create("#main_exp_bar.png"), barPlace)
@@ -103,7 +103,7 @@ void MainMenu::_ShowCards() {
 void MainMenu::_OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message) {
     const bool kicked = message.reason == Kicked;
     if (message.userId != UserInfo::getUserId()) {
-        Toast::show(i18n::text(kicked ? "other_kicked_out" : "PartnerLeftTeam", {message.nickname}));
+        Toast::show({kicked ? "other_kicked_out" : "PartnerLeftTeam", {message.nickname}});
     } else if (kicked) {
         Toast::show("you_kicked_out");
     }

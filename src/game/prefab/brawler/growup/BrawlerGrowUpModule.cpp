@@ -95,7 +95,7 @@ void BrawlerGrowUpModule::_OnReceiveSynOthers(const GC_SYN_OTHERS_BUFFS& message
 
 void BrawlerGrowUpModule::_OnReceiveCost(const GC_COST_ADV_ADD_BUFF& message) {
     if (!message.ErrMsg.empty()) {
-        Toast::show(message.ErrMsg);
+        Toast::show(LocalText(message.ErrMsg));
         return;
     }
     UserInfo::setUserGold(message.goldNum);

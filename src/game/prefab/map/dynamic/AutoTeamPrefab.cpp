@@ -75,6 +75,6 @@ void AutoTeamPrefab::_OnMatchTeamSuccess(const GC_MATCH_TEAM_SUCCESS& team) {
         {.leaderId = team.leaderId, .teamKey = team.teamKey, .partnerInfos = team.partnerInfos});
     MainTeam& model = MainViewModule::get().Team();
     model.OnReceiveInTeam(team);
-    if (const MainTeammate* partner = model.GetTeammate()) Toast::show(i18n::text("grupsuccess", {partner->Name()}));
+    if (const MainTeammate* partner = model.GetTeammate()) Toast::show({"grupsuccess", {partner->Name()}});
     if (team.leaderId == UserInfo::getUserId()) report("agree_invite");
 }

@@ -29,8 +29,7 @@ void enterBattle() {
     const G_ClientConfig::Values& config = G_ClientConfig::values();
     switch (BattleOpenCheck::getInstance().GetOpenType()) {
         case BattleOpenCheck::OpenType::BeforeTime:
-            return Toast::show(
-                i18n::text("吃鸡模式尚未开启，请%s-%s再来。", {config.BattleOpenTime, config.BattleEndTime}));
+            return Toast::show({"吃鸡模式尚未开启，请%s-%s再来。", {config.BattleOpenTime, config.BattleEndTime}});
         case BattleOpenCheck::OpenType::PassedTime:
             return Toast::show("吃鸡模式已关闭，请明天再来。");
         case BattleOpenCheck::OpenType::Opnging:

@@ -71,10 +71,10 @@ std::shared_ptr<Sprite> RoomDoor::AddLoop(std::string_view pattern, int first, i
     return sprite;
 }
 
-void RoomDoor::AddTitle(std::string_view key) {
+void RoomDoor::AddTitle(const LocalText& text) {
     const GameModule* game = GameModule::Current();
     const auto title = addChild(Node::create(), titlePlace(game ? game->RaidsId() : 0));
-    const auto label = title->addChild(UILanguageLabel::create({.text = key, .size = 20}), 1);
+    const auto label = title->addChild(UILanguageLabel::create({.text = text, .size = 20}), 1);
     const auto plate =
         title->addChild(NineSlice::create("#pb_white_rounded.png", {std::max(106.f, label->width() + 20), 30}));
     plate->setColor(Colors::Black);

@@ -4,6 +4,7 @@
 
 #include "engine/Node.h"
 #include "game/prefab/map/info/MapLayout.h"
+#include "varogame/LocalText.h"
 
 class GameModule;
 class Sprite;
@@ -25,7 +26,7 @@ protected:
 
     // A run of frames that plays in the doorway for ever.
     std::shared_ptr<Sprite> AddLoop(std::string_view pattern, int first, int last, float frameTime);
-    void AddTitle(std::string_view key);
+    void AddTitle(const LocalText& text);
 
     MapTrigger _data;
     std::shared_ptr<Node> _center;

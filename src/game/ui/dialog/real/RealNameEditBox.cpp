@@ -1,9 +1,8 @@
 #include "game/ui/dialog/real/RealNameEditBox.h"
 
-#include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
-#include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/JVAuthorization.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/text/Utf8.h"
@@ -26,7 +25,7 @@ bool isIdentityNumber(std::string_view text) { return text.size() == 15 || text.
 struct Row {
     std::string_view name;
     int icon;
-    std::string_view hint;
+    const char* hint;
     bool (*holds)(std::string_view);
 };
 
@@ -45,7 +44,6 @@ RealNameEditBox::RealNameEditBox() : RealNameStep("实名认证", {698, 620}) {
               {.at = Vec2{0, 145}, .scale = 0.75f});
     for (size_t row = 0; row < _boxes.size(); ++row) _AddRow(row);
     AddAgreeButton("提交");
-    keep(EventManager::addEventListener<GC_IDCARD_VALIDATE>(this, &RealNameEditBox::_OnReceiveValidate));
 }
 
 void RealNameEditBox::_AddRow(size_t row) {
@@ -69,15 +67,14 @@ void RealNameEditBox::_OnClickAgree() {
     for (size_t row = 0; row < _boxes.size(); ++row) {
         if (!_CheckRow(row)) return;
     }
-    G_ShowLoadSign();
-    SendCG_IDCARD_VALIDATE({.verify = G_ClientConfig::values().IsRealVerify,
-                            .realName = _boxes[0]->getText(),
-                            .idCard = _boxes[1]->getText(),
-                            .phoneNum = _boxes[2]->getText()});
-}
-
-void RealNameEditBox::_OnReceiveValidate(const GC_IDCARD_VALIDATE& reply) {
-    G_HideLoadSign();
-    if (reply.success == 1) return MainViewModule::get().OnValidateSuccess(reply, *this);
-    MainViewModule::get().OnValidateFail(reply, *this);
+    const CG_IDCARD_VALIDATE entries{.verify = G_ClientConfig::values().IsRealVerify,
+                                     .realName = _boxes[0]->getText(),
+                                     .idCard = _boxes[1]->getText(),
+                                     .phoneNum = _boxes[2]->getText()};
+    // The form stays alive for the reply, which counts also when it has been closed.
+    const auto form = std::static_pointer_cast<Dialog>(shared_from_this());
+    askServer<GC_IDCARD_VALIDATE>(entries, [form](const GC_IDCARD_VALIDATE& reply) {
+        MainViewModule& main = MainViewModule::get();
+        reply.success == 1 ? main.OnValidateSuccess(reply, *form) : main.OnValidateFail(reply, *form);
+    });
 }

@@ -6,7 +6,6 @@
 #include "game/ui/dialog/real/RealNameStep.h"
 
 class InputPanel;
-struct GC_IDCARD_VALIDATE;
 
 class RealNameEditBox : public RealNameStep {
 public:
@@ -18,7 +17,6 @@ private:
     // Toasts the row's hint when it doesn't hold.
     bool _CheckRow(size_t row) const;
     void _OnClickAgree() override;
-    void _OnReceiveValidate(const GC_IDCARD_VALIDATE& reply);
 
     std::array<std::shared_ptr<InputPanel>, 3> _boxes; // name, identity card, phone
 };

@@ -6,7 +6,7 @@
 #include "game/ui/dialog/FormField.h"
 #include "game/ui/main/MainViewModule.h"
 
-RealNameStep::RealNameStep(std::string_view title, Size size) {
+RealNameStep::RealNameStep(const LocalText& title, Size size) {
     InitRoot();
     AddBg(title, size);
 }
@@ -16,7 +16,7 @@ void RealNameStep::OnClose() {
     Dialog::OnClose();
 }
 
-void RealNameStep::AddReward(Dialog& dialog, std::string_view banner) {
+void RealNameStep::AddReward(Dialog& dialog, const LocalText& banner) {
     dialog.AddToRoot(NineSlice::create("#pb_black_rounded.png", {540, 48}), {.at = Vec2{0, 106}})->setOpacity(110);
     dialog.AddToRoot(createFormLabel(banner, 28, {255, 226, 90}), {.at = Vec2{0, 106}});
     dialog.AddToRoot(createItemTile(ItemType::GOLD, 0, G_ClientConfig::values().ValidateGold), {.at = Vec2{0, 18}});

@@ -8,8 +8,8 @@ public:
     void OnClose() override;
 
     // The banner and the gold tile, which the reward dialog shows too.
-    static void AddReward(Dialog& dialog, std::string_view banner);
+    static void AddReward(Dialog& dialog, const LocalText& banner);
 
 protected:
-    explicit RealNameStep(std::string_view title, Size size = DefaultSize);
+    explicit RealNameStep(const LocalText& title, Size size = DefaultSize);
 };

@@ -22,9 +22,10 @@ std::shared_ptr<Node> face(const GrowUpOffer& offer) {
     card->setCascadeColor(true);
     const float middle = card->width() / 2;
     card->addChild(Sprite::create(fmt::format("#game_grow_ic{}.png", offer.type)), Vec2{middle, 284});
-    card->addChild(UILanguageLabel::create({.text = texts.name, .size = 31, .color = NameColor}), Vec2{middle, 168})
+    card->addChild(UILanguageLabel::create({.text = ReadyText(texts.name), .size = 31, .color = NameColor}),
+                   Vec2{middle, 168})
         ->shrinkToWidth(226);
-    card->addChild(UILanguageLabel::create({.text = texts.description,
+    card->addChild(UILanguageLabel::create({.text = ReadyText(texts.description),
                                             .size = 22,
                                             .color = DungeonLook::Ink,
                                             .align = Align::Center,

@@ -73,7 +73,7 @@ void GuideHints::_Refresh() {
     const Hint hint = hintOf(_game, _openLevel == _game.Level());
     if (std::exchange(_key, hint.text) == hint.text) return;
     _target = hint.target;
-    _text->setStringByKey(hint.text);
+    _text->setStringByKey(LocalText(hint.text));
     _plate->setVisible(!hint.text.empty());
     _plate->setSize({_text->width() + 64, 72});
     _text->setPosition(_plate->size().center());

@@ -68,9 +68,10 @@ void GameLoadView::_AddPicture(const GameModule& game) {
     }
 
     const ShortTextInfo dungeon = DungeonLook::dungeonTexts(game.RaidsId());
-    Add(DungeonLook::label(dungeon.name, 56, DungeonLook::Gold), {.at = Vec2{middle, 675}});
-    Add(DungeonLook::label(dungeon.desc, 26), {.at = Vec2{middle, 615}});
-    Add(DungeonLook::label(fmt::format("DungeonTip{}", Random::between(1, Tips)), 22), {.at = Vec2{middle, 24}});
+    Add(DungeonLook::label(ReadyText(dungeon.name), 56, DungeonLook::Gold), {.at = Vec2{middle, 675}});
+    Add(DungeonLook::label(ReadyText(dungeon.desc), 26), {.at = Vec2{middle, 615}});
+    Add(DungeonLook::label(LocalText(fmt::format("DungeonTip{}", Random::between(1, Tips))), 22),
+        {.at = Vec2{middle, 24}});
 }
 
 // The views come first, to hear of each brawler; the brawlers before the level, whose first check looks for them.

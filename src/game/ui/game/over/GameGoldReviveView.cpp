@@ -1,6 +1,7 @@
 #include "game/ui/game/over/GameGoldReviveView.h"
 
 #include "app/events/GameEvents.h"
+#include "app/layer/Toast.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Actions.h"
@@ -32,6 +33,14 @@ void GameGoldReviveView::OnEnterContext(const ViewArgs& args) {
         ->runAction(forever(sequence({scaleTo(0.12f, 1.3f), scaleTo(0.4f, 1)})));
     sheet->addChild(DungeonLook::label("Reviving", 34), Vec2{0, -70});
 
+    // A potion or gems can be refused in their own answer.
+    const auto onPaid = [this](const auto& reply) {
+        if (reply.errMsg.empty()) return;
+        Toast::show(LocalText(reply.errMsg));
+        _BackToOffer();
+    };
+    Listen<GC_NEWWATCH_SOLO_REVIVE>(onPaid);
+    Listen<GC_NEWWATCH_SOLO_GEMS_REVIVE>(onPaid);
     // The roster shows the reason.
     Listen<GC_RESPAWN>([this](const GC_RESPAWN& reply) {
         if (!reply.errMsg.empty()) _BackToOffer();

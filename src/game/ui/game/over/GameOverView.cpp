@@ -31,12 +31,12 @@ std::shared_ptr<Node> playerRow(const Record& player) {
     name->setMyString(player.nickname);
     name->shrinkToWidth(250);
 
-    const auto addFigure = [&](float x, std::string_view icon, const std::string& figure) {
+    const auto addFigure = [&](float x, std::string_view icon, const ReadyText& figure) {
         row->addChild(Sprite::create(fmt::format("#game_stat_{}.png", icon)), Vec2{x, y});
         row->addChild(label(figure, 26), {.at = Vec2{x + 28, y}, .anchor = Anchor::Left})->shrinkToWidth(120);
     };
-    addFigure(320, "kills", std::to_string(player.kills));
-    addFigure(460, "damage", std::to_string(player.totalDamage));
+    addFigure(320, "kills", player.kills);
+    addFigure(460, "damage", player.totalDamage);
     addFigure(660, "time", fmt::format("{}:{:02}", player.time / 60, player.time % 60));
     return row;
 }
