@@ -16,13 +16,6 @@
 #include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
 
-std::shared_ptr<BattleRoyaleGameScene> BattleRoyaleGameScene::Create(GameFactory createGame) {
-    return std::make_shared<BattleRoyaleGameScene>(std::move(createGame));
-}
-
-BattleRoyaleGameScene::BattleRoyaleGameScene(GameFactory createGame)
-    : MatchScene("BattleRoyaleGameScene"), _createGame(std::move(createGame)) {}
-
 void BattleRoyaleGameScene::OnReceiveBattle(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     logInfo("收到开始游戏 BattleRoyaleGameScene:_OnReceiveBattle() mapId: {}, roomId: {}", data.mapId, data.roomId);
     NetworkManager::setUdpKey(data.battleKey);
@@ -35,7 +28,7 @@ void BattleRoyaleGameScene::onEnterTransitionFinish() {
     _BuildRoots(*this, {Layer::Prefab, Layer::Roof, Layer::Air});
     if (G_GAME_CONFIG::DEBUG) G_Utility::AddPrefabToRoot(std::make_shared<BodyOutlines>(), BodyOutlines::Z);
     _BuildViews();
-    _game = _createGame();
+    _game = BattleGameModule::Create();
     Globe::set<GameObject>(_game);
     _game->Start(_battleData);
     keep(EventManager::addEventListener<BattleGameExit>(this, &BattleRoyaleGameScene::_OnGameExit));

@@ -9,12 +9,9 @@ class BattleGameModule;
 
 class BattleRoyaleGameScene : public MatchScene {
 public:
-    // Called once the scene's roots stand.
-    using GameFactory = std::function<std::shared_ptr<BattleGameModule>()>;
+    static std::shared_ptr<BattleRoyaleGameScene> Create() { return std::make_shared<BattleRoyaleGameScene>(); }
 
-    static std::shared_ptr<BattleRoyaleGameScene> Create(GameFactory createGame);
-
-    explicit BattleRoyaleGameScene(GameFactory createGame);
+    BattleRoyaleGameScene() : MatchScene("BattleRoyaleGameScene") {}
 
     void OnReceiveBattle(const GC_SWITCH_TO_BATTLE_GROUND& data);
 
@@ -28,7 +25,6 @@ private:
     void _OnOutLine();
     void _ReleaseData();
 
-    GameFactory _createGame;
     GC_SWITCH_TO_BATTLE_GROUND _battleData;
     std::shared_ptr<BattleGameModule> _game;
     bool _runing = false;

@@ -38,8 +38,6 @@ public:
     virtual const BrawlerTeam& GetTeam() const = 0;
     // Null until the run's result has come.
     virtual const GC_PVE_GAME_OVER* OverData() const = 0;
-    // Gives the run up.
-    virtual void SendFinishNow() = 0;
     virtual void LoadHeroSource(int heroId, int gunId) = 0;
 
     // The server's count of rescues.

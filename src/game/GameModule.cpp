@@ -352,3 +352,9 @@ void GameModule::LoadHeroSource(int heroId, int gunId) { _gameRes->LoadHeroSourc
 std::shared_ptr<BulletAnim> GameModule::GetFlyBullet(int id) { return _gameRes->Bullets().GetFlyBullet(id); }
 
 std::shared_ptr<BulletAnim> GameModule::GetExposionBullet(int id) { return _gameRes->Bullets().GetExposionBullet(id); }
+
+std::shared_ptr<Skeleton> GameModule::GetBrawlerSpine(int modelId) { return _gameRes->GetBrawler(modelId); }
+
+void GameModule::PutBrawler(int modelId, std::shared_ptr<Skeleton> spine) {
+    _gameRes->PutBrawler(modelId, std::move(spine));
+}

@@ -141,6 +141,8 @@ public:
     void LoadHeroSource(int heroId, int gunId) override;
     std::shared_ptr<BulletAnim> GetFlyBullet(int id) override;
     std::shared_ptr<BulletAnim> GetExposionBullet(int id) override;
+    std::shared_ptr<Skeleton> GetBrawlerSpine(int modelId) override;
+    void PutBrawler(int modelId, std::shared_ptr<Skeleton> spine) override;
 
 private:
     void _LoadLevel(const LevelInfo& data);

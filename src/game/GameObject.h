@@ -4,8 +4,13 @@
 
 #include <cstdint>
 #include <memory>
+#include <string_view>
+
+#include "engine/Audio.h"
+#include "engine/Geometry.h"
 
 class BulletAnim;
+class Skeleton;
 struct CG_BATTLE_STATE;
 struct MapLayout;
 
@@ -34,8 +39,17 @@ public:
     virtual bool HasBrawler(int64_t userId) const = 0;
     // The digest by which the server sees whether the client has missed something.
     virtual CG_BATTLE_STATE SyncData() const = 0;
+    // Gives the match up.
+    virtual void SendFinishNow() = 0;
 
     // The flying and the exploding look of a bullet id, from the match's pools. Null for an unknown id.
     virtual std::shared_ptr<BulletAnim> GetFlyBullet(int id) = 0;
     virtual std::shared_ptr<BulletAnim> GetExposionBullet(int id) = 0;
+    // The skeleton of a hero or monster, to be put back afterwards. Null for one that the match hasn't loaded.
+    virtual std::shared_ptr<Skeleton> GetBrawlerSpine(int /*modelId*/) { return nullptr; }
+    virtual void PutBrawler(int /*modelId*/, std::shared_ptr<Skeleton> /*spine*/) {}
+
+    // Plays the effect only if the followed brawler is within `range` of the point. Only a battle is large enough for
+    // that; elsewhere nothing plays.
+    virtual SoundHandle PlayNearlyAudio(std::string_view /*path*/, Vec2 /*point*/, float /*range*/) { return {}; }
 };

@@ -5,6 +5,7 @@
 
 #include "game/GameDefined.h"
 #include "game/GameObject.h"
+#include "game/battle/BattleAudioEngine.h"
 #include "game/esc/BasePrefab.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/system/SystemList.h"
@@ -19,6 +20,10 @@ struct TestGame : GameObject {
     bool HasBrawler(int64_t userId) const override;
     // Only `raidsLevel` is filled in.
     CG_BATTLE_STATE SyncData() const override;
+    void SendFinishNow() override {}
+    SoundHandle PlayNearlyAudio(std::string_view path, Vec2 point, float range) override {
+        return audio.PlayNearlyAudio(path, point, range);
+    }
     std::shared_ptr<BulletAnim> GetFlyBullet(int id) override { return flyBullet ? flyBullet(id) : nullptr; }
     std::shared_ptr<BulletAnim> GetExposionBullet(int id) override {
         return exposionBullet ? exposionBullet(id) : nullptr;
@@ -27,6 +32,7 @@ struct TestGame : GameObject {
     int type = G_GameDefined::GameTypes::S_Dungeon;
     int level = 1;
     int maxGroup = 1;
+    BattleAudioEngine audio;
     std::function<std::shared_ptr<BulletAnim>(int id)> flyBullet;
     std::function<std::shared_ptr<BulletAnim>(int id)> exposionBullet;
 };

@@ -1,6 +1,5 @@
 #include "game/utility/SceneRoots.h"
 
-#include "app/utility/Sound.h"
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include "engine/physics/Physics.h"
@@ -109,11 +108,6 @@ std::shared_ptr<Skeleton> CreateSpine(std::string_view path) { return Skeleton::
 std::shared_ptr<Skeleton> CreateSpineNoCache(std::string_view path) { return Skeleton::createUnshared(path); }
 void LoadSpineToCache(std::string_view path) { Skeleton::preload(path); }
 void RemoveSpineCache(std::string_view path) { Skeleton::removeData(path); }
-
-void PlayAudioEffect(std::string_view path, Vec2 point, float range) {
-    const component::Point* listener = pointOfTheOne<component::FollowTarget>();
-    if (listener && listener->Get().distanceTo(point) <= range) playEffect(path);
-}
 
 int DynamicMaker() { return ++slots().DynamicBodyTagMaker; }
 

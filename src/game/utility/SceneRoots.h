@@ -63,9 +63,6 @@ std::shared_ptr<Skeleton> CreateSpineNoCache(std::string_view path);
 void LoadSpineToCache(std::string_view path);
 void RemoveSpineCache(std::string_view path);
 
-// Plays the effect only if the followed brawler is within `range` of the point.
-void PlayAudioEffect(std::string_view path, Vec2 point, float range);
-
 // A new tag for a body.
 int DynamicMaker();
 // For whole points from 0 to 2^20 - 1.

@@ -4,6 +4,7 @@
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "game/BattleRoyaleGameScene.h"
 #include "game/GameScene.h"
+#include "game/MatchEntry.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/esc/EntityManager.h"
 #include "game/guide/GuideLayerViewData.h"
@@ -11,40 +12,29 @@
 #include "game/ui/ViewRoute.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/game/match/DungeonTest.h"
+#include "tests/support/MatchTest.h"
 #include "varogame/MVC.h"
-
-namespace {
-struct TestBattle : BattleGameModule {
-    void Start(const GC_SWITCH_TO_BATTLE_GROUND& data) override { calls.push_back("Start " + data.battleKey); }
-    void OnExit() override { calls.emplace_back("OnExit"); }
-    void OnUpdate(float) override {
-        if (!losesLink) return;
-        EventManager::dispatchEvent(BattleOutLine{});
-        calls.emplace_back("update ends");
-    }
-    int Type() const override { return G_GameDefined::GameTypes::S_Sports; }
-    bool HasBrawler(int64_t) const override { return false; }
-    CG_BATTLE_STATE SyncData() const override { return {}; }
-    std::shared_ptr<BulletAnim> GetFlyBullet(int) override { return nullptr; }
-    std::shared_ptr<BulletAnim> GetExposionBullet(int) override { return nullptr; }
-
-    std::vector<std::string> calls;
-    bool losesLink = false;
-};
-} // namespace
 
 class MatchScenesTest : public DungeonTest {
 protected:
     void enterBattle() {
-        const auto next = BattleRoyaleGameScene::Create([this] { return battle; });
-        next->OnReceiveBattle(start);
-        Director::replaceScene(next);
+        start.gameType = G_GameDefined::GameTypes::S_Sports;
+        ASSERT_TRUE(MatchEntry::Enter(start));
         frames(2);
+        ASSERT_TRUE(BattleGameModule::Current());
+    }
+    // Roots, queue and listeners are gone.
+    void expectReleased() {
+        EXPECT_FALSE(GameObject::Current());
+        EXPECT_FALSE(MVC::HasQueue(G_GameDefined::MsgHead::Controller));
+        EXPECT_EQ(EntityManager::EntityCount(), 0u);
+        clearSent();
+        deliver(GC_TELL_ME_YOUR_KEY{});
+        wait(3);
+        EXPECT_EQ(sentNames(), Names());
     }
 
     static Node* frontLayer() { return G_GameDefined::slots().PrefabActionRoot->children().back().get(); }
-
-    std::shared_ptr<TestBattle> battle = std::make_shared<TestBattle>();
 };
 
 TEST_F(MatchScenesTest, ADungeonThatIsLeftInMidFightLeavesNothingBehind) {
@@ -69,34 +59,38 @@ TEST_F(MatchScenesTest, ADungeonThatIsLeftInMidFightLeavesNothingBehind) {
     EXPECT_EQ(loggedErrors(), Names());
 }
 
-TEST_F(MatchScenesTest, ABattleWhoseLinkIsLostEndsAfterItsUpdateAndHearsNothingMore) {
+TEST_F(MatchScenesTest, ABattleWhoseLinkIsLostInAnUpdateEndsAfterItAndHearsNothingMore) {
     enterBattle();
     EXPECT_EQ(frontLayer(), G_GameDefined::slots().AirRoot.get());
     const auto& heartbeats = heard<GC_HEARTBEAT_TCP>();
     link().deliver(GC_HEARTBEAT_TCP{});
-    battle->losesLink = true;
-    wait(1);
-    EXPECT_EQ(battle->calls, (Names{"Start key", "update ends", "OnExit"}));
+    auto prefab = std::make_shared<TestPrefab>();
+    prefab->AddComponent<component::Prefab>();
+    prefab->onUpdate = [](float, float) {
+        EventManager::dispatchEvent(BattleOutLine{});
+        EXPECT_TRUE(GameObject::Current());
+    };
+    G_Utility::AddPrefabToRoot(std::move(prefab));
+    frames(2);
     EXPECT_TRUE(heartbeats.empty());
-    EXPECT_FALSE(GameObject::Current());
-
+    expectReleased();
     tap("agree");
     EXPECT_EQ(scene().name(), "LoadScene");
-    EXPECT_EQ(battle->calls.size(), 3u);
 }
 
 TEST_F(MatchScenesTest, ABattleIsReleasedOnceWhicheverWayItIsLeft) {
     enterBattle();
-    EventManager::dispatchEvent(BattleGameExit{});
+    BattleGameModule::Current()->SendLeaveRoom();
     frames(2);
     EXPECT_EQ(scene().name(), "LoadGameScene");
-    EXPECT_EQ(std::exchange(battle->calls, {}), (Names{"Start key", "OnExit"}));
+    EXPECT_EQ(sent<CG_LEAVE_ROOM>().size(), 1u);
+    expectReleased();
 
     enterBattle();
     Director::replaceScene(Scene::create());
     frames(2);
-    EXPECT_EQ(battle->calls, (Names{"Start key", "OnExit"}));
-    EXPECT_FALSE(MVC::HasQueue(G_GameDefined::MsgHead::Controller));
+    expectReleased();
+    EXPECT_EQ(loggedErrors(), Names());
 }
 
 TEST_F(MatchScenesTest, TheDevelopersSceneAsksForALoginAndOutlinesBodies) {

@@ -5,6 +5,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Actions.h"
 #include "engine/Log.h"
+#include "game/GameObject.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/StateSender.h"
@@ -225,5 +226,6 @@ void BattleGunPrefab::RunInjured() {
 }
 
 void BattleGunPrefab::_PlayEffect(std::string_view path) {
-    if (!OwnerHas(AllStateIndex::Hide)) G_Utility::PlayAudioEffect(path, LauncherComponent()->world->Get(), Earshot);
+    GameObject* game = GameObject::Current();
+    if (game && !OwnerHas(AllStateIndex::Hide)) game->PlayNearlyAudio(path, LauncherComponent()->world->Get(), Earshot);
 }

@@ -7,8 +7,7 @@
 #include "engine/Actions.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
-#include "game/GameModule.h"
-#include "game/GameResModule.h"
+#include "game/GameObject.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
@@ -23,10 +22,10 @@ std::string pathOf(const element::Brawler& data) {
     return fmt::format("spine/{}/{}", data.path == element::Brawler::MonsterPath ? "monster" : "player", data.modelId);
 }
 
-// From the dungeon's pool; the hub has none.
+// From the match's pool; the hub has none.
 std::shared_ptr<Skeleton> takeSpine(const element::Brawler& data) {
-    const GameModule* game = GameModule::Current();
-    const auto pooled = game ? game->Res().GetBrawler(data.modelId) : nullptr;
+    GameObject* game = GameObject::Current();
+    const auto pooled = game ? game->GetBrawlerSpine(data.modelId) : nullptr;
     return pooled ? pooled : G_Utility::CreateSpine(pathOf(data));
 }
 
@@ -67,8 +66,7 @@ void BrawlerBaseModel::AddElementCompoent(component::Element& elementC) {
 
 void BrawlerBaseModel::_OnExit() {
     _spine->clearListeners();
-    if (const GameModule* game = GameModule::Current())
-        game->Res().PutBrawler(Data<element::Brawler>().modelId, _spine);
+    if (GameObject* game = GameObject::Current()) game->PutBrawler(Data<element::Brawler>().modelId, _spine);
     if (_body) _body->Destroy();
     EventManager::dispatchEvent(GameCallRemoveBrawler{});
 }

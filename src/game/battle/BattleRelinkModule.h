@@ -1,0 +1,57 @@
+// Keeps the client's picture of a battle in step with the server's. A full sync of players or equipment waits here
+// until both sides agree on what it builds on; after an outage of the battle link the own position is reported again
+// only once they agree. It also hears that the battle begins.
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Signal.h"
+
+class BattleBrawlerManager;
+class BattleItemModule;
+struct BattleUdpLineState;
+
+class BattleRelinkModule {
+public:
+    // Updates between two questions to the server.
+    static constexpr int AskFrames = 10;
+
+    void OnEnter();
+    void OnUpdate(float dt);
+    // A second call does nothing.
+    void OnExit();
+
+private:
+    // In the order in which one answer applies them: equipment is put on the figures that the player list makes.
+    enum class Kind { Players, Equip, EquipLv };
+
+    struct Task {
+        Kind kind;
+        bool sceneAgreed = false;
+        bool playersAgreed = false;
+        std::function<void()> apply;
+    };
+
+    void _Queue(Kind kind, std::function<void()> apply);
+    void _ApplyEquip(const GC_SYN_EQUIP& message);
+    void _ApplyEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message);
+    void _RunTasks(const GC_ASK_BATTLE_STATE& server);
+    void _CheckFinished(const GC_ASK_BATTLE_STATE& server);
+
+    void _OnLineState(const BattleUdpLineState& event);
+    void _OnReceiveState(const GC_ASK_BATTLE_STATE& server);
+    void _OnReceiveStart(const GC_START_BATTLE& message);
+    void _OnReceivePlayers(const GC_SYN_PVP_PLAYER& message);
+    void _OnReceiveEquip(const GC_SYN_EQUIP& message);
+    void _OnReceiveEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message);
+
+    std::vector<Task> _tasks;
+    bool _isAsking = false;
+    int _askFrames = 0;
+    bool _isRelinking = false;
+    Connections _events;
+};

@@ -1,0 +1,39 @@
+#include "game/battle/BattleTeamModule.h"
+
+#include <algorithm>
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+
+void BattleTeamModule::SetData(const GC_SWITCH_TO_BATTLE_GROUND& data) {
+    _leaderId = data.leaderId;
+    _members.clear();
+    _order.clear();
+    for (const record::PartnerInfo& partner : data.partnerInfos) {
+        const bool isLeader = partner.userId == data.leaderId;
+        logInfo("[BattleTeamModule] {}: {}", isLeader ? "队长" : "队员", partner.userId);
+        if (_members.insert_or_assign(partner.userId, Member{{partner}, isLeader}).second)
+            _order.push_back(partner.userId);
+    }
+    std::ranges::stable_partition(_order, [this](int64_t userId) { return IsLeader(userId); });
+}
+
+void BattleTeamModule::Leave(int64_t userId) {
+    _members.erase(userId);
+    _order = {UserInfo::getUserId()};
+}
+
+bool BattleTeamModule::IsLeader(std::optional<int64_t> userId) const {
+    return _leaderId == userId.value_or(UserInfo::getUserId());
+}
+
+bool BattleTeamModule::IsPartner(int64_t userId) const {
+    const auto member = _members.find(userId);
+    return userId != UserInfo::getUserId() && member != _members.end() &&
+           (member->second.x != 0 || member->second.y != 0);
+}
+
+bool BattleTeamModule::InTeam(int64_t userId) const {
+    return userId == UserInfo::getUserId() || _members.contains(userId);
+}
