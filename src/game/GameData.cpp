@@ -11,13 +11,13 @@
 namespace G_Utility {
 namespace {
 
-constexpr BattlePropData Props[] = {
-    {5019, BattlePropData::Thrown, 4, 455, 140, 0, 10, "grenade_0", 30},    // grenade
-    {5021, BattlePropData::Thrown, 4, 455, 140, 0, 10, "grenade_2", 31},    // flash grenade
-    {5022, BattlePropData::Thrown, 5, 455, 60, 0, 10, "grenade_3", 32},     // trap
-    {5023, BattlePropData::UsedOnTheSpot, 10, 0, 0, 5, 10, "grenade_4", 0}, // shield
-    {5025, BattlePropData::UsedOnTheSpot, 5, 0, 0, 3, 10, "grenade_5", 0},  // speed boots
-    {5026, BattlePropData::UsedOnTheSpot, 8, 0, 0, 10, 10, "grenade_6", 0}, // invisibility cloak
+constexpr BattlePropDefinition Props[] = {
+    {5019, BattlePropDefinition::Thrown, 4, 455, 140, 0, 10, "grenade_0", 30},    // grenade
+    {5021, BattlePropDefinition::Thrown, 4, 455, 140, 0, 10, "grenade_2", 31},    // flash grenade
+    {5022, BattlePropDefinition::Thrown, 5, 455, 60, 0, 10, "grenade_3", 32},     // trap
+    {5023, BattlePropDefinition::UsedOnTheSpot, 10, 0, 0, 5, 10, "grenade_4", 0}, // shield
+    {5025, BattlePropDefinition::UsedOnTheSpot, 5, 0, 0, 3, 10, "grenade_5", 0},  // speed boots
+    {5026, BattlePropDefinition::UsedOnTheSpot, 8, 0, 0, 10, 10, "grenade_6", 0}, // invisibility cloak
 };
 
 BuffDefinition readBuff(DataRow& row) {
@@ -134,8 +134,8 @@ const MapItemData* GetMapItems(int id) {
     return item;
 }
 
-const BattlePropData* BattleProps(int id) {
-    for (const BattlePropData& prop : Props) {
+const BattlePropDefinition* BattleProps(int id) {
+    for (const BattlePropDefinition& prop : Props) {
         if (prop.id == id) return &prop;
     }
     logInfo("G_Utility.BattleProps({}) 未找到道具!", id);

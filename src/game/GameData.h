@@ -81,7 +81,7 @@ struct FirstPayAward {
 };
 
 // A prop carried into battle mode. Seconds and map units; 0 where a field does not apply.
-struct BattlePropData {
+struct BattlePropDefinition {
     static constexpr int UsedOnTheSpot = 1, Thrown = 2;
 
     int id = 0;
@@ -110,7 +110,7 @@ const std::map<int, GrowData>& AllGrowData();
 const GrowData* GetGrowData(int id);
 const std::map<int, MapItemData>& AllMapItems();
 const MapItemData* GetMapItems(int id);
-const BattlePropData* BattleProps(int id);
+const BattlePropDefinition* BattleProps(int id);
 
 const std::map<int, RaidsData>& MapRaidsData();
 // 0 for an unknown dungeon.

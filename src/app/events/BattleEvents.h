@@ -11,7 +11,7 @@
 #include "varogame/Joystick.h"
 
 class BaseElement;
-class BattleProp;
+class BattlePropData;
 class Entity;
 struct PickupNotice;
 struct RoofMask;
@@ -50,7 +50,7 @@ EVENT(BattlePickupItem, (const PickupNotice*, data))
 EVENT(BattleInitClipNumber, (int, now), (int, max))
 EVENT(BattleUpdateClipMax, (int, max))
 EVENT(GamePropRange, (bool, visible), (Joystick::State, touchType), (std::optional<Color>, color), (float, rangeRadius),
-      (float, sightRadius), (BattleProp*, prop), (std::optional<Vec2>, point), (Node*, node))
+      (float, sightRadius), (BattlePropData*, prop), (std::optional<Vec2>, point), (Node*, node))
 
 // The kill feed, which the classic match has too.
 EVENT(CHANGE_KILL_NUMBER, (int, killNumber))

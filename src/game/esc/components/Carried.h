@@ -8,7 +8,7 @@
 #include "engine/Geometry.h"
 #include "game/esc/Component.h"
 
-struct BattlePropData;
+struct BattlePropDefinition;
 struct GC_CREATE_GRENADE_ZONE;
 struct MapItemData;
 
@@ -51,7 +51,7 @@ struct UseProp : ComponentOf<G_COMPONENT_TYPES::USE_PROP> {
     // Notes the prop and its target, and pushes the state Throw, on which the thrower element acts.
     void Throw(const GC_CREATE_GRENADE_ZONE& data);
 
-    const BattlePropData* prop = nullptr; // null also for an unknown id
+    const BattlePropDefinition* prop = nullptr; // null also for an unknown id
     Vec2 targerPoint;
 };
 

@@ -18,8 +18,9 @@ void BattlePropsThrow::OnUpdateState(AllStateIndex state, bool enable) {
     ForgetLastThrow();
     const auto* useC = Owner().Get<component::UseProp>();
     if (!useC || !useC->prop) return logInfo("[BattlePropsThrow] prop == nil");
-    const BattlePropData& prop = *useC->prop;
-    if (prop.typeUse != BattlePropData::Thrown) return logInfo("[BattlePropsThrow] prop {} is not thrown", prop.id);
+    const BattlePropDefinition& prop = *useC->prop;
+    if (prop.typeUse != BattlePropDefinition::Thrown)
+        return logInfo("[BattlePropsThrow] prop {} is not thrown", prop.id);
     logInfo("[BattlePropsThrow] launcherId: {}", prop.launcherId);
     Throw(prop.launcherId, useC->targerPoint);
 }

@@ -1,0 +1,64 @@
+// An item on the ground of a battle map. Its parts come from the match's pools while it is drawn. Only the own player's
+// steps reach it. BattleItemsSystem makes and removes the items.
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "game/battle/items/BattleGroundPrefab.h"
+#include "game/esc/components/Battle.h"
+#include "game/prefab/body/Body.h"
+
+class BattleResModule;
+class Sprite;
+struct CarriedItem;
+
+class BattleBaseItem : public BattleGroundPrefab {
+public:
+    // Null for a type that never lies about.
+    static std::shared_ptr<BattleBaseItem> Create(const GroundItem& data);
+
+    // On the map: the one that requests and removals name.
+    int64_t ItemKey() const { return _data.key; }
+    int Type() const { return _data.type; }
+
+    // The followed player now carries this much of the item's kind; null for nothing.
+    virtual void UpdateCanPickUp(const CarriedItem* /*held*/) {}
+
+protected:
+    // Where the parts rest, and where the player's steps are felt, from the item's point.
+    struct Shape {
+        Size body;
+        Vec2 bodyOffset;
+        Vec2 icon;
+        float shadowScale = 1;
+        float footOffset = -50; // of the height that orders it among the brawlers
+    };
+
+    BattleBaseItem(std::string_view key, const GroundItem& data, const Shape& shape);
+
+    const GroundItem& Data() const { return _data; }
+
+    void _Show() override;
+    void _Hide() override { _PutPrefab(); }
+    virtual void _OnContact(BodyDefined::CollisionTypes /*type*/, Body& /*other*/) {}
+    void _OnExit() override;
+
+    void _AddBody();
+    void _RemoveBody();
+    void _AddIcon();
+    void _AddShadow();
+    void _AddLight();
+    void _RemoveLight();
+    // Gives the parts back to their pools.
+    void _PutPrefab();
+
+private:
+    GroundItem _data;
+    Shape _shape;
+    std::shared_ptr<BattleResModule> _resource;
+    std::shared_ptr<Sprite> _icon;
+    std::shared_ptr<Sprite> _shadow;
+    std::shared_ptr<Sprite> _light;
+    Weak<Body> _body;
+};
