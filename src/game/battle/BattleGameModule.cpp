@@ -17,7 +17,9 @@
 #include "game/battle/BattleAudioEngine.h"
 #include "game/battle/BattleGameSystem.h"
 #include "game/battle/BattleRelinkModule.h"
+#include "game/battle/BattleResModule.h"
 #include "game/battle/BattleTeamModule.h"
+#include "game/battle/items/BattleItemModule.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/system/BattleHeartBeatSystem.h"
@@ -27,7 +29,9 @@
 #include "game/utility/SceneRoots.h"
 
 BattleGameModule::BattleGameModule()
-    : _system(std::make_shared<BattleGameSystem>()),
+    : _resource(BattleResModule::Create()),
+      _system(std::make_shared<BattleGameSystem>()),
+      _items(BattleItemModule::Create()),
       _team(std::make_shared<BattleTeamModule>()),
       _audio(std::make_shared<BattleAudioEngine>()) {
     G_Utility::SetScale(1);
@@ -114,6 +118,8 @@ std::shared_ptr<BulletAnim> BattleGameModule::GetExposionBullet(int) { return nu
 std::shared_ptr<Skeleton> BattleGameModule::GetBrawlerSpine(int) { return nullptr; }
 
 void BattleGameModule::PutBrawler(int, std::shared_ptr<Skeleton>) {}
+
+BattlePropsModule& BattleGameModule::Props() const { return _items->Props(); }
 
 SoundHandle BattleGameModule::PlayAudio(std::string_view path, bool loop) {
     return _audio->PlayAudioEffect(path, loop);

@@ -188,17 +188,6 @@ def field(sheet, bombs):
         with c.at(100, 76, squash=-1 if number == 2 else 1):
             cloud(c, 0, 0, 1.15 - 0.12 * number)
         sheet[f"cloud_jump_{number}"] = c
-    sheet["item_shadow"] = Canvas(64, 22, centred=True).flat(oval(0, 0, 31, 10), fade(INK, 0.28))
-    sheet["item_light"] = Canvas(110, centred=True).glow(0, 0, 55, fade(WHITE, 0.8), 0.2)
-    sheet["map_airdrop_area"] = (
-        Canvas(200, 120, centred=True)
-        .flat(oval(0, 0, 98, 58), fade(RED, 0.25))
-        .flat(oval(0, 0, 98, 58) - oval(0, 0, 92, 53), RED)
-    )
-    for box_id in (4002, 4003):
-        sheet.run(
-            f"item_{box_id}_", 1, 5, lambda t: effects.starburst(Canvas(110, centred=True), 0.1 + t * 0.9, 55, GOLD)
-        )
     bombs["bomb"] = (
         Canvas(56, 110).solid(poly(10, 6, 28, 18, 46, 6, 40, 40, 16, 40), RED, 0).solid(oval(28, 66, 21, 39), SLATE, 8)
     )

@@ -79,8 +79,6 @@ def make(out):
             out.picture(f"props/{name}_{gun}", icon(fragment, 100, gun=gun))
         if gun < 10020:
             out.sheet("ui_item")[f"prop_icon_{490000 + gun}"] = icon(trial_card, 110, gun=gun)
-    for gun in BATTLE_GUNS:
-        out.sheet("battle_equip")[f"item_{gun}"] = icon(gun_symbol, 90, skin=gun)
     for gun in DUNGEON_GUNS:
         skins[f"skin_icon_{gun}"] = icon(gun_symbol, 130, skin=gun)
         skins[f"skin_chip_{gun}"] = skins[f"weapons_piece_{gun}"] = icon(fragment, 100, gun=gun)

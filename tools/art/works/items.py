@@ -1,4 +1,4 @@
-"""Icons of equipment, of what lies on the battle field, and of goods."""
+"""Icons of equipment, of what is carried in battle, and of goods."""
 
 from functools import partial
 
@@ -84,13 +84,6 @@ def equipment(out):
 def make(out):
     equipment(out)
     field, goods, public = out.sheet("battle_equip"), out.sheet("ui_item"), out.sheet("ui_public")
-    parts = {
-        first + level: partial(symbol, colour=colour)
-        for first, symbol in BATTLE_PARTS.items()
-        for level, colour in enumerate(PART_LEVELS)
-    }
-    for item, symbol in (parts | PROPS | BOXES).items():
-        field[f"item_{item}"] = icon(symbol, 96 if item in BOXES else 64)
     for item, symbol in PROPS.items():
         field[f"slot_{item}"] = icon(symbol, 76)
     field["slot_4000"] = icon(symbols.dash, 76)

@@ -20,6 +20,7 @@ public:
 
     // On the map: the one that requests and removals name.
     int64_t ItemKey() const { return _data.key; }
+    int Id() const { return _data.id; }
     int Type() const { return _data.type; }
 
     // The followed player now carries this much of the item's kind; null for nothing.
@@ -39,7 +40,6 @@ protected:
 
     const GroundItem& Data() const { return _data; }
 
-    void _Show() override;
     void _Hide() override { _PutPrefab(); }
     virtual void _OnContact(BodyDefined::CollisionTypes /*type*/, Body& /*other*/) {}
     void _OnExit() override;
@@ -50,8 +50,13 @@ protected:
     void _AddShadow();
     void _AddLight();
     void _RemoveLight();
-    // Gives the parts back to their pools.
+    // Icon and shadow, until they are drawn anew.
+    void _FadeParts(int opacity);
+    // Gives all parts back to their pools.
     void _PutPrefab();
+
+    void _PopIn(std::function<void()> onEnd = {});
+    void _ShrinkAway();
 
 private:
     GroundItem _data;

@@ -87,6 +87,8 @@ private:
     void _RemoveItem(int64_t key);
     void _SynItems(const GC_SYN_ITEMS& data);
     void _AddAirBox(const GroundItem& box, bool isSyn);
+    // The followed player has used one; `propId` tells the props apart.
+    void _UseUp(int type, int propId, int left);
     void _UpdateLevel(component::EquipItems& itemsC, int64_t userId);
     void _EnterEquips();
     void _Replay();

@@ -44,6 +44,7 @@ public:
 
 private:
     Property<int>& _SlotId(int slot) { return slot == BattlePropData::SlotA ? slotA : slotB; }
+    void _CountTypes();
     void _FillSlot(int slot);
     Prop _Next(const BattlePropData& prop) const;
 

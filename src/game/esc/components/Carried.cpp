@@ -2,7 +2,8 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "game/GameData.h"
-#include "game/esc/Entity.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
 
 namespace {
@@ -13,6 +14,11 @@ CarriedItem* find(std::map<int, CarriedItem>& items, int key) {
 } // namespace
 
 namespace component {
+
+EquipItems* EquipItems::Followed() {
+    const auto* followC = EntityManager::GetComponent<FollowTarget>();
+    return followC && followC->Entity() ? followC->Entity()->Get<EquipItems>() : nullptr;
+}
 
 CarriedItem* EquipItems::GetItem(int type) { return find(map, type); }
 

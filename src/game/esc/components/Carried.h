@@ -25,6 +25,9 @@ struct CarriedItem {
 namespace component {
 
 struct EquipItems : ComponentOf<G_COMPONENT_TYPES::EQUIP_ITEMS> {
+    // Of the player whom the camera follows; null while it follows the aeroplane, or nobody.
+    static EquipItems* Followed();
+
     // Each replaces the one held, of the same type or the same prop id, and gives the stored record.
     CarriedItem& PickUp(const CarriedItem& item) { return map[item.type] = item; }
     CarriedItem& PickUpProp(const CarriedItem& item) { return props[item.id] = item; }

@@ -1,0 +1,52 @@
+// The boxes: what a dead player has left, and what an aeroplane has dropped. Who stands still on one opens it after a
+// while; moving starts the wait anew.
+#pragma once
+
+#include "game/battle/items/BattleBaseItem.h"
+
+class BattleBaseBox : public BattleBaseItem {
+public:
+    void OnUpdate(float tick, float dt) override;
+    void Destroy() override;
+
+protected:
+    // The frames of the opening effect, with "%d" for 1 to 5.
+    struct Opening {
+        std::string_view frames;
+        float scale = 1;
+    };
+
+    BattleBaseBox(std::string_view key, const GroundItem& data, const Shape& shape, const Opening& opening);
+
+    void _OnExit() override;
+
+private:
+    void _OnContact(BodyDefined::CollisionTypes type, Body& other) override;
+    void _Start();
+    void _Stop();
+    void _OpenFinish();
+
+    Opening _opening;
+    float _tempTime = 0; // seconds left of the present wait
+    bool _ready = false; // he has stood still: the box is being opened
+    Ref<::Entity> _brawlerE;
+};
+
+class BattleItemBox : public BattleBaseBox {
+public:
+    explicit BattleItemBox(const GroundItem& data);
+
+private:
+    void _Show() override;
+};
+
+// It first lands on its parachute, and can be neither seen as a box nor touched until then.
+class BattleAirBoxPrefab : public BattleBaseBox {
+public:
+    explicit BattleAirBoxPrefab(const GroundItem& data);
+
+private:
+    void _Show() override;
+
+    bool _isPlayShow = false; // it has landed
+};

@@ -1,0 +1,325 @@
+#include "game/battle/items/BattleItemModule.h"
+
+#include <cmath>
+
+#include "app/events/BattleEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+#include "game/GameData.h"
+#include "game/battle/BattleGameDefined.h"
+#include "game/battle/GunManager.h"
+#include "game/battle/items/BattlePropsModule.h"
+#include "game/esc/BasePrefab.h"
+#include "game/esc/components/Brawler.h"
+#include "game/esc/components/Movement.h"
+#include "game/esc/components/StateSender.h"
+#include "game/esc/elements/BrawlerRecords.h"
+
+namespace ItemTypes = BattleGameDefined::ItemTypes;
+using BattleGameDefined::IsLevelEquip;
+
+namespace {
+
+constexpr int AirTipId = 104004;
+constexpr int64_t FirstAirTipKey = 300;
+
+component::MapItems* mapItems() { return EntityManager::GetComponent<component::MapItems>(); }
+
+// Placed, or about to be.
+bool isKnown(const component::MapItems& itemsC, int64_t key) {
+    return itemsC.itemsMap.contains(key) || std::ranges::count(itemsC.addArray, key, &GroundItem::key) > 0;
+}
+
+component::Clip* primaryClip(const Entity& brawler) {
+    const auto* guns = brawler.Get<GunManager>();
+    const component::Element* gun = guns ? guns->Primary() : nullptr;
+    return gun ? gun->Entity()->Get<component::Clip>() : nullptr;
+}
+
+// The clip that is fitted enlarges the gun in use; the rounds in it stay.
+void fitClip(const Entity& brawler, CarriedItem& item) {
+    component::Clip* clipC = primaryClip(brawler);
+    if (!clipC) return;
+    const auto* gun = brawler.Get<GunManager>()->Primary()->data.As<element::Gun>();
+    item.clip = clipC->max = static_cast<int>(std::ceil((item.source->value + 1) * gun->clip));
+}
+
+void wearShoes(const Entity& brawler, const MapItemData& shoes) {
+    auto* moveC = brawler.Get<component::Move>();
+    if (!moveC) return;
+    moveC->shoesSpeed = static_cast<float>(shoes.value);
+    GunManager::UpdateMoveSpeed(*moveC);
+}
+
+} // namespace
+
+BattleItemModule::BattleItemModule() : _propsModule(std::make_unique<BattlePropsModule>()) {}
+
+BattleItemModule::~BattleItemModule() = default;
+
+void BattleItemModule::ResetState() { _synItemsState = _synEquipsState = _synEquipLvState = -1; }
+
+void BattleItemModule::OnEnter() {
+    _Listen();
+    _propsModule->Clean();
+    if (const auto held = std::exchange(_synItemsData, std::nullopt)) _SynItems(*held);
+    _EnterEquips();
+    _Replay();
+}
+
+void BattleItemModule::_Listen() {
+    const auto listen = [this]<class Message>(void (BattleItemModule::*handler)(const Message&)) {
+        _events += EventManager::addEventListener<Message>(this, handler);
+    };
+    listen(&BattleItemModule::_OnReceiveAddItems);
+    listen(&BattleItemModule::_OnReceiveRemoveItem);
+    listen(&BattleItemModule::_OnReceiveSynItems);
+    listen(&BattleItemModule::_OnReceiveOpenBox);
+    listen(&BattleItemModule::_OnReceiveEquipItem);
+    listen(&BattleItemModule::_OnReceiveStartAirBox);
+    listen(&BattleItemModule::_OnReceiveStartHeal);
+    listen(&BattleItemModule::_OnReceiveUseProp);
+}
+
+void BattleItemModule::_EnterEquips() {
+    for (const record::PlayerEquipmentInfo& player : std::exchange(_synEquipsData, {})) {
+        const Entity* brawler = EntityManager::GetBrawlerEntity(player.userId);
+        auto* itemsC = brawler ? brawler->Get<component::EquipItems>() : nullptr;
+        if (!itemsC) continue;
+        for (const record::MapItem& item : player.items) {
+            const MapItemData* source = G_Utility::GetMapItems(item.id);
+            if (!source) continue;
+            const PickupNotice notice = EquipItem(*brawler->Prefab(), item, *source, *itemsC);
+            if (itemsC == component::EquipItems::Followed()) NotificationPickup(notice);
+        }
+    }
+    for (const record::PlayerEquipLv& level : std::exchange(_synEquipLvData, {})) {
+        for (auto& itemsC : EntityManager::GetComponentArray<component::EquipItems>()) {
+            if (itemsC.userId == level.userId) itemsC.OnUpdateLv(level.equipLv);
+        }
+    }
+}
+
+void BattleItemModule::_Replay() {
+    _running = true;
+    for (const GroundItem& box : std::exchange(_addAirBoxArray, {})) _AddAirBox(box, true);
+    for (const PickupNotice& notice : std::exchange(_pickUpItemArray, {}))
+        EventManager::dispatchEvent(BattlePickupItem{&notice});
+    const Entity* own = EntityManager::GetBrawlerEntity();
+    if (const component::Clip* clipC = own ? primaryClip(*own) : nullptr)
+        EventManager::dispatchEvent(BattleInitClipNumber{.now = clipC->now, .max = clipC->max});
+}
+
+const GroundItem* BattleItemModule::_AddItem(const record::MapItem& item) {
+    auto* itemsC = mapItems();
+    if (!itemsC || isKnown(*itemsC, item.key)) return nullptr;
+    const MapItemData* source = G_Utility::GetMapItems(item.id);
+    if (!source) return nullptr;
+
+    // The box has landed on its mark.
+    const auto tip = std::ranges::find_if(_airTips, [&](const AirTip& t) { return t.x == item.x && t.y == item.y; });
+    if (tip != _airTips.end()) {
+        _RemoveItem(tip->key);
+        _airTips.erase(tip);
+    }
+    itemsC->addArray.push_back({.id = item.id,
+                                .key = item.key,
+                                .type = source->type,
+                                .level = source->level,
+                                .stack = source->stack,
+                                .time = source->time,
+                                .x = static_cast<float>(item.x),
+                                .y = static_cast<float>(item.y)});
+    return &itemsC->addArray.back();
+}
+
+void BattleItemModule::_RemoveItem(int64_t key) {
+    auto* itemsC = mapItems();
+    if (!itemsC) return;
+    const auto waiting = std::ranges::find(itemsC->addArray, key, &GroundItem::key);
+    const auto placed = itemsC->itemsMap.find(key);
+    const bool isWaiting = waiting != itemsC->addArray.end();
+    if (!isWaiting && placed == itemsC->itemsMap.end()) return;
+
+    const int type = isWaiting ? waiting->type : placed->second.type;
+    if (isWaiting) {
+        itemsC->addArray.erase(waiting);
+    } else {
+        itemsC->removeArray.push_back(key);
+    }
+    if (type != ItemTypes::AirBox) return;
+    if (_running) {
+        EventManager::dispatchEvent(BattleRemoveAirBox{.key = static_cast<int>(key)});
+    } else {
+        std::erase_if(_addAirBoxArray, [key](const GroundItem& box) { return box.key == key; });
+    }
+}
+
+void BattleItemModule::_AddAirBox(const GroundItem& box, bool isSyn) {
+    if (!_running) return _addAirBoxArray.push_back(box);
+    EventManager::dispatchEvent(
+        BattleAddAirBox{.key = static_cast<int>(box.key), .x = box.x, .y = box.y, .isSyn = isSyn});
+}
+
+void BattleItemModule::_SynItems(const GC_SYN_ITEMS& data) {
+    if (data.highzone.size() > _highAreaArray.size())
+        EventManager::dispatchEvent(BattleMiniResourcefulArea{.highArray = data.highzone});
+    _highAreaArray = data.highzone;
+    for (const int key : data.removedItems) _RemoveItem(key);
+    for (const record::MapItem& item : data.addedItems) {
+        const GroundItem* added = _AddItem(item);
+        if (added && added->type == ItemTypes::AirBox) _AddAirBox(*added, true);
+    }
+}
+
+void BattleItemModule::_OnReceiveAddItems(const GC_ADD_ITEMS& data) {
+    for (const record::MapItem& item : data.item) {
+        const GroundItem* added = _AddItem(item);
+        if (!added) continue;
+        if (added->type == ItemTypes::AirBox) _AddAirBox(*added, false);
+        ++_synItemsState;
+    }
+}
+
+void BattleItemModule::_OnReceiveRemoveItem(const GC_REMOVE_ITEM& data) {
+    ++_synItemsState;
+    _RemoveItem(data.key);
+}
+
+void BattleItemModule::_OnReceiveSynItems(const GC_SYN_ITEMS& data) {
+    if (std::exchange(_synItemsState, data.curState) != data.curState) _SynItems(data);
+}
+
+void BattleItemModule::_OnReceiveOpenBox(const GC_OPEN_BOX& data) {
+    _RemoveItem(data.key);
+    if (!data.success) return logInfo("[BattleItemModule] 打开箱子失败 key: {}", data.key);
+    for (const record::MapItem& item : data.items) {
+        _AddItem(item);
+        ++_synItemsState;
+    }
+}
+
+void BattleItemModule::_OnReceiveEquipItem(const GC_EQUIP_ITEM& data) {
+    const Entity* brawler = EntityManager::GetBrawlerEntity(data.userId);
+    auto* itemsC = brawler ? brawler->Get<component::EquipItems>() : nullptr;
+    const auto* states = brawler ? brawler->Get<component::StateSender>() : nullptr;
+    const MapItemData* source = G_Utility::GetMapItems(data.item.id);
+    if (!itemsC || !states || !source) return;
+    if (states->HasState(AllStateIndex::Jump) || states->HasState(AllStateIndex::Dead)) return;
+
+    PickupNotice notice = EquipItem(*brawler->Prefab(), data.item, *source, *itemsC);
+    notice.userId = data.userId;
+    if (IsLevelEquip(source->type)) _UpdateLevel(*itemsC, data.userId);
+    if (!brawler->Get<component::FollowTarget>()) return;
+    ++_synEquipsState;
+    NotificationPickup(notice);
+}
+
+void BattleItemModule::_UpdateLevel(component::EquipItems& itemsC, int64_t userId) {
+    int level = 0;
+    for (const auto& [type, item] : itemsC.map) level += IsLevelEquip(type) ? item.level : 0;
+    itemsC.OnUpdateLv(level);
+    EventManager::dispatchEvent(BattleTeammateLv{.lv = level, .userId = userId});
+    ++_synEquipLvState;
+}
+
+void BattleItemModule::_OnReceiveStartAirBox(const GC_START_AIRBOX& data) {
+    const AirTip tip{.x = static_cast<int>(std::floor(data.boxPointX)),
+                     .y = static_cast<int>(std::floor(data.boxPointY)),
+                     .key = FirstAirTipKey + data.dropCount};
+    auto* itemsC = mapItems();
+    if (!itemsC) return;
+    _airTips.push_back(tip);
+    if (isKnown(*itemsC, tip.key)) return;
+    itemsC->addArray.push_back({.id = AirTipId,
+                                .key = tip.key,
+                                .type = ItemTypes::AirTip,
+                                .x = static_cast<float>(tip.x),
+                                .y = static_cast<float>(tip.y)});
+}
+
+void BattleItemModule::_OnReceiveStartHeal(const GC_START_HEAL& data) {
+    if (data.errMsg.empty()) _UseUp(ItemTypes::Bandage, 0, data.bandageNum);
+}
+
+void BattleItemModule::_OnReceiveUseProp(const GC_CREATE_GRENADE_ZONE& data) {
+    if (data.userId != UserInfo::getUserId()) return;
+    _propsModule->OnReceiveUseProp(data);
+    _UseUp(ItemTypes::Prop, data.id, data.grenadeNumber);
+}
+
+void BattleItemModule::_UseUp(int type, int propId, int left) {
+    component::EquipItems* itemsC = component::EquipItems::Followed();
+    CarriedItem* item = !itemsC ? nullptr : type == ItemTypes::Prop ? itemsC->GetProp(propId) : itemsC->GetItem(type);
+    if (!item) return;
+    item->count = left;
+    itemsC->userArray.push_back(*item);
+    ++_synEquipsState;
+}
+
+PickupNotice BattleItemModule::EquipItem(BasePrefab& brawler, const record::MapItem& item,
+                                         const MapItemData& itemSource, component::EquipItems& equipItemsC) {
+    const CarriedItem carried{.id = item.id,
+                              .key = item.key,
+                              .type = itemSource.type,
+                              .level = itemSource.level,
+                              .count = item.number,
+                              .source = &itemSource};
+    const bool isProp = itemSource.type == ItemTypes::Prop;
+    CarriedItem& stored = isProp ? equipItemsC.PickUpProp(carried) : equipItemsC.PickUp(carried);
+    const Entity& entity = brawler.Entity();
+    if (itemSource.type == ItemTypes::Gun) {
+        if (auto* guns = entity.Get<GunManager>()) guns->Pickup(item.id);
+    }
+    if (itemSource.type == ItemTypes::Clip) fitClip(entity, stored);
+    if (itemSource.type == ItemTypes::Shoes) wearShoes(entity, itemSource);
+    if (isProp && entity.Get<component::SelfTag>()) _propsModule->PickUp(stored, itemSource);
+    equipItemsC.newArray.push_back(stored);
+    return {.item = stored, .source = &itemSource};
+}
+
+void BattleItemModule::NotificationPickup(const PickupNotice& notice) {
+    if (!_running) return _pickUpItemArray.push_back(notice);
+    EventManager::dispatchEvent(BattlePickupItem{&notice});
+    if (notice.item.type == ItemTypes::Clip && notice.item.clip > 0)
+        EventManager::dispatchEvent(BattleUpdateClipMax{.max = notice.item.clip});
+}
+
+void BattleItemModule::OnLoadSynItems(const GC_SYN_ITEMS& data) {
+    if (std::exchange(_synItemsState, data.curState) != data.curState) _synItemsData = data;
+}
+
+void BattleItemModule::OnLoadAddItems(const GC_ADD_ITEMS& data) {
+    if (!_synItemsData) return;
+    for (const record::MapItem& item : data.item) {
+        if (std::ranges::count(_synItemsData->addedItems, item.key, &record::MapItem::key) > 0) continue;
+        _synItemsData->addedItems.push_back(item);
+        ++_synItemsState;
+    }
+}
+
+void BattleItemModule::OnLoadRemoveItems(const GC_REMOVE_ITEM& data) {
+    if (!_synItemsData) return;
+    ++_synItemsState;
+    // An addition that is held would otherwise be applied after the removal.
+    std::erase_if(_synItemsData->addedItems, [&](const record::MapItem& item) { return item.key == data.key; });
+    _synItemsData->removedItems.push_back(data.key);
+}
+
+void BattleItemModule::OnLoadSynEquipItems(const GC_SYN_EQUIP& data) {
+    _synEquipsState = data.curState;
+    _synEquipsData = data.playerEquips;
+}
+
+void BattleItemModule::OnLoadEquip(const GC_EQUIP_ITEM& data) {
+    const auto held = std::ranges::find(_synEquipsData, data.userId, &record::PlayerEquipmentInfo::userId);
+    if (held == _synEquipsData.end()) return;
+    held->items.push_back(data.item);
+    ++_synEquipsState;
+}
+
+void BattleItemModule::OnLoadSynEquipLv(const GC_SYN_PLAYER_EQUIP_LV& data) {
+    if (std::exchange(_synEquipLvState, data.equipLvState) != data.equipLvState) _synEquipLvData = data.playerEquipLvs;
+}

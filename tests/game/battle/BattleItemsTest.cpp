@@ -1,0 +1,315 @@
+// What lies on the ground of a battle, what a player takes from it, and the props that he carries.
+#include "app/events/BattleEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Pictures.h"
+#include "engine/Sprite.h"
+#include "game/GameData.h"
+#include "game/battle/BattleGameDefined.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/battle/BattleResModule.h"
+#include "game/battle/GunManager.h"
+#include "game/battle/items/BattleBaseItem.h"
+#include "game/battle/items/BattleItemModule.h"
+#include "game/battle/items/BattlePropsModule.h"
+#include "game/battle/system/BattleItemsSystem.h"
+#include "game/esc/G_SlotUtility.h"
+#include "game/esc/components/Battle.h"
+#include "game/esc/components/StateSender.h"
+#include "game/esc/system/ContactSystem.h"
+#include "game/esc/system/PrefabSystem.h"
+#include "game/prefab/map/info/MapTables.h"
+#include "tests/support/Fighters.h"
+#include "tests/support/MatchTest.h"
+#include "varogame/Globe.h"
+
+namespace {
+
+namespace ItemTypes = BattleGameDefined::ItemTypes;
+constexpr int Bandage = 4001, Remains = 4002, AirBox = 4004, Helmet1 = 5010, Helmet2 = 5011, Helmet3 = 5012;
+constexpr int Clip2 = 5005, Shoes3 = 5018, Grenade = 5019, Trap = 5022, Shield = 5023, Pistol = 10002, Rifle = 10005;
+constexpr Vec2 Here{400, 300};
+
+record::MapItem thing(int id, int key, Vec2 at = {2000, 2000}, int number = 1) {
+    return {.id = id,
+            .key = key,
+            .x = static_cast<int16_t>(at.x),
+            .y = static_cast<int16_t>(at.y),
+            .number = static_cast<int16_t>(number)};
+}
+
+class BattleItemsTest : public MatchTest {
+protected:
+    BattleItemsTest() {
+        Pictures::loadSheet("plist/battle_equip");
+        Globe::set<GameObject>(battle);
+        map->AddComponent<component::MapItems>();
+        auto& itemsC = own->AddComponent<component::EquipItems>();
+        itemsC.userId = OwnUserId;
+        G_SlotUtility::AddElement(element::TriggerBody{}, *own->GetComponent<component::Slot>());
+        systems.Add<ContactSystem>();
+        systems.Add<PrefabSystem>();
+        systems.Add<BattleItemsSystem>();
+    }
+
+    component::MapItems& lists() const { return *map->GetComponent<component::MapItems>(); }
+    BattleBaseItem* item(int key) const {
+        const auto found = lists().prefabMap.find(key);
+        return found == lists().prefabMap.end() ? nullptr : static_cast<BattleBaseItem*>(found->second.get());
+    }
+    void add(const record::MapItem& item) { deliver(GC_ADD_ITEMS{.item = {item}}); }
+    void equip(int id, int number = 1, int64_t userId = OwnUserId) {
+        deliver(GC_EQUIP_ITEM{.userId = userId, .item = thing(id, 1, {}, number)});
+    }
+    // Onto the own player's feet, for a while.
+    bool isTaken(int id, int key) {
+        const size_t before = sent<CG_PICK_UP_ITEM>().size();
+        add(thing(id, key, Here));
+        frames(3);
+        deliver(GC_REMOVE_ITEM{.key = key});
+        wait(0.5f);
+        const auto requests = sent<CG_PICK_UP_ITEM>();
+        return requests.size() > before && requests.back().key == key;
+    }
+    void see(BattleBaseItem& item, bool visible = true) {
+        auto& states = *item.GetComponent<component::StateSender>();
+        states.CleanState(AllStateIndex::ViewHide);
+        visible ? states.Push(AllStateIndex::ViewShow) : states.CleanState(AllStateIndex::ViewShow);
+    }
+
+    std::shared_ptr<BattleGameModule> battle = BattleGameModule::Create();
+    BattleItemModule& items = battle->Items();
+    std::shared_ptr<TestPrefab> map = spawn();
+    std::shared_ptr<BattleBrawlerPrefab> own = Fighters::addBattlePlayer(OwnUserId, Here, BodyCategoryTypes::Hero);
+};
+
+TEST_F(BattleItemsTest, ItemsArePlacedAFewAtATimeAndARemovalReachesThoseThatStillWait) {
+    items.OnEnter();
+    GC_ADD_ITEMS many;
+    for (int key = 1000; key < 1008; ++key) many.item.push_back(thing(Helmet1, key));
+    many.item.push_back(thing(Helmet2, 1000)); // lies there already
+    many.item.push_back(thing(77, 1010));      // no such thing
+    deliver(many);
+    EXPECT_EQ(items.SynItemState(), 7);
+
+    frames();
+    EXPECT_EQ(lists().prefabMap.size(), 3u);
+    for (const int key : {1000, 1007, 4711}) deliver(GC_REMOVE_ITEM{.key = key});
+    EXPECT_EQ(items.SynItemState(), 10);
+    frames(3);
+    EXPECT_EQ(lists().prefabMap.size(), 6u);
+    EXPECT_FALSE(item(1000) || item(1007));
+
+    deliver(GC_SYN_ITEMS{.curState = 10, .removedItems = {1001}});
+    deliver(GC_SYN_ITEMS{.curState = 50, .removedItems = {1002}, .addedItems = {thing(Pistol, 1020)}});
+    frames();
+    EXPECT_TRUE(item(1001) && item(1020) && !item(1002));
+    EXPECT_EQ(items.SynItemState(), 50);
+}
+
+TEST_F(BattleItemsTest, WhatCameWhileLoadingIsThereAtTheStartWithoutWhatWasTakenMeanwhile) {
+    std::vector<std::string> heard;
+    scene().keep(EventManager::addEventListener<BattleAddAirBox>(
+        [&](const BattleAddAirBox& box) { heard.push_back(fmt::format("box {} {}", box.key, box.isSyn)); }));
+    scene().keep(EventManager::addEventListener<BattlePickupItem>(
+        [&](const BattlePickupItem& event) { heard.push_back(fmt::format("item {}", event.data->item.id)); }));
+    items.OnLoadAddItems({.item = {thing(Helmet1, 1)}}); // before the first list: the list will have it
+    items.OnLoadSynItems({.curState = 5, .addedItems = {thing(Helmet1, 1000), thing(AirBox, 1001)}});
+    items.OnLoadAddItems({.item = {thing(Helmet1, 1000), thing(AirBox, 1002), thing(Pistol, 1003)}});
+    for (const int key : {1002, 1000}) items.OnLoadRemoveItems({.key = key});
+    items.OnLoadSynEquipItems({.playerEquips = {{.userId = OwnUserId, .items = {thing(Bandage, 1)}}}, .curState = 3});
+    items.OnLoadEquip({.userId = OwnUserId, .item = thing(Grenade, 2, {}, 4)});
+    items.OnLoadSynEquipLv({.equipLvState = 8, .playerEquipLvs = {{.userId = OwnUserId, .equipLv = 6}}});
+
+    items.OnEnter();
+    frames();
+    EXPECT_EQ(heard, (std::vector<std::string>{"box 1001 true", "item 4001", "item 5019"}));
+    EXPECT_EQ(lists().prefabMap.size(), 2u);
+    EXPECT_EQ(std::tuple(items.SynItemState(), items.SynEquipState(), items.SynEquipLvState()), std::tuple(9, 4, 8));
+    EXPECT_EQ(own->GetComponent<component::EquipItems>()->lv, 6);
+    EXPECT_EQ(items.Props().GetProp(Grenade)->Count(), 4);
+}
+
+TEST_F(BattleItemsTest, EquipmentChangesItsWearerAndOnlyTheFollowedPlayersCounts) {
+    items.OnEnter();
+    auto& moveC = *own->GetComponent<component::Move>();
+    moveC.baseSpeed = 300;
+    std::vector<int> levels, clips;
+    scene().keep(EventManager::addEventListener<BattleTeammateLv>(
+        [&](const BattleTeammateLv& event) { levels.push_back(event.lv); }));
+    scene().keep(EventManager::addEventListener<BattleUpdateClipMax>(
+        [&](const BattleUpdateClipMax& event) { clips.push_back(event.max); }));
+
+    for (const int id : {Helmet3, Pistol, Clip2, Shoes3, Helmet1}) equip(id);
+    EXPECT_EQ(levels, (std::vector{3, 5, 8, 6}));
+    const auto& clipC = *own->GetComponent<GunManager>()->Primary()->Entity()->Get<component::Clip>();
+    EXPECT_EQ(clips, std::vector{clipC.max});
+    EXPECT_EQ(std::pair(clipC.max, clipC.now), std::pair(26, 17));
+    EXPECT_FLOAT_EQ(moveC.shoesSpeed, 0.2f);
+    EXPECT_EQ(std::pair(items.SynEquipState(), items.SynEquipLvState()), std::pair(4, 3));
+
+    const auto other = Fighters::addBattlePlayer(8, {}, BodyCategoryTypes::Enemy);
+    other->AddComponent<component::EquipItems>();
+    equip(Helmet2, 1, 8);
+    own->GetComponent<component::StateSender>()->Push(AllStateIndex::Dead);
+    equip(Helmet2);
+    equip(Helmet2, 1, 4711);
+    EXPECT_EQ(std::pair(items.SynEquipState(), items.SynEquipLvState()), std::pair(4, 4));
+}
+
+TEST_F(BattleItemsTest, APlayerTakesOnlyWhatIsBetterOrWhatHeHasRoomFor) {
+    items.OnEnter();
+    EXPECT_TRUE(isTaken(Helmet1, 1000));
+    equip(Helmet2);
+    EXPECT_FALSE(isTaken(Helmet1, 1001));
+    EXPECT_FALSE(isTaken(Helmet2, 1002));
+    EXPECT_TRUE(isTaken(Helmet3, 1003));
+
+    equip(Grenade, 10);
+    EXPECT_FALSE(isTaken(Grenade, 1004));
+    EXPECT_TRUE(isTaken(Trap, 1005));
+
+    // What lies under his feet is taken as soon as there is room.
+    equip(Bandage, 5);
+    add(thing(Bandage, 1006, Here));
+    frames(3);
+    const size_t before = sent<CG_PICK_UP_ITEM>().size();
+    deliver(GC_START_HEAL{.errMsg = "no", .bandageNum = 1});
+    frames(3);
+    EXPECT_EQ(sent<CG_PICK_UP_ITEM>().size(), before);
+    deliver(GC_START_HEAL{.bandageNum = 4});
+    frames(3);
+    EXPECT_EQ(sent<CG_PICK_UP_ITEM>().size(), before + 1);
+}
+
+TEST_F(BattleItemsTest, AGunIsOfferedWhileThePlayerStandsOnIt) {
+    items.OnEnter();
+    std::vector<std::string> offers;
+    scene().keep(EventManager::addEventListener<BattleGunArea>([&](const BattleGunArea& event) {
+        offers.push_back(fmt::format("{} {} {}", event.state, event.gunId, event.key));
+    }));
+    add(thing(Rifle, 1000, Here));
+    frames(3);
+    deliver(GC_REMOVE_ITEM{.key = 1000});
+    wait(0.5f);
+    EXPECT_EQ(offers, (std::vector<std::string>{"1 10005 1000", "0 10005 1000"}));
+}
+
+TEST_F(BattleItemsTest, ABoxOpensForWhoStandsStillLongEnough) {
+    items.OnEnter();
+    std::vector<float> bars; // its seconds, and 0 when it goes
+    scene().keep(EventManager::addEventListener<BattleOpenBox>(
+        [&](const BattleOpenBox& event) { bars.push_back(event.state ? event.max : 0); }));
+    auto& states = *own->GetComponent<component::StateSender>();
+    add(thing(Remains, 1000, Here));
+    wait(1);
+    EXPECT_EQ(sent<CG_OPEN_BOX_START>().size(), 1u);
+    states.Push(AllStateIndex::Move);
+    wait(2);
+    states.CleanState(AllStateIndex::Move);
+    EXPECT_TRUE(sent<CG_OPEN_BOX>().empty());
+    wait(1.6f);
+    EXPECT_TRUE(sent<CG_OPEN_BOX>().empty());
+    wait(0.2f);
+    EXPECT_EQ(sent<CG_OPEN_BOX>().size(), 1u);
+    EXPECT_EQ(bars, (std::vector{1.5f, 1.5f, 0.f}));
+
+    deliver(GC_OPEN_BOX{.key = 1000, .success = 1, .items = {thing(Helmet1, 1001), thing(Bandage, 1002)}});
+    wait(1);
+    EXPECT_TRUE(!item(1000) && item(1001) && item(1002));
+    EXPECT_EQ(items.SynItemState(), 2);
+}
+
+TEST_F(BattleItemsTest, AnAirDropLandsOnItsMark) {
+    items.OnEnter();
+    deliver(GC_START_AIRBOX{.boxPointX = 1500.7f, .boxPointY = 1300.2f, .dropCount = 2});
+    frames();
+    ASSERT_TRUE(item(302));
+    add(thing(AirBox, 1000, {1501, 1300}));
+    frames();
+    EXPECT_TRUE(item(302));
+    add(thing(AirBox, 1001, {1500, 1300}));
+    frames();
+    EXPECT_FALSE(item(302));
+}
+
+TEST_F(BattleItemsTest, AnItemHoldsPicturesOnlyWhileItIsSeen) {
+    items.OnEnter();
+    add(thing(Helmet1, 1000));
+    frames();
+    const size_t bare = item(1000)->children().size();
+    see(*item(1000));
+    EXPECT_EQ(item(1000)->children().size(), bare + 3);
+    const Node* icon = item(1000)->children().back().get();
+    see(*item(1000), false);
+    EXPECT_EQ(item(1000)->children().size(), bare);
+    EXPECT_EQ(battle->Resource().GetItemIcon(Helmet1).get(), icon);
+}
+
+TEST_F(BattleItemsTest, BothMapsAreLoadedBeforeTheMatch) {
+    BattleResModule resources;
+    for (const int map : {MapTables::WaitingArea, MapTables::BattleField}) resources.CheckMap(*MapTables::Layout(map));
+    resources.LoadBrawlers();
+    std::set<std::string> paths;
+    for (const auto& resource : resources.LoadTextureDict()) paths.insert(resource.path);
+    for (const char* path : {"map/img", "map/map_1001_floor", "plist/battle_equip", "plist/battle_bullet",
+                             "spine/player/11", "spine/weapon/10007"}) {
+        EXPECT_TRUE(paths.contains(path)) << path;
+    }
+}
+
+class BattlePropsTest : public MatchTest {
+protected:
+    void carry(int id, int count) { props.PickUp({.id = id, .count = count}, {.id = id}); }
+    void use(int id) { props.OnReceiveUseProp({.id = static_cast<int16_t>(id)}); }
+    std::tuple<int, int, int> shown() const { return {props.SlotA(), props.SlotB(), props.TypesNum()}; }
+
+    BattlePropsModule props;
+};
+
+TEST_F(BattlePropsTest, TheSlotsShowTwoKindsAndAnEmptyOneMakesRoomForTheNext) {
+    carry(Grenade, 1);
+    carry(Shield, 2);
+    carry(Trap, 1);
+    EXPECT_EQ(shown(), std::tuple(Grenade, Shield, 3));
+    props.Change(props.GetProp(Grenade));
+    EXPECT_EQ(shown(), std::tuple(Trap, Shield, 3));
+    use(Trap);
+    use(Trap); // confirmed twice
+    EXPECT_EQ(shown(), std::tuple(Grenade, Shield, 2));
+    use(Grenade);
+    EXPECT_EQ(shown(), std::tuple(0, Shield, 1));
+    carry(Trap, 3);
+    EXPECT_EQ(shown(), std::tuple(Trap, Shield, 2));
+    use(4711);
+    props.Clean();
+    EXPECT_EQ(shown(), std::tuple(0, 0, 0));
+}
+
+TEST_F(BattlePropsTest, AUseIsAskedForAndCoolsDownOnceTheServerConfirmsIt) {
+    carry(Grenade, 2);
+    carry(Shield, 2);
+    BattlePropData& grenade = *props.GetProp(Grenade);
+    BattlePropData& shield = *props.GetProp(Shield);
+    grenade.SendUsePropMsg(); // at nobody
+    EXPECT_TRUE(sent<CG_THROW_GRENADE>().empty());
+    grenade.SetThrowPoint(0, 12.7f);
+    grenade.SendUsePropMsg();
+    shield.SendUsePropMsg();
+    const auto requests = sent<CG_THROW_GRENADE>();
+    ASSERT_EQ(requests.size(), 2u);
+    EXPECT_EQ(std::pair(requests[0].bombType, requests[0].bombY), std::pair(std::string("grenade_0"), 12.f));
+    EXPECT_EQ(requests[1].bombType, "grenade_4");
+    EXPECT_EQ(std::pair(grenade.Count(), grenade.IsCD()), std::pair(2, false));
+
+    std::vector<int> seconds;
+    const Connection watch = grenade.cdTimer.bind([&](int left) { seconds.push_back(left); });
+    use(Grenade);
+    for (int i = 0; i < 9; ++i) props.OnUpdate(0.5f);
+    EXPECT_EQ(seconds, (std::vector{4, 3, 2, 1, 0}));
+    EXPECT_EQ(std::pair(grenade.Count(), grenade.IsCD()), std::pair(1, false));
+}
+
+} // namespace
