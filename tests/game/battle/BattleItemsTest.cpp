@@ -255,7 +255,7 @@ TEST_F(BattleItemsTest, BothMapsAreLoadedBeforeTheMatch) {
     std::set<std::string> paths;
     for (const auto& resource : resources.LoadTextureDict()) paths.insert(resource.path);
     for (const char* path : {"map/img", "map/map_1001_floor", "plist/battle_equip", "plist/battle_bullet",
-                             "spine/player/11", "spine/weapon/10007"}) {
+                             "spine/player/1000011", "spine/weapon/10007"}) {
         EXPECT_TRUE(paths.contains(path)) << path;
     }
 }
