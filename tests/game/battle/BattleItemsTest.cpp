@@ -7,7 +7,6 @@
 #include "engine/Pictures.h"
 #include "engine/Sprite.h"
 #include "game/GameData.h"
-#include "game/battle/BattleGameDefined.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleResModule.h"
 #include "game/battle/GunManager.h"
@@ -27,12 +26,12 @@
 
 namespace {
 
-namespace ItemTypes = BattleGameDefined::ItemTypes;
+namespace Loot {
 constexpr int Bandage = 4001, Remains = 4002, AirBox = 4004, Helmet1 = 5010, Helmet2 = 5011, Helmet3 = 5012;
 constexpr int Clip2 = 5005, Shoes3 = 5018, Grenade = 5019, Trap = 5022, Shield = 5023, Pistol = 10002, Rifle = 10005;
-constexpr Vec2 Here{400, 300};
+} // namespace Loot
 
-record::MapItem thing(int id, int key, Vec2 at = {2000, 2000}, int number = 1) {
+record::MapItem mapItem(int id, int key, Vec2 at = {2000, 2000}, int number = 1) {
     return {.id = id,
             .key = key,
             .x = static_cast<int16_t>(at.x),
@@ -42,6 +41,8 @@ record::MapItem thing(int id, int key, Vec2 at = {2000, 2000}, int number = 1) {
 
 class BattleItemsTest : public MatchTest {
 protected:
+    static constexpr Vec2 Here{400, 300};
+
     BattleItemsTest() {
         Pictures::loadSheet("plist/battle_equip");
         Globe::set<GameObject>(battle);
@@ -61,12 +62,12 @@ protected:
     }
     void add(const record::MapItem& item) { deliver(GC_ADD_ITEMS{.item = {item}}); }
     void equip(int id, int number = 1, int64_t userId = OwnUserId) {
-        deliver(GC_EQUIP_ITEM{.userId = userId, .item = thing(id, 1, {}, number)});
+        deliver(GC_EQUIP_ITEM{.userId = userId, .item = mapItem(id, 1, {}, number)});
     }
     // Onto the own player's feet, for a while.
     bool isTaken(int id, int key) {
         const size_t before = sent<CG_PICK_UP_ITEM>().size();
-        add(thing(id, key, Here));
+        add(mapItem(id, key, Here));
         frames(3);
         deliver(GC_REMOVE_ITEM{.key = key});
         wait(0.5f);
@@ -88,9 +89,9 @@ protected:
 TEST_F(BattleItemsTest, ItemsArePlacedAFewAtATimeAndARemovalReachesThoseThatStillWait) {
     items.OnEnter();
     GC_ADD_ITEMS many;
-    for (int key = 1000; key < 1008; ++key) many.item.push_back(thing(Helmet1, key));
-    many.item.push_back(thing(Helmet2, 1000)); // lies there already
-    many.item.push_back(thing(77, 1010));      // no such thing
+    for (int key = 1000; key < 1008; ++key) many.item.push_back(mapItem(Loot::Helmet1, key));
+    many.item.push_back(mapItem(Loot::Helmet2, 1000)); // lies there already
+    many.item.push_back(mapItem(77, 1010));            // no such thing
     deliver(many);
     EXPECT_EQ(items.SynItemState(), 7);
 
@@ -103,7 +104,7 @@ TEST_F(BattleItemsTest, ItemsArePlacedAFewAtATimeAndARemovalReachesThoseThatStil
     EXPECT_FALSE(item(1000) || item(1007));
 
     deliver(GC_SYN_ITEMS{.curState = 10, .removedItems = {1001}});
-    deliver(GC_SYN_ITEMS{.curState = 50, .removedItems = {1002}, .addedItems = {thing(Pistol, 1020)}});
+    deliver(GC_SYN_ITEMS{.curState = 50, .removedItems = {1002}, .addedItems = {mapItem(Loot::Pistol, 1020)}});
     frames();
     EXPECT_TRUE(item(1001) && item(1020) && !item(1002));
     EXPECT_EQ(items.SynItemState(), 50);
@@ -115,12 +116,14 @@ TEST_F(BattleItemsTest, WhatCameWhileLoadingIsThereAtTheStartWithoutWhatWasTaken
         [&](const BattleAddAirBox& box) { heard.push_back(fmt::format("box {} {}", box.key, box.isSyn)); }));
     scene().keep(EventManager::addEventListener<BattlePickupItem>(
         [&](const BattlePickupItem& event) { heard.push_back(fmt::format("item {}", event.data->item.id)); }));
-    items.OnLoadAddItems({.item = {thing(Helmet1, 1)}}); // before the first list: the list will have it
-    items.OnLoadSynItems({.curState = 5, .addedItems = {thing(Helmet1, 1000), thing(AirBox, 1001)}});
-    items.OnLoadAddItems({.item = {thing(Helmet1, 1000), thing(AirBox, 1002), thing(Pistol, 1003)}});
+    items.OnLoadAddItems({.item = {mapItem(Loot::Helmet1, 1)}}); // before the first list: the list will have it
+    items.OnLoadSynItems({.curState = 5, .addedItems = {mapItem(Loot::Helmet1, 1000), mapItem(Loot::AirBox, 1001)}});
+    items.OnLoadAddItems(
+        {.item = {mapItem(Loot::Helmet1, 1000), mapItem(Loot::AirBox, 1002), mapItem(Loot::Pistol, 1003)}});
     for (const int key : {1002, 1000}) items.OnLoadRemoveItems({.key = key});
-    items.OnLoadSynEquipItems({.playerEquips = {{.userId = OwnUserId, .items = {thing(Bandage, 1)}}}, .curState = 3});
-    items.OnLoadEquip({.userId = OwnUserId, .item = thing(Grenade, 2, {}, 4)});
+    items.OnLoadSynEquipItems(
+        {.playerEquips = {{.userId = OwnUserId, .items = {mapItem(Loot::Bandage, 1)}}}, .curState = 3});
+    items.OnLoadEquip({.userId = OwnUserId, .item = mapItem(Loot::Grenade, 2, {}, 4)});
     items.OnLoadSynEquipLv({.equipLvState = 8, .playerEquipLvs = {{.userId = OwnUserId, .equipLv = 6}}});
 
     items.OnEnter();
@@ -129,7 +132,7 @@ TEST_F(BattleItemsTest, WhatCameWhileLoadingIsThereAtTheStartWithoutWhatWasTaken
     EXPECT_EQ(lists().prefabMap.size(), 2u);
     EXPECT_EQ(std::tuple(items.SynItemState(), items.SynEquipState(), items.SynEquipLvState()), std::tuple(9, 4, 8));
     EXPECT_EQ(own->GetComponent<component::EquipItems>()->lv, 6);
-    EXPECT_EQ(items.Props().GetProp(Grenade)->Count(), 4);
+    EXPECT_EQ(items.Props().GetProp(Loot::Grenade)->Count(), 4);
 }
 
 TEST_F(BattleItemsTest, EquipmentChangesItsWearerAndOnlyTheFollowedPlayersCounts) {
@@ -142,7 +145,7 @@ TEST_F(BattleItemsTest, EquipmentChangesItsWearerAndOnlyTheFollowedPlayersCounts
     scene().keep(EventManager::addEventListener<BattleUpdateClipMax>(
         [&](const BattleUpdateClipMax& event) { clips.push_back(event.max); }));
 
-    for (const int id : {Helmet3, Pistol, Clip2, Shoes3, Helmet1}) equip(id);
+    for (const int id : {Loot::Helmet3, Loot::Pistol, Loot::Clip2, Loot::Shoes3, Loot::Helmet1}) equip(id);
     EXPECT_EQ(levels, (std::vector{3, 5, 8, 6}));
     const auto& clipC = *own->GetComponent<GunManager>()->Primary()->Entity()->Get<component::Clip>();
     EXPECT_EQ(clips, std::vector{clipC.max});
@@ -152,28 +155,28 @@ TEST_F(BattleItemsTest, EquipmentChangesItsWearerAndOnlyTheFollowedPlayersCounts
 
     const auto other = Fighters::addBattlePlayer(8, {}, BodyCategoryTypes::Enemy);
     other->AddComponent<component::EquipItems>();
-    equip(Helmet2, 1, 8);
+    equip(Loot::Helmet2, 1, 8);
     own->GetComponent<component::StateSender>()->Push(AllStateIndex::Dead);
-    equip(Helmet2);
-    equip(Helmet2, 1, 4711);
+    equip(Loot::Helmet2);
+    equip(Loot::Helmet2, 1, 4711);
     EXPECT_EQ(std::pair(items.SynEquipState(), items.SynEquipLvState()), std::pair(4, 4));
 }
 
 TEST_F(BattleItemsTest, APlayerTakesOnlyWhatIsBetterOrWhatHeHasRoomFor) {
     items.OnEnter();
-    EXPECT_TRUE(isTaken(Helmet1, 1000));
-    equip(Helmet2);
-    EXPECT_FALSE(isTaken(Helmet1, 1001));
-    EXPECT_FALSE(isTaken(Helmet2, 1002));
-    EXPECT_TRUE(isTaken(Helmet3, 1003));
+    EXPECT_TRUE(isTaken(Loot::Helmet1, 1000));
+    equip(Loot::Helmet2);
+    EXPECT_FALSE(isTaken(Loot::Helmet1, 1001));
+    EXPECT_FALSE(isTaken(Loot::Helmet2, 1002));
+    EXPECT_TRUE(isTaken(Loot::Helmet3, 1003));
 
-    equip(Grenade, 10);
-    EXPECT_FALSE(isTaken(Grenade, 1004));
-    EXPECT_TRUE(isTaken(Trap, 1005));
+    equip(Loot::Grenade, 10);
+    EXPECT_FALSE(isTaken(Loot::Grenade, 1004));
+    EXPECT_TRUE(isTaken(Loot::Trap, 1005));
 
     // What lies under his feet is taken as soon as there is room.
-    equip(Bandage, 5);
-    add(thing(Bandage, 1006, Here));
+    equip(Loot::Bandage, 5);
+    add(mapItem(Loot::Bandage, 1006, Here));
     frames(3);
     const size_t before = sent<CG_PICK_UP_ITEM>().size();
     deliver(GC_START_HEAL{.errMsg = "no", .bandageNum = 1});
@@ -190,7 +193,7 @@ TEST_F(BattleItemsTest, AGunIsOfferedWhileThePlayerStandsOnIt) {
     scene().keep(EventManager::addEventListener<BattleGunArea>([&](const BattleGunArea& event) {
         offers.push_back(fmt::format("{} {} {}", event.state, event.gunId, event.key));
     }));
-    add(thing(Rifle, 1000, Here));
+    add(mapItem(Loot::Rifle, 1000, Here));
     frames(3);
     deliver(GC_REMOVE_ITEM{.key = 1000});
     wait(0.5f);
@@ -203,7 +206,7 @@ TEST_F(BattleItemsTest, ABoxOpensForWhoStandsStillLongEnough) {
     scene().keep(EventManager::addEventListener<BattleOpenBox>(
         [&](const BattleOpenBox& event) { bars.push_back(event.state ? event.max : 0); }));
     auto& states = *own->GetComponent<component::StateSender>();
-    add(thing(Remains, 1000, Here));
+    add(mapItem(Loot::Remains, 1000, Here));
     wait(1);
     EXPECT_EQ(sent<CG_OPEN_BOX_START>().size(), 1u);
     states.Push(AllStateIndex::Move);
@@ -216,7 +219,8 @@ TEST_F(BattleItemsTest, ABoxOpensForWhoStandsStillLongEnough) {
     EXPECT_EQ(sent<CG_OPEN_BOX>().size(), 1u);
     EXPECT_EQ(bars, (std::vector{1.5f, 1.5f, 0.f}));
 
-    deliver(GC_OPEN_BOX{.key = 1000, .success = 1, .items = {thing(Helmet1, 1001), thing(Bandage, 1002)}});
+    deliver(
+        GC_OPEN_BOX{.key = 1000, .success = 1, .items = {mapItem(Loot::Helmet1, 1001), mapItem(Loot::Bandage, 1002)}});
     wait(1);
     EXPECT_TRUE(!item(1000) && item(1001) && item(1002));
     EXPECT_EQ(items.SynItemState(), 2);
@@ -227,17 +231,17 @@ TEST_F(BattleItemsTest, AnAirDropLandsOnItsMark) {
     deliver(GC_START_AIRBOX{.boxPointX = 1500.7f, .boxPointY = 1300.2f, .dropCount = 2});
     frames();
     ASSERT_TRUE(item(302));
-    add(thing(AirBox, 1000, {1501, 1300}));
+    add(mapItem(Loot::AirBox, 1000, {1501, 1300}));
     frames();
     EXPECT_TRUE(item(302));
-    add(thing(AirBox, 1001, {1500, 1300}));
+    add(mapItem(Loot::AirBox, 1001, {1500, 1300}));
     frames();
     EXPECT_FALSE(item(302));
 }
 
 TEST_F(BattleItemsTest, AnItemHoldsPicturesOnlyWhileItIsSeen) {
     items.OnEnter();
-    add(thing(Helmet1, 1000));
+    add(mapItem(Loot::Helmet1, 1000));
     frames();
     const size_t bare = item(1000)->children().size();
     see(*item(1000));
@@ -245,7 +249,7 @@ TEST_F(BattleItemsTest, AnItemHoldsPicturesOnlyWhileItIsSeen) {
     const Node* icon = item(1000)->children().back().get();
     see(*item(1000), false);
     EXPECT_EQ(item(1000)->children().size(), bare);
-    EXPECT_EQ(battle->Resource().GetItemIcon(Helmet1).get(), icon);
+    EXPECT_EQ(battle->Resource().GetItemIcon(Loot::Helmet1).get(), icon);
 }
 
 TEST_F(BattleItemsTest, BothMapsAreLoadedBeforeTheMatch) {
@@ -270,29 +274,29 @@ protected:
 };
 
 TEST_F(BattlePropsTest, TheSlotsShowTwoKindsAndAnEmptyOneMakesRoomForTheNext) {
-    carry(Grenade, 1);
-    carry(Shield, 2);
-    carry(Trap, 1);
-    EXPECT_EQ(shown(), std::tuple(Grenade, Shield, 3));
-    props.Change(props.GetProp(Grenade));
-    EXPECT_EQ(shown(), std::tuple(Trap, Shield, 3));
-    use(Trap);
-    use(Trap); // confirmed twice
-    EXPECT_EQ(shown(), std::tuple(Grenade, Shield, 2));
-    use(Grenade);
-    EXPECT_EQ(shown(), std::tuple(0, Shield, 1));
-    carry(Trap, 3);
-    EXPECT_EQ(shown(), std::tuple(Trap, Shield, 2));
+    carry(Loot::Grenade, 1);
+    carry(Loot::Shield, 2);
+    carry(Loot::Trap, 1);
+    EXPECT_EQ(shown(), std::tuple(Loot::Grenade, Loot::Shield, 3));
+    props.Change(props.GetProp(Loot::Grenade));
+    EXPECT_EQ(shown(), std::tuple(Loot::Trap, Loot::Shield, 3));
+    use(Loot::Trap);
+    use(Loot::Trap); // confirmed twice
+    EXPECT_EQ(shown(), std::tuple(Loot::Grenade, Loot::Shield, 2));
+    use(Loot::Grenade);
+    EXPECT_EQ(shown(), std::tuple(0, Loot::Shield, 1));
+    carry(Loot::Trap, 3);
+    EXPECT_EQ(shown(), std::tuple(Loot::Trap, Loot::Shield, 2));
     use(4711);
     props.Clean();
     EXPECT_EQ(shown(), std::tuple(0, 0, 0));
 }
 
 TEST_F(BattlePropsTest, AUseIsAskedForAndCoolsDownOnceTheServerConfirmsIt) {
-    carry(Grenade, 2);
-    carry(Shield, 2);
-    BattlePropData& grenade = *props.GetProp(Grenade);
-    BattlePropData& shield = *props.GetProp(Shield);
+    carry(Loot::Grenade, 2);
+    carry(Loot::Shield, 2);
+    BattlePropData& grenade = *props.GetProp(Loot::Grenade);
+    BattlePropData& shield = *props.GetProp(Loot::Shield);
     grenade.SendUsePropMsg(); // at nobody
     EXPECT_TRUE(sent<CG_THROW_GRENADE>().empty());
     grenade.SetThrowPoint(0, 12.7f);
@@ -306,7 +310,7 @@ TEST_F(BattlePropsTest, AUseIsAskedForAndCoolsDownOnceTheServerConfirmsIt) {
 
     std::vector<int> seconds;
     const Connection watch = grenade.cdTimer.bind([&](int left) { seconds.push_back(left); });
-    use(Grenade);
+    use(Loot::Grenade);
     for (int i = 0; i < 9; ++i) props.OnUpdate(0.5f);
     EXPECT_EQ(seconds, (std::vector{4, 3, 2, 1, 0}));
     EXPECT_EQ(std::pair(grenade.Count(), grenade.IsCD()), std::pair(1, false));

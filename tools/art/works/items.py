@@ -35,7 +35,7 @@ PROPS = {
     5033: partial(things.potion, colour=GREEN),
 }
 BOXES = {
-    4002: things.crate,
+    4002: lambda c: c.put(things.chest, colour=PLUM, trim=STEEL).put(symbols.skull, 0, 8, 46),
     4003: partial(things.crate, colour=FOREST),
     4004: partial(things.chest, colour=RED, trim=SILVER),
     4005: partial(things.chest, colour=GOLD, trim=WHITE),

@@ -5,6 +5,7 @@
 
 BattleAirTip::BattleAirTip(const GroundItem& data) : BattleBaseItem("BattleAirTip", data, {}) {
     setZ(0);
+    _DrawAlways(true);
     addChild(Sprite::create("#map_airdrop_area.png"));
 }
 

@@ -8,7 +8,4 @@ public:
     explicit BattleAirTip(const GroundItem& data);
 
     void Destroy() override;
-
-private:
-    void _Show() override {}
 };

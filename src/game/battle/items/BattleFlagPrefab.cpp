@@ -27,7 +27,6 @@ BattleFlagPrefab::BattleFlagPrefab(const Data& data)
       _data(data) {
     constexpr float StepTime = 0.1f;
     setZ(G_Utility::GetZorder(data.point.y));
-    setVisible(false);
     after(StepTime, [this] { _AddFlag(); });
     after(2 * StepTime, [this] { _AddTexts(); });
 }

@@ -20,8 +20,6 @@ public:
     explicit BattleFlagPrefab(const Data& data);
 
 private:
-    void _Show() override { setVisible(true); }
-    void _Hide() override { setVisible(false); }
     void _AddFlag();
     void _AddTexts();
 

@@ -11,6 +11,7 @@ BattleGroundPrefab::BattleGroundPrefab(std::string_view key, std::string name, V
     constexpr int ItemRoofEffect = 2;
 
     setPosition(point);
+    setVisible(false);
     AddComponent<component::Point>(point);
     AddComponent<component::RoomInductor>().dynamic = false;
     auto& states = AddComponent<component::StateSender>(std::move(name));
@@ -28,5 +29,12 @@ void BattleGroundPrefab::_OnUpdateState(AllStateIndex state, bool) {
 }
 
 void BattleGroundPrefab::_SetVisible(bool visible) {
-    if (std::exchange(_isShow, visible) != visible) visible ? _Show() : _Hide();
+    if (std::exchange(_isShow, visible) == visible) return;
+    setVisible(visible || _isAlwaysDrawn);
+    visible ? _Show() : _Hide();
+}
+
+void BattleGroundPrefab::_DrawAlways(bool always) {
+    _isAlwaysDrawn = always;
+    setVisible(_isShow || always);
 }

@@ -17,11 +17,15 @@ protected:
     // `name` is for the logs.
     BattleGroundPrefab(std::string_view key, std::string name, Vec2 point);
 
-    virtual void _Show() = 0;
-    virtual void _Hide() = 0;
+    // Takes and gives back what is only needed on the screen.
+    virtual void _Show() {}
+    virtual void _Hide() {}
+    // For what is to be seen from afar.
+    void _DrawAlways(bool always);
 
 private:
     void _OnUpdateState(AllStateIndex state, bool enable);
 
     bool _isShow = false;
+    bool _isAlwaysDrawn = false;
 };

@@ -88,11 +88,13 @@ BattleAirBoxPrefab::BattleAirBoxPrefab(const GroundItem& data)
     : BattleBaseBox("BattleAirBoxPrefab", data, {.body{110, 70}, .bodyOffset{0, -10}, .icon{0, 30}, .shadowScale = 2},
                     {.frames = "item_4003_%d.png", .scale = 2}) {
     constexpr float LandingTime = 2.8f;
+    _DrawAlways(true);
     const auto landing = addChild(G_Utility::CreateSpine("spine/map/item_4004"), Vec2{17, -37});
     landing->play("show", false);
     after(LandingTime, [this, landing = Weak<Skeleton>(landing)] {
         if (landing) landing->removeFromParent();
         _isPlayShow = true;
+        _DrawAlways(false);
         _AddBody();
         if (IsShow()) _Show();
     });

@@ -15,9 +15,6 @@ public:
     void Trigger();
 
 private:
-    void _Show() override;
-    void _Hide() override;
-
     std::shared_ptr<Sprite> _sprite;
     bool _isOther = false;
 };
