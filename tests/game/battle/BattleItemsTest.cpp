@@ -64,11 +64,17 @@ protected:
     void equip(int id, int number = 1, int64_t userId = OwnUserId) {
         deliver(GC_EQUIP_ITEM{.userId = userId, .item = mapItem(id, 1, {}, number)});
     }
-    // Onto the own player's feet, for a while.
+    // Onto the own player's feet, where he sees it.
+    void lay(int id, int key) {
+        add(mapItem(id, key, Here));
+        frames();
+        see(*item(key));
+        frames(3);
+    }
+    // The same, for a while.
     bool isTaken(int id, int key) {
         const size_t before = sent<CG_PICK_UP_ITEM>().size();
-        add(mapItem(id, key, Here));
-        frames(3);
+        lay(id, key);
         deliver(GC_REMOVE_ITEM{.key = key});
         wait(0.5f);
         const auto requests = sent<CG_PICK_UP_ITEM>();
@@ -176,8 +182,7 @@ TEST_F(BattleItemsTest, APlayerTakesOnlyWhatIsBetterOrWhatHeHasRoomFor) {
 
     // What lies under his feet is taken as soon as there is room.
     equip(Loot::Bandage, 5);
-    add(mapItem(Loot::Bandage, 1006, Here));
-    frames(3);
+    lay(Loot::Bandage, 1006);
     const size_t before = sent<CG_PICK_UP_ITEM>().size();
     deliver(GC_START_HEAL{.errMsg = "no", .bandageNum = 1});
     frames(3);
@@ -193,8 +198,7 @@ TEST_F(BattleItemsTest, AGunIsOfferedWhileThePlayerStandsOnIt) {
     scene().keep(EventManager::addEventListener<BattleGunArea>([&](const BattleGunArea& event) {
         offers.push_back(fmt::format("{} {} {}", event.state, event.gunId, event.key));
     }));
-    add(mapItem(Loot::Rifle, 1000, Here));
-    frames(3);
+    lay(Loot::Rifle, 1000);
     deliver(GC_REMOVE_ITEM{.key = 1000});
     wait(0.5f);
     EXPECT_EQ(offers, (std::vector<std::string>{"1 10005 1000", "0 10005 1000"}));
@@ -206,7 +210,7 @@ TEST_F(BattleItemsTest, ABoxOpensForWhoStandsStillLongEnough) {
     scene().keep(EventManager::addEventListener<BattleOpenBox>(
         [&](const BattleOpenBox& event) { bars.push_back(event.state ? event.max : 0); }));
     auto& states = *own->GetComponent<component::StateSender>();
-    add(mapItem(Loot::Remains, 1000, Here));
+    lay(Loot::Remains, 1000);
     wait(1);
     EXPECT_EQ(sent<CG_OPEN_BOX_START>().size(), 1u);
     states.Push(AllStateIndex::Move);

@@ -68,8 +68,29 @@ void BattleBaseItem::_ShrinkAway() {
     runAction(sequence({scaleTo(0.1f, 1.1f), scaleTo(0.1f, 0.1f), removeSelf()}));
 }
 
+void BattleBaseItem::_Hide() {
+    _PutPrefab();
+    _UpdateBody();
+}
+
 void BattleBaseItem::_AddBody() {
-    if (_body) return;
+    _isTouchable = true;
+    _UpdateBody();
+}
+
+void BattleBaseItem::_RemoveBody() {
+    _isTouchable = false;
+    _UpdateBody();
+}
+
+void BattleBaseItem::_UpdateBody() {
+    const bool isNeeded = _isTouchable && IsShow();
+    if (isNeeded == bool(_body)) return;
+    if (!isNeeded) {
+        _body->Destroy();
+        _body = {};
+        return;
+    }
     const auto body = TriggerBody::Create(_shape.body);
     body->SetPrefab(this);
     body->setPosition(Point() + _shape.bodyOffset);
@@ -77,11 +98,6 @@ void BattleBaseItem::_AddBody() {
         [this](BodyDefined::CollisionTypes type, Body& other, const ContactData&) { _OnContact(type, other); });
     G_Utility::AddBodyToRoot(body);
     _body = body;
-}
-
-void BattleBaseItem::_RemoveBody() {
-    if (_body) _body->Destroy();
-    _body = {};
 }
 
 void BattleBaseItem::_AddIcon() {

@@ -40,10 +40,14 @@ protected:
 
     const GroundItem& Data() const { return _data; }
 
-    void _Hide() override { _PutPrefab(); }
+    // Subclasses add their parts.
+    void _Show() override { _UpdateBody(); }
+    void _Hide() override;
     virtual void _OnContact(BodyDefined::CollisionTypes /*type*/, Body& /*other*/) {}
     void _OnExit() override;
 
+    // From now on the player's steps are felt, or no more. The body itself exists only while the item is drawn: he
+    // can't step on what is out of his view, and every body costs each frame a little.
     void _AddBody();
     void _RemoveBody();
     void _AddIcon();
@@ -59,11 +63,14 @@ protected:
     void _ShrinkAway();
 
 private:
+    void _UpdateBody();
+
     GroundItem _data;
     Shape _shape;
     std::shared_ptr<BattleResModule> _resource;
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<Sprite> _shadow;
     std::shared_ptr<Sprite> _light;
+    bool _isTouchable = false;
     Weak<Body> _body;
 };

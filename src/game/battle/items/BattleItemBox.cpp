@@ -79,6 +79,7 @@ BattleItemBox::BattleItemBox(const GroundItem& data)
 }
 
 void BattleItemBox::_Show() {
+    BattleBaseItem::_Show();
     _AddShadow();
     _AddIcon();
     _AddLight();
@@ -101,6 +102,7 @@ BattleAirBoxPrefab::BattleAirBoxPrefab(const GroundItem& data)
 }
 
 void BattleAirBoxPrefab::_Show() {
+    BattleBaseItem::_Show();
     if (!_isPlayShow) return;
     _AddShadow();
     _AddIcon();

@@ -16,6 +16,7 @@ BattleItemGun::BattleItemGun(const GroundItem& data)
 }
 
 void BattleItemGun::_Show() {
+    BattleBaseItem::_Show();
     _AddIcon();
     if (Data().id != BestGun) {
         _AddShadow();
@@ -27,7 +28,7 @@ void BattleItemGun::_Show() {
 }
 
 void BattleItemGun::_Hide() {
-    _PutPrefab();
+    BattleBaseItem::_Hide();
     if (const auto light = std::exchange(_heighLight, nullptr)) light->removeFromParent();
 }
 

@@ -23,6 +23,7 @@ void BattleLootPrefab::UpdateCanPickUp(const CarriedItem* held) {
 }
 
 void BattleLootPrefab::_Show() {
+    BattleBaseItem::_Show();
     _AddShadow();
     _AddIcon();
     if (_canPickUp) _AddLight();
