@@ -83,7 +83,7 @@ public:
     // Present and not null.
     bool has(std::string_view key) const;
     // The number of items or members.
-    size_t size() const { return _items.size() + _members.size(); }
+    size_t size() const;
     // Empty unless this is an array.
     const std::vector<Json>& items() const { return _items; }
     // In file order; empty unless this is an object: `for (const auto& [key, value] : json.members())`.
@@ -112,3 +112,5 @@ struct Json::Member {
     std::string key;
     Json value;
 };
+
+inline size_t Json::size() const { return _items.size() + _members.size(); }
