@@ -1,5 +1,6 @@
 #include "engine/Files.h"
 
+#include <SDL.h>
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -8,6 +9,7 @@
 #include <cerrno>
 #include <cstdlib>
 #include <filesystem>
+#include <memory>
 #include <mutex>
 
 #include "engine/Log.h"
@@ -36,7 +38,7 @@ std::string defaultWritableFolder() {
     if (const char* home = std::getenv("HOME"); home && isAbsolute(home)) {
         return withSlash(home) + ".local/share/corvan/";
     }
-    return Files::packageFolder() + "build/writable/";
+    return Files::packageFolder() + "writable/";
 }
 
 // Belongs to the process and not to a module registry: loader threads read it while the game starts over.
@@ -88,7 +90,10 @@ std::optional<std::string> readAll(int file) {
 
 } // namespace
 
-std::string Files::packageFolder() { return CORVAN_PACKAGE_FOLDER "/"; }
+std::string Files::packageFolder() {
+    static const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetBasePath(), SDL_free);
+    return folder ? folder.get() : "./";
+}
 
 std::string Files::writableFolder() {
     const std::lock_guard lock(folders().mutex);

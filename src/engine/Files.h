@@ -9,7 +9,7 @@
 
 namespace Files {
 
-// The folder that holds "res". Ends with '/'.
+// The program's, which holds "res". Ends with '/'.
 std::string packageFolder();
 
 // Where the game keeps what it writes; made on demand. Ends with '/', so `writableFolder() + "name"` is a path.

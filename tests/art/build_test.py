@@ -51,9 +51,9 @@ class BuildTest(unittest.TestCase):
         self.write("odd.py", SQUARES.format(first=1))
         self.write("even.py", SQUARES.format(first=2))
         self.make()
-        frames = plistlib.loads((self.project / "res/plist/shared.plist").read_bytes())["frames"]
+        frames = plistlib.loads((self.project / "build/res/plist/shared.plist").read_bytes())["frames"]
         self.assertEqual(len(frames), 59)
-        with Image.open(self.project / "res/plist/shared.png") as sheet:
+        with Image.open(self.project / "build/res/plist/shared.png") as sheet:
             for size in range(1, 60):
                 x, y, w, h = map(int, re.findall(r"\d+", frames[f"square_{size}.png"]["frame"]))
                 self.assertEqual((w, h), (size, 70 - size))
@@ -62,7 +62,7 @@ class BuildTest(unittest.TestCase):
 
     def test_a_work_runs_again_only_when_an_import_or_input_changed(self):
         work = self.write("note.py", COUNTED)
-        note = self.project / "res/note.txt"
+        note = self.project / "build/res/note.txt"
         for greeting, name, runs in [
             ("Hi ", "Pip", 1),
             ("Hi ", "Pip", 1),
@@ -79,16 +79,16 @@ class BuildTest(unittest.TestCase):
         self.make()
         self.assertTrue(note.exists())
 
-        table = self.write("res/data/table.json", "[]")
+        self.write("res/data/table.json", "[]")
         work.unlink()
         self.make()
-        self.assertEqual((note.exists(), table.exists()), (False, True))
+        self.assertEqual((note.exists(), (self.project / "build/res/data/table.json").exists()), (False, True))
 
     def test_a_failed_work_fails_every_build_and_installs_nothing(self):
         self.write("broken.py", "def make(out):\n    out.file('half.txt', '')\n    raise ValueError('out of ink')")
         for _ in range(2):
             self.assertIn("out of ink", self.make(succeeds=False))
-        self.assertFalse((self.project / "res/half.txt").exists())
+        self.assertFalse((self.project / "build/res/half.txt").exists())
 
     def test_a_frame_drawn_twice_is_reported(self):
         self.write("one.py", SQUARES.format(first=59))

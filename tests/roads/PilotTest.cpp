@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Files.h"
+#include "tests/support/Checkout.h"
 
 using testing::HasSubstr;
 
@@ -30,7 +31,7 @@ TEST(PilotTest, AMisspeltStepFailsInsteadOfDoingNothing) {
 }
 
 TEST(PilotTest, EveryStepIsDocumented) {
-    const std::string page = Files::read(Files::packageFolder() + "docs/pilot.md").value_or("");
+    const std::string page = Files::read(checkoutFolder() + "docs/pilot.md").value_or("");
     for (const Pilot::Step& step : Pilot::steps()) {
         EXPECT_THAT(page,
                     HasSubstr(fmt::format("`{}{}{}`", step.name, step.arguments.empty() ? "" : " ", step.arguments)));

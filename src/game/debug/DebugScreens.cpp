@@ -1,7 +1,9 @@
 #include "game/debug/DebugScreens.h"
 
+#include "app/manager/DialogManager.h"
 #include "engine/Log.h"
 #include "game/debug/screens/Rows.h"
+#include "game/ui/Popup.h"
 
 namespace DebugScreens {
 
@@ -33,8 +35,11 @@ bool has(std::string_view name) { return find(name) != nullptr; }
 
 bool open(std::string_view name) {
     const Row* row = find(name);
-    if (row) row->open();
-    return row != nullptr;
+    if (!row) return false;
+    Popup::PopAll();
+    DialogManager::closeAllDialog();
+    row->open();
+    return true;
 }
 
 } // namespace DebugScreens

@@ -23,6 +23,7 @@ std::span<const Group> groups();
 
 // These are false, with every name in the log, when there is no such screen.
 bool has(std::string_view name);
+// Closes the dialogs that are open first.
 bool open(std::string_view name);
 
 } // namespace DebugScreens

@@ -15,10 +15,11 @@
 #include "app/events/VideoEvents.h"
 #include "app/messages_cn/MessageType.h"
 #include "engine/Files.h"
+#include "tests/support/Checkout.h"
 
 // The bus knows events by name alone: two of one name would hand each other's listeners the wrong payload.
 TEST(EventNames, AreDistinctFromEachOtherAndFromMessages) {
-    const std::string folder = Files::packageFolder() + "src/app/events/";
+    const std::string folder = checkoutFolder() + "src/app/events/";
     const std::string_view opening = "\nEVENT(";
     std::set<std::string> names;
     for (const std::string& file : Files::list(folder)) {

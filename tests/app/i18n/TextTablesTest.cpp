@@ -6,6 +6,7 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "game/GameData.h"
+#include "tests/support/Checkout.h"
 #include "tests/support/StageTest.h"
 
 namespace {
@@ -58,7 +59,7 @@ TEST_F(TextTablesTest, EveryKeyInTheCodeHasAText) {
 
     const Json texts = Json::readFile("i18n/en/local.json").value()["text"];
     size_t found = 0;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(Files::packageFolder() + "src")) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(checkoutFolder() + "src")) {
         if (entry.path().extension() != ".cpp") continue;
         for (const std::string& key : keysIn(Files::read(entry.path().string()).value())) {
             ++found;

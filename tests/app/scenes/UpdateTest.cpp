@@ -9,6 +9,7 @@
 #include "engine/Platform.h"
 #include "framework/GameState.h"
 #include "game/ClientConfig.h"
+#include "tests/support/Checkout.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/LocalText.h"
 
@@ -99,7 +100,7 @@ TEST_F(UpdateTest, NewFilesAreFetchedDespiteAnOutageAndTheGameRestarts) {
 TEST_F(UpdateTest, WhatTheSigningToolPublishesIsTaken) {
     const std::string folder = Files::writableFolder();
     const auto tool = [&](const std::string& arguments) {
-        const std::string command = "cd '" + folder + "' && '" + Files::packageFolder() + "tools/sign-update' ";
+        const std::string command = "cd '" + folder + "' && '" + checkoutFolder() + "tools/sign-update' ";
         return std::system((command + arguments + " 2>/dev/null").c_str()) == 0;
     };
     Files::write("update/res/data/map/new.txt", "rooms");

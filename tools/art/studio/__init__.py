@@ -1,1 +1,1 @@
-"""The drawing library and the build that turns tools/art/works into res/."""
+"""The drawing library and the build that turns tools/art/works into the game's resources."""

@@ -1,7 +1,7 @@
-"""Runs the works that changed, packs their frames into sheets and installs everything under res/.
+"""Runs the works that changed, packs their frames into sheets, and lays out the game's resources in a folder.
 
-Results are cached outside the checkout by a hash of what they were made from. The drawing libraries
-are imported only by workers, so a run with nothing to do costs a few file reads.
+Results are cached outside the checkout by a hash of what they were made from, and the folder only links to them and
+to res/. The drawing libraries are imported only by workers, so a run with nothing to do costs a few file reads.
 """
 
 import fcntl
@@ -17,7 +17,6 @@ from pathlib import Path
 ART = Path(__file__).resolve().parent.parent
 PROJECT = ART.parent.parent
 RES = PROJECT / "res"
-INSTALLED = RES / ".art.json"
 CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "corvan-art"
 
 IMPORT = re.compile(r"^\s*(?:from ([\w.]+) import (\([^)]*\)|.+)|import ([\w.]+))", re.M)
@@ -104,27 +103,41 @@ def run_missing(jobs):
             result.result()
 
 
-def install(files):
-    """Makes res/ hold these files (path -> cached file), and none that an earlier run left."""
-    before = json.loads(INSTALLED.read_text()) if INSTALLED.exists() else {}
-    for path in before.keys() - files.keys():
-        (RES / path).unlink(missing_ok=True)
+def lay_out(folder, files):
+    """Makes the folder hold links to these files (path -> file), and no others."""
+    for path in folder.rglob("*"):
+        if path.is_symlink() and str(path.relative_to(folder)) not in files:
+            path.unlink()
     for path, source in files.items():
-        target = f"{RES}/{path}"
-        if before.get(path) != source or not os.path.exists(target):
-            os.makedirs(os.path.dirname(target), exist_ok=True)
-            shutil.copyfile(source, f"{target}.new")
-            os.replace(f"{target}.new", target)
-    if before != files:
-        INSTALLED.write_text(json.dumps(files))
+        link = f"{folder}/{path}"
+        if not os.path.islink(link) or os.readlink(link) != source:
+            os.makedirs(os.path.dirname(link), exist_ok=True)
+            Path(f"{link}.new").unlink(missing_ok=True)
+            os.symlink(source, f"{link}.new")
+            os.replace(f"{link}.new", link)
 
 
-def main():
+def clear_res():
+    """Takes away what an earlier build drew into res/ itself."""
+    drawn = RES / ".art.json"
+    if drawn.exists():
+        for path in json.loads(drawn.read_text()):
+            (RES / path).unlink(missing_ok=True)
+        for path in sorted(RES.rglob("*"), reverse=True):
+            if path.is_dir() and not any(path.iterdir()):
+                path.rmdir()
+        (RES / ".art.lock").unlink(missing_ok=True)
+        drawn.unlink()
+
+
+def main(folder):
+    clear_res()
     sources = Sources()
     works = [(CACHE / f"{name}-{sources.key(name, 'studio.output')}", draw_work, name) for name in sources.works()]
     run_missing(works)
 
-    files, sheets, drawn_by = {}, {}, {}
+    files = {str(path.relative_to(RES)): str(path) for path in RES.rglob("*") if path.is_file()}
+    sheets, drawn_by = {}, {}
     for entry, _, name in works:
         index = json.loads((entry / "index.json").read_text())
         files.update({path: f"{entry}/files/{path}" for path in index["files"]})
@@ -143,8 +156,7 @@ def main():
         files.update({f"{sheet}.{ending}": f"{entry}/sheet.{ending}" for ending in ("plist", "png")})
     run_missing(packs)
 
-    RES.mkdir(exist_ok=True)
-    with open(RES / ".art.lock", "w") as lock:
+    folder.mkdir(parents=True, exist_ok=True)
+    with open(f"{folder}.lock", "w") as lock:
         fcntl.flock(lock, fcntl.LOCK_EX)
-        install(files)
-    return 0
+        lay_out(folder, files)
