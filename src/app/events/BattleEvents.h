@@ -10,7 +10,7 @@
 #include "app/events/Declare.h"
 #include "varogame/Joystick.h"
 
-class BaseElement;
+class BattleBrawlerPrefab;
 class BattlePropData;
 class Entity;
 struct PickupNotice;
@@ -31,7 +31,7 @@ EVENT(BattleWaitCountdown, (int64_t, time))
 EVENT(BattleLeftNumber, (int, count))
 EVENT(BattleGameExit)
 EVENT(BattleUpdateFollow, (component::FollowTarget*, followC), (Entity*, entity))
-EVENT(BattleUpdateMemberHead, (BaseElement*, prefab), (int64_t, userId))
+EVENT(BattleUpdateMemberHead, (BattleBrawlerPrefab*, prefab), (int64_t, userId))
 EVENT(BattleTeammateLv, (int, lv), (int64_t, userId))
 EVENT(BattleWhiteScreen, (bool, isShow))
 EVENT(BattleSendFlash, (float, distance), (float, radian))

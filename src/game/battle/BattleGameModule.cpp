@@ -15,12 +15,15 @@
 #include "engine/Log.h"
 #include "game/ClientConfig.h"
 #include "game/battle/BattleAudioEngine.h"
+#include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleGameSystem.h"
 #include "game/battle/BattleRelinkModule.h"
 #include "game/battle/BattleResModule.h"
 #include "game/battle/BattleTeamModule.h"
 #include "game/battle/items/BattleItemModule.h"
 #include "game/esc/EntityManager.h"
+#include "game/esc/components/Battle.h"
+#include "game/esc/components/Brawler.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/system/BattleHeartBeatSystem.h"
 #include "game/ui/Popup.h"
@@ -30,6 +33,7 @@
 
 BattleGameModule::BattleGameModule()
     : _resource(BattleResModule::Create()),
+      _brawlers(std::make_shared<BattleBrawlerManager>(*this)),
       _system(std::make_shared<BattleGameSystem>()),
       _items(BattleItemModule::Create()),
       _team(std::make_shared<BattleTeamModule>()),
@@ -145,4 +149,15 @@ void BattleGameModule::ChangeView(Entity& target, bool isLerp) {
     auto& followC = EntityManager::AddComponent<component::FollowTarget>(target);
     if (isLerp) followC.start = start;
     EventManager::dispatchEvent(BattleUpdateFollow{.followC = &followC, .entity = &target});
+}
+
+void BattleGameModule::LookView(Entity* target) {
+    if (!target) return logInfo("LookView() fail! (targetEntity == nil)");
+    SendCG_WATCH_BATTLE_PLAYER(
+        {.playerId = UserInfo::getUserId(), .userId = target->Get<component::Brawler>()->userId, .iswatch = 1});
+    for (auto& viewC : EntityManager::GetComponentArray<component::InView>()) {
+        EntityManager::RemoveComponent<component::InView>(*viewC.Entity());
+    }
+    EntityManager::AddComponent<component::InView>(*target);
+    ChangeView(*target);
 }

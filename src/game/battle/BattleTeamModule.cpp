@@ -37,3 +37,17 @@ bool BattleTeamModule::IsPartner(int64_t userId) const {
 bool BattleTeamModule::InTeam(int64_t userId) const {
     return userId == UserInfo::getUserId() || _members.contains(userId);
 }
+
+void BattleTeamModule::EachPartners(const std::function<bool(int64_t userId, const Member&)>& visit) const {
+    ForEachMember([&](int64_t userId, const Member& member, int) {
+        return userId == UserInfo::getUserId() || visit(userId, member);
+    });
+}
+
+void BattleTeamModule::ForEachMember(const std::function<bool(int64_t userId, const Member&, int index)>& visit) const {
+    int index = 0;
+    for (const int64_t userId : _order) {
+        const auto member = _members.find(userId);
+        if (member != _members.end() && !visit(userId, member->second, ++index)) return;
+    }
+}

@@ -30,8 +30,10 @@ BattleGunPrefab* PrefabOf(const component::Element* elementC) {
 void GunManager::UpdateMoveSpeed(component::Move& moveC) {
     // A whole product mustn't lose a point to the floats' rounding.
     constexpr float Rounding = 1e-3f;
+    constexpr float CrawlSpeed = 80;
     const float factor = 1 + moveC.shoesSpeed + moveC.buffSpeed;
-    moveC.maxSpeed = std::floor((moveC.baseSpeed - moveC.gunSpeed) * factor + Rounding);
+    const bool isDown = moveC.Entity()->Get<component::StateSender>()->HasState(AllStateIndex::Dying);
+    moveC.maxSpeed = isDown ? CrawlSpeed : std::floor((moveC.baseSpeed - moveC.gunSpeed) * factor + Rounding);
     if (moveC.speed > 0) moveC.speed = moveC.maxSpeed;
 }
 

@@ -3,7 +3,9 @@
 #include "game/esc/elements/BrawlerRecords.h"
 #include "game/prefab/body/BrawlerTriggerBody.h"
 #include "game/prefab/brawler/BrawlerStateEvent.h"
+#include "game/prefab/brawler/model/BattleBrawlerModel.h"
 #include "game/prefab/brawler/model/BrawlerDeadEffect.h"
+#include "game/prefab/brawler/model/BrawlerFlyModel.h"
 #include "game/prefab/brawler/model/BrawlerModelA.h"
 #include "game/prefab/brawler/model/BrawlerModelB.h"
 #include "game/prefab/brawler/model/BrawlerSendEffect.h"
@@ -40,6 +42,8 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
     return {
         {Type::Brawler, element::Brawler::HeroModel, 1, MakeElement<BrawlerModelA, element::Brawler>},
         {Type::Brawler, element::Brawler::MonsterModel, 1, MakeElement<BrawlerModelB, element::Brawler>},
+        {Type::Brawler, element::Brawler::ParachuteModel, 1, MakeElement<BrawlerFlyModel>},
+        {Type::Brawler, element::Brawler::BattleModel, 1, MakeElement<BattleBrawlerModel, element::Brawler>},
         {Type::BrawlerDead, ElementRow::AnyKind, 0, MakeElement<BrawlerDeadEffect>},
         {Type::MonsterCreate, ElementRow::AnyKind, 0, MakeElement<MonsterCreateEffect>},
         {Type::SendEffect, ElementRow::AnyKind, 2, MakeElement<BrawlerSendEffect>},

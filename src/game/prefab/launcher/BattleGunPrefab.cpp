@@ -4,6 +4,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Actions.h"
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "game/GameObject.h"
 #include "game/esc/components/Battle.h"
@@ -19,6 +20,8 @@ constexpr int TriggerReleased = 1, TriggerHeld = 2;
 // Lets the last shot's message go first.
 constexpr float ReportDelay = 0.1f;
 constexpr float Earshot = 700;
+// Seconds for which another player's weapon stays on its last target before it points where the player walks.
+constexpr double AimHold = 1;
 
 void SendRelease() { SendCG_ATTACK_STATE({.id = 1, .state = TriggerReleased, .gunId = 0}); }
 
@@ -163,6 +166,7 @@ void BattleGunPrefab::TakeAim() {
     launcherC.targetPos = aimC->rad ? std::nullopt : aimC->recTarget;
     if (launcherC.targetPos) aimC->rad = (*launcherC.targetPos - launcherC.world->Get()).angle();
     if (!aimC->rad) return;
+    _lastShot = Clock::now();
     launcherC.rad = *aimC->rad;
     SetRad(*aimC->rad);
 }
@@ -204,7 +208,12 @@ bool BattleGunPrefab::IsOwn() const { return Owner().Get<component::SelfTag>() !
 
 void BattleGunPrefab::_UpdateRad() {
     component::Launcher& launcherC = *LauncherComponent();
-    if (!IsOwn() || launcherC.state != component::Launcher::Idle) return;
+    if (!IsOwn()) {
+        const bool isWalking = Owner().Get<component::Move>()->speed > 0;
+        if (isWalking && Clock::now() - _lastShot > AimHold) SetRad(MoveRad());
+        return;
+    }
+    if (launcherC.state != component::Launcher::Idle) return;
     const auto* aimC = Owner().Get<component::AutoAim>();
     const float rad = aimC && aimC->rad ? *aimC->rad : MoveRad();
     if (std::exchange(launcherC.rad, rad) != rad) SetRad(rad);
@@ -222,7 +231,7 @@ void BattleGunPrefab::RunFadeTo(float duration, int v) {
 
 void BattleGunPrefab::RunInjured() {
     StopAllActions();
-    Skin().ShowInjury();
+    Skin().ShowInjury(ElementC().slot->opacity);
 }
 
 void BattleGunPrefab::_PlayEffect(std::string_view path) {

@@ -49,6 +49,7 @@ private:
     void FollowView(bool inView);
     bool IsOwn() const;
 
+    double _lastShot = 0; // of another player
     bool _stopAttack = true;
     bool _shooting = false;
     bool _enable = true;

@@ -26,9 +26,9 @@ void GunSkin::SetFlippedX(bool flipped) { setSkeletonScaleX(std::copysign(skelet
 
 void GunSkin::SetFlippedY(bool flipped) { setSkeletonScaleY(std::copysign(skeletonScale().y, flipped ? -1.f : 1.f)); }
 
-void GunSkin::ShowInjury() {
+void GunSkin::ShowInjury(int opacity) {
     using namespace Actions;
-    runAction(sequence({fadeTo(0.1f, 127), delay(0.8f), fadeTo(0.1f, 255)}));
+    runAction(sequence({fadeTo(0.1f, 127), delay(0.8f), fadeTo(0.1f, opacity)}));
 }
 
 void GunSkin::Restart(std::string_view animation, bool loop) {

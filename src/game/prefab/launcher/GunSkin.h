@@ -18,7 +18,8 @@ public:
     void SetFlippedX(bool flipped);
     void SetFlippedY(bool flipped);
     // Pales for a second.
-    void ShowInjury();
+    // `opacity`: where the flash ends.
+    void ShowInjury(int opacity = 255);
     // From the setup pose.
     void Restart(std::string_view animation, bool loop);
 

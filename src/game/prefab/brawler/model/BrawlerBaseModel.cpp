@@ -15,18 +15,10 @@
 
 namespace {
 
-constexpr int FadeTag = 1;
 constexpr float ShadowPictureWidth = 273;
 
 std::string pathOf(const element::Brawler& data) {
     return fmt::format("spine/{}/{}", data.path == element::Brawler::MonsterPath ? "monster" : "player", data.modelId);
-}
-
-// From the match's pool; the hub has none.
-std::shared_ptr<Skeleton> takeSpine(const element::Brawler& data) {
-    GameObject* game = GameObject::Current();
-    const auto pooled = game ? game->GetBrawlerSpine(data.modelId) : nullptr;
-    return pooled ? pooled : G_Utility::CreateSpine(pathOf(data));
 }
 
 } // namespace
@@ -36,8 +28,14 @@ BrawlerBaseModel* BrawlerBaseModel::Of(const ::Entity& brawlerEntity) {
     return slotC ? G_SlotUtility::GetElement<BrawlerBaseModel>(*slotC, G_ELEMENT_TYPES::Brawler) : nullptr;
 }
 
+std::shared_ptr<Skeleton> BrawlerBaseModel::TakeSpine(const element::Brawler& data) {
+    GameObject* game = GameObject::Current();
+    const auto pooled = game ? game->GetBrawlerSpine(data.modelId) : nullptr;
+    return pooled ? pooled : G_Utility::CreateSpine(pathOf(data));
+}
+
 BrawlerBaseModel::BrawlerBaseModel(std::string_view key, const element::Brawler& data)
-    : BaseElement(key), _spine(addChild(takeSpine(data))) {
+    : BaseElement(key), _spine(addChild(TakeSpine(data))) {
     _spine->setSkin("normal");
     _spine->setScale(G_GAME_CONFIG::BRAWLER_SCALE * data.scale);
     _spine->onComplete([this](const SkeletonEvent& event) { _completed.emit(event); });

@@ -17,6 +17,11 @@ class BrawlerPrefab;
 class BrawlerBaseModel : public BaseElement {
 public:
     static constexpr int BodyTrack = 0, HurtTrack = 2, BuffTrack = 3;
+    // Of the one fade that may run on a skin's skeleton.
+    static constexpr int FadeTag = 1;
+
+    // From the match's pool, where there is one.
+    static std::shared_ptr<Skeleton> TakeSpine(const element::Brawler& data);
 
     // Null when the entity wears no such skin.
     static BrawlerBaseModel* Of(const ::Entity& brawlerEntity);

@@ -1,0 +1,210 @@
+#include "game/battle/BattleBrawlerManager.h"
+
+#include <cmath>
+#include <set>
+
+#include "app/events/BattleEvents.h"
+#include "app/events/GameEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/utility/UserInfo.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/battle/BattleStates.h"
+#include "game/battle/BattleTeamModule.h"
+#include "game/battle/GunManager.h"
+#include "game/esc/components/Carried.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/prefab/launcher/BattleGunPrefab.h"
+#include "game/utility/SceneRoots.h"
+
+BattleBrawlerManager::BattleBrawlerManager(BattleGameModule& game) : _game(game) {}
+
+BattleBrawlerManager::~BattleBrawlerManager() = default;
+
+void BattleBrawlerManager::OnEnter() {
+    _Listen();
+    for (auto& [userId, buffs] : std::exchange(_loadBuffs, {})) {
+        if (Player* player = GetData(userId)) player->buffArray = std::move(buffs);
+    }
+    _left = 0;
+    for (const auto& [userId, player] : _dataMap) {
+        if (player.IsDead() || player.isAboard) continue;
+        if (!player.IsInAir()) ++_left;
+        _Show(player);
+    }
+    _DispatchLeftEvent();
+}
+
+BattleBrawlerPrefab* BattleBrawlerManager::Get(int64_t userId) const {
+    const auto shown = _prefabMap.find(userId);
+    return shown == _prefabMap.end() ? nullptr : shown->second.get();
+}
+
+BattleBrawlerManager::Player* BattleBrawlerManager::GetData(std::optional<int64_t> userId) {
+    const auto known = _dataMap.find(userId.value_or(UserInfo::getUserId()));
+    return known == _dataMap.end() ? nullptr : &known->second;
+}
+
+int BattleBrawlerManager::_BrawlerType(int64_t userId) const {
+    using namespace BattleGameDefined::BrawlerTypes;
+    if (userId == UserInfo::getUserId()) return Self;
+    return _game.Team().IsPartner(userId) ? Partner : Enemy;
+}
+
+bool BattleBrawlerManager::_IsTeamMember(int64_t userId) const {
+    return _game.Type() == G_GameDefined::GameTypes::M_Sports && _game.Team().InTeam(userId);
+}
+
+BattleBrawlerPrefab* BattleBrawlerManager::_AddPlayer(const Player& info) {
+    const Player& player = _dataMap[info.userId] = info;
+    if (player.IsDead()) return nullptr;
+    BattleBrawlerPrefab* shown = Get(player.userId);
+    return shown ? shown : _Show(player);
+}
+
+BattleBrawlerPrefab* BattleBrawlerManager::_Show(const Player& player) {
+    const auto prefab = player.IsInAir() ? _CreateFlyPrefab(player) : _CreateDownPrefab(player);
+    if (!prefab) return nullptr;
+    _prefabMap[player.userId] = prefab;
+    if (player.IsInAir()) {
+        G_Utility::AddToAir(prefab);
+    } else {
+        G_Utility::AddPrefabToRoot(prefab);
+        _TellMemberHead(player.userId, *prefab);
+    }
+    _CheckViewState(player, *prefab);
+    return prefab.get();
+}
+
+void BattleBrawlerManager::_CheckViewState(const Player& player, BattleBrawlerPrefab& prefab) {
+    if (player.userId != UserInfo::getUserId()) return;
+    _game.SetFlowState(player.IsInAir() ? G_GameDefined::BattleState::Jump : G_GameDefined::BattleState::Down);
+    _game.ChangeView(prefab.Entity());
+}
+
+void BattleBrawlerManager::_TellMemberHead(int64_t userId, BattleBrawlerPrefab& prefab) const {
+    if (_IsTeamMember(userId)) {
+        EventManager::dispatchEvent(BattleUpdateMemberHead{.prefab = &prefab, .userId = userId});
+    }
+}
+
+void BattleBrawlerManager::_RemovePrefab(int64_t userId) {
+    const auto shown = _prefabMap.extract(userId);
+    if (shown && shown.mapped()) shown.mapped()->Destroy();
+}
+
+void BattleBrawlerManager::_OnLeave(int64_t userId) {
+    const bool isWaiting = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
+    if (_dataMap.erase(userId) > 0 && isWaiting && _game.Team().IsPartner(userId)) {
+        EventManager::dispatchEvent(GameBrawlerExit{.userId = userId});
+        _game.Team().Leave(userId);
+    }
+    _RemovePrefab(userId);
+}
+
+void BattleBrawlerManager::CleanAllPrefab() {
+    for (const auto& [userId, prefab] : std::exchange(_prefabMap, {})) {
+        if (prefab) prefab->Destroy();
+    }
+    _left = 0;
+    _DispatchLeftEvent();
+}
+
+void BattleBrawlerManager::SynAllPlayers(const GC_SYN_PVP_PLAYER& message) {
+    _synState = message.curState;
+    std::set<int64_t> listed;
+    std::vector<Player> dead; // taken out last, when whom to watch instead is there
+    int left = 0, killNumber = 0;
+    for (const record::PvpPlayerCombatInfo& entry : message.playerInfos) {
+        const Player info(entry.playerCombatInfo);
+        listed.insert(info.userId);
+        if (info.userId == UserInfo::getUserId()) killNumber = info.killNum;
+        if ((info.hp > 0 && !info.IsInAir()) || info.stay > 0) ++left;
+        if (info.IsDead()) {
+            dead.push_back(info);
+        } else {
+            _SynPlayer(info);
+        }
+    }
+    for (const auto& [userId, player] : std::map(_dataMap)) {
+        if (!listed.contains(userId)) _OnLeave(userId);
+    }
+    _left = left;
+    _DispatchLeftEvent();
+    EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = killNumber});
+    for (const Player& info : dead) _SynPlayer(info);
+    CheckOwnDeath();
+}
+
+void BattleBrawlerManager::_SynPlayer(const Player& info) {
+    const Player* known = GetData(info.userId);
+    BattleBrawlerPrefab* prefab = Get(info.userId);
+    if (prefab && known && info.IsInAir() == known->IsInAir()) return _SynShown(info, *prefab);
+
+    _RemovePrefab(info.userId);
+    Player renewed = info;
+    if (known) {
+        renewed.buffArray = known->buffArray;
+        renewed.items = known->items;
+    }
+    _AddPlayer(renewed);
+}
+
+void BattleBrawlerManager::_SynShown(const Player& info, BattleBrawlerPrefab& prefab) {
+    if (info.IsDead()) return _OnDead(info.userId, prefab);
+    if (auto* hpC = prefab.GetComponent<BattleHp>()) {
+        hpC->SetMax(info.maxHp);
+        hpC->SetHp(info.hp);
+    }
+    if (auto* staminaC = prefab.GetComponent<BattleStamina>()) staminaC->SetStamina(info.stay);
+    if (auto* lineC = prefab.GetComponent<component::MoveToLine>()) {
+        lineC->array.clear();
+        prefab.Point().Set({info.x, info.y});
+    }
+    const bool wasDown = prefab.GetComponent<component::StateSender>()->HasState(AllStateIndex::Dying);
+    if (info.IsDown()) _OnDying(prefab);
+    if (!info.IsDown() && wasDown) _OnRespawn(info);
+    if (auto* killC = prefab.GetComponent<component::Kill>()) killC->number = info.killNum;
+    if (auto* itemsC = prefab.GetComponent<component::EquipItems>()) itemsC->OnUpdateLv(info.equipLv);
+}
+
+void BattleBrawlerManager::_OnDying(BattleBrawlerPrefab& prefab) {
+    prefab.GetComponent<component::StateSender>()->Push(AllStateIndex::Dying);
+    GunManager::UpdateMoveSpeed(*prefab.GetComponent<component::Move>());
+}
+
+void BattleBrawlerManager::_OnDead(int64_t userId, BattleBrawlerPrefab& prefab) {
+    _prefabMap.erase(userId);
+    prefab.GetComponent<component::Move>()->Disable(); // the body stays where it fell
+    prefab.GetComponent<component::StateSender>()->Push(AllStateIndex::Dead);
+    _TellMemberHead(userId, prefab);
+    _CheckLooking(prefab);
+}
+
+void BattleBrawlerManager::_OnRespawn(const record::PlayerCombatInfo& info) {
+    BattleBrawlerPrefab* prefab = Get(info.userId);
+    if (!prefab) return;
+    auto& states = *prefab->GetComponent<component::StateSender>();
+    states.CleanState(AllStateIndex::Dying);
+    states.CleanState(AllStateIndex::InTreatment);
+    states.Push(AllStateIndex::Respawn);
+
+    // Until the next change of weapon or buff, neither slows the player.
+    auto& moveC = *prefab->GetComponent<component::Move>();
+    moveC.maxSpeed = std::round(moveC.baseSpeed * (1 + moveC.shoesSpeed));
+    if (auto* hpC = prefab->GetComponent<BattleHp>()) hpC->SetHp(info.hp);
+    const auto* gunsC = prefab->GetComponent<GunManager>();
+    if (BattleGunPrefab* gun = gunsC ? gunsC->GunPrefab() : nullptr) gun->Enable();
+}
+
+void BattleBrawlerManager::_AddLeftCount() {
+    ++_left;
+    _DispatchLeftEvent();
+}
+
+void BattleBrawlerManager::_SubLeftCount() {
+    --_left;
+    _DispatchLeftEvent();
+}
+
+void BattleBrawlerManager::_DispatchLeftEvent() const { EventManager::dispatchEvent(BattleLeftNumber{.count = _left}); }

@@ -1,0 +1,24 @@
+// A battle player under the parachute, in the colour of its side. The own one also gets the clouds of the jump, and the
+// sounds of wind and landing.
+#pragma once
+
+#include "engine/Audio.h"
+#include "game/esc/BaseElement.h"
+#include "game/esc/elements/BrawlerRecords.h"
+
+class BrawlerFlyModel : public BaseElement {
+public:
+    BrawlerFlyModel() : BaseElement("BrawlerFlyModel") {}
+
+    void OnUpdateState(AllStateIndex state, bool enable) override;
+    void Destroy() override;
+
+private:
+    void AddElementCompoent(component::Element& elementC) override;
+
+    void _AddCloud();
+    void _PlayAudioEffect();
+    void _StopAudioEffect();
+
+    SoundHandle _windEffect;
+};
