@@ -11,8 +11,20 @@ constexpr Color PlainFloors[] = {Color::hex(0x7FA968), Color::hex(0x78A162)};
 // Half a pixel less all round, or smoothing would draw seams from the neighbours in the picture.
 constexpr float SeamGuard = 0.5f;
 
-int clampedCell(float cell, int count) {
-    return cell > 0 ? static_cast<int>(std::min(cell, static_cast<float>(count - 1))) : 0;
+// A view may look far beyond the map, but never by more than this.
+constexpr float FarthestCell = 1000;
+
+// The place of a cell that is in view among `count`, unless the layer goes on beyond them.
+int cellInView(float cell, int count, bool isEndless) {
+    const auto last = static_cast<float>(count - 1);
+    return static_cast<int>(
+        std::floor(isEndless ? std::clamp(cell, -FarthestCell, last + FarthestCell) : std::clamp(cell, 0.f, last)));
+}
+
+// The cell whose tile is seen there, when the outermost `edge` cells repeat.
+int repeatedCell(int cell, int count, int edge) {
+    if (cell < 0) return (cell % edge + edge) % edge;
+    return cell < count ? cell : count - edge + (cell - count) % edge;
 }
 
 } // namespace
@@ -59,18 +71,21 @@ void TileLayer::draw(const DrawState& state) {
         overhang = std::max(overhang, longest - std::min(cell.width, cell.height));
     }
     const Rect view = state.world.inverse().apply(Renderer::visibleBox()).grown(overhang);
-    if (!view.intersects({{}, _map->size()})) return;
-    const int firstColumn = clampedCell(view.x / cell.width, _map->columns);
-    const int lastColumn = clampedCell(view.right() / cell.width, _map->columns);
-    const int firstRow = _map->rows - 1 - clampedCell(view.top() / cell.height, _map->rows);
-    const int lastRow = _map->rows - 1 - clampedCell(view.y / cell.height, _map->rows);
+    const bool isEndless = _edge > 0;
+    if (_layer.tiles.empty() || (!isEndless && !view.intersects({{}, _map->size()}))) return;
+    const int firstColumn = cellInView(view.x / cell.width, _map->columns, isEndless);
+    const int lastColumn = cellInView(view.right() / cell.width, _map->columns, isEndless);
+    const int firstRow = _map->rows - 1 - cellInView(view.top() / cell.height, _map->rows, isEndless);
+    const int lastRow = _map->rows - 1 - cellInView(view.y / cell.height, _map->rows, isEndless);
     for (int row = firstRow; row <= lastRow; ++row) {
         for (int column = firstColumn; column <= lastColumn; ++column) drawTile(column, row, state);
     }
 }
 
 void TileLayer::drawTile(int column, int row, const DrawState& state) const {
-    const Tile& tile = _layer.tiles[row * _map->columns + column];
+    const Tile tile = _edge > 0
+                          ? tileAt(repeatedCell(column, _map->columns, _edge), repeatedCell(row, _map->rows, _edge))
+                          : tileAt(column, row);
     const auto* tileset = _map->tilesetOf(tile.id);
     if (!tileset) return;
     if (!tileset->texture) {

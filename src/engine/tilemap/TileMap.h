@@ -17,6 +17,9 @@ public:
     // A new sprite that looks like the tile, with its centre where the tile's is; null for an empty cell.
     std::shared_ptr<Sprite> spriteAt(int column, int row) const;
 
+    // From now on the layer goes on for ever: its outermost `cells` columns and rows repeat beyond the map.
+    void repeatEdges(int cells) { _edge = cells; }
+
 protected:
     void draw(const DrawState& state) override;
 
@@ -26,6 +29,7 @@ private:
 
     std::shared_ptr<const TileMapData> _map;
     const TileMapData::Layer& _layer;
+    int _edge = 0;
 };
 
 class TileMap : public Node {

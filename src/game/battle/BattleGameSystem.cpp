@@ -1,5 +1,11 @@
 #include "game/battle/BattleGameSystem.h"
 
+#include "game/battle/system/AirHeightSystem.h"
+#include "game/battle/system/BattleBombAreaSys.h"
+#include "game/battle/system/BattleGreenSystem.h"
+#include "game/battle/system/BattleMoveVisibleSys.h"
+#include "game/battle/system/BattleVisibleSys.h"
+#include "game/battle/system/ScaleSystem.h"
 #include "game/esc/system/AttackEveryTimeSystem.h"
 #include "game/esc/system/BattleAutoAimSystem.h"
 #include "game/esc/system/BattleBulletContactSystem.h"
@@ -23,6 +29,7 @@ BattleGameSystem::BattleGameSystem() : SystemList(Digest::Sent) {
     Add<ContactSystem>();
     Add<MoveToSystem>();
     Add<MoveSystem>(BattleUpdatesPerPosition);
+    Add<AirHeightSystem>();
     Add<PrefabSystem>();
     Add<BattleAttackEveryTimeSys>();
     Add<LauncherSystem>();
@@ -30,5 +37,10 @@ BattleGameSystem::BattleGameSystem() : SystemList(Digest::Sent) {
     Add<DelaySystem>();
     Add<BattleBulletContactSystem>();
     Add<DelayArraySystem>();
+    Add<ScaleSystem>();
+    Add<BattleGreenSystem>();
     Add<BattleAutoAimSystem>();
+    Add<BattleVisibleSys>();
+    Add<BattleBombAreaSys>();
+    Add<BattleMoveVisibleSys>();
 }

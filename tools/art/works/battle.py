@@ -144,7 +144,7 @@ def pointers(sheet):
 def minimap_signs(sheet):
     for name, colour in {"my": YELLOW, "parter": SKY}.items():
         sheet[f"ui_map_{name}_sign"] = Canvas(20, centred=True).solid(
-            poly(0, -6, 5, 6, 0, 3, -5, 6, r=1), colour, 0, 1.5
+            poly(6, 0, -6, 5, -3, 0, -6, -5, r=1), colour, 0, 1.5
         )
     sheet["ui_map_dead_sign"] = icon(symbols.cross, 18, colour=RED)
     sheet["mini_safe_2"] = Canvas(164, centred=True).flat(ring(0, 0, 80, 3), WHITE)

@@ -1,10 +1,33 @@
-// Who hides in the grass, and who of them the own team sees.
+// Who hides in the grass, and who of them the own team sees. A viewer sees the tiles around it. Each update works that
+// out anew, so whoever stops being a viewer leaves nothing behind.
 #pragma once
 
+#include <vector>
+
 #include "game/esc/system/BaseSystem.h"
+
+class Entity;
+namespace component {
+struct MapGreen;
+}
 
 class BattleGreenSystem : public BaseSystem {
 public:
     BattleGreenSystem() : BaseSystem("BattleGreenSystem") {}
     void OnUpdate(float tick, float dt) override;
+
+private:
+    struct Standing {
+        int tile = 0; // its key
+        Entity* brawler = nullptr;
+    };
+
+    void _Place(Entity& brawler, const component::MapGreen& green);
+    void _ShowHidden();
+    void _FadeTiles(component::MapGreen& green);
+
+    // Of the present update.
+    std::vector<Standing> _viewers;
+    std::vector<Standing> _hidden;
+    std::vector<int> _open;
 };

@@ -62,6 +62,7 @@ struct MapGreen : ComponentOf<G_COMPONENT_TYPES::MAP_GREEN> {
     std::set<int> actIn;     // to fade in this update
     std::set<int> actOut;
     std::set<int64_t> resetBrawler;
+    std::vector<int> open; // the tiles that are seen through, in rising order
 };
 
 // Names by the id of their state sender.

@@ -9,6 +9,7 @@
 #include "game/prefab/brawler/model/BrawlerModelA.h"
 #include "game/prefab/brawler/model/BrawlerModelB.h"
 #include "game/prefab/brawler/model/BrawlerSendEffect.h"
+#include "game/prefab/brawler/model/GrassEffects.h"
 #include "game/prefab/brawler/model/MonsterCreateEffect.h"
 #include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 #include "game/prefab/brawler/overhead/BrawlerHpBar.h"
@@ -53,6 +54,8 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::BrawlerStateEvent, ElementRow::AnyKind, 0, MakeElement<BrawlerStateEvent>},
         {Type::BrawlerMessage, element::DungeonMode, 0, MakeElement<BrawlerMessage>},
         {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},
+        {Type::GrassEffect, 1, 0, MakeElement<SelfGrassEffect>},
+        {Type::GrassEffect, 2, 0, MakeElement<OtherGrassEffect>},
         {Type::BrawlerSkillRange, ElementRow::AnyKind, 0, MakeElement<BrawlerSkillRange>},
         {Type::BuffEffect, element::BuffEffect::Root, 2, MakeElement<BuffRootElement>},
         {Type::BuffEffect, WolfTotemEffect::BuffId, 2, MakeElement<WolfTotemEffect>},

@@ -33,6 +33,11 @@ void MapPieces::Add(std::shared_ptr<Node> piece) {
     G_Utility::AddPrefabToRoot(std::move(piece));
 }
 
+void MapPieces::AddRoof(std::shared_ptr<Node> piece) {
+    _pieces.emplace_back(piece);
+    G_Utility::AddToRoof(std::move(piece));
+}
+
 void MapPieces::Clean() {
     for (const Weak<Node>& piece : std::exchange(_pieces, {})) {
         if (piece) piece->removeFromParent();

@@ -15,6 +15,8 @@ public:
     void AddImgLayer(const MapLayout& layout, bool mirrored);
     // To the prefab root, at its own z.
     void Add(std::shared_ptr<Node> piece);
+    // To the roof root, over all brawlers.
+    void AddRoof(std::shared_ptr<Node> piece);
     void Clean();
 
 private:

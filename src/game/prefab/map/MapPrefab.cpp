@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/tilemap/TileMap.h"
+#include "game/prefab/map/battle/RoofMaskPrefab.h"
 #include "game/prefab/map/dynamic/MapDoorPrefab.h"
 #include "game/prefab/map/dynamic/MapOverDoorPrefab.h"
 
@@ -33,6 +34,7 @@ void MapPrefab::UpdateMap(const MapLayout& layout) {
     addChild(TileMap::create(fmt::format("map/{}.tmx", layout.id)));
     _pieces.AddBodies(layout);
     _pieces.AddImgLayer(layout, false);
+    _pieces.Add(RoofMaskPrefab::Create(layout.size));
 
     for (const MapTrigger& entry : layout.triggerAnimLayer) {
         if (entry.type != MapTrigger::ExitDoor) continue;

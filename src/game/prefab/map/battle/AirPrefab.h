@@ -1,7 +1,6 @@
 // The aeroplane that carries all players over the field, with its clouds. The camera follows it until the player jumps.
 #pragma once
 
-#include <array>
 #include <functional>
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -28,11 +27,6 @@ public:
     void OnUpdate(float tick, float dt) override;
 
 private:
-    struct Cloud {
-        std::shared_ptr<Sprite> sprite;
-        bool wasInView = true; // since it was last moved ahead
-    };
-
     void _OnExit() override;
     void _AddCloud();
     void _CheckCloud(Vec2 plane);
@@ -40,11 +34,10 @@ private:
 
     std::optional<GC_START_BATTLE> _data;
     std::function<void()> _finishCallBack;
-    std::vector<Cloud> _clouds;
+    std::vector<std::shared_ptr<Sprite>> _clouds;
     std::shared_ptr<Sprite> _haze;
     std::shared_ptr<Sprite> _plane;
     Vec2 _startPoint;
-    float _rad = 0;
     bool _isStop = false;
     bool _canJump = false;
     SoundHandle _sound;

@@ -10,7 +10,6 @@
 
 struct GC_SYN_ITEMS;
 struct MapLayout;
-class TileMap;
 
 class BattleMapPrefab : public BasePrefab {
 public:
@@ -33,10 +32,12 @@ public:
     std::string _DumpTestMap(const GC_SYN_ITEMS& data) const;
 
 private:
-    void _OnExit() override { Clean(); }
+    void _AddGround(int id);
+    void _AddViewGrid(Size size);
+    void _AddGrass(const MapLayout& layout);
+    void _AddHouses(const MapLayout& layout);
 
     const MapLayout* _mapInfo = nullptr;
     bool _stopScale = false; // on the ground
     MapPieces _pieces;
-    Weak<TileMap> _map;
 };

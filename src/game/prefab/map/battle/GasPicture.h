@@ -1,21 +1,23 @@
 // Gas everywhere but in a circle round the node's origin: on the field, and smaller on the minimap.
 #pragma once
 
-#include <array>
+#include <vector>
 
 #include "engine/Node.h"
-
-class Sprite;
+#include "engine/Renderer.h"
 
 class GasPicture : public Node {
 public:
-    // `border` is how far the gas reaches beyond the circle's square.
-    explicit GasPicture(float border);
+    // `rim` is how thick the line round the safe ground is, in the node's units.
+    explicit GasPicture(float rim);
 
     void SetRadius(float radius);
 
+protected:
+    void draw(const DrawState& state) override;
+
 private:
-    float _border;
-    std::shared_ptr<Sprite> _circle;
-    std::array<std::shared_ptr<Sprite>, 4> _boxes;
+    float _rim;
+    std::vector<Vertex> _vertices;
+    std::vector<int> _triangles;
 };

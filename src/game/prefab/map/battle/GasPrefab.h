@@ -5,7 +5,8 @@
 #include <functional>
 
 #include "game/esc/BasePrefab.h"
-#include "game/prefab/map/battle/GasPicture.h"
+
+class GasPicture;
 
 class GasPrefab : public BasePrefab {
 public:

@@ -9,6 +9,9 @@ class Sprite;
 
 class MapBombPrefab : public Node {
 public:
+    // What a blast reaches.
+    static constexpr ::Size BlastSize{320, 100};
+
     static std::shared_ptr<MapBombPrefab> Create();
     MapBombPrefab();
 
@@ -18,6 +21,7 @@ public:
 private:
     void onExit() override;
     void _OnCheckHit();
+    void _Return();
 
     Ref<::Entity> _entity; // null in the pool
     std::shared_ptr<Sprite> _bomb;

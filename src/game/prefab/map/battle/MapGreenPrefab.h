@@ -7,8 +7,9 @@ class Sprite;
 
 class MapGreenPrefab : public BasePrefab {
 public:
-    // The tile that holds the point: its column, then its row in the lowest 8 bits.
+    // The tile that holds the point: its column * ColumnStep + its row.
     static int Key(Vec2 point);
+    static constexpr int ColumnStep = 256;
 
     static std::shared_ptr<MapGreenPrefab> Create();
     MapGreenPrefab();
@@ -24,5 +25,6 @@ private:
     void _SetShown(bool shown);
     void _FadeTo(float share);
 
+    int _opacity = 255;
     std::shared_ptr<Sprite> _sprite;
 };

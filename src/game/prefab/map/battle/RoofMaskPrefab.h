@@ -24,7 +24,7 @@ public:
 private:
     void _Refresh(const RoofMask& mask);
     void _AddBox(int key, const Rect& box);
-    void _RemoveBox(Node& hole);
+    void _RemoveBox(int key);
 
     std::shared_ptr<StencilClip> _clip;
     std::shared_ptr<Node> _layer;
