@@ -166,7 +166,7 @@ void BattleRoom::blink(Seat& seat, const CG_FLASH& request) {
 
 void BattleRoom::useProp(Seat& seat, const CG_THROW_GRENADE& request) {
     for (const auto& [propId, count] : seat.self->props) {
-        const BattlePropData* prop = G_Utility::BattleProps(propId);
+        const BattlePropDefinition* prop = G_Utility::BattleProps(propId);
         if (prop && prop->sType == request.bombType)
             return _battle.useProp(*seat.self, propId, {request.bombX, request.bombY});
     }

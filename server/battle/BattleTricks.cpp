@@ -86,9 +86,9 @@ void Battle::blink(Contender& who, Vec2 to, bool isReturn) {
 
 void Battle::useProp(Contender& who, int propId, Vec2 at) {
     const auto held = who.props.find(propId);
-    const BattlePropData* prop = held == who.props.end() ? nullptr : G_Utility::BattleProps(propId);
+    const BattlePropDefinition* prop = held == who.props.end() ? nullptr : G_Utility::BattleProps(propId);
     if (!prop || held->second <= 0 || !who.stands() || Clock::now() < who.propReadyAt[propId]) return;
-    const bool isThrown = prop->typeUse == BattlePropData::Thrown;
+    const bool isThrown = prop->typeUse == BattlePropDefinition::Thrown;
     if (!isThrown) at = who.at();
     const float distance = who.at().distanceTo(at);
     if (isThrown && distance > prop->range + RangeSlack) return;
