@@ -6,6 +6,7 @@
 #include "engine/text/BitmapLabel.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/prefab/bullet/anim/BulletAnimFactory.h"
+#include "game/prefab/map/battle/MapBombPrefab.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/UIBMLabel.h"
 
@@ -25,7 +26,8 @@ auto taken(Pool& pool, bool isNew) {
 } // namespace
 
 BattleResModule::BattleResModule()
-    : _grassPool([] { return Sprite::create("#grass_00010.png"); }),
+    : _bombPool(&MapBombPrefab::Create),
+      _grassPool([] { return Sprite::create("#grass_00010.png"); }),
       _shadowPool([] { return Sprite::create("#item_shadow.png"); }),
       _lightPool([] {
           const auto light = Sprite::create("#item_light.png");
@@ -90,6 +92,9 @@ std::shared_ptr<BitmapLabel> BattleResModule::GetHp(bool isCrit) {
     pool.pop_front();
     return label;
 }
+
+std::shared_ptr<MapBombPrefab> BattleResModule::GetBomb(bool isNew) { return taken(_bombPool, isNew); }
+void BattleResModule::PutBomb(std::shared_ptr<MapBombPrefab> node) { _bombPool.put(std::move(node)); }
 
 std::shared_ptr<Sprite> BattleResModule::GetGrass(bool isNew) { return taken(_grassPool, isNew); }
 void BattleResModule::PutGrass(std::shared_ptr<Sprite> node) { _grassPool.put(std::move(node)); }
