@@ -8,7 +8,6 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
-#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/GVoiceManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
@@ -19,24 +18,36 @@
 #include "game/battle/BattleGameSystem.h"
 #include "game/battle/BattleRelinkModule.h"
 #include "game/battle/BattleResModule.h"
+#include "game/battle/BattleSingleM.h"
 #include "game/battle/BattleTeamModule.h"
 #include "game/battle/items/BattleItemModule.h"
-#include "game/esc/EntityManager.h"
-#include "game/esc/components/Battle.h"
-#include "game/esc/components/Brawler.h"
-#include "game/esc/components/Movement.h"
+#include "game/battle/items/BattleMapPropsModule.h"
+#include "game/battle/items/BattlePropsModule.h"
+#include "game/esc/components/StateSender.h"
 #include "game/esc/system/BattleHeartBeatSystem.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/prefab/map/battle/BattleMapPrefab.h"
+#include "game/prefab/map/info/MapLayout.h"
+#include "game/prefab/map/info/MapTables.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/Dialog.h"
 #include "game/utility/SceneRoots.h"
+
+using BattleGameDefined::SceneTypes::Fighting;
+using BattleGameDefined::SceneTypes::Waiting;
+using MapTables::BattleField;
+using MapTables::WaitingArea;
 
 BattleGameModule::BattleGameModule()
     : _resource(BattleResModule::Create()),
       _brawlers(std::make_shared<BattleBrawlerManager>(*this)),
       _system(std::make_shared<BattleGameSystem>()),
       _items(BattleItemModule::Create()),
+      _single(std::make_shared<BattleSingleM>()),
       _team(std::make_shared<BattleTeamModule>()),
+      _relink(std::make_shared<BattleRelinkModule>(*this)),
+      _mapProps(BattleMapPropsModule::Create()),
       _audio(std::make_shared<BattleAudioEngine>()) {
     G_Utility::SetScale(1);
 }
@@ -55,6 +66,8 @@ void BattleGameModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     _gameType = data.gameType;
     _roomId = data.roomId;
     DataManager::setBattleType(_gameType);
+    for (const int mapId : {WaitingArea, BattleField}) _LoadMapData(mapId);
+    _resource->LoadBrawlers();
     _system->Start();
     SendCG_REAL_ADD_TO_BATTLE({.userId = UserInfo::getUserId(), .levelId = 0});
     SendCG_BATTLE_STATE(SyncData());
@@ -62,16 +75,91 @@ void BattleGameModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     ViewRoute::current().GoTo("BattleLoadView", data);
 }
 
-void BattleGameModule::OnUpdate(float dt) { _system->OnUpdate(dt); }
+void BattleGameModule::_LoadMapData(int mapId) {
+    const MapLayout* layout = MapTables::Layout(mapId);
+    if (!layout) return;
+    _resource->CheckMap(*layout);
+    const auto prefab = BattleMapPrefab::Create();
+    G_Utility::AddPrefabToRoot(prefab);
+    _maps[mapId] = {layout, prefab};
+}
+
+void BattleGameModule::LoadMap() {
+    if (const auto waiting = _maps.find(WaitingArea); _sceneState == Fighting && waiting != _maps.end()) {
+        if (waiting->second.prefab) waiting->second.prefab->Destory();
+        _maps.erase(waiting);
+    }
+    const auto& [layout, prefab] = _maps[_sceneState == Fighting ? BattleField : WaitingArea];
+    if (!prefab) return;
+    prefab->UpdateMap(*layout);
+    G_GAME_CONFIG::SetMapSize(layout->size);
+}
+
+// The view comes before the items, which tell it what the player carries.
+void BattleGameModule::OnEnter(const AirplaneStart* startData) {
+    LoadMap();
+    _single->OnEnter();
+    _brawlers->OnEnter();
+    _relink->OnEnter();
+    _team->OnEnter();
+    _mapProps->OnEnter();
+    if (_sceneState == Waiting) {
+        ViewRoute::current().GoTo("BattleWaitingRoom");
+        SetFlowState(BattleState::Down);
+    } else {
+        if (startData && _IsAboard()) {
+            _TakeOff(*startData);
+        } else if (!HasFlowState(BattleState::Jump)) {
+            // Who still hangs on the parachute hasn't landed.
+            SetFlowState(BattleState::Down);
+        }
+        ViewRoute::current().GoTo("BattleGameStartView");
+    }
+    _items->OnEnter();
+    _brawlers->CheckOwnDeath();
+}
+
+// The server's list leaves out who hasn't jumped yet.
+bool BattleGameModule::_IsAboard() const {
+    const auto* own = _brawlers->GetData();
+    return !own || own->isAboard;
+}
+
+void BattleGameModule::_TakeOff(const AirplaneStart& data) {
+    ClearFlowState(BattleState::Down);
+    SetFlowState(BattleState::Fly);
+    _single->OnAirplaneStart(data);
+}
+
+void BattleGameModule::OnStartBattle(const AirplaneStart& data) {
+    logInfo("[BattleGameModule] 战斗开始");
+    SetSceneState(Fighting);
+    LoadMap();
+    _TakeOff(data);
+    _brawlers->CleanAllPrefab();
+    ViewRoute::current().GoTo("BattleGameStartView");
+}
+
+void BattleGameModule::OnUpdate(float dt) {
+    _system->OnUpdate(dt);
+    _relink->OnUpdate();
+    _items->Props().OnUpdate(dt);
+}
 
 void BattleGameModule::OnExit() {
     UserInfo::setIsNewPlayer(false);
     _events.clear();
     _system->Destroy();
+    _single->OnExit();
+    _items->OnExit();
+    _brawlers->OnExit();
+    _relink->OnExit();
+    _mapProps->OnExit();
     G_Utility::CleanPrefabRoot();
     G_Utility::CleanBodyRoot();
     G_Utility::CleanAirRoot();
     G_Utility::CleanRoofRoot();
+    _resource->Exit();
     _audio->UncacheAll();
     _gameOverData.reset();
     NetworkManager::closeBattleConnect();
@@ -83,7 +171,15 @@ void BattleGameModule::SetFlowState(BattleState state, bool send) {
     if (send) EventManager::dispatchEvent(BattleStateChange{.state = state, .enable = true});
 }
 
-CG_BATTLE_STATE BattleGameModule::SyncData() const { return {.sceneState = _sceneState}; }
+CG_BATTLE_STATE BattleGameModule::SyncData() const {
+    return {.sceneState = _sceneState,
+            .playerState = _brawlers->SynState(),
+            .itemState = _items->SynItemState(),
+            .gasState = _single->GasState(),
+            .equipState = _items->SynEquipState(),
+            .equipLvState = _items->SynEquipLvState(),
+            .buffState = _brawlers->SynBuffState()};
+}
 
 // Less than a second isn't worth counting.
 void BattleGameModule::_OnReceiveCountdown(const GC_START_COOL_DOWN& message) {
@@ -93,16 +189,55 @@ void BattleGameModule::_OnReceiveCountdown(const GC_START_COOL_DOWN& message) {
     EventManager::dispatchEvent(BattleWaitCountdown{.time = _countdown});
 }
 
+// --- The end.
+
+// Who hasn't won watches on: alone until the player leaves the spectator's view, in a pair while the partner stands.
 void BattleGameModule::_OnReceiveGameOver(const GC_PVP_GAME_OVER& message) {
+    using namespace G_GameDefined::GameTypes;
+    if (!message.ErrMessage.empty()) return _TellRoomEnded();
+    const bool isPair = _gameType == M_Sports;
+    if (message.rank != 1 && !isPair && _gameType != S_Sports) return;
+    const bool isLater = _gameOverData && _gameOverData->orderId != message.orderId;
     _gameOverData = std::make_unique<GC_PVP_GAME_OVER>(message);
+    if (message.rank == 1 || (isPair && (isLater || !_HasLivingPartner()))) GoToOverView();
 }
 
-void BattleGameModule::_OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER&) { GoToOverView(); }
+void BattleGameModule::_OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER& message) {
+    if (!message.ErrMessage.empty()) return _TellRoomEnded();
+    _gameOverData = std::make_unique<GC_PVP_GAME_OVER>(GC_PVP_GAME_OVER{.raidsId = message.raidsId,
+                                                                        .rank = message.rank,
+                                                                        .gameId = message.gameId,
+                                                                        .alive = message.alive,
+                                                                        .total = message.total,
+                                                                        .overType = message.overType,
+                                                                        .pickUpItemNumber = message.pickUpItemNumber,
+                                                                        .players = message.players,
+                                                                        .orderId = message.orderId});
+    GoToOverView();
+}
+
+bool BattleGameModule::_HasLivingPartner() const {
+    bool isAlive = false;
+    _team->EachPartners([&](int64_t userId, const auto&) {
+        const BattleBrawlerPrefab* brawler = _brawlers->Get(userId);
+        const auto* stateC = brawler ? brawler->GetComponent<component::StateSender>() : nullptr;
+        isAlive = stateC && !stateC->HasState(AllStateIndex::Dead) && !stateC->HasState(AllStateIndex::Dying);
+        return !isAlive;
+    });
+    return isAlive;
+}
+
+void BattleGameModule::_TellRoomEnded() {
+    const auto dialog = Dialog::Create("提示", "房间已结束,请退出房间.");
+    dialog->AddAgreeButton("确认", [this](Dialog&) { SendLeaveRoom(); });
+    Popup::Enqueue(dialog);
+}
 
 void BattleGameModule::GoToOverView() {
     ViewRoute::current().GoTo("BattleGameOverView");
     NetworkManager::closeBattleConnect();
     static_cast<BattleHeartBeatSystem*>(_system->Get("BattleHeartBeatSystem"))->CloseUdp();
+    _relink->OnExit();
 }
 
 void BattleGameModule::SendLeaveRoom() {
@@ -113,17 +248,30 @@ void BattleGameModule::SendLeaveRoom() {
 
 void BattleGameModule::SendFinishNow() { SendCG_LEAVE_ROOM({.roomId = _roomId}); }
 
-bool BattleGameModule::HasBrawler(int64_t userId) const { return EntityManager::GetBrawlerEntity(userId) != nullptr; }
-
-std::shared_ptr<BulletAnim> BattleGameModule::GetFlyBullet(int) { return nullptr; }
-
-std::shared_ptr<BulletAnim> BattleGameModule::GetExposionBullet(int) { return nullptr; }
-
-std::shared_ptr<Skeleton> BattleGameModule::GetBrawlerSpine(int) { return nullptr; }
-
-void BattleGameModule::PutBrawler(int, std::shared_ptr<Skeleton>) {}
+// --- Its parts.
 
 BattlePropsModule& BattleGameModule::Props() const { return _items->Props(); }
+
+BattleMapPrefab* BattleGameModule::GetRuningMap() const {
+    for (const auto& [id, map] : _maps) {
+        if (map.prefab && map.prefab->IsRuning()) return map.prefab.get();
+    }
+    return nullptr;
+}
+
+bool BattleGameModule::HasBrawler(int64_t userId) const { return _brawlers->Get(userId) != nullptr; }
+
+std::shared_ptr<BulletAnim> BattleGameModule::GetFlyBullet(int id) { return _resource->Bullets().GetFlyBullet(id); }
+
+std::shared_ptr<BulletAnim> BattleGameModule::GetExposionBullet(int id) {
+    return _resource->Bullets().GetExposionBullet(id);
+}
+
+std::shared_ptr<Skeleton> BattleGameModule::GetBrawlerSpine(int modelId) { return _resource->GetBrawler(modelId); }
+
+void BattleGameModule::PutBrawler(int modelId, std::shared_ptr<Skeleton> spine) {
+    _resource->PutBrawler(modelId, std::move(spine));
+}
 
 SoundHandle BattleGameModule::PlayAudio(std::string_view path, bool loop) {
     return _audio->PlayAudioEffect(path, loop);
@@ -138,26 +286,3 @@ SoundHandle BattleGameModule::PlayNearlyAudio(std::string_view path, Vec2 point,
 }
 
 void BattleGameModule::PreloadAudio(std::string_view path) { _audio->PreloadAudioEffect(path); }
-
-void BattleGameModule::ChangeView(Entity& target, bool isLerp) {
-    std::optional<Vec2> start;
-    if (const auto* followC = EntityManager::GetComponent<component::FollowTarget>()) {
-        Entity& before = *followC->Entity();
-        if (const auto* pointC = before.Get<component::Point>()) start = pointC->Get();
-        EntityManager::RemoveComponent<component::FollowTarget>(before);
-    }
-    auto& followC = EntityManager::AddComponent<component::FollowTarget>(target);
-    if (isLerp) followC.start = start;
-    EventManager::dispatchEvent(BattleUpdateFollow{.followC = &followC, .entity = &target});
-}
-
-void BattleGameModule::LookView(Entity* target) {
-    if (!target) return logInfo("LookView() fail! (targetEntity == nil)");
-    SendCG_WATCH_BATTLE_PLAYER(
-        {.playerId = UserInfo::getUserId(), .userId = target->Get<component::Brawler>()->userId, .iswatch = 1});
-    for (auto& viewC : EntityManager::GetComponentArray<component::InView>()) {
-        EntityManager::RemoveComponent<component::InView>(*viewC.Entity());
-    }
-    EntityManager::AddComponent<component::InView>(*target);
-    ChangeView(*target);
-}

@@ -36,9 +36,6 @@ class BattleGameModule : public GameObject {
 public:
     using BattleState = G_GameDefined::BattleState;
 
-    static constexpr int WaitingMap = 1000;
-    static constexpr int FightingMap = 1001;
-
     // The scene's roots must be set.
     static std::shared_ptr<BattleGameModule> Create() { return std::make_shared<BattleGameModule>(); }
     // Null outside a battle.
@@ -130,8 +127,11 @@ private:
 
     void _LoadMapData(int mapId);
     void LoadMap();
-    void _DropMap(int mapId);
-    void _ShowNothing(const std::string& error);
+    void _TakeOff(const AirplaneStart& data);
+    bool _IsAboard() const;
+    bool _HasLivingPartner() const;
+    void _TellRoomEnded();
+    void _UpdateSystem(std::string_view key);
     void _OnReceiveGameOver(const GC_PVP_GAME_OVER& message);
     void _OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER& message);
     void _OnReceiveCountdown(const GC_START_COOL_DOWN& message);

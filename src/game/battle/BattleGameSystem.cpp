@@ -2,7 +2,9 @@
 
 #include "game/battle/system/AirHeightSystem.h"
 #include "game/battle/system/BattleBombAreaSys.h"
+#include "game/battle/system/BattleBuffSys.h"
 #include "game/battle/system/BattleGreenSystem.h"
+#include "game/battle/system/BattleItemsSystem.h"
 #include "game/battle/system/BattleMoveVisibleSys.h"
 #include "game/battle/system/BattleVisibleSys.h"
 #include "game/battle/system/ScaleSystem.h"
@@ -40,7 +42,9 @@ BattleGameSystem::BattleGameSystem() : SystemList(Digest::Sent) {
     Add<ScaleSystem>();
     Add<BattleGreenSystem>();
     Add<BattleAutoAimSystem>();
+    Add<BattleItemsSystem>();
     Add<BattleVisibleSys>();
     Add<BattleBombAreaSys>();
     Add<BattleMoveVisibleSys>();
+    Add<BattleBuffSys>();
 }

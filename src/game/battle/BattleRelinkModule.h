@@ -4,15 +4,13 @@
 #pragma once
 
 #include <functional>
-#include <optional>
-#include <vector>
+#include <map>
 
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Signal.h"
 
-class BattleBrawlerManager;
-class BattleItemModule;
+class BattleGameModule;
 struct BattleUdpLineState;
 
 class BattleRelinkModule {
@@ -20,17 +18,19 @@ public:
     // Updates between two questions to the server.
     static constexpr int AskFrames = 10;
 
+    // `game` outlives it.
+    explicit BattleRelinkModule(BattleGameModule& game) : _game(game) {}
+
     void OnEnter();
-    void OnUpdate(float dt);
+    void OnUpdate();
     // A second call does nothing.
     void OnExit();
 
 private:
-    // In the order in which one answer applies them: equipment is put on the figures that the player list makes.
+    // In the order in which they are applied: equipment is put on the figures that the list of players makes.
     enum class Kind { Players, Equip, EquipLv };
 
     struct Task {
-        Kind kind;
         bool sceneAgreed = false;
         bool playersAgreed = false;
         std::function<void()> apply;
@@ -39,8 +39,6 @@ private:
     void _Queue(Kind kind, std::function<void()> apply);
     void _ApplyEquip(const GC_SYN_EQUIP& message);
     void _ApplyEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message);
-    void _RunTasks(const GC_ASK_BATTLE_STATE& server);
-    void _CheckFinished(const GC_ASK_BATTLE_STATE& server);
 
     void _OnLineState(const BattleUdpLineState& event);
     void _OnReceiveState(const GC_ASK_BATTLE_STATE& server);
@@ -49,9 +47,9 @@ private:
     void _OnReceiveEquip(const GC_SYN_EQUIP& message);
     void _OnReceiveEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message);
 
-    std::vector<Task> _tasks;
-    bool _isAsking = false;
+    BattleGameModule& _game;
+    std::map<Kind, Task> _tasks;
     int _askFrames = 0;
-    bool _isRelinking = false;
+    bool _isRelinking = false; // since the link was lost
     Connections _events;
 };

@@ -5,6 +5,8 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
+#include "game/battle/BattleBrawlerManager.h"
+#include "game/battle/BattleGameModule.h"
 
 void BattleTeamModule::SetData(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     _leaderId = data.leaderId;
@@ -17,6 +19,13 @@ void BattleTeamModule::SetData(const GC_SWITCH_TO_BATTLE_GROUND& data) {
             _order.push_back(partner.userId);
     }
     std::ranges::stable_partition(_order, [this](int64_t userId) { return IsLeader(userId); });
+}
+
+void BattleTeamModule::OnEnter() {
+    BattleBrawlerManager& roster = BattleGameModule::Current()->Brawlers();
+    for (auto& [userId, member] : _members) {
+        if (const auto* data = roster.GetData(userId)) member.heroId = data->heroId;
+    }
 }
 
 void BattleTeamModule::Leave(int64_t userId) {
@@ -38,15 +47,14 @@ bool BattleTeamModule::InTeam(int64_t userId) const {
     return userId == UserInfo::getUserId() || _members.contains(userId);
 }
 
-void BattleTeamModule::EachPartners(const std::function<bool(int64_t userId, const Member&)>& visit) const {
+void BattleTeamModule::EachPartners(const std::function<bool(int64_t, const Member&)>& visit) const {
     ForEachMember([&](int64_t userId, const Member& member, int) {
         return userId == UserInfo::getUserId() || visit(userId, member);
     });
 }
 
-void BattleTeamModule::ForEachMember(const std::function<bool(int64_t userId, const Member&, int index)>& visit) const {
-    int index = 0;
-    for (const int64_t userId : _order) {
+void BattleTeamModule::ForEachMember(const std::function<bool(int64_t, const Member&, int)>& visit) const {
+    for (int index = 0; const int64_t userId : _order) {
         const auto member = _members.find(userId);
         if (member != _members.end() && !visit(userId, member->second, ++index)) return;
     }

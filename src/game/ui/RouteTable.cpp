@@ -6,6 +6,8 @@
 #include "game/ui/MainView.h"
 #include "game/ui/ViewContext.h"
 #include "game/ui/ViewRoute.h"
+#include "game/ui/battle/load/BattleLoadView.h"
+#include "game/ui/battle/over/BattleGameOverView.h"
 #include "game/ui/game/GameView.h"
 #include "game/ui/game/grow/GrowUpDialog.h"
 #include "game/ui/game/grow/GrowUpDialogAD.h"
@@ -76,20 +78,19 @@ constexpr RouteRow Rows[] = {
     {"GameReviveView", "GameView", routeScreen<GameReviveView>},
     {"GameGoldReviveView", "GameView", routeScreen<GameGoldReviveView>},
     {"GameOverView", "GameView", routeScreen<GameOverView>},
-    {"BattleLoadView", "Game", absent},
+    {"BattleLoadView", "Game", routeScreen<BattleLoadView>},
 
     {"BattleGame", "Root", routeGroup},
     {"BattleGameView", "BattleGame", absent},
     {"BattleWaitingRoom", "BattleGameView", absent},
     {"BattleGameStartView", "BattleGameView", absent},
     {"BattleGameLookView", "BattleGameStartView", absent},
-    {"BattleGameOverView", "BattleGame", absent},
+    {"BattleGameOverView", "BattleGame", routeScreen<BattleGameOverView>},
 };
 
 // The screens that only the developers' tree has.
 constexpr RouteRow DebugMainView{"MainView", "Main", routeScreen<MainView>};
 constexpr RouteRow DebugLuckDrawView{"LuckDrawView", "MainView", absent};
-constexpr RouteRow DebugBattleLoadView{"BattleLoadView", "Game", absent};
 
 bool has(const RouteTable& table, std::string_view key) {
     return std::any_of(table.rows.begin(), table.rows.end(), [&](const RouteRow& row) { return row.key == key; });
@@ -101,7 +102,7 @@ void addBranch(RouteTable& table, std::string_view group) {
     for (const RouteRow& row : Rows) {
         if (row.key != group && !has(branch, row.parent)) continue;
         branch.rows.push_back(row);
-        if (!has(table, row.key)) table.rows.push_back(row.key == DebugBattleLoadView.key ? DebugBattleLoadView : row);
+        if (!has(table, row.key)) table.rows.push_back(row);
     }
 }
 
