@@ -6,6 +6,7 @@
 #include "game/GameScene.h"
 #include "game/MatchEntry.h"
 #include "game/battle/BattleGameModule.h"
+#include "game/battle/BattleSingleM.h"
 #include "game/esc/EntityManager.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/prefab/body/Bodies.h"
@@ -56,6 +57,29 @@ TEST_F(MatchScenesTest, ADungeonThatIsLeftInMidFightLeavesNothingBehind) {
     EXPECT_FALSE(GameObject::Current());
     EXPECT_FALSE(MVC::HasQueue(G_GameDefined::MsgHead::Controller));
     EXPECT_EQ(EntityManager::EntityCount(), 0u);
+    EXPECT_EQ(loggedErrors(), Names());
+}
+
+TEST_F(MatchScenesTest, WhatTheServerSaysWhileABattleLoadsHoldsAfterwards) {
+    using G_GameDefined::BattleState;
+    const auto infoOf = [](int64_t userId) {
+        return record::PvpPlayerCombatInfo{
+            {.userId = userId, .x = 1500, .y = 1000, .hp = 1000, .maxHp = 1000, .heroId = 1}};
+    };
+    start.sceneState = BattleGameDefined::SceneTypes::Waiting;
+    enterBattle();
+    EXPECT_TRUE(isIn("BattleLoadView"));
+    deliver(GC_SYN_PVP_PLAYER{.curState = 2, .playerInfos = {infoOf(Me), infoOf(Partner)}});
+    deliver(GC_START_BATTLE{
+        .curPointX = 200, .curPointY = 4000, .targetPointX = 7800, .targetPointY = 4000, .planeSpeed = 500});
+    ASSERT_TRUE(waitUntil([] { return isIn("BattleGameStartView"); }));
+    const BattleGameModule& battle = *BattleGameModule::Current();
+    EXPECT_TRUE(battle.HasFlowState(BattleState::Fly) && !battle.HasFlowState(BattleState::Down));
+    EXPECT_EQ(battle.SyncData().playerState, 2);
+    EXPECT_GT(battle.Single().AirplaneData()->curPointX, 400);
+    // Who waited in the waiting area is in the aeroplane now.
+    EXPECT_FALSE(battle.HasBrawler(Partner));
+    EXPECT_EQ(standIns(), Names());
     EXPECT_EQ(loggedErrors(), Names());
 }
 
