@@ -61,6 +61,7 @@ GC_SYN_PVP_PLAYER fullList(int state, const std::vector<record::PlayerCombatInfo
 class BattleRosterTest : public MatchTest {
 protected:
     BattleRosterTest() {
+        allowWrongRoute("there is no screen Battle"); // the roster is alone here, without the match's screens
         Globe::set<GameObject>(battle);
         start(GameTypes::S_Sports);
     }
