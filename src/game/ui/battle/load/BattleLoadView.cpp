@@ -62,5 +62,6 @@ void BattleLoadView::_AddPicture(int gameType) {
     const bool isPair = gameType == G_GameDefined::GameTypes::M_Sports;
     Add(DungeonLook::label("BattleLoadTitle", 56, DungeonLook::Gold), {.at = Vec2{middle.x, 690}});
     Add(DungeonLook::label(isPair ? "BattleLoadPair" : "BattleLoadSolo", 26), {.at = Vec2{middle.x, 640}});
-    Add(DungeonLook::label(fmt::format("BattleTip{}", Random::between(1, BattleTips)), 22), {.at = Vec2{middle.x, 24}});
+    const LocalText tip(fmt::format("BattleTip{}", Random::between(1, BattleTips)));
+    Add(DungeonLook::label(tip, 22), {.at = Vec2{middle.x, 24}});
 }

@@ -25,12 +25,13 @@ std::shared_ptr<Node> memberRow(const record::PvpPlayerFinishInfo& player) {
     const float y = ResultRow.height / 2;
     const Color color = player.userId == UserInfo::getUserId() ? DungeonLook::Gold : Colors::White;
     const auto name = row->addChild(label({}, 26, color), {.at = Vec2{22, y}, .anchor = Anchor::Left});
-    name->setMyString(player.nickname);
+    name->setMyString(ReadyText(player.nickname));
     name->shrinkToWidth(230);
 
     const auto addFigure = [&](float x, std::string_view icon, const std::string& figure) {
         row->addChild(Sprite::create(icon), {.at = Vec2{x, y}, .scale = 0.9f});
-        row->addChild(label(figure, 26), {.at = Vec2{x + 26, y}, .anchor = Anchor::Left})->shrinkToWidth(100);
+        row->addChild(label(ReadyText(figure), 26), {.at = Vec2{x + 26, y}, .anchor = Anchor::Left})
+            ->shrinkToWidth(100);
     };
     addFigure(290, "#game_stat_kills.png", std::to_string(player.kills));
     addFigure(410, "#game_stat_damage.png", std::to_string(player.totalDamage));
@@ -43,7 +44,7 @@ std::shared_ptr<Node> placeWreath(int place) {
     const bool isFirst = place == 1;
     auto wreath = Sprite::create(isFirst ? "#battle_over_first.png" : "#battle_over_place.png");
     wreath
-        ->addChild(label(fmt::format("#{}", place), 64, isFirst ? DungeonLook::Gold : Colors::White),
+        ->addChild(label(ReadyText(fmt::format("#{}", place)), 64, isFirst ? DungeonLook::Gold : Colors::White),
                    wreath->size().center())
         ->shrinkToWidth(130);
     return wreath;
