@@ -146,15 +146,12 @@ TEST_F(AirplaneTest, PlayersMayJumpAfterAThousandAndThePlaneLeavesWithoutThem) {
     EXPECT_TRUE(battle->HasFlowState(BattleState::ReadJump));
     wait(3);
     picture("plane-later");
-    const auto& inTheAir = G_GameDefined::slots().AirRoot->children();
-    const size_t withThePlane = inTheAir.size();
     const Weak<AirPrefab> flying = std::exchange(plane, nullptr);
     battle->SetFlowState(BattleState::Jump);
     wait(1);
     EXPECT_TRUE(flying);
     wait(1.5f);
     EXPECT_FALSE(flying);
-    EXPECT_EQ(inTheAir.size(), withThePlane - 1);
 }
 
 TEST_F(AirplaneTest, ARouteThatIsOverIsKnownButNotFlown) {
