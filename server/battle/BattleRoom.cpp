@@ -132,6 +132,7 @@ void BattleRoom::follow(Seat& seat, const CG_AUTO_FOLLOW_JUMP& request) {
 }
 
 void BattleRoom::shoot(Seat& seat, const CG_PLAYER_SHOOT& request) {
+    if (!std::isfinite(request.radian + request.x + request.y)) return;
     _battle.noteShot(*seat.self);
     tell(
         GC_PLAYER_SHOOT{

@@ -65,8 +65,8 @@ private:
         Contender* self;
         // Whom the client follows: its own player, or after that one's death somebody else.
         int64_t followedId;
-        // Its client has not yet reported since it was called in.
-        bool isArriving = true;
+        // When its client was last sent here.
+        double calledAt = 0;
         // Changes to what the followed player carries.
         Tally equipState{-1};
         int goldPaid = 0;

@@ -60,7 +60,7 @@ record::PartnerInfo BattleRoom::describePartner(const Contender& who) const {
 
 GC_SWITCH_TO_BATTLE_GROUND BattleRoom::startData(const Player& player) {
     Seat& seat = *seatOf(player);
-    seat.isArriving = true;
+    seat.calledAt = Clock::now();
     const bool waits = _battle.phase() == Battle::Phase::Waiting;
     GC_SWITCH_TO_BATTLE_GROUND data{.mapId = waits ? MapTables::WaitingArea : MapTables::BattleField,
                                     .roomId = _roomId,
@@ -136,11 +136,11 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
 }
 
 void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
-    const bool isArriving = std::exchange(seat.isArriving, false);
+    // Who still loads says that it waits, and must not be put back into the plane.
+    constexpr double LoadingPatience = 10;
     const bool isAboard = seat.self->place == Contender::Place::Plane;
-    // Its first report always says that it waits.
-    if (_battle.phase() != Battle::Phase::Waiting && digest.sceneState == Waiting && (isAboard || !isArriving))
-        seat.player->send(start());
+    const bool isLost = isAboard || Clock::now() - seat.calledAt > LoadingPatience;
+    if (_battle.phase() != Battle::Phase::Waiting && digest.sceneState == Waiting && isLost) seat.player->send(start());
     if (!_playerState.fits(digest.playerState)) syncPlayers(seat);
     if (!_buffState.fits(digest.buffState)) syncBuffs(seat);
     if (!_itemState.fits(digest.itemState)) syncItems(seat);

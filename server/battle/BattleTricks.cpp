@@ -91,7 +91,8 @@ void Battle::useProp(Contender& who, int propId, Vec2 at) {
     const bool isThrown = prop->typeUse == BattlePropDefinition::Thrown;
     if (!isThrown) at = who.at();
     const float distance = who.at().distanceTo(at);
-    if (isThrown && distance > prop->range + RangeSlack) return;
+    // Also refuses what is no number.
+    if (isThrown && !(distance <= prop->range + RangeSlack)) return;
     --held->second;
     who.propReadyAt[propId] = Clock::now() + prop->cd - 0.5;
     const PropUse use{++_lastPropUse, who.id(), propId, at, prop->explosion, Clock::now() + distance / ThrowSpeed};
