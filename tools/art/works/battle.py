@@ -176,8 +176,6 @@ def plane_shadow():
 
 
 def field(sheet, bombs):
-    sheet["battle_rect_white"] = plate(10, 10, WHITE, r=0)
-    sheet["battle_gas_bg"] = Canvas(240, centred=True).flat(box(-120, -120, 240, 240) - circle(0, 0, 120), WHITE)
     plane = Canvas(300, centred=True, outline=1.1)
     with plane.at(scale=3):
         aeroplane(plane)
