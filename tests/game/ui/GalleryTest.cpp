@@ -112,9 +112,9 @@ TEST_F(Gallery, Start) {
 }
 
 TEST_F(Gallery, Login) {
-    const auto login = [&](const char* server, Names modes) {
+    const auto login = [&](const char* server, const Names& modes) {
         G_ClientConfig::values().Server = server;
-        GameInfo::setLoginModes(std::move(modes));
+        GameInfo::setLoginModes(modes);
         show(LoginScene::create());
     };
     const Names all{"visitor", "sdk_jg", "wechat"};
