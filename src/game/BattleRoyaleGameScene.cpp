@@ -31,8 +31,8 @@ void BattleRoyaleGameScene::onEnterTransitionFinish() {
     _game = BattleGameModule::Create();
     Globe::set<GameObject>(_game);
     _game->Start(_battleData);
-    keep(EventManager::addEventListener<BattleGameExit>(this, &BattleRoyaleGameScene::_OnGameExit));
-    keep(EventManager::addEventListener<BattleOutLine>(this, &BattleRoyaleGameScene::_OnOutLine));
+    listen<BattleGameExit>(this, &BattleRoyaleGameScene::_OnGameExit);
+    listen<BattleOutLine>(this, &BattleRoyaleGameScene::_OnOutLine);
     _runing = true;
 }
 

@@ -3,10 +3,11 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Size PlateSize{263, BackView::Height};
-constexpr Color BarColor{8, 14, 36, 150};
+constexpr Color BarColor = Palette::Midnight.withAlpha(150);
 constexpr float ArrowX = 40;
 constexpr float TitleX = 76;
 constexpr float TitleWidth = 150;
@@ -24,9 +25,8 @@ BackView::BackView(const LocalText& title, TapHandler onBack) {
     const auto plate = Sprite::create("#view_back.png");
     plate->setSize(PlateSize);
     plate->addChild(Sprite::create("#back.png"), Vec2{ArrowX, Height / 2});
-    _title = plate->addChild(UILanguageLabel::create({.text = title, .size = 34, .outline = {Colors::Black, 2}}),
+    _title = plate->addChild(label(title, Style::Title, TitleWidth),
                              {.at = Vec2{TitleX, Height / 2}, .anchor = Anchor::Left});
-    _title->shrinkToWidth(TitleWidth);
 
     _button = addChild(UIButton::create(std::move(onBack)),
                        {.at = Vec2{Director::safeArea().x, top}, .anchor = Anchor::TopLeft, .name = "back"});

@@ -2,6 +2,7 @@
 
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr const char* Blue = "#pb_btn_01.png";
@@ -11,7 +12,7 @@ constexpr const char* Green = "#pb_btn_05.png";
 constexpr const char* Gray = "#main_btn_gray.png";
 constexpr const char* Gem = "#main_gem.png";
 
-constexpr Outline Rim{{20, 20, 35}, 2};
+constexpr Outline Rim{Palette::Ink, 2};
 constexpr float Lift = 2; // the faces have a lip at the bottom
 constexpr float IconGap = 6;
 constexpr float SideMargin = 12;

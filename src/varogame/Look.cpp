@@ -5,7 +5,7 @@ std::shared_ptr<UILanguageLabel> label(const LocalText& text, const TextStyle& s
                                          .size = style.size,
                                          .color = style.color,
                                          .align = Align::Center,
-                                         .outline = {Palette::Ink, style.outline}});
+                                         .outline = {style.rim, style.outline}});
     line->shrinkToWidth(width);
     return line;
 }
@@ -16,5 +16,5 @@ std::shared_ptr<UILanguageLabel> paragraph(const LocalText& text, const TextStyl
                                     .color = style.color,
                                     .align = align,
                                     .maxSize = room,
-                                    .outline = {Palette::Ink, style.outline}});
+                                    .outline = {style.rim, style.outline}});
 }

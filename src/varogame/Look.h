@@ -25,8 +25,9 @@ struct TextStyle {
     float size = Label::DefaultSize;
     Color color;
     float outline = 2;
+    Color rim = Palette::Ink;
 
-    constexpr TextStyle in(Color other) const { return {size, other, outline}; }
+    constexpr TextStyle in(Color other) const { return {size, other, outline, rim}; }
 };
 
 namespace Style {

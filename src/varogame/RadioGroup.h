@@ -1,6 +1,7 @@
 // A row or column of tabs made from texts, and the ready-made ones of the game's screens.
 #pragma once
 
+#include "varogame/Look.h"
 #include "varogame/UIRadioBoxButton.h"
 
 struct RadioTab {
@@ -20,8 +21,8 @@ public:
         Size buttonSize{180, 64};
         Direction direction = Direction::Horizontal;
         float space = 4;
-        Face normal{"#pb_tab_normal.png", {.color = {200, 215, 240}, .outline = {Colors::Black, 2}}};
-        Face selected{"#pb_tab_selected.png", {.outline = {Colors::Black, 2}}};
+        Face normal{"#pb_tab_normal.png", {.color = Palette::Silver, .outline = {Palette::Ink, 2}}};
+        Face selected{"#pb_tab_selected.png", {.outline = {Palette::Ink, 2}}};
         int selectIndex = 1;
         Handler eventHandler;
     };

@@ -1,6 +1,6 @@
 #include "varogame/RankIcon.h"
 
-#include "engine/text/Label.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr int TopTier = 7;
@@ -11,7 +11,7 @@ std::shared_ptr<RankIcon> RankIcon::create(int tierCode) { return std::make_shar
 
 RankIcon::RankIcon(int tierCode) {
     setCascadeOpacity(true);
-    _division = addChild(Label::create({.size = 26, .outline = {Colors::Black, 2}}));
+    _division = addChild(label({}, {26}));
     setLevel(tierCode);
 }
 

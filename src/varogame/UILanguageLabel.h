@@ -1,5 +1,4 @@
-// The label of nearly every screen: it looks its text up, and shows it unchanged when it is no key.
-//   addChild(UILanguageLabel::create({.text = "settings", .size = 30, .outline = {Colors::Black, 2}}), Vec2{0, 40});
+// The label of nearly every screen: it looks its text up. Screens make it with `label` and `paragraph` (Look.h).
 #pragma once
 
 #include "engine/text/Label.h"

@@ -8,33 +8,22 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
-#include "engine/ui/ScrollView.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+#include "varogame/UIScrollView.h"
 
 namespace {
 constexpr Size DefaultFrame{560, 370};
 constexpr Size RowButtonSize{214, 76};
 constexpr float SmallestShrink = 0.8f;
 
-// Gives the label back its full size, in a window as large as the box, beside a mark that tells there is more.
+// Gives the label back its full size, in a window as large as the box.
 std::shared_ptr<Node> makeScrolling(const std::shared_ptr<Label>& label, Size box) {
-    label->setDimensions({box.width, 0});
-    const auto page = Node::create(box);
-    ScrollView* window = page->addChild(ScrollView::create(box)).get();
-    window->setContainerSize(label->size());
-    window->container().addChild(label, label->size().center());
-    window->jumpToTop();
-
-    const Size markSize{6, std::max(box.height * box.height / label->height(), 20.f)};
-    Node* mark = page->addChild(ColorRect::create(Colors::Black.withAlpha(90)), {.anchor = Anchor::TopLeft}).get();
-    mark->setSize(markSize);
-    const auto placeMark = [=] {
-        const float share = std::clamp(window->distance() / std::max(window->maxDistance(), 1.f), 0.f, 1.f);
-        mark->setPosition({box.width + 10, box.height - share * (box.height - markSize.height)});
-    };
-    placeMark();
-    mark->keep(window->onScrolled(placeMark));
-    return page;
+    label->setDimensions({box.width - 20, 0});
+    auto window = UIScrollView::create(box);
+    window->addContent(label);
+    return window;
 }
 } // namespace
 
@@ -44,6 +33,11 @@ BaseDialog::BaseDialog(DialogData data) : _data(std::move(data)) {
     _shieldBtn = addChild(ButtonFactory::touchFullScreenButton(), Director::center());
     _bg = addChild(NineSlice::create("#dialog_bg.png"), Director::center());
     setBg(DefaultFrame);
+    onBackKey(*this, [this] {
+        if (!_cancelBtn && !_closeBtn) return false;
+        _cancelBtn ? cancelCallback() : closeCallback();
+        return true;
+    });
 }
 
 void BaseDialog::setBg(Size size) {
@@ -56,9 +50,7 @@ void BaseDialog::setBg(Size size) {
 void BaseDialog::setTitle(const LocalText& title, float offsetY) {
     const Vec2 place{_cx, _bgSize.height - offsetY};
     _bg->addChild(NineSlice::create("#dialog_title_bg.png", {_bgSize.width - 5, 77}), place);
-    _bg->addChild(UILanguageLabel::create({.text = title, .size = _titleFontSize, .outline = {Colors::Black, 2}}),
-                  place)
-        ->shrinkToWidth(_bgSize.width - 100);
+    _bg->addChild(label(title, {_titleFontSize}, _bgSize.width - 100), place);
 }
 
 void BaseDialog::setContent(const LocalText& content) {

@@ -25,9 +25,9 @@
 #include "engine/Platform.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
-#include "engine/text/Label.h"
 #include "game/ClientConfig.h"
 #include "host/Device.h"
+#include "varogame/Look.h"
 #include "varogame/MVC.h"
 
 namespace {
@@ -57,7 +57,7 @@ void LoadScene::onEnterTransitionFinish() {
     startUpdate();
     Pictures::loadSheet("plist/ui_public");
     Pictures::loadSheet("plist/ui_load_cn");
-    _versionLabel = addChild(Label::create({.size = 16, .outline = {Colors::Black, 1}}),
+    _versionLabel = addChild(label({}, {16, Colors::White, 1}),
                              {.at = Vec2{10, height() - 20}, .anchor = Anchor::TopLeft, .z = AboveLoginLayer});
     _progress = addChild(LoadingBar::create(), AboveLoginLayer);
     _progress->setBarVisible(false);

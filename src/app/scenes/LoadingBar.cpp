@@ -4,7 +4,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
-#include "varogame/UILanguageLabel.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Vec2 LinePlace{0, 96};
@@ -18,8 +18,7 @@ LoadingBar::LoadingBar() {
     _frame = addChild(Sprite::create("#loading_dw.png"), Vec2{0, 60});
     _bar = _frame->addChild(ProgressBar::create("#loading_up.png"), {.at = _frame->size().center(), .name = "bar"});
     _plate = addChild(NineSlice::create("#pb_black_rounded.png"), LinePlace);
-    _label = addChild(UILanguageLabel::create({.size = 20, .outline = {Colors::Black, 1}}), LinePlace);
-    _label->shrinkToWidth(Director::size().width - 80);
+    _label = addChild(label({}, Style::Note.in(Colors::White), Director::size().width - 80), LinePlace);
     setText({});
 }
 

@@ -19,6 +19,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Platform.h"
 #include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Arrange.h"
 #include "engine/ui/CheckBox.h"
 #include "game/ClientConfig.h"
 #include "game/esc/system/HeartBeatSystem.h"
@@ -26,41 +27,20 @@
 #include "game/ui/dialog/Dialog.h"
 #include "host/Analytics.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr int PopupOrder = 10;
 constexpr float BackgroundWidth = 1620;
 constexpr Color LinkColor{255, 192, 0};
-constexpr Outline TextOutline{Colors::Black, 2};
 constexpr const char* PolicyTitle = "《隐私政策》";
 constexpr const char* AgreementTitle = "《游戏许可及服务协议》";
 
-// Lays texts and links side by side, so that no font's measures can make them overlap.
-class TextRow {
-public:
-    TextRow(Node& parent, Vec2 start, float fontSize) : _parent(parent), _pen(start), _fontSize(fontSize) {}
-
-    TextRow& text(const LocalText& text) {
-        return add(UILanguageLabel::create({.text = text, .size = _fontSize, .outline = TextOutline}));
-    }
-
-    TextRow& link(const LocalText& title, TapHandler onTap) {
-        const auto button = UIButton::create(std::move(onTap));
-        button->initLabel({.text = title, .size = _fontSize, .color = LinkColor, .outline = TextOutline});
-        return add(button);
-    }
-
-private:
-    TextRow& add(const std::shared_ptr<Node>& node) {
-        _parent.addChild(node, {.at = _pen, .anchor = Anchor::Left});
-        _pen.x += node->width();
-        return *this;
-    }
-
-    Node& _parent;
-    Vec2 _pen;
-    float _fontSize;
-};
+std::shared_ptr<Node> createLink(const LocalText& title, float size, TapHandler onTap) {
+    auto link = UIButton::create(std::move(onTap));
+    link->initLabel({.text = title, .size = size, .color = LinkColor, .outline = {Palette::Ink, 2}});
+    return link;
+}
 
 void openPolicyPage(std::string_view path) {
     if (!Platform::openUrl(Settings::current().policyHostUrl + std::string(path))) Toast::show("NoBrowser");
@@ -146,8 +126,7 @@ std::shared_ptr<UIButton> LoginScene::getPhoneLoginButton(std::function<void()> 
     const auto bar = face->addChild(NineSlice::create("#pb_white_rounded.png", {245, 40}), centre + Vec2{0, 44});
     bar->setColor(Colors::Black);
     bar->setOpacity(128);
-    bar->addChild(UILanguageLabel::create({.text = "原游客登录", .size = 20, .outline = TextOutline}),
-                  Vec2{122.5f, 27});
+    bar->addChild(label("原游客登录", {20}), Vec2{122.5f, 27});
     face->addChild(Sprite::create("#button_dl_phone.png"), centre)->setSize(FaceSize);
     const auto button = UIButton::create(std::move(callback));
     button->initNode(face);
@@ -156,45 +135,32 @@ std::shared_ptr<UIButton> LoginScene::getPhoneLoginButton(std::function<void()> 
 
 void LoginScene::addPrivacyPolicy() {
     const float middle = Director::center().x;
-    const auto row = addChild(Node::create(), Vec2{middle - 310, 68});
-    _checkBox =
-        row->addChild(CheckBox::create({.box = "#privacy_bg.png", .tick = "#privacy_cross.png", .selected = true}),
-                      {.name = "consent"});
-    TextRow(*row, {30, 0}, 20)
-        .text("我已经详细阅读并同意")
-        .link(PolicyTitle, _OnClickPPUrl)
-        .text("和")
-        .link(AgreementTitle, _OnClickSPUrl);
+    _checkBox = addChild(CheckBox::create({.box = "#privacy_bg.png", .tick = "#privacy_cross.png", .selected = true}),
+                         {.at = Vec2{middle - 310, 68}, .name = "consent"});
+    addChild(row({label("我已经详细阅读并同意", {20}), createLink(PolicyTitle, 20, _OnClickPPUrl), label("和", {20}),
+                  createLink(AgreementTitle, 20, _OnClickSPUrl)}),
+             {.at = Vec2{middle - 280, 68}, .anchor = Anchor::Left});
 
     const Settings& settings = Settings::current();
     for (const auto& [notice, y] : {std::pair{settings.approvalNotice, 36.f}, {settings.publisherNotice, 16.f}}) {
-        addChild(UILanguageLabel::create({.text = ReadyText(notice), .size = 15, .outline = {Colors::Black, 1}}),
-                 Vec2{middle, y});
+        addChild(label(ReadyText(notice), {15, Colors::White, 1}), Vec2{middle, y});
     }
     _OnCheckShowPrivacy();
 }
 
 void LoginScene::_OnCheckShowPrivacy() {
     if (!G_ClientConfig::IsAudit() || GameInfo::IsHidePrivacy()) return;
-    constexpr float Left = -290;
-    constexpr float FontSize = 22;
     const auto dialog = Dialog::Create("隐私协议和隐私政策", "");
-    const auto page = dialog->AddToRoot(Node::create());
-    const auto paragraph = [&](const LocalText& text, float top) {
-        const auto label =
-            UILanguageLabel::create({.text = text, .size = FontSize, .dimensions = {580, 0}, .outline = TextOutline});
-        page->addChild(label, {.at = Vec2{Left, top}, .anchor = Anchor::TopLeft});
-        return top - label->height();
-    };
-    const float bottom = paragraph(
-        "　　请你务必审慎阅读、充分理解“服务协议”和“隐私政策”各条款，包括但不限于：为了更好的向你提供服务，"
-        "我们需要收集你的设备标识、操作日志等信息用于分析、优化应用性能。你可阅读",
-        128);
-    TextRow(*page, {Left, bottom - 14}, FontSize)
-        .link(AgreementTitle, _OnClickSPUrl)
-        .text("和")
-        .link(PolicyTitle, _OnClickPPUrl);
-    paragraph("了解详细信息。如果你同意，请点击下面按钮开始接受我们的服务。", bottom - 28);
+    const auto text = [](const LocalText& words) { return paragraph(words, {22}, {580, 0}); };
+    dialog->AddToRoot(
+        column(
+            {text("　　请你务必审慎阅读、充分理解“服务协议”和“隐私政策”各条款，包括但不限于：为了更好的向你提供服务，"
+                  "我们需要收集你的设备标识、操作日志等信息用于分析、优化应用性能。你可阅读"),
+             row({createLink(AgreementTitle, 22, _OnClickSPUrl), text("和"),
+                  createLink(PolicyTitle, 22, _OnClickPPUrl)}),
+             text("了解详细信息。如果你同意，请点击下面按钮开始接受我们的服务。")},
+            0, Align::Left),
+        {.at = Vec2{-290, 128}, .anchor = Anchor::TopLeft});
     dialog->AddAgreeButton("同意", [this](Dialog& self) { _OnClickAgree(self); });
     dialog->AddCustomBackButton(ButtonFactory::createNormalGrayLabelButton({262, 82}, "不同意"),
                                 [this](Dialog& self) { _OnClickIgnore(self); });

@@ -10,14 +10,14 @@ CreateRolePanel::CreateRolePanel(const GC_NEED_REGISTER& data)
     InitRoot();
     setPosition({});
     AddBg("创建角色");
-    AddToRoot(createFormLabel("昵称"), {.at = Vec2{-170, 92}, .anchor = Anchor::Right});
+    AddToRoot(label("昵称", Style::Body), {.at = Vec2{-170, 92}, .anchor = Anchor::Right});
     _editBox = AddToRoot(createFormField({.width = 360, .fontSize = 36, .placeholder = "点击输入昵称"}),
                          {.at = Vec2{30, 92}, .name = "nameBox"});
     if (!_names.empty()) _editBox->setText(_names.front());
     AddToRoot(UIButton::create([this] { _OnClickRandom(); }), {.at = Vec2{254, 92}, .name = "dice"})
         ->initSprite("#login_dice.png");
     _tips = AddToRoot(createFormTip(), {.at = Vec2{0, 40}});
-    AddToRoot(createFormLabel("性别选择"), {.at = Vec2{-170, -24}, .anchor = Anchor::Right});
+    AddToRoot(label("性别选择", Style::Body), {.at = Vec2{-170, -24}, .anchor = Anchor::Right});
     AddToRoot(RadioGroupFactory::createSelectSexGroup([this](int index) { _OnClickSex(index); }),
               {.at = Vec2{-150, -24}, .anchor = Anchor::Left});
     AddAgreeButton("确定", [this](Dialog&) { _OnClickConfirm(); });

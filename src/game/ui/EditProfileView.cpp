@@ -7,7 +7,6 @@
 #include "app/scenes/Registration.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
-#include "game/ui/dialog/DialogParts.h"
 #include "game/ui/dialog/FormField.h"
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/RadioGroup.h"
@@ -23,10 +22,10 @@ int buttonOf(int sex) { return sex == 1 ? 1 : 2; }
 EditProfileView::EditProfileView(Data data)
     : _data{buttonOf(data.sex), std::move(data.nickName)}, _editSex(_data.sex), _editName(_data.nickName) {
     InitRoot();
-    AddBg("EditProfile", PanelSize);
-    AddToRoot(createFormLabel("Name"), {.at = Vec2{Left, 146}, .anchor = Anchor::Left});
+    AddCompactBg("EditProfile", PanelSize);
+    AddToRoot(label("Name", Style::Body), {.at = Vec2{Left, 146}, .anchor = Anchor::Left});
     _tips = AddToRoot(createFormTip(), {.at = Vec2{0, 46}});
-    AddToRoot(createFormLabel("GenderSelect"), {.at = Vec2{Left, 8}, .anchor = Anchor::Left});
+    AddToRoot(label("GenderSelect", Style::Body), {.at = Vec2{Left, 8}, .anchor = Anchor::Left});
     AddToRoot(RadioGroupFactory::createSelectSexGroup([this](int index) { _editSex = index; }), {.at = Vec2{0, -50}})
         ->setHighlightedByIndex(_editSex);
     AddAgreeButton("Confirm", [this](Dialog&) {
@@ -35,16 +34,9 @@ EditProfileView::EditProfileView(Data data)
     _agreeButton->setY(-146);
     AddClose("#main_close.png");
 
-    using EventManager::addEventListener;
     const auto onVideo = [this](const auto& event) { _OnVideo(event.video); };
-    keep(addEventListener<VIDEO_MODIFY_PERSONAL_DATA>(onVideo));
-    keep(addEventListener<VIDEO_MODIFY_PERSONAL_DATA_TOPON>(onVideo));
-}
-
-void EditProfileView::AddBg(const LocalText& title, Size size) {
-    _bgSize = size;
-    const Vec2 titlePlace = DialogParts::AddCompactPanel(*_root, size);
-    AddToRoot(createFormLabel(title, 30), {.at = titlePlace, .name = "title"});
+    listen<VIDEO_MODIFY_PERSONAL_DATA>(this, onVideo);
+    listen<VIDEO_MODIFY_PERSONAL_DATA_TOPON>(this, onVideo);
 }
 
 void EditProfileView::_OnShowEnd() {

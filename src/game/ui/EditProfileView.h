@@ -30,8 +30,6 @@ public:
     // Confirms in exchange for a video. The panel has no place for it; an opener that wants it adds it.
     std::shared_ptr<UIButton> CreateVideoButton(const LocalText& text);
 
-    void AddBg(const LocalText& title, Size size) override;
-
 protected:
     void _OnShowEnd() override;
 

@@ -3,21 +3,20 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "game/GameDefined.h"
-#include "game/ui/dialog/DialogParts.h"
 #include "game/ui/dialog/FormField.h"
 #include "varogame/UIButton.h"
 
 GameCountinePopup::GameCountinePopup(int raidsId, int level) : _raidsId(raidsId) {
     InitRoot();
-    _bgSize = {712, 400};
-    AddToRoot(createFormLabel("提示", 30), {.at = DialogParts::AddCompactPanel(*_root, _bgSize), .z = 1});
+    AddCompactBg("提示", {712, 400});
 
     // In three pieces, so that the number has its room however long it is.
-    const auto number = AddToRoot(createFormLabel(level, 30, {90, 255, 70}), {.at = Vec2{82, 70}, .name = "level"});
+    const auto number =
+        AddToRoot(label(level, Style::Heading.in(Palette::Lime)), {.at = Vec2{82, 70}, .name = "level"});
     const Vec2 reach{number->width() / 2 + 6, 0};
-    AddToRoot(createFormLabel("您上次游戏闯关到", 30), {.at = number->position() - reach, .anchor = Anchor::Right});
-    AddToRoot(createFormLabel("关, ", 30), {.at = number->position() + reach, .anchor = Anchor::Left});
-    AddToRoot(createFormLabel("是否继续挑战?", 30), {.at = Vec2{0, 26}});
+    AddToRoot(label("您上次游戏闯关到", Style::Heading), {.at = number->position() - reach, .anchor = Anchor::Right});
+    AddToRoot(label("关, ", Style::Heading), {.at = number->position() + reach, .anchor = Anchor::Left});
+    AddToRoot(label("是否继续挑战?", Style::Heading), {.at = Vec2{0, 26}});
 
     AddBackButton("放弃", [](Dialog&) { _OnClickGiveUp(); });
     AddAgreeButton("继续", [this](Dialog&) { _OnClickContinue(); });

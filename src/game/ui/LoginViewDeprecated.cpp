@@ -4,8 +4,6 @@
 #include "app/scenes/Registration.h"
 
 LoginViewDeprecated::LoginViewDeprecated(const GC_NEED_REGISTER& data) : CreateRolePanel(data) {
-    using EventManager::addEventListener;
-    keep(addEventListener<GC_REGISTER_ERR>(
-        [this](const GC_REGISTER_ERR& reply) { ShowError(LocalText(reply.errMsg)); }));
-    keep(addEventListener<GC_REGISTER_SUCCESS>(&Registration::storeId));
+    listen<GC_REGISTER_ERR>(this, [this](const GC_REGISTER_ERR& reply) { ShowError(LocalText(reply.errMsg)); });
+    listen<GC_REGISTER_SUCCESS>(this, &Registration::storeId);
 }

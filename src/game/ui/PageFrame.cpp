@@ -5,6 +5,7 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/BackKey.h"
 #include "varogame/BackView.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -17,9 +18,8 @@ PageFrame::PageFrame(const LocalText& title, std::function<void()> close) {
     addChild(ButtonFactory::touchFullScreenButton());
     _ground = addChild(ColorRect::create(Palette::Midnight.withAlpha(242)));
     _bar = addChild(BackView::create(title, close));
-    setKeyHandler([close = std::move(close)](const KeyEvent& event) {
-        if (event.key != Key::Back) return false;
-        if (!event.pressed) close();
+    onBackKey(*this, [close = std::move(close)] {
+        close();
         return true;
     });
     keep(G_ViewManager::HoldController());

@@ -85,18 +85,17 @@ void MainMapPrefab::_SetRedTip(int type, bool light) {
 }
 
 void MainMapPrefab::_Listen() {
-    keep(EventManager::addEventListener<MainMapRedTips>(
-        [this](const MainMapRedTips& event) { _SetRedTip(event.type, event.light); }));
-    keep(EventManager::addEventListener<MainMapGoto>([this](const MainMapGoto& event) {
+    listen<MainMapRedTips>(this, [this](const MainMapRedTips& event) { _SetRedTip(event.type, event.light); });
+    listen<MainMapGoto>(this, [this](const MainMapGoto& event) {
         if (const Trigger* trigger = _Find(event.type))
             EventManager::dispatchEvent(GoToBuilding{.data = trigger->data});
-    }));
-    keep(EventManager::addEventListener<BATTLE_OPEN_CHECK>([this](const BATTLE_OPEN_CHECK& event) {
+    });
+    listen<BATTLE_OPEN_CHECK>(this, [this](const BATTLE_OPEN_CHECK& event) {
         if (auto* portal = _Get<MainPortalPrefab>(TriggerTypes::Sports)) portal->BattleOpenTipIsVisible(event.isOpen);
-    }));
-    keep(EventManager::addEventListener<MainEquipDungeonPromotion>([this](const MainEquipDungeonPromotion& event) {
+    });
+    listen<MainEquipDungeonPromotion>(this, [this](const MainEquipDungeonPromotion& event) {
         if (_promotion) _promotion->setVisible(event.isOpenDate);
-    }));
+    });
 }
 
 void MainMapPrefab::_AddTriggerLayer() {

@@ -12,7 +12,7 @@ BindPhoneDialog::BindPhoneDialog()
                      .size = {698, 600},
                      .formY = -40}) {
     AddToRoot(createItemTile(ItemType::GOLD), {.at = Vec2{-80, 115}});
-    AddToRoot(createFormLabel("金币x5000"), {.at = Vec2{-10, 115}, .anchor = Anchor::Left});
+    AddToRoot(label("金币x5000", Style::Body), {.at = Vec2{-10, 115}, .anchor = Anchor::Left});
 }
 
 // The game server has no message for this binding, so the client grants none of the promised gold.

@@ -6,12 +6,18 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/Popup.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Size MenuButtonSize{266, 86};
 constexpr float MenuButtonX = 157;
 constexpr float UsualDimming = 0.4f;
+constexpr Rect TitleBarCentre{69, 33, 28, 13};
+constexpr Color FieldColor{150, 124, 97};
+constexpr Color FieldRim{112, 90, 70};
+constexpr TextStyle TitleStyle{30, Colors::White, 2, {107, 2, 0}};
 } // namespace
 
 std::shared_ptr<Dialog> Dialog::Create(const LocalText& title, const LocalText& text) {
@@ -36,36 +42,60 @@ void Dialog::InitRoot(bool isBlack) {
     _root = addChild(Node::create());
     _topMask = addChild(ButtonFactory::touchFullScreenButton(), 1);
     setPosition(Director::center());
+    onBackKey(*this, [this] { return _OnBackKey(); });
+}
+
+bool Dialog::_OnBackKey() {
+    if (!_backButton && !_isClose) return false;
+    _backButton ? _OnClickBack() : OnClose();
+    return true;
 }
 
 void Dialog::SetBgOpacity(float fraction) {
     if (_black) _black->setOpacity(static_cast<int>(std::lround(255 * fraction)));
 }
 
-void Dialog::_AddPanel(Size size) {
+void Dialog::_AddBoard(Size size) {
     _bgSize = size;
-    const auto [w, h] = size;
     _root->addChild(NineSlice::create("#dialog_bg1.png", size))->setRotation(-2);
     _root->addChild(NineSlice::create("#dialog_bg2.png", size));
+}
+
+void Dialog::_AddPanel(Size size) {
+    _AddBoard(size);
+    const auto [w, h] = size;
+    _titlePlace = {0, h / 2 - 44};
     _bg3 = AddToRoot(NineSlice::create("#dialog_bg3.png", {w - 66, h - 143}), {.at = Vec2{0, -20}, .name = "bg3"});
     _bg4 =
         AddToRoot(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 163}), {.at = Vec2{0, -20}, .name = "bg4"});
-    _bg4->setColor({150, 124, 97});
+    _bg4->setColor(FieldColor);
 }
 
 void Dialog::AddBg(const LocalText& title, Size size) {
     _AddPanel(size);
     const auto [w, h] = size;
-    _root->addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, {69, 33, 28, 13}), Vec2{0, h / 2 - 62});
+    _root->addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, TitleBarCentre), Vec2{0, h / 2 - 62});
     _root->addChild(NineSlice::create("#dialog_title_bg2.png", {w - 48, 43}, {70, 19, 10, 10}), Vec2{0, h / 2 - 42});
-    if (title.empty()) return;
-    AddToRoot(UILanguageLabel::create({.text = title, .size = 30, .outline = {{107, 2, 0}, 2}}),
-              {.at = Vec2{0, h / 2 - 44}, .name = "title"})
-        ->shrinkToWidth(w - 140);
+    _AddTitle(title, TitleStyle);
+}
+
+void Dialog::AddCompactBg(const LocalText& title, Size size) {
+    _AddBoard(size);
+    const auto [w, h] = size;
+    const Vec2 field{0, -13};
+    _root->addChild(NineSlice::create("#pb_white_rounded.png", {w - 66, h - 154}), field)->setColor(FieldRim);
+    _root->addChild(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 174}), field)->setColor(FieldColor);
+    _root->addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, TitleBarCentre), Vec2{0, h / 2 - 48});
+    _titlePlace = {0, h / 2 - 36};
+    _AddTitle(title, Style::Heading);
+}
+
+void Dialog::_AddTitle(const LocalText& title, const TextStyle& style) {
+    if (!title.empty()) AddToRoot(label(title, style, _bgSize.width - 140), {.at = _titlePlace, .name = "title"});
 }
 
 void Dialog::AddTitlePicture(std::string_view picture) {
-    AddToRoot(Sprite::create(picture), {.at = Vec2{0, _bgSize.height / 2 - 44}, .name = "title"});
+    AddToRoot(Sprite::create(picture), {.at = _titlePlace, .name = "title"});
 }
 
 void Dialog::AddText(const LocalText& text) {

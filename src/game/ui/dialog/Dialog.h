@@ -18,6 +18,7 @@
 class NineSlice;
 class UIButton;
 class UILanguageLabel;
+struct TextStyle;
 
 class Dialog : public Node {
 public:
@@ -35,6 +36,8 @@ public:
     // Of the dimmed background, from 0 to 1.
     void SetBgOpacity(float fraction);
     virtual void AddBg(const LocalText& title = {}, Size size = DefaultSize);
+    // With a single title bar and a larger field.
+    void AddCompactBg(const LocalText& title = {}, Size size = DefaultSize);
     // In the place of a title's text.
     void AddTitlePicture(std::string_view picture);
     virtual void AddText(const LocalText& text);
@@ -43,7 +46,8 @@ public:
         return _root->addChild(std::move(node), placement);
     }
 
-    // The buttons are named "close", "agree" and "back". `closeCallFunc` runs whatever closes the dialog.
+    // The buttons are named "close", "agree" and "back"; the back key does what the latter does, or else closes a
+    // dialog that has a close button. `closeCallFunc` runs whatever closes the dialog.
     virtual void AddClose(std::string_view spriteName = {}, Callback closeCallFunc = {});
     bool HasClose() const { return _isClose; }
     // Without a callback a button closes the dialog; with one, closing is the callback's business.
@@ -68,8 +72,10 @@ protected:
     void _LayoutMenu();
     // The panel without its title bars.
     void _AddPanel(Size size);
+    void _AddTitle(const LocalText& title, const TextStyle& style);
 
     Size _bgSize = DefaultSize;
+    Vec2 _titlePlace;      // in the middle of the title bar
     bool _isClose = false; // it has a close button
     std::shared_ptr<Node> _mask;
     std::shared_ptr<Node> _black;
@@ -86,6 +92,8 @@ protected:
     std::function<void()> _clickSpaceHandler;
 
 private:
+    void _AddBoard(Size size);
+    bool _OnBackKey();
     void _PlaceButton(const std::shared_ptr<UIButton>& button, std::string_view name);
     void _CallOrClose(Callback callback);
 

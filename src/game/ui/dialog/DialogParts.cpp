@@ -4,20 +4,7 @@
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/ColorRect.h"
-#include "engine/NineSlice.h"
 #include "engine/text/BitmapLabel.h"
-
-Vec2 DialogParts::AddCompactPanel(Node& root, Size size) {
-    const auto [w, h] = size;
-    const Vec2 field{0, -13};
-    root.addChild(NineSlice::create("#dialog_bg1.png", size))->setRotation(-2);
-    root.addChild(NineSlice::create("#dialog_bg2.png", size));
-    root.addChild(NineSlice::create("#pb_white_rounded.png", {w - 66, h - 154}), field)->setColor({112, 90, 70});
-    root.addChild(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 174}), field)->setColor({150, 124, 97});
-    const Vec2 bar{0, h / 2 - 48};
-    root.addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, {69, 33, 28, 13}), bar);
-    return bar + Vec2{0, 12};
-}
 
 void DialogParts::AddTapToCloseHint(Node& root, Size panel) {
     constexpr Size Line{120, 2};

@@ -11,8 +11,6 @@ class Sprite;
 namespace DialogParts {
 inline constexpr float EffectFrameTime = 0.04f;
 
-// The frame with its two tinted fields and a single title bar. Answers where the title stands.
-Vec2 AddCompactPanel(Node& root, Size size);
 // "Tap to close" between two thin lines, near the lower edge of a panel of this size.
 void AddTapToCloseHint(Node& root, Size panel);
 // A burst of light that plays once, after `delay`, and removes itself.

@@ -13,12 +13,4 @@ std::shared_ptr<InputPanel> createFormField(const FormField& field) {
                        .endCallback = field.onEnded});
 }
 
-std::shared_ptr<UILanguageLabel> createFormLabel(const LocalText& text, float size, Color color) {
-    return UILanguageLabel::create({.text = text, .size = size, .color = color, .outline = {Colors::Black, 2}});
-}
-
-std::shared_ptr<UILanguageLabel> createFormTip() {
-    const auto tip = createFormLabel({}, 22, {255, 120, 105});
-    tip->shrinkToWidth(560);
-    return tip;
-}
+std::shared_ptr<UILanguageLabel> createFormTip() { return label({}, Style::Body.in(Palette::Red), 560); }

@@ -1,8 +1,8 @@
-// The look of a field and of its caption in the account dialogs.
+// The look of a field in the account dialogs.
 #pragma once
 
 #include "app/utility/InputPanel.h"
-#include "varogame/UILanguageLabel.h"
+#include "varogame/Look.h"
 
 struct FormField {
     float width = 440;
@@ -15,6 +15,5 @@ struct FormField {
 };
 
 std::shared_ptr<InputPanel> createFormField(const FormField& field);
-std::shared_ptr<UILanguageLabel> createFormLabel(const LocalText& text, float size = 26, Color color = Colors::White);
 // The line that says what is wrong with the input; empty at first.
 std::shared_ptr<UILanguageLabel> createFormTip();

@@ -1,9 +1,7 @@
 #include "game/ui/dialog/HelpDialog.h"
 
 #include "app/i18n/i18n.h"
-#include "game/ui/dialog/DialogParts.h"
 #include "varogame/RichLabel.h"
-#include "varogame/UILanguageLabel.h"
 #include "varogame/UIScrollView.h"
 
 namespace {
@@ -31,9 +29,7 @@ std::shared_ptr<HelpDialog> HelpDialog::Create(Body body) { return std::make_sha
 
 HelpDialog::HelpDialog(Body body) {
     InitRoot();
-    _bgSize = {698, 494};
-    const Vec2 title = DialogParts::AddCompactPanel(*_root, _bgSize);
-    _root->addChild(UILanguageLabel::create({.text = "rewardsInfo", .size = 30, .outline = {Colors::Black, 2}}), title);
+    AddCompactBg("rewardsInfo", {698, 494});
     AddToRoot(UIScrollView::create(BoxSize), {.at = Vec2{0, -13}, .anchor = Anchor::Center})
         ->addContent(createBody(body));
     AddClose();

@@ -24,17 +24,12 @@ std::shared_ptr<HeroLvUpDialog> HeroLvUpDialog::Create(const record::UserOwnWeap
 
 HeroLvUpDialog::HeroLvUpDialog(const record::UserOwnWeapon& data) {
     InitRoot();
-    _bgSize = {698, 344};
-    const Vec2 titlePlace = DialogParts::AddCompactPanel(*_root, _bgSize);
+    AddCompactBg(ReadyText(i18n::GunInfo(data.weaponId).name + i18n::text("levelincreased")), {698, 344});
     DialogParts::AddTapToCloseHint(*_root, _bgSize);
     _root->addChild(Sprite::create("#skin_bg1.png"), BadgePlace, BadgeOrder);
     _root->addChild(Sprite::create("#skin_lv.png"), BadgePlace - Vec2{0, 62}, BadgeOrder);
     _root->addChild(BitmapLabel::create({.text = std::to_string(data.level), .font = "fonts/hero_lv.fnt"}), BadgePlace,
                     BadgeOrder);
-
-    const std::string title = i18n::GunInfo(data.weaponId).name + i18n::text("levelincreased");
-    _root->addChild(Label::create({.text = title, .size = 30, .outline = {Colors::Black, 2}}), titlePlace)
-        ->shrinkToWidth(_bgSize.width - 100);
 }
 
 void HeroLvUpDialog::_OnShowEnd() {

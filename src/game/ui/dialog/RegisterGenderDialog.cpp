@@ -19,7 +19,7 @@ RegisterGenderDialog::RegisterGenderDialog() {
     _OnShowEnd();
 }
 
-void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, const LocalText& label) {
+void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, const LocalText& caption) {
     const Placement figure{.at = Vec2{columnOf(gender), 58}};
     AddToRoot(Sprite::create(fmt::format("#login_{}.png", name)), figure);
     _selected[gender] = AddToRoot(Sprite::create(fmt::format("#login_{}_selected.png", name)), figure);
@@ -28,7 +28,7 @@ void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, const L
     box->initSprite("#privacy_bg.png");
     box->setNodeScale(1.3f);
     box->setButtonSize(120, 70);
-    AddToRoot(createFormLabel(label, 30), {.at = boxOf(gender) + Vec2{52, 0}});
+    AddToRoot(label(caption, Style::Heading), {.at = boxOf(gender) + Vec2{52, 0}});
 }
 
 void RegisterGenderDialog::_Select(int gender) {

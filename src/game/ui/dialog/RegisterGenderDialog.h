@@ -18,7 +18,7 @@ public:
     void registerSelectHandler(std::function<void(int gender)> func) { _selectHandler = std::move(func); }
 
 private:
-    void _AddFigure(int gender, std::string_view name, const LocalText& label);
+    void _AddFigure(int gender, std::string_view name, const LocalText& caption);
     void _Select(int gender);
     void _OnClickAgree() override;
 

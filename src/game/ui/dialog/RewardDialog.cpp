@@ -105,9 +105,8 @@ RewardDialog::RewardDialog(RewardDialogData data) : _data(std::move(data)) {
 }
 
 void RewardDialog::AddPanel() {
-    _bgSize = {698, 364 + (_data.showMulti ? OffersHeight : 0)};
-    const Vec2 title = DialogParts::AddCompactPanel(*_root, _bgSize);
-    _root->addChild(Sprite::create(i18n::getSpriteName("#title_welfare.png")), title);
+    AddCompactBg({}, {698, 364 + (_data.showMulti ? OffersHeight : 0)});
+    AddTitlePicture(i18n::getSpriteName("#title_welfare.png"));
     if (!_data.showMulti) DialogParts::AddTapToCloseHint(*_root, _bgSize);
 }
 

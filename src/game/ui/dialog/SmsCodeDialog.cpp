@@ -31,14 +31,13 @@ SmsCodeDialog::SmsCodeDialog(const Params& params) : _countdown(params.countdown
                                    {196, 62}, GetCode, [this] { _OnClickGetCode(); }, 24),
                                {.at = Vec2{172, codeY}, .name = "getCode"});
     AddAgreeButton(params.agreeText, [this](Dialog&) { _Verify(); });
-    keep(EventManager::addEventListener<JV_GET_SMSCODE_CALLBACK>(
-        [this](const JV_GET_SMSCODE_CALLBACK& event) { _msgID = event.content; }));
+    listen<JV_GET_SMSCODE_CALLBACK>(this, [this](const JV_GET_SMSCODE_CALLBACK& event) { _msgID = event.content; });
     scheduleUpdate([this](float) { _OnUpdate(); });
 }
 
-std::shared_ptr<InputPanel> SmsCodeDialog::_AddField(const LocalText& label, Vec2 left, float width, size_t length,
+std::shared_ptr<InputPanel> SmsCodeDialog::_AddField(const LocalText& caption, Vec2 left, float width, size_t length,
                                                      bool isPhone) {
-    AddToRoot(createFormLabel(label), {.at = left - Vec2{16, 0}, .anchor = Anchor::Right});
+    AddToRoot(label(caption, Style::Body), {.at = left - Vec2{16, 0}, .anchor = Anchor::Right});
     return AddToRoot(createFormField({.width = width,
                                       .fontSize = 22,
                                       .maxLength = length,

@@ -24,7 +24,8 @@ protected:
     virtual void _OnVerified(const std::string& number) = 0;
 
 private:
-    std::shared_ptr<InputPanel> _AddField(const LocalText& label, Vec2 left, float width, size_t length, bool isPhone);
+    std::shared_ptr<InputPanel> _AddField(const LocalText& caption, Vec2 left, float width, size_t length,
+                                          bool isPhone);
     void _OnClickGetCode();
     void _OnUpdate();
     void _ShowCountdown();

@@ -38,9 +38,8 @@ GameController::GameController() {
     keep(receive<Attack>([this](const Attack& message) { OnFMessage_Attack(message); }));
     keep(receive<MoveStickUpdate>(
         [](const MoveStickUpdate& message) { ControllerMove::UpdateFollow(message.rad, message.point); }));
-    keep(EventManager::addEventListener<GameControllerRefresh>([this] { _OnRefresh(); }));
-    keep(EventManager::addEventListener<GameBrawlerState>(
-        [this](const GameBrawlerState& event) { _OnBrawlerState(event); }));
+    listen<GameControllerRefresh>(this, [this] { _OnRefresh(); });
+    listen<GameBrawlerState>(this, [this](const GameBrawlerState& event) { _OnBrawlerState(event); });
 
     _OnRefresh();
 }

@@ -57,8 +57,7 @@ SkillButton::SkillButton() {
     DesktopKeys::AddCap(*this, Key::Space, {92, -22});
     DesktopKeys::Bind(*this, {Key::MouseRight, Key::Space}, [this](bool pressed) { _OnKey(pressed); });
     scheduleUpdate([this](float) { followPointer(); });
-    keep(EventManager::addEventListener<GameOnSkillRelease>(
-        [this](const GameOnSkillRelease& event) { _OnSkillRelease(event.time); }));
+    listen<GameOnSkillRelease>(this, [this](const GameOnSkillRelease& event) { _OnSkillRelease(event.time); });
 
     // The tutorial hides the button until it points at it.
     if (const auto* game = GameObject::Current<DungeonGame>()) {

@@ -39,7 +39,7 @@ TherapyButton::TherapyButton() {
     });
     _button = button;
 
-    keep(EventManager::addEventListener<GC_SUPPORT_PARTNER>([this] { stopAction(_resend); }));
+    listen<GC_SUPPORT_PARTNER>(this, [this] { stopAction(_resend); });
 }
 
 void TherapyButton::Show() {

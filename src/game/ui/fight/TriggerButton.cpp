@@ -84,9 +84,9 @@ TriggerButton::TriggerButton() {
     keep(controller::receive<controller::OnClick>([this](const controller::OnClick& message) {
         if (!_types.empty() && _types.back() == message.type) _OnClick();
     }));
-    keep(EventManager::addEventListener<GoToBuilding>([this](const GoToBuilding& event) {
+    listen<GoToBuilding>(this, [this](const GoToBuilding& event) {
         if (event.data) _OnGoToBuilding(*event.data);
-    }));
+    });
 }
 
 void TriggerButton::InType(int type) {

@@ -5,19 +5,16 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
 #include "game/ControllerMessages.h"
 #include "game/GameData.h"
 #include "game/GameDefined.h"
 #include "game/GameGuideModule.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace DungeonLook {
 using namespace Actions;
-
-std::shared_ptr<UILanguageLabel> label(const LocalText& text, float size, Color color) {
-    return UILanguageLabel::create(
-        {.text = text, .size = size, .color = color, .align = Align::Center, .outline = {Ink, size < 30 ? 2.f : 3.f}});
-}
 
 std::shared_ptr<Sprite> rays(Color color) {
     auto beams = Sprite::create("#game_rays.png");
@@ -29,14 +26,14 @@ std::shared_ptr<Sprite> rays(Color color) {
 
 std::shared_ptr<Sprite> ribbon(std::string_view kind, const LocalText& title) {
     auto banner = Sprite::create(fmt::format("#game_ribbon_{}.png", kind));
-    banner->addChild(label(title, 42), banner->size().center() + Vec2{0, 12})->shrinkToWidth(320);
+    banner->addChild(label(title, Style::Banner, 320), pinTo(*banner, Anchor::Center, {0, 12}));
     return banner;
 }
 
 std::shared_ptr<Node> openSheet(Node& root) {
     controller::post(controller::Enable{false});
     root.addChild(ButtonFactory::touchFullScreenButton());
-    root.addChild(ColorRect::create(Dark.withAlpha(0)))->runAction(fadeTo(0.25f, 200));
+    root.addChild(ColorRect::create(Palette::Midnight.withAlpha(0)))->runAction(fadeTo(0.25f, 200));
     return root.addChild(Node::create(), Director::center());
 }
 

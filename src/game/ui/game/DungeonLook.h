@@ -1,4 +1,4 @@
-// The colours, lettering and ornaments that the views of a dungeon run share.
+// The ornaments that the views of a dungeon run share.
 #pragma once
 
 #include "app/i18n/i18n.h"
@@ -7,14 +7,6 @@
 class Sprite;
 
 namespace DungeonLook {
-inline constexpr Color Ink = Color::hex(0x2a1f3d);
-inline constexpr Color Dark = Color::hex(0x120f22);
-inline constexpr Color Gold = Color::hex(0xffc933);
-inline constexpr Color Pale = Color::hex(0xd5deed);
-inline constexpr Color Alarm = Color::hex(0xff6b62);
-
-// Outlined, so that it reads on any floor.
-std::shared_ptr<UILanguageLabel> label(const LocalText& text, float size, Color color = Colors::White);
 // Beams that turn slowly.
 std::shared_ptr<Sprite> rays(Color color);
 // `kind` is "won", "lost", "offer" or "down".

@@ -24,7 +24,7 @@ void CCYBar::_AddCounter(int place, std::string_view icon, std::function<int64_t
         plate->addChild(UINumbericalLabel::create({.size = 24, .number = amount()}),
                         {.at = Vec2{PlateSize.width - 12, PlateSize.height / 2}, .anchor = Anchor::Right});
     label->shrinkToWidth(PlateSize.width - 44);
-    label->keep(EventManager::addEventListener<Change>([label = label.get(), amount] { label->setNumber(amount()); }));
+    listen<Change>(label.get(), [label = label.get(), amount] { label->setNumber(amount()); });
 }
 
 CCYBar::CCYBar() {

@@ -10,6 +10,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Size BoxSize{480, 104};
@@ -29,10 +30,8 @@ MainMatchingBox::MainMatchingBox() {
     addChild(ButtonFactory::touchButton(BoxSize));
     addChild(NineSlice::create("#main_panel.png", BoxSize));
     addChild(Node::create(), Vec2{-188, 0})->addChild(Sprite::create("#main_search.png"))->runAction(circling(6));
-    _title = addChild(UILanguageLabel::create({.text = "Matching", .size = 28, .outline = {Colors::Black, 2}}),
-                      {.at = Vec2{BoxTextX, 17}, .anchor = Anchor::Left});
-    _time = addChild(UILanguageLabel::create({.size = 24, .color = {255, 214, 74}}),
-                     {.at = Vec2{BoxTextX, -18}, .anchor = Anchor::Left});
+    _title = addChild(label("Matching", Style::Heading), {.at = Vec2{BoxTextX, 17}, .anchor = Anchor::Left});
+    _time = addChild(label({}, Style::Body.in(Palette::Gold)), {.at = Vec2{BoxTextX, -18}, .anchor = Anchor::Left});
     _cancel = addChild(ButtonFactory::createNormalRedLabelButton(
                            Size{150, 66}, "cancel", [] { SendCG_CANCEL_MATCH_MAKING(); }, 26),
                        {.at = Vec2{145, 0}, .name = "cancelSearch"});
@@ -49,13 +48,13 @@ MainMatchingBox::MainMatchingBox() {
 
 void MainMatchingBox::_Listen() {
     const auto close = [this] { removeFromParent(); };
-    keep(EventManager::addEventListener<GC_CANCEL_MATCH_MAKING>([this](const GC_CANCEL_MATCH_MAKING& reply) {
+    listen<GC_CANCEL_MATCH_MAKING>(this, [this](const GC_CANCEL_MATCH_MAKING& reply) {
         if (reply.success == 1) removeFromParent();
-    }));
-    keep(EventManager::addEventListener<GC_MATCH_TIME_OUT>(close));
-    keep(EventManager::addEventListener<GC_MATCH_OVER_TIME>(close));
-    keep(EventManager::addEventListener<GC_HAS_NO_MATCHING>(close));
-    keep(EventManager::addEventListener<GC_BATTLE_KEY>([this] { _OnFound(); }));
+    });
+    listen<GC_MATCH_TIME_OUT>(this, close);
+    listen<GC_MATCH_OVER_TIME>(this, close);
+    listen<GC_HAS_NO_MATCHING>(this, close);
+    listen<GC_BATTLE_KEY>(this, &MainMatchingBox::_OnFound);
 }
 
 void MainMatchingBox::_ShowSeconds() { _time->setString(fmt::format("{}:{:02}", _seconds / 60, _seconds % 60)); }

@@ -9,11 +9,13 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/dialog/Question.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 
@@ -21,34 +23,33 @@ constexpr Size CardSize{310, 76};
 constexpr float CardPitch = 84;
 constexpr float TextX = 84;
 constexpr float LowerLine = 22;
-constexpr Color Gold{255, 214, 74};
 constexpr int Kicked = 1;
 
 // A photo is the id of a hero, or the address of a picture from another app.
 std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name) {
     const auto card = NineSlice::create("#main_plate.png", CardSize);
     const Frame head = Pictures::find("#head_" + photo + ".png");
-    const auto picture = card->addChild(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")),
-                                        Vec2{CardSize.height / 2, CardSize.height / 2});
-    picture->setScale(CardSize.height / picture->height());
+    const auto picture = card->addChild(
+        fit(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")), {CardSize.height, CardSize.height}),
+        Vec2{CardSize.height / 2, CardSize.height / 2});
     if (photo.starts_with("http")) {
         const auto downloaded = card->addChild(G_PhotoCache::CreateHead(), picture->position());
         downloaded->SetSize(CardSize.height);
         downloaded->SetUrl(photo);
     }
-    card->addChild(Label::create({.text = name, .size = 24}), {.at = Vec2{TextX, 57}, .anchor = Anchor::Left})
-        ->shrinkToWidth(CardSize.width - TextX - 12);
+    card->addChild(label(ReadyText(name), Style::Body, CardSize.width - TextX - 12),
+                   {.at = Vec2{TextX, 57}, .anchor = Anchor::Left});
     return card;
 }
 
 void addLowerLine(Node& card, const LocalText& text, Color color) {
-    card.addChild(UILanguageLabel::create({.text = text, .size = 19, .color = color}),
-                  {.at = Vec2{TextX, LowerLine}, .anchor = Anchor::Left});
+    card.addChild(label(text, Style::Note.in(color)), {.at = Vec2{TextX, LowerLine}, .anchor = Anchor::Left});
 }
 
 std::shared_ptr<Node> createOwnCard() {
     const auto card = createCard(UserInfo::getPhoto(), UserInfo::getUserName());
-    addLowerLine(*card, ReadyText(i18n::text("Level") + " " + std::to_string(std::max(1, UserInfo::getLevel()))), Gold);
+    addLowerLine(*card, ReadyText(i18n::text("Level") + " " + std::to_string(std::max(1, UserInfo::getLevel()))),
+                 Palette::Gold);
     const Vec2 barPlace{CardSize.width - 77, LowerLine};
     card->addChild(Sprite::create("#main_exp_track.png"), barPlace);
     card->addChild(ProgressBar::create("#main_exp_bar.png"), barPlace)
@@ -66,7 +67,7 @@ std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
                  where == Presence::Free      ? "YourPartner"
                  : where == Presence::InMatch ? "InGame"
                                               : "Offline",
-                 where == Presence::Free ? Color{110, 235, 120} : Color{185, 190, 205});
+                 where == Presence::Free ? Palette::Lime : Palette::Silver);
     const auto leave = [] { askPlayer({"LeaveTeamQuestion", [] { SendCG_LEAVE_TEAM_STATE(); }}); };
     card->addChild(ButtonFactory::createNormalRedLabelButton(Size{100, 44}, "leave", leave, 20),
                    {.at = Vec2{CardSize.width - 54, LowerLine}, .name = "leaveTeam"});
@@ -76,21 +77,20 @@ std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
 } // namespace
 
 MainMenu::MainMenu() {
-    const Rect area = Director::safeArea();
-    const float top = Director::size().height;
-    _cards = addChild(Node::create(), Vec2{area.x + 12, top - 10});
+    const Rect screen{Director::safeArea().x, 0, Director::safeArea().width, Director::size().height};
+    _cards = addChild(Node::create(), pinTo(screen, Anchor::TopLeft, {12, 10}));
     _ShowCards();
 
     const auto logOut = [] { askPlayer({"LogOutQuestion", [] { GameManager::logout(1); }}); };
-    addChild(UIButton::create(logOut), {.at = Vec2{area.right() - 46, top - 44}, .name = "logOut"})
+    addChild(UIButton::create(logOut), {.at = Vec2{screen.right() - 46, screen.top() - 44}, .name = "logOut"})
         ->initSprite("#main_logout.png");
 
     const auto refresh = [this] { _ShowCards(); };
     keep(MainViewModule::get().Team().OnChanged(refresh));
-    keep(EventManager::addEventListener<CHANGE_NAME>(refresh));
-    keep(EventManager::addEventListener<CHANGE_EXP>(refresh));
-    keep(EventManager::addEventListener<UPDATE_PHOTO>(refresh));
-    keep(EventManager::addEventListener<GC_LEAVE_TEAM_STATE>(this, &MainMenu::_OnLeaveTeam));
+    listen<CHANGE_NAME>(this, refresh);
+    listen<CHANGE_EXP>(this, refresh);
+    listen<UPDATE_PHOTO>(this, refresh);
+    listen<GC_LEAVE_TEAM_STATE>(this, &MainMenu::_OnLeaveTeam);
 }
 
 void MainMenu::_ShowCards() {

@@ -22,7 +22,7 @@ void BrawlerInfo::AddElementCompoent(component::Element& elementC) {
     if (const auto sex = Data<element::BrawlerInfo>().sex) _AddSex(*sex);
     if (data.Id() == UserInfo::getUserId()) {
         _name->setColor(SelfColor);
-        keep(EventManager::addEventListener<CHANGE_NAME>([this] { SetName(UserInfo::getUserName()); }));
+        listen<CHANGE_NAME>(this, [this] { SetName(UserInfo::getUserName()); });
     }
     keep(data.heroId.bind([this](int heroId) { _UpdateHero(heroId); }));
     _UpdateHero(data.HeroId());

@@ -9,7 +9,7 @@
 #include "engine/Sprite.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/Requests.h"
-#include "varogame/UILanguageLabel.h"
+#include "varogame/Look.h"
 
 namespace {
 
@@ -33,23 +33,22 @@ AutoTeamPrefab::AutoTeamPrefab(const MapTrigger& entry) : HubTrigger("AutoTeamPr
     setPosition({entry.rect.center().x, entry.rect.y - entry.rect.height / 2});
     _AddBodies();
     _caption = addChild(Sprite::create(), Vec2{101, -75});
-    _label = addChild(UILanguageLabel::create({.size = 16, .outline = {Colors::Black, 2}}), Vec2{101, -98});
+    _label = addChild(label({}, {16}), Vec2{101, -98});
     _Show(hasPartner() ? Caption::Complete : Caption::Idle);
     _Listen();
 }
 
 void AutoTeamPrefab::_Listen() {
-    keep(EventManager::addEventListener<GC_MATCH_TEAM>([this] {
+    listen<GC_MATCH_TEAM>(this, [this] {
         _Show(Caption::Matching);
         report("invite_team");
-    }));
-    keep(EventManager::addEventListener<GC_CANCEL_MATCH_TEAM>([this] { _Show(Caption::Idle); }));
-    keep(EventManager::addEventListener<GC_MATCH_TEAM_SUCCESS>(this, &AutoTeamPrefab::_OnMatchTeamSuccess));
-    keep(EventManager::addEventListener<GC_ACCEPT_FRIEND_INFO>([this](const GC_ACCEPT_FRIEND_INFO& team) {
+    });
+    listen<GC_CANCEL_MATCH_TEAM>(this, [this] { _Show(Caption::Idle); });
+    listen<GC_MATCH_TEAM_SUCCESS>(this, &AutoTeamPrefab::_OnMatchTeamSuccess);
+    listen<GC_ACCEPT_FRIEND_INFO>(this, [this](const GC_ACCEPT_FRIEND_INFO& team) {
         if (team.partnerInfos.size() == 2) _Show(Caption::Complete);
-    }));
-    keep(EventManager::addEventListener<GC_LEAVE_TEAM_STATE>(
-        [this] { _Show(_inArea ? Caption::Matching : Caption::Idle); }));
+    });
+    listen<GC_LEAVE_TEAM_STATE>(this, [this] { _Show(_inArea ? Caption::Matching : Caption::Idle); });
 }
 
 void AutoTeamPrefab::_Show(Caption caption) {

@@ -7,7 +7,7 @@
 #include "game/GameDefined.h"
 #include "game/battle/BattleOpenCheck.h"
 #include "game/prefab/map/dynamic/PortalProgressBar.h"
-#include "varogame/UILanguageLabel.h"
+#include "varogame/Look.h"
 
 namespace {
 
@@ -67,8 +67,7 @@ Node* MainPortalPrefab::Disable() {
     shade->setColor(Colors::Black);
     shade->setOpacity(102);
     tip->addChild(Sprite::create("#main_lock.png"));
-    tip->addChild(UILanguageLabel::create({.text = "敬请期待", .size = 14, .outline = {Colors::Black, 1}}),
-                  Vec2{0, -40});
+    tip->addChild(label("敬请期待", {14, Colors::White, 1}), Vec2{0, -40});
     return tip.get();
 }
 

@@ -23,8 +23,8 @@ std::shared_ptr<MapDoorPrefab> MapDoorPrefab::Create(const MapTrigger& entry) {
 
 MapDoorPrefab::MapDoorPrefab(const MapTrigger& entry) : RoomDoor(entry) {
     setName("exitDoor");
-    keep(EventManager::addEventListener<GC_NEXT_LEVEL>(this, &MapDoorPrefab::_OnReceiveNextLevel));
-    keep(EventManager::addEventListener<GC_SYN_BATTLE_ROOM>(this, &MapDoorPrefab::_OnReceiveSynRoom));
+    listen<GC_NEXT_LEVEL>(this, &MapDoorPrefab::_OnReceiveNextLevel);
+    listen<GC_SYN_BATTLE_ROOM>(this, &MapDoorPrefab::_OnReceiveSynRoom);
 }
 
 void MapDoorPrefab::SetData(MapTrigger entry) {

@@ -27,7 +27,7 @@ RoomDoor::RoomDoor(MapTrigger entry) : _data(std::move(entry)) {
     setZ(G_Utility::GetZorder(_data.rect.y - 8));
     _center = addChild(Node::create(), _data.rect.size().center());
     _center->addChild(Sprite::create("#game_portal_door.png"));
-    keep(EventManager::addEventListener<GameOpenDoor>(this, &RoomDoor::_OnOpenDoor));
+    listen<GameOpenDoor>(this, &RoomDoor::_OnOpenDoor);
     if (GameModule* game = GameModule::Current()) game->Guide().PushDoor(this);
 }
 

@@ -18,7 +18,7 @@ void RealNameStep::OnClose() {
 
 void RealNameStep::AddReward(Dialog& dialog, const LocalText& banner) {
     dialog.AddToRoot(NineSlice::create("#pb_black_rounded.png", {540, 48}), {.at = Vec2{0, 106}})->setOpacity(110);
-    dialog.AddToRoot(createFormLabel(banner, 28, {255, 226, 90}), {.at = Vec2{0, 106}});
+    dialog.AddToRoot(label(banner, Style::Heading.in(Palette::Gold), 520), {.at = Vec2{0, 106}});
     dialog.AddToRoot(createItemTile(ItemType::GOLD, 0, G_ClientConfig::values().ValidateGold), {.at = Vec2{0, 18}});
-    dialog.AddToRoot(createFormLabel("金币", 24), {.at = Vec2{0, -52}});
+    dialog.AddToRoot(label("金币", Style::Body), {.at = Vec2{0, -52}});
 }

@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/Look.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -27,7 +28,7 @@ std::shared_ptr<Node> face(const GrowUpOffer& offer) {
         ->shrinkToWidth(226);
     card->addChild(UILanguageLabel::create({.text = ReadyText(texts.description),
                                             .size = 22,
-                                            .color = DungeonLook::Ink,
+                                            .color = Palette::Ink,
                                             .align = Align::Center,
                                             .valign = VAlign::Center,
                                             .dimensions = {216, 112}}),

@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/grow/GrowUpCards.h"
+#include "varogame/Look.h"
 
 void GrowUpDialog::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
@@ -12,9 +13,9 @@ void GrowUpDialog::OnEnterContext(const ViewArgs& args) {
     if (!offers) return logError("[GrowUpDialog] nothing is offered");
 
     const auto sheet = DungeonLook::openSheet(*Root());
-    sheet->addChild(DungeonLook::rays(DungeonLook::Gold.withAlpha(110)), {.at = Vec2{0, 250}, .scale = 1.8f});
+    sheet->addChild(DungeonLook::rays(Palette::Gold.withAlpha(110)), {.at = Vec2{0, 250}, .scale = 1.8f});
     DungeonLook::popIn(*sheet->addChild(DungeonLook::ribbon("won", "GrowUpTitle"), Vec2{0, 245}));
-    sheet->addChild(DungeonLook::label("GrowUpChoose", 30), Vec2{0, 165});
+    sheet->addChild(label("GrowUpChoose", Style::Heading), Vec2{0, 165});
     _cards = sheet->addChild(std::make_shared<GrowUpCards>(*offers, [this](int i) { _Choose(i); }), Vec2{0, -75});
 }
 

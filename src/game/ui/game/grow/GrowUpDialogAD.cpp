@@ -12,6 +12,7 @@
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/grow/GrowUpCards.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr int Declined = -1;
@@ -28,7 +29,7 @@ void GrowUpDialogAD::OnEnterContext(const ViewArgs& args) {
 
     const auto sheet = DungeonLook::openSheet(*Root());
     DungeonLook::popIn(*sheet->addChild(DungeonLook::ribbon("offer", "GrowUpExtraTitle"), Vec2{0, 285}));
-    sheet->addChild(DungeonLook::label("GrowUpExtraText", 28), Vec2{0, 212});
+    sheet->addChild(label("GrowUpExtraText", Style::Heading), Vec2{0, 212});
     _cards = sheet->addChild(std::make_shared<GrowUpCards>(*offers, [this](int i) { _Select(i); }), Vec2{0, -20});
     _Select(0);
     _AddButtons(*sheet);

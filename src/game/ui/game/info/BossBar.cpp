@@ -3,6 +3,7 @@
 #include "engine/ui/Progress.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/Look.h"
 
 BossBar::BossBar(Node& covered) : _covered(&covered) {
     setName("BossBar");
@@ -10,7 +11,7 @@ BossBar::BossBar(Node& covered) : _covered(&covered) {
     _trail = addChild(ProgressBar::create("#game_boss_trail.png"));
     _fill = addChild(ProgressBar::create("#game_boss_fill.png"), {.name = "bossHp"});
     addChild(Sprite::create("#game_boss_icon.png"), {.at = Vec2{-frame->width() / 2 - 14, 0}, .scale = 0.8f});
-    _name = addChild(DungeonLook::label({}, 20), Vec2{0, 0});
+    _name = addChild(label({}, Style::Note), Vec2{0, 0});
     setVisible(false);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Progress.h"
 #include "game/GameData.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr float GrowTime = 0.6f;
@@ -15,9 +16,9 @@ using namespace Actions;
 ExpBar::ExpBar(int exp) {
     const auto frame = addChild(Sprite::create("#game_exp_bg.png"));
     _fill = addChild(ProgressBar::create("#game_exp_fill.png"));
-    _amount = addChild(DungeonLook::label({}, 17), {.name = "exp"});
+    _amount = addChild(label({}, Style::Note), {.name = "exp"});
     _badge = addChild(Sprite::create("#game_level_badge.png"), Vec2{-frame->width() / 2 - 18, 0});
-    _levelLabel = _badge->addChild(DungeonLook::label({}, 28), {.at = _badge->size().center(), .name = "level"});
+    _levelLabel = _badge->addChild(label({}, Style::Heading), {.at = _badge->size().center(), .name = "level"});
     Set(exp);
 }
 

@@ -13,12 +13,14 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/map/exp/MapAllExp.h"
 #include "game/ui/Popup.h"
-#include "game/ui/dialog/Dialog.h"
+#include "game/ui/dialog/Question.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/info/BossBar.h"
 #include "game/ui/game/info/ExpBar.h"
 #include "game/ui/game/info/GuideHints.h"
 #include "game/ui/game/info/TeamHead.h"
+#include "varogame/BackKey.h"
+#include "varogame/Look.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -71,9 +73,9 @@ void GameInfoView::_AddRoomPlate() {
     const Size size{190, 46};
     const Vec2 place{Director::size().width - safeMargin().right - 112, Director::size().height - TopRow};
     const auto plate = Add(NineSlice::create("#game_well.png", size), {.at = place});
-    auto* room = plate->addChild(DungeonLook::label({}, 26), size.center()).get();
+    auto* room = plate->addChild(label({}, Style::Body), size.center()).get();
     room->shrinkToWidth(size.width - 20);
-    auto* wave = Add(DungeonLook::label({}, 22, DungeonLook::Gold), {.at = place - Vec2{0, 42}}).get();
+    auto* wave = Add(label({}, Style::Note.in(Palette::Gold)), {.at = place - Vec2{0, 42}}).get();
 
     const auto show = [game = _game, room, wave](int) {
         room->setStringByKey(DungeonLook::roomText(game->RaidsId(), game->Level()));
@@ -89,28 +91,20 @@ void GameInfoView::_AddRoomPlate() {
 void GameInfoView::_AddLeaveButton() {
     const Vec2 place{safeMargin().left + 50, Director::size().height - TopRow};
     Add(UIButton::create([this] { _AskToLeave(); }), {.at = place, .name = "leaveRun"})->initSprite("#game_leave.png");
-    Root()->setKeyHandler([this](const KeyEvent& event) {
-        if (event.key != ::Key::Back || !event.pressed || event.repeated) return false;
-        if (Popup::GetDialogByName(LeaveDialog)) {
-            Popup::PopByName(LeaveDialog);
-        } else {
-            _AskToLeave();
-        }
+    onBackKey(*Root(), [this] {
+        _AskToLeave();
         return true;
     });
 }
 
 void GameInfoView::_AskToLeave() {
     if (!_game->IsRuning() || _game->OverData() || Popup::Count() > 0) return;
-    const bool hasPartner = _game->IsMultiMode();
-    const auto dialog = Dialog::Create("DungeonLeaveTitle", hasPartner ? "ExitGameTips" : "DungeonLeaveText");
-    dialog->SetName(LeaveDialog);
-    dialog->AddBackButton("DungeonStay");
-    dialog->AddAgreeButton("leave", [game = _game](Dialog& self) {
-        self.OnClose();
-        game->SendFinishNow();
-    });
-    Popup::Enqueue(dialog);
+    askPlayer({.text = _game->IsMultiMode() ? "ExitGameTips" : "DungeonLeaveText",
+               .onYes = [game = _game] { game->SendFinishNow(); },
+               .title = "DungeonLeaveTitle",
+               .yes = "leave",
+               .no = "DungeonStay",
+               .name = LeaveDialog});
 }
 
 // A player who is revived, or refreshed by the server, is announced again.
@@ -123,17 +117,17 @@ void GameInfoView::_AddHead(BrawlerData& player) {
 void GameInfoView::_RemoveHead(int64_t userId) { _heads->removeChildByName(std::to_string(userId)); }
 
 void GameInfoView::_OnRoomBegins() {
-    Add(ColorRect::create(DungeonLook::Dark), CurtainZ)->runAction(sequence({fadeOut(0.35f), removeSelf()}));
+    Add(ColorRect::create(Palette::Midnight), CurtainZ)->runAction(sequence({fadeOut(0.35f), removeSelf()}));
     _boss->Clear();
     _exp->Set(_game->MapAllExp().Exp());
-    if (_game->BossRoom()) return _Announce("DungeonBossRoom", DungeonLook::Alarm);
+    if (_game->BossRoom()) return _Announce("DungeonBossRoom", Palette::Red);
     _Announce(DungeonLook::roomText(_game->RaidsId(), _game->Level()), Colors::White);
 }
 
 void GameInfoView::_OnCleanTask(const GameCleanTask& event) {
     if (event.taskType == CleanTaskTypes::Clean && _game->MaxGroup() > 0) {
         _boss->Clear();
-        _Announce("DungeonCleared", DungeonLook::Gold);
+        _Announce("DungeonCleared", Palette::Gold);
     }
     if (event.taskType != CleanTaskTypes::PickUpExp) return;
     // A partner may have taken the door meanwhile; a choice opened now would break off the loading.
@@ -145,7 +139,7 @@ void GameInfoView::_OnCleanTask(const GameCleanTask& event) {
 void GameInfoView::_Announce(const LocalText& text, Color color) {
     if (_announcement) _announcement->removeFromParent();
     _announcement = Add(Sprite::create("#game_strip.png"), {.at = Vec2{Director::center().x, 560}, .scale = 0.8f});
-    DungeonLook::popIn(*_announcement->addChild(DungeonLook::label(text, 44, color), _announcement->size().center()));
+    DungeonLook::popIn(*_announcement->addChild(label(text, Style::Banner.in(color)), _announcement->size().center()));
     _announcement->cascadeOpacityThroughout();
     _announcement->runAction(sequence({delay(1.1f), fadeOut(0.3f), removeSelf()}));
 }

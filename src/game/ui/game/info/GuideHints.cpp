@@ -11,6 +11,7 @@
 #include "game/GameGuideModule.h"
 #include "game/GameModule.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Vec2 DoorMiddle{87, 40}; // from the door's corner
@@ -53,19 +54,19 @@ GuideHints::GuideHints(GameModule& game) : _game(game) {
     using namespace Actions;
     _plate = addChild(NineSlice::create("#game_panel.png"), Vec2{Director::center().x, 52});
     _plate->setVisible(false);
-    _text = _plate->addChild(DungeonLook::label({}, 25));
+    _text = _plate->addChild(label({}, Style::Body));
     _arrow = addChild(Node::create());
     const auto bob = sequence({moveBy(0.35f, {0, 16}), moveBy(0.35f, {0, -16})});
     _arrow->addChild(Sprite::create("#main_targer_3.png"), {.name = "guideArrow"})->runAction(forever(bob));
     keep(game.Guide().step.watch([this](int) { _Refresh(); }));
-    keep(EventManager::addEventListener<GameOpenDoor>([this] {
+    listen<GameOpenDoor>(this, [this] {
         _openLevel = _game.Level();
         _Refresh();
-    }));
+    });
     // Advice on fighting ends with the fight.
-    keep(EventManager::addEventListener<GameCleanTask>([this] {
+    listen<GameCleanTask>(this, [this] {
         if (_target == Target::None) _plate->setVisible(false);
-    }));
+    });
     scheduleUpdate([this](float) { _PlaceArrow(); });
 }
 

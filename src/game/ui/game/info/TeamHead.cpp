@@ -4,6 +4,7 @@
 #include "engine/ui/Progress.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Vec2 BarPlace{96, -14};
@@ -12,7 +13,7 @@ constexpr float NameWidth = 124;
 
 TeamHead::TeamHead(BrawlerData& player) {
     auto* portrait = addChild(Sprite::create(fmt::format("#head_{}.png", player.HeroId())), {.scale = 0.58f}).get();
-    const auto name = addChild(DungeonLook::label({}, 19), {.at = Vec2{35, 12}, .anchor = Anchor::Left});
+    const auto name = addChild(label({}, Style::Note), {.at = Vec2{35, 12}, .anchor = Anchor::Left});
     name->setMyString(player.Name());
     name->shrinkToWidth(NameWidth);
     addChild(Sprite::create("#game_head_bg.png"), BarPlace);
@@ -29,7 +30,7 @@ TeamHead::TeamHead(BrawlerData& player) {
     keep(player.hpMax.bind(show));
     keep(player.durability.bind(show));
 
-    auto* offline = addChild(DungeonLook::label("Offline", 17, DungeonLook::Alarm), Vec2{0, -20}).get();
+    auto* offline = addChild(label("Offline", Style::Note.in(Palette::Red)), Vec2{0, -20}).get();
     keep(player.showState.watch(
         [offline](auto state) { offline->setVisible(state == BrawlerDefined::ShowState::OutLine); }));
 }

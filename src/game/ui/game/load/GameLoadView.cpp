@@ -15,6 +15,7 @@
 #include "game/ui/ViewRoute.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/load/RoomLoader.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr float ShortestStay = 1.2f;
@@ -68,10 +69,9 @@ void GameLoadView::_AddPicture(const GameModule& game) {
     }
 
     const ShortTextInfo dungeon = DungeonLook::dungeonTexts(game.RaidsId());
-    Add(DungeonLook::label(ReadyText(dungeon.name), 56, DungeonLook::Gold), {.at = Vec2{middle, 675}});
-    Add(DungeonLook::label(ReadyText(dungeon.desc), 26), {.at = Vec2{middle, 615}});
-    Add(DungeonLook::label(LocalText(fmt::format("DungeonTip{}", Random::between(1, Tips))), 22),
-        {.at = Vec2{middle, 24}});
+    Add(label(ReadyText(dungeon.name), {56, Palette::Gold, 3}), {.at = Vec2{middle, 675}});
+    Add(label(ReadyText(dungeon.desc), Style::Body), {.at = Vec2{middle, 615}});
+    Add(label(LocalText(fmt::format("DungeonTip{}", Random::between(1, Tips))), Style::Note), {.at = Vec2{middle, 24}});
 }
 
 // The views come first, to hear of each brawler; the brawlers before the level, whose first check looks for them.

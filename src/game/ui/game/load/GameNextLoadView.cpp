@@ -8,6 +8,7 @@
 #include "game/ui/ViewRoute.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/load/RoomLoader.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr float FadeTime = 0.4f;
@@ -55,5 +56,5 @@ void GameNextLoadView::_Begin(const LevelInfo& level, std::vector<InitPoint> poi
         game->LoadLevelCache(level, points, isSyn);
         loader->Start();
     };
-    Add(ColorRect::create(DungeonLook::Dark.withAlpha(0)))->runAction(sequence({fadeIn(FadeTime), call(switchRoom)}));
+    Add(ColorRect::create(Palette::Midnight.withAlpha(0)))->runAction(sequence({fadeIn(FadeTime), call(switchRoom)}));
 }

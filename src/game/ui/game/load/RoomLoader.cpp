@@ -11,13 +11,13 @@ constexpr float AskInterval = 0.4f;
 } // namespace
 
 RoomLoader::RoomLoader(GameModule& game, Params params) : _game(game), _params(std::move(params)) {
-    keep(EventManager::addEventListener<GC_ADD_PVE_ROLE>([this](const GC_ADD_PVE_ROLE& message) {
+    listen<GC_ADD_PVE_ROLE>(this, [this](const GC_ADD_PVE_ROLE& message) {
         if (message.level == _params.level) _heard.emplace_back(message);
-    }));
+    });
     // A full list stands for everything before it.
-    keep(EventManager::addEventListener<GC_SYN_PVE_PLAYER>([this](const GC_SYN_PVE_PLAYER& message) {
+    listen<GC_SYN_PVE_PLAYER>(this, [this](const GC_SYN_PVE_PLAYER& message) {
         if (message.levelId == _params.level) _heard = {message};
-    }));
+    });
 }
 
 void RoomLoader::Start() {

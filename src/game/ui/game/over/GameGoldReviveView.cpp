@@ -12,6 +12,7 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/Look.h"
 
 void closeOnRevive(std::string_view key) {
     const BrawlerPrefab* hero = GameModule::Current()->ControlledBrawler();
@@ -28,10 +29,10 @@ void GameGoldReviveView::OnEnterContext(const ViewArgs& args) {
     _offer = *offer;
 
     const auto sheet = DungeonLook::openSheet(*Root());
-    sheet->addChild(DungeonLook::rays(DungeonLook::Gold.withAlpha(150)), Vec2{0, 40});
+    sheet->addChild(DungeonLook::rays(Palette::Gold.withAlpha(150)), Vec2{0, 40});
     sheet->addChild(Sprite::create("#game_heart.png"), Vec2{0, 40})
         ->runAction(forever(sequence({scaleTo(0.12f, 1.3f), scaleTo(0.4f, 1)})));
-    sheet->addChild(DungeonLook::label("Reviving", 34), Vec2{0, -70});
+    sheet->addChild(label("Reviving", Style::Title), Vec2{0, -70});
 
     // A potion or gems can be refused in their own answer.
     const auto onPaid = [this](const auto& reply) {

@@ -14,6 +14,7 @@
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/over/GameGoldReviveView.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Size PanelSize{760, 440};
@@ -36,7 +37,7 @@ void GameReviveView::OnEnterContext(const ViewArgs& args) {
     panel->addChild(DungeonLook::ribbon("down", "ReviveTitle"), Vec2{0, PanelSize.height / 2 - 6});
     _AddClock(*panel);
     const LocalText times = _offer.haveTimes ? LocalText{"ReviveTimesLeft", {game->getLeftTimes()}} : "NoRevivesLeft";
-    panel->addChild(DungeonLook::label(times, 28, DungeonLook::Pale), Vec2{0, -52});
+    panel->addChild(label(times, Style::Heading.in(Palette::Silver)), Vec2{0, -52});
     if (_offer.haveTimes) _AddWays(*panel);
     panel->addChild(ButtonFactory::createNormalRedLabelButton(ButtonWidth, "ReviveGiveUp", [this] { _GiveUp(); }),
                     {.at = Vec2{0, _offer.haveTimes ? -280 : ButtonRow}, .name = "giveUp"});
@@ -56,7 +57,7 @@ void GameReviveView::_AddClock(Node& panel) {
     const Vec2 place{0, 68};
     panel.addChild(Sprite::create("#game_revive_bg.png"), place);
     _ring = panel.addChild(ProgressRing::create("#game_revive_ring.png", true), place);
-    _seconds = panel.addChild(DungeonLook::label({}, 64), place);
+    _seconds = panel.addChild(label({}, {64, Colors::White, 3}), place);
     _timeLeft = G_ClientConfig::values().RespawnDelay + OpeningDelay;
     ScheduleUpdate();
 }
