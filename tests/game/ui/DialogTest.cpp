@@ -3,6 +3,7 @@
 #include "app/events/LobbyEvents.h"
 #include "game/ui/Popup.h"
 #include "tests/support/ClientTest.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
@@ -49,6 +50,26 @@ TEST_F(DialogTest, AButtonWithACallbackLeavesClosingToIt) {
     tap("back");
     EXPECT_EQ(departures(), Names{"Dialog0"});
     EXPECT_FALSE(shown("ExitGameTips"));
+}
+
+TEST_F(DialogTest, TheBackKeyTakesTheNewestDialogsWayOut) {
+    int below = 0;
+    onBackKey(*show(Node::create()), [&] { return ++below; });
+    popUp(Dialog::Create("Tips", "NoWayOut"));
+    named("A");
+    int declined = 0;
+    const auto question = popUp(Dialog::Create("Tips", "ExitGameTips"));
+    question->AddBackButton({}, [&](Dialog& self) {
+        ++declined;
+        self.OnClose();
+    });
+    press(Key::Back);
+    EXPECT_EQ(declined, 1);
+    press(Key::Back);
+    EXPECT_EQ(departures(), (Names{"Dialog2", "A1"}));
+    EXPECT_EQ(below, 0);
+    press(Key::Back);
+    EXPECT_EQ(below, 1);
 }
 
 TEST_F(DialogTest, IsModalAndTakesNoTouchWhileItGrows) {

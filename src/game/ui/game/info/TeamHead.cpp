@@ -30,7 +30,7 @@ TeamHead::TeamHead(BrawlerData& player) {
     keep(player.hpMax.bind(show));
     keep(player.durability.bind(show));
 
-    auto* offline = addChild(label("Offline", Style::Note.in(Palette::Red)), Vec2{0, -20}).get();
+    auto* offline = addChild(label("Offline", Style::Note.in(Palette::Red), 44), Vec2{0, -20}).get();
     keep(player.showState.watch(
         [offline](auto state) { offline->setVisible(state == BrawlerDefined::ShowState::OutLine); }));
 }
