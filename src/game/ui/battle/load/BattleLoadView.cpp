@@ -9,7 +9,7 @@
 #include "engine/Sprite.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/battle/load/BattleLoader.h"
-#include "game/ui/game/DungeonLook.h"
+#include "varogame/Look.h"
 
 namespace {
 
@@ -60,8 +60,8 @@ void BattleLoadView::_AddPicture(int gameType) {
     }
 
     const bool isPair = gameType == G_GameDefined::GameTypes::M_Sports;
-    Add(DungeonLook::label("BattleLoadTitle", 56, DungeonLook::Gold), {.at = Vec2{middle.x, 690}});
-    Add(DungeonLook::label(isPair ? "BattleLoadPair" : "BattleLoadSolo", 26), {.at = Vec2{middle.x, 640}});
+    Add(label("BattleLoadTitle", {56, Palette::Gold, 3}), {.at = Vec2{middle.x, 690}});
+    Add(label(isPair ? "BattleLoadPair" : "BattleLoadSolo", Style::Body), {.at = Vec2{middle.x, 640}});
     const LocalText tip(fmt::format("BattleTip{}", Random::between(1, BattleTips)));
-    Add(DungeonLook::label(tip, 22), {.at = Vec2{middle.x, 24}});
+    Add(label(tip, Style::Note), {.at = Vec2{middle.x, 24}});
 }

@@ -11,10 +11,9 @@
 #include "game/ui/Popup.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
-
-using DungeonLook::label;
 
 constexpr Size ResultPanel{900, 330};
 constexpr Size ResultRow{830, 60};
@@ -23,15 +22,13 @@ constexpr float ResultRowSpacing = 70;
 std::shared_ptr<Node> memberRow(const record::PvpPlayerFinishInfo& player) {
     const auto row = NineSlice::create("#game_well.png", ResultRow);
     const float y = ResultRow.height / 2;
-    const Color color = player.userId == UserInfo::getUserId() ? DungeonLook::Gold : Colors::White;
-    const auto name = row->addChild(label({}, 26, color), {.at = Vec2{22, y}, .anchor = Anchor::Left});
-    name->setMyString(ReadyText(player.nickname));
-    name->shrinkToWidth(230);
+    const Color color = player.userId == UserInfo::getUserId() ? Palette::Gold : Colors::White;
+    row->addChild(label(ReadyText(player.nickname), Style::Body.in(color), 230),
+                  {.at = Vec2{22, y}, .anchor = Anchor::Left});
 
     const auto addFigure = [&](float x, std::string_view icon, const std::string& figure) {
         row->addChild(Sprite::create(icon), {.at = Vec2{x, y}, .scale = 0.9f});
-        row->addChild(label(ReadyText(figure), 26), {.at = Vec2{x + 26, y}, .anchor = Anchor::Left})
-            ->shrinkToWidth(100);
+        row->addChild(label(ReadyText(figure), Style::Body, 100), {.at = Vec2{x + 26, y}, .anchor = Anchor::Left});
     };
     addFigure(290, "#game_stat_kills.png", std::to_string(player.kills));
     addFigure(410, "#game_stat_damage.png", std::to_string(player.totalDamage));
@@ -44,7 +41,7 @@ std::shared_ptr<Node> placeWreath(int place) {
     const bool isFirst = place == 1;
     auto wreath = Sprite::create(isFirst ? "#battle_over_first.png" : "#battle_over_place.png");
     wreath
-        ->addChild(label(ReadyText(fmt::format("#{}", place)), 64, isFirst ? DungeonLook::Gold : Colors::White),
+        ->addChild(label(ReadyText(fmt::format("#{}", place)), {64, isFirst ? Palette::Gold : Colors::White, 3}),
                    wreath->size().center())
         ->shrinkToWidth(130);
     return wreath;
@@ -54,14 +51,14 @@ void addResult(Node& sheet, Node& panel, const GC_PVP_GAME_OVER& result) {
     const bool isFirst = result.rank == 1;
     const float top = ResultPanel.height / 2;
     const Vec2 wreathPlace{0, top + 70};
-    panel.addChild(DungeonLook::rays((isFirst ? DungeonLook::Gold : Colors::White).withAlpha(isFirst ? 255 : 70)),
+    panel.addChild(DungeonLook::rays((isFirst ? Palette::Gold : Colors::White).withAlpha(isFirst ? 255 : 70)),
                    {.at = wreathPlace, .scale = 2.2f, .z = -1});
     DungeonLook::popIn(*panel.addChild(placeWreath(result.rank), {.at = wreathPlace, .scale = 0.8f}), 0.2f);
     if (isFirst) sheet.addChild(Particles::create("particle/reward.plist"), wreathPlace)->start();
 
-    panel.addChild(label(isFirst ? "BattleResultFirst" : "BattleResultPlace", 34), Vec2{0, top - 95});
+    panel.addChild(label(isFirst ? "BattleResultFirst" : "BattleResultPlace", Style::Title), Vec2{0, top - 95});
     if (result.total > 0) {
-        panel.addChild(label({"BattleResultOf", {result.rank, result.total}}, 24, DungeonLook::Pale),
+        panel.addChild(label({"BattleResultOf", {result.rank, result.total}}, Style::Body.in(Palette::Silver)),
                        Vec2{0, top - 135});
     }
     for (float y = top - 195; const auto& player : result.players) {
@@ -88,7 +85,7 @@ void BattleGameOverView::OnEnterContext(const ViewArgs& args) {
     if (result) {
         addResult(*sheet, *panel, *result);
     } else {
-        panel->addChild(label("BattleNoResult", 32), Vec2{});
+        panel->addChild(label("BattleNoResult", Style::Heading), Vec2{});
     }
     DungeonLook::popIn(*panel);
 
