@@ -31,8 +31,13 @@ BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Pla
     for (Player* player : players) {
         const record::UserInfo& info = player->account.info;
         ++player->account.matchTimes;
-        _battle.enter(
-            {info.userId, info.nickName, heroOf(player->account).heroId, info.sex, info.photo, isBot(*player)}, 0);
+        _battle.enter({.id = info.userId,
+                       .name = info.nickName,
+                       .heroId = heroOf(player->account).heroId,
+                       .sex = info.sex,
+                       .photo = info.photo,
+                       .isRival = isBot(*player)},
+                      0);
         _seats.push_back({player, &_battle.contenders().back(), info.userId});
     }
 }

@@ -111,6 +111,9 @@ protected:
 TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
     enter();
     ASSERT_TRUE(land());
+    const Vec2 at = self().at();
+    playUntil([] { return false; }, 2);
+    EXPECT_EQ(self().at(), at) << "nobody else plays her";
     onlooker->corrections = 0;
     take(ItemIds::Bandage);
     take(10002);
