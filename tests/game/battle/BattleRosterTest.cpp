@@ -2,21 +2,14 @@
 #include "app/events/BattleEvents.h"
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
-#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
-#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
-#include "app/messages_cn/reconnect/ReconnectMessages.h"
-#include "app/messages_cn/replicate/ReplicateMessages.h"
-#include "game/battle/BattleBrawlerManager.h"
-#include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleStates.h"
 #include "game/battle/GunManager.h"
 #include "game/esc/components/Battle.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/prefab/brawler/data/BrawlerBuff.h"
-#include "tests/support/MatchTest.h"
-#include "varogame/Globe.h"
+#include "tests/game/battle/BattleTest.h"
 
 namespace {
 
@@ -58,19 +51,14 @@ GC_SYN_PVP_PLAYER fullList(int state, const std::vector<record::PlayerCombatInfo
     return message;
 }
 
-class BattleRosterTest : public MatchTest {
+class BattleRosterTest : public BattleTest {
 protected:
-    BattleRosterTest() {
-        allowWrongRoute("there is no screen Battle"); // the roster is alone here, without the match's screens
-        Globe::set<GameObject>(battle);
-        start(GameTypes::S_Sports);
-    }
-    ~BattleRosterTest() override { roster.OnExit(); }
+    BattleRosterTest() { begin(GameTypes::S_Sports); }
 
-    void start(int gameType) {
-        battle->Start({.gameType = gameType,
-                       .partnerInfos = {{.userId = OwnUserId, .x = 1, .y = 1}, {.userId = PartnerId, .x = 1, .y = 1}},
-                       .leaderId = OwnUserId});
+    void begin(int gameType) {
+        start.gameType = gameType;
+        start.partnerInfos = {{.userId = OwnUserId, .x = 1, .y = 1}, {.userId = PartnerId, .x = 1, .y = 1}};
+        battle().Start(start);
         link.clearSent();
     }
     // Everybody on the ground, as after a landing.
@@ -94,8 +82,7 @@ protected:
         return EntityManager::GetComponent<component::FollowTarget>()->Entity()->Get<component::Brawler>()->userId;
     }
 
-    std::shared_ptr<BattleGameModule> battle = BattleGameModule::Create();
-    BattleBrawlerManager& roster = battle->Brawlers();
+    BattleBrawlerManager& roster = battle().Brawlers();
 };
 
 TEST_F(BattleRosterTest, WhatCameWhileLoadingIsOnTheMapAfterwards) {
@@ -114,7 +101,7 @@ TEST_F(BattleRosterTest, WhatCameWhileLoadingIsOnTheMapAfterwards) {
     EXPECT_EQ(roster.Get(Ann)->position(), (Vec2{50, 60}));
     EXPECT_TRUE(has(Ann, AllStateIndex::Dying));
     EXPECT_EQ(roster.Get(Ann)->GetComponent<BattleBuffManager>()->Array().at(1)->BuffId(), ClientsShoes);
-    EXPECT_TRUE(battle->HasFlowState(BattleState::Down));
+    EXPECT_TRUE(battle().HasFlowState(BattleState::Down));
     EXPECT_EQ(followed(), OwnUserId);
 }
 
@@ -128,9 +115,9 @@ TEST_F(BattleRosterTest, WhoIsAboardWhenTheLoadingEndsCanStillJump) {
     EXPECT_EQ(roster.Left(), 0);
 
     tell(GC_PVP_PLAYER_JUMP{.player = {.playerCombatInfo = infoOf(OwnUserId, HighUp)}});
-    EXPECT_TRUE(battle->HasFlowState(BattleState::Jump));
+    EXPECT_TRUE(battle().HasFlowState(BattleState::Jump));
     tell(GC_PLAYER_FALLING_DOWN{.userId = OwnUserId, .x = 10, .y = 20, .speed = 300});
-    EXPECT_TRUE(battle->HasFlowState(BattleState::Down));
+    EXPECT_TRUE(battle().HasFlowState(BattleState::Down));
     EXPECT_EQ(std::pair(roster.Left(), roster.SynState()), std::pair(1, 5));
     EXPECT_EQ(sent<CG_BATTLE_STATE>().size(), 1u);
 }
@@ -224,7 +211,7 @@ TEST_F(BattleRosterTest, TheFullListMovesTheMissingTheDeadAndTheLanded) {
 TEST_F(BattleRosterTest, AfterTheOwnDeathTheKillerIsWatchedAndThenWhoKillsTheKiller) {
     enterWith({infoOf(OwnUserId), infoOf(Ann), infoOf(Bob), infoOf(Cat)});
     kill(OwnUserId, Bob);
-    EXPECT_TRUE(battle->HasFlowState(BattleState::Look));
+    EXPECT_TRUE(battle().HasFlowState(BattleState::Look));
     EXPECT_EQ(followed(), Bob);
     kill(Bob, Cat);
     EXPECT_EQ(followed(), Cat);
@@ -248,14 +235,14 @@ TEST_F(BattleRosterTest, WithNobodyToWatchThereIsStillAWayOut) {
     enterWith({infoOf(OwnUserId)});
     kill(OwnUserId, Ann);
     EXPECT_EQ(sent<CG_PVP_CHECK_GAME_OVER>().size(), 1u);
-    EXPECT_FALSE(battle->HasFlowState(BattleState::Look));
+    EXPECT_FALSE(battle().HasFlowState(BattleState::Look));
 }
 
 TEST_F(BattleRosterTest, WhoComesBackDeadWatchesAtOnce) {
     enterWith({dead(OwnUserId), infoOf(Ann)});
     roster.CheckOwnDeath();
     EXPECT_EQ(followed(), Ann);
-    EXPECT_TRUE(battle->HasFlowState(BattleState::Look));
+    EXPECT_TRUE(battle().HasFlowState(BattleState::Look));
 }
 
 TEST_F(BattleRosterTest, AFullListThatBringsTheOwnDeathIsFollowedByWatching) {
@@ -265,7 +252,7 @@ TEST_F(BattleRosterTest, AFullListThatBringsTheOwnDeathIsFollowedByWatching) {
 }
 
 TEST_F(BattleRosterTest, APartnerIsWatchedDownedOrNotAndItsHeadHearsOfItsDeath) {
-    start(GameTypes::M_Sports);
+    begin(GameTypes::M_Sports);
     enterWith({infoOf(OwnUserId), infoOf(Ann), downed(PartnerId)});
     std::vector<std::pair<int64_t, bool>> heads;
     scene().keep(EventManager::addEventListener<BattleUpdateMemberHead>([&](const BattleUpdateMemberHead& event) {
