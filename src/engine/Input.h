@@ -41,7 +41,7 @@ struct TouchHandler {
     bool last = false;
 };
 
-// Letters are known by their place on the keyboard, whatever its layout. `Back` is Escape on a desktop.
+// Letters and digits are known by their place on the keyboard, whatever its layout. `Back` is Escape on a desktop.
 enum class Key {
     Back,
     W,
@@ -52,6 +52,8 @@ enum class Key {
     F,
     Q,
     R,
+    One,
+    Two,
     Space,
     Enter,
     Backspace,

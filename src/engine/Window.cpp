@@ -19,6 +19,8 @@ constexpr std::pair<SDL_Scancode, Key> Keys[] = {
     {SDL_SCANCODE_F, Key::F},
     {SDL_SCANCODE_Q, Key::Q},
     {SDL_SCANCODE_R, Key::R},
+    {SDL_SCANCODE_1, Key::One},
+    {SDL_SCANCODE_2, Key::Two},
     {SDL_SCANCODE_SPACE, Key::Space},
     {SDL_SCANCODE_RETURN, Key::Enter},
     {SDL_SCANCODE_KP_ENTER, Key::Enter},

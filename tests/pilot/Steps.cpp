@@ -117,11 +117,15 @@ void dragBetween(Pilot& pilot, const Words& words) {
 }
 
 void pressKeys(Pilot& pilot, const Words& words) {
-    static const std::map<std::string, Key> names{
-        {"w", Key::W},         {"a", Key::A},         {"s", Key::S},       {"d", Key::D},
-        {"e", Key::E},         {"f", Key::F},         {"q", Key::Q},       {"r", Key::R},
-        {"space", Key::Space}, {"enter", Key::Enter}, {"back", Key::Back}, {"backspace", Key::Backspace},
-        {"left", Key::Left},   {"right", Key::Right}, {"up", Key::Up},     {"down", Key::Down}};
+    static const std::map<std::string, Key> names{{"w", Key::W},         {"a", Key::A},
+                                                  {"s", Key::S},         {"d", Key::D},
+                                                  {"e", Key::E},         {"f", Key::F},
+                                                  {"q", Key::Q},         {"r", Key::R},
+                                                  {"1", Key::One},       {"2", Key::Two},
+                                                  {"space", Key::Space}, {"enter", Key::Enter},
+                                                  {"back", Key::Back},   {"backspace", Key::Backspace},
+                                                  {"left", Key::Left},   {"right", Key::Right},
+                                                  {"up", Key::Up},       {"down", Key::Down}};
     std::vector<Key> keys;
     std::istringstream list(words[0]);
     for (std::string name; std::getline(list, name, '+');) {

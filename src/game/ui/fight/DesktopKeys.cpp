@@ -1,6 +1,7 @@
 #include "game/ui/fight/DesktopKeys.h"
 
 #include <algorithm>
+#include <map>
 
 #include "engine/Platform.h"
 #include "engine/Reach.h"
@@ -12,22 +13,11 @@ constexpr int CapZ = 10;
 constexpr Color LetterColor{46, 40, 72};
 
 std::string captionOf(Key key) {
-    switch (key) {
-        case Key::W:
-            return "W";
-        case Key::A:
-            return "A";
-        case Key::S:
-            return "S";
-        case Key::D:
-            return "D";
-        case Key::E:
-            return "E";
-        case Key::Space:
-            return "Space";
-        default:
-            return {};
-    }
+    static const std::map<Key, std::string> captions{
+        {Key::W, "W"}, {Key::A, "A"}, {Key::S, "S"},   {Key::D, "D"},   {Key::E, "E"},         {Key::F, "F"},
+        {Key::Q, "Q"}, {Key::R, "R"}, {Key::One, "1"}, {Key::Two, "2"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
+    const auto found = captions.find(key);
+    return found == captions.end() ? std::string() : found->second;
 }
 
 Node& addPicture(Node& control, std::string_view picture, Vec2 at) {

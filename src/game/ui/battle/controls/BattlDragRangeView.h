@@ -1,0 +1,36 @@
+// One of the battle's standing screens: the blink's aim and the sight of guns that fire on release.
+#pragma once
+
+#include "game/ui/ViewContext.h"
+
+class BattleDragRangeSight;
+class BattleGunRangeSight;
+struct BattleStateChange;
+struct GameBrawlerState;
+
+class BattlDragRangeView : public ViewContext {
+public:
+    // How far a blink goes, on the map.
+    static constexpr float FlashDistance = 400;
+
+    static std::shared_ptr<BattlDragRangeView> Create();
+
+    BattlDragRangeView();
+
+    void OnEnterContext(const ViewArgs& args) override;
+
+private:
+    void _AddFlashPictures();
+    void _AddFlashStick();
+    void _OnStateChange(const BattleStateChange& event);
+    void _OnBrawlerState(const GameBrawlerState& event);
+    void _OnDown();
+    void _UpdateStick();
+    void _Reset();
+
+    Weak<Node> _flash;
+    Weak<Node> _arrow;
+    Weak<Node> _circle;
+    Weak<BattleDragRangeSight> _stick;
+    Weak<BattleGunRangeSight> _gunSight;
+};

@@ -1,0 +1,27 @@
+// The stick in each slot of the props menu. What is thrown is aimed with it, what is used at once only pressed.
+#pragma once
+
+#include "game/battle/items/BattlePropsModule.h"
+#include "game/ui/battle/controls/BattleAimStick.h"
+
+class BattlePropsSight : public BattleAimStick {
+public:
+    static std::shared_ptr<BattlePropsSight> Create(Key key);
+
+    explicit BattlePropsSight(Key key);
+
+    // Null for an empty slot. A drag ends without a use.
+    void SetData(const BattlePropsModule::Prop& prop);
+
+private:
+    bool CanBegin() override;
+    void OnBegin() override;
+    void OnAim(Vec2 point) override;
+    void OnCancelChange(bool onCancel) override;
+    void OnEnd() override;
+    void OnRelease() override;
+    float Reach() const override;
+    bool isThrown() const;
+
+    BattlePropsModule::Prop _prop;
+};

@@ -1,0 +1,27 @@
+// Swings the pan for as long as it is held. The pan stays in the hand until the attack stick is touched: the control
+// layer then looks at the clicked state.
+#pragma once
+
+#include "engine/Node.h"
+#include "game/esc/Ref.h"
+
+namespace component {
+struct AutoAttack;
+}
+
+class SaucepanButton : public Node {
+public:
+    static std::shared_ptr<SaucepanButton> Create();
+
+    SaucepanButton();
+
+    void setClickedState(bool v) { _clicked = v; }
+    bool getClickedState() const { return _clicked; }
+
+private:
+    void _OnPress();
+    void _OnRelease();
+
+    bool _clicked = false;
+    Ref<component::AutoAttack> _swing; // of the pan that the last press took in hand
+};
