@@ -19,23 +19,9 @@ namespace {
 constexpr float ForcedUpdate = 0.016f;
 constexpr int OtherRoofEffect = 1;
 
-// Whom the followed brawler sees inside and outside of houses, by inductor.
-struct SeenBrawlers {
-    component::Inductors inRoom;
-    component::Inductors outRoom;
-};
-
 void refreshTransform(const Entity& brawler) {
     auto* stateC = brawler.Get<component::StateSender>();
     if (stateC && stateC->HasState(AllStateIndex::Transform)) stateC->Push(AllStateIndex::Transform, true);
-}
-
-// The brawler itself is in neither of its own sets: it joins the one that fits where it stands.
-SeenBrawlers seenBy(const Entity& followed, const component::InView& viewC) {
-    SeenBrawlers seen{viewC.inRoomBrawlerMap, viewC.outRoomBrawlerMap};
-    if (const auto* stateC = followed.Get<component::StateSender>())
-        (viewC.roomBoxCount > 0 ? seen.inRoom : seen.outRoom)[stateC->Id()] = stateC->name;
-    return seen;
 }
 
 void closeEyes(Entity& viewer) {
@@ -50,10 +36,8 @@ void closeEyes(Entity& viewer) {
     refreshTransform(viewer);
 }
 
-void openEyes(Entity& brawler, SeenBrawlers seen) {
-    auto& viewC = EntityManager::AddComponent<component::InView>(brawler);
-    viewC.inRoomBrawlerMap = std::move(seen.inRoom);
-    viewC.outRoomBrawlerMap = std::move(seen.outRoom);
+void openEyes(Entity& brawler) {
+    EntityManager::AddComponent<component::InView>(brawler);
     if (brawler.Get<component::EnemyTag>()) EntityManager::GetOrAddComponent<component::MiniTag>(brawler);
     if (auto* slotC = brawler.Get<component::Slot>()) {
         G_SlotUtility::RemoveElementArray(*slotC, G_ELEMENT_TYPES::GrassEffect);
@@ -82,15 +66,10 @@ void BattleGameModule::LookView(Entity* target) {
     SendCG_WATCH_BATTLE_PLAYER(
         {.playerId = UserInfo::getUserId(), .userId = brawlerC ? brawlerC->userId : 0, .iswatch = 1});
 
-    SeenBrawlers seen;
-    for (auto& viewC : EntityManager::GetComponentArray<component::InView>()) {
-        Entity& viewer = *viewC.Entity();
-        if (viewer.Get<component::FollowTarget>()) seen = seenBy(viewer, viewC);
-        closeEyes(viewer);
-    }
+    for (const auto& viewC : EntityManager::GetComponentArray<component::InView>()) closeEyes(*viewC.Entity());
     _UpdateSystem("BattleGreenSystem");
     _UpdateSystem("BattleRoomSystem");
-    openEyes(*target, std::move(seen));
+    openEyes(*target);
     _UpdateSystem("BattleRoomSystem");
     if (auto* stateC = target->Get<component::StateSender>()) stateC->Push(AllStateIndex::ViewShow);
     ChangeView(*target);

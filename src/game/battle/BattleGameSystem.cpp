@@ -6,6 +6,7 @@
 #include "game/battle/system/BattleGreenSystem.h"
 #include "game/battle/system/BattleItemsSystem.h"
 #include "game/battle/system/BattleMoveVisibleSys.h"
+#include "game/battle/system/BattleRoomSystem.h"
 #include "game/battle/system/BattleVisibleSys.h"
 #include "game/battle/system/ScaleSystem.h"
 #include "game/esc/system/AttackEveryTimeSystem.h"
@@ -41,6 +42,7 @@ BattleGameSystem::BattleGameSystem() : SystemList(Digest::Sent) {
     Add<DelayArraySystem>();
     Add<ScaleSystem>();
     Add<BattleGreenSystem>();
+    Add<BattleRoomSystem>();
     Add<BattleAutoAimSystem>();
     Add<BattleItemsSystem>();
     Add<BattleVisibleSys>();

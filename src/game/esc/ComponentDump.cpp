@@ -155,17 +155,11 @@ void describeBattle(std::string& text, const Component& c) {
     describe(text, c, "countDown start continueTime x y radius number isSended", &BombArea::countDown, &BombArea::start,
              &BombArea::continueTime, &BombArea::x, &BombArea::y, &BombArea::radius, &BombArea::number,
              &BombArea::isSended);
-    describe(text, c, "kv inKv actIn actOut resetBrawler", &MapGreen::kv, &MapGreen::inKv, &MapGreen::actIn,
-             &MapGreen::actOut, &MapGreen::resetBrawler);
-    describe(text, c, "map boxMap tempBoxMap outBrawlerMap inRoomBoxMap", &MapRoom::map, &MapRoom::boxMap,
-             &MapRoom::tempBoxMap, &MapRoom::outBrawlerMap, &MapRoom::inRoomBoxMap);
+    describe(text, c, "kv open", &MapGreen::kv, &MapGreen::open);
+    describe(text, c, "map inRoomBoxMap", &MapRoom::map, &MapRoom::inRoomBoxMap);
     describe(text, c, "prefabMap prefabTypeMap itemsMap addArray removeArray", &MapItems::prefabMap,
              &MapItems::prefabTypeMap, &MapItems::itemsMap, &MapItems::addArray, &MapItems::removeArray);
     describe(text, c, "id name", &InViewCheck::id, &InViewCheck::name);
-    describe(text, c,
-             "inGrassBrawlerMap grassMap tempInRoomBrawlerMap inRoomBrawlerMap outRoomBrawlerMap roomMap roomBoxCount",
-             &InView::inGrassBrawlerMap, &InView::grassMap, &InView::tempInRoomBrawlerMap, &InView::inRoomBrawlerMap,
-             &InView::outRoomBrawlerMap, &InView::roomMap, &InView::roomBoxCount);
     describe(text, c, "dynamic boxCount boxs", &RoomInductor::dynamic, &RoomInductor::boxCount, &RoomInductor::boxs);
     describe(text, c, "delay", &GuideIconSend::delay);
     describe(text, c, "addArray removeArray nearlyGun", &GuideIconReceiver::addArray, &GuideIconReceiver::removeArray,

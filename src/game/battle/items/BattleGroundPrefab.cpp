@@ -22,10 +22,9 @@ BattleGroundPrefab::BattleGroundPrefab(std::string_view key, std::string name, V
     G_SlotUtility::AddElement(element::RoomEffect{.id = ItemRoofEffect}, slotC);
 }
 
-void BattleGroundPrefab::_OnUpdateState(AllStateIndex state, bool) {
-    if (state != AllStateIndex::ViewHide && state != AllStateIndex::ViewShow) return;
-    const auto& states = *GetComponent<component::StateSender>();
-    _SetVisible(states.HasState(AllStateIndex::ViewShow) && !states.HasState(AllStateIndex::ViewHide));
+void BattleGroundPrefab::_OnUpdateState(AllStateIndex state, bool enable) {
+    if (state != AllStateIndex::ViewHide) return;
+    _SetVisible(!enable && GetComponent<component::StateSender>()->HasState(AllStateIndex::ViewShow));
 }
 
 void BattleGroundPrefab::_SetVisible(bool visible) {

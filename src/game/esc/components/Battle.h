@@ -4,8 +4,6 @@
 
 #include <map>
 #include <optional>
-#include <set>
-#include <string>
 #include <vector>
 
 #include "engine/Audio.h"
@@ -58,23 +56,13 @@ struct BombArea : ComponentOf<G_COMPONENT_TYPES::BOMB_AREA> {
 // The map's grass, by tile key.
 struct MapGreen : ComponentOf<G_COMPONENT_TYPES::MAP_GREEN> {
     std::map<int, Weak<MapGreenPrefab>> kv;
-    std::map<int, int> inKv; // how many viewers stand in the tile
-    std::set<int> actIn;     // to fade in this update
-    std::set<int> actOut;
-    std::set<int64_t> resetBrawler;
     std::vector<int> open; // the tiles that are seen through, in rising order
 };
 
-// Names by the id of their state sender.
-using Inductors = std::map<int, std::string>;
-
-// The map's houses, by house index, and who is in them, by box key.
+// The map's houses, by house index.
 struct MapRoom : ComponentOf<G_COMPONENT_TYPES::MAP_ROOM> {
     std::map<int, Weak<RoomPrefab>> map;
-    std::map<int, Inductors> boxMap;
-    std::map<int, Inductors> tempBoxMap; // gathered during an update
-    Inductors outBrawlerMap;
-    std::map<int, Rect> inRoomBoxMap; // of the followed brawler's house
+    std::map<int, Rect> inRoomBoxMap; // the floors that the followed brawler sees into, by box key
 };
 
 // The map's ground items, by key.
@@ -91,21 +79,13 @@ struct InViewCheck : ComponentOf<G_COMPONENT_TYPES::IN_VIEW_CHECK> {
     int name = 0;
 };
 
-// What a viewer sees in grass and houses.
-struct InView : ComponentOf<G_COMPONENT_TYPES::IN_VIEW> {
-    std::set<int64_t> inGrassBrawlerMap;
-    std::set<int> grassMap;
-    Inductors tempInRoomBrawlerMap;
-    Inductors inRoomBrawlerMap;
-    Inductors outRoomBrawlerMap;
-    std::map<int, Weak<RoomPrefab>> roomMap; // by box key
-    int roomBoxCount = 0;                    // 0: outside
-};
+// The player sees with its eyes into grass and houses.
+struct InView : ComponentOf<G_COMPONENT_TYPES::IN_VIEW> {};
 
 // Knows the house boxes that it is in.
 struct RoomInductor : ComponentOf<G_COMPONENT_TYPES::ROOM_INDUCTOR> {
-    bool dynamic = true; // false: stands still, and is checked once
-    int boxCount = -1;   // -1: not checked yet
+    bool dynamic = true; // false: stands still, and is located once
+    int boxCount = -1;   // -1: not located yet
     std::vector<int> boxs;
 };
 

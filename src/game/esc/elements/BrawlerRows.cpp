@@ -11,6 +11,7 @@
 #include "game/prefab/brawler/model/BrawlerSendEffect.h"
 #include "game/prefab/brawler/model/GrassEffects.h"
 #include "game/prefab/brawler/model/MonsterCreateEffect.h"
+#include "game/prefab/brawler/model/RoofEffects.h"
 #include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 #include "game/prefab/brawler/overhead/BrawlerHpBar.h"
 #include "game/prefab/brawler/overhead/BrawlerInfo.h"
@@ -56,6 +57,8 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},
         {Type::GrassEffect, 1, 0, MakeElement<SelfGrassEffect>},
         {Type::GrassEffect, 2, 0, MakeElement<OtherGrassEffect>},
+        {Type::RoomEffect, 1, 0, MakeElement<OtherRoofEffect>},
+        {Type::RoomEffect, 2, 0, MakeElement<ItemRoofEffect>},
         {Type::BrawlerSkillRange, ElementRow::AnyKind, 0, MakeElement<BrawlerSkillRange>},
         {Type::BuffEffect, element::BuffEffect::Root, 2, MakeElement<BuffRootElement>},
         {Type::BuffEffect, WolfTotemEffect::BuffId, 2, MakeElement<WolfTotemEffect>},

@@ -4,37 +4,28 @@
 #include "game/esc/components/StateSender.h"
 
 namespace {
-constexpr float GrassEffectFadeTime = 0.2f, GrassRevealTime = 0.4f;
+constexpr float GrassRevealTime = 0.4f;
 constexpr float ViewerInGrass = 0.6f;
 } // namespace
 
 void BaseGrassEffect::AddElementCompoent(component::Element& elementC) {
-    elementC.sleeping = true;
-    elementC.stateUpdate = true;
+    HidingEffect::AddElementCompoent(elementC);
+    _ForgetViewers(); // of an effect that ended without Out
     _Set(AllStateIndex::InGrass, true);
     _RefreshState(true);
 }
 
 void BaseGrassEffect::Out() {
-    for (const auto state :
-         {AllStateIndex::GrassAction, AllStateIndex::OutView, AllStateIndex::InView, AllStateIndex::InGrass})
-        _Set(state, false);
+    _ForgetViewers();
+    _Set(AllStateIndex::InGrass, false);
     _RefreshState(true);
     G_SlotUtility::RemoveElementArray(*ElementC().slot, G_ELEMENT_TYPES::GrassEffect);
 }
 
-void BaseGrassEffect::_FadeTo(float share, bool animated) {
-    component::Slot& slotC = *ElementC().slot;
-    const int opacity = static_cast<int>(255 * share);
-    G_SlotUtility::StopFadeTo(slotC);
-    if (animated) {
-        G_SlotUtility::RunFadeTo(slotC, GrassEffectFadeTime, opacity);
-    } else {
-        G_SlotUtility::SetOpacity(slotC, opacity);
-    }
+void BaseGrassEffect::_ForgetViewers() {
+    for (const auto state : {AllStateIndex::GrassAction, AllStateIndex::OutView, AllStateIndex::InView})
+        _Set(state, false);
 }
-
-bool BaseGrassEffect::_Has(AllStateIndex state) const { return Owner().Get<component::StateSender>()->HasState(state); }
 
 void BaseGrassEffect::_Set(AllStateIndex state, bool value) {
     Owner().Get<component::StateSender>()->SetState(state, value);

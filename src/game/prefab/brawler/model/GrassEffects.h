@@ -3,23 +3,24 @@
 // GrassAction are theirs alone.
 #pragma once
 
-#include "game/esc/BaseElement.h"
 #include "game/esc/components/Timers.h"
+#include "game/prefab/brawler/model/HidingEffect.h"
 
-class BaseGrassEffect : public BaseElement {
+class BaseGrassEffect : public HidingEffect {
 public:
     // The player has left the grass. Ends all grass effects of the slot.
     void Out();
 
 protected:
-    using BaseElement::BaseElement;
+    using HidingEffect::HidingEffect;
 
     void AddElementCompoent(component::Element& elementC) override;
     // Without `animated` at once, for a change that others are just fading.
     virtual void _RefreshState(bool animated) = 0;
-    void _FadeTo(float share, bool animated);
-    bool _Has(AllStateIndex state) const;
     void _Set(AllStateIndex state, bool value);
+
+private:
+    void _ForgetViewers();
 };
 
 class SelfGrassEffect : public BaseGrassEffect {
