@@ -27,9 +27,20 @@
 #include "game/prefab/buff/WitchBuffEffect.h"
 #include "game/prefab/buff/WolfTotemEffect.h"
 #include "game/prefab/skills/BearClawSkillElement.h"
+#include "game/prefab/skills/CallSlimeSkillElement.h"
+#include "game/prefab/skills/CircleRoundElement.h"
 #include "game/prefab/skills/CyclicSkillElement.h"
+#include "game/prefab/skills/DeerPunchingSkill.h"
+#include "game/prefab/skills/ExploderSkillElement.h"
 #include "game/prefab/skills/InfantrySkillElement.h"
+#include "game/prefab/skills/MeteoriteFollowSkillElement.h"
+#include "game/prefab/skills/MissileFullSkillElement.h"
 #include "game/prefab/skills/MissileSkillElement.h"
+#include "game/prefab/skills/QueenRecoveryHpSkill.h"
+#include "game/prefab/skills/RunSlimeSkillElement.h"
+#include "game/prefab/skills/SickleRoundElement.h"
+#include "game/prefab/skills/StormSkillElement.h"
+#include "game/prefab/skills/YoyoSkillElement.h"
 
 namespace {
 
@@ -76,6 +87,17 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::Skills, CyclicSkillElement::SkillId, 0, MakeElement<CyclicSkillElement>},
         {Type::Skills, MissileSkillElement::SkillId, 0, MakeElement<MissileSkillElement>},
         {Type::Skills, BearClawSkillElement::SkillId, 0, MakeElement<BearClawSkillElement>},
+        {Type::Skills, ExploderSkillElement::SkillId, 0, MakeElement<ExploderSkillElement>},
+        {Type::Skills, StormSkillElement::SkillId, 1, MakeElement<StormSkillElement>},
+        {Type::Skills, CircleRoundElement::SkillId, 0, MakeElement<CircleRoundElement>},
+        {Type::Skills, MissileFullSkillElement::SkillId, 0, MakeElement<MissileFullSkillElement>},
+        {Type::Skills, RunSlimeSkillElement::SkillId, 0, MakeElement<RunSlimeSkillElement>},
+        {Type::Skills, CallSlimeSkillElement::SkillId, 0, MakeElement<CallSlimeSkillElement>},
+        {Type::Skills, SickleRoundElement::SkillId, 0, MakeElement<SickleRoundElement>},
+        {Type::Skills, MeteoriteFollowSkillElement::SkillId, 0, MakeElement<MeteoriteFollowSkillElement>},
+        {Type::Skills, YoyoSkillElement::SkillId, 0, MakeElement<YoyoSkillElement>},
+        {Type::Skills, DeerPunchingSkill::SkillId, 0, MakeElement<DeerPunchingSkill>},
+        {Type::Skills, QueenRecoveryHpSkill::SkillId, 0, MakeElement<QueenRecoveryHpSkill>},
         {Type::TriggerBody, ElementRow::AnyKind, 0, MakeElement<BrawlerTriggerBody>},
     };
 }

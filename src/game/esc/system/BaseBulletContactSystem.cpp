@@ -35,6 +35,9 @@ void BaseBulletContactSystem::Contact(const ContactRecord& record) {
 bool BaseBulletContactSystem::HitWall(const ContactRecord& record, BaseBulletPrefab& bullet) {
     if (record.bodyCategory != BodyCategoryTypes::Wall && record.bodyCategory != BodyCategoryTypes::HeroWall)
         return false;
+    // A yoyo turns back at a wall.
+    const auto* revertC = bullet.GetComponent<component::RevertLine>();
+    if (record.bodyCategory == BodyCategoryTypes::Wall && revertC && revertC->revertCallFunc) return false;
     if (const auto* swallowC = SwallowerOf(record.body.get())) bullet.SetExplodeData({.id = swallowC->explode});
     Impact(record, bullet, true);
     return true;

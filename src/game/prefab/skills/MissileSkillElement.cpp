@@ -18,6 +18,6 @@ bool MissileSkillElement::_OnPlay() {
 }
 
 void MissileSkillElement::_OnLauncher() {
-    _Fire(*_launcherC, _AimRad());
+    _Fire(*_launcherC, _AimRad(_Skill().offset));
     after(0.5f, [] { BulletAudioEffectFactory::PlayEffect(MissileSound); });
 }

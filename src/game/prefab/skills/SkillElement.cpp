@@ -28,7 +28,7 @@ void SkillElement::_CheckRelease() {
     monster.RemoveReadyReleaseAbilities(type);
     // The attack would replace the death animation.
     if (monster.IsDead()) return;
-    if (!_OnPlay() && _playing.empty()) _EndRelease();
+    if (!_OnPlay() && !_IsRunning()) _EndRelease();
 }
 
 BrawlerData& SkillElement::_Monster() const { return *Owner().Get<component::Brawler>()->data; }

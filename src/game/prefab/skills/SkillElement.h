@@ -27,6 +27,8 @@ protected:
     virtual bool _OnPlay() = 0;
     // The launcher's wind-up is over.
     virtual void _OnLauncher() {}
+    // While it does, a release that came to nothing leaves the monster to the attack that still shows.
+    virtual bool _IsRunning() const { return !_playing.empty(); }
 
     const element::Skills& _Skill() const { return Data<element::Skills>(); }
     BrawlerData& _Monster() const;
@@ -53,6 +55,8 @@ protected:
     component::Launcher& _AddLauncher();
     // What every launcher of this skill has in common.
     void _FillLauncher(component::Launcher& launcherC) const;
+    // Calls `_OnLauncher`, unless the monster has died meanwhile.
+    void _Launch();
     // Calls `_OnLauncher` after the definition's wind-up, or at once when it has none.
     void _WindUp();
     // Fires from where the monster stands now.
@@ -64,7 +68,6 @@ private:
     void _CheckRelease();
     void _Hear(BrawlerBaseModel& skin);
     void _OnAnimationEnd(const SkeletonEvent& event);
-    void _Launch();
 
     Takes _takes;
     Weak<BrawlerBaseModel> _skin;

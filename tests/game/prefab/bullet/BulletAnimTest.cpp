@@ -158,15 +158,15 @@ TEST_F(BulletAnimTest, ThePoolHandsOutAgainWhatNobodyHoldsAsGoodAsNew) {
 
 TEST_F(BulletAnimTest, ResourcesAreListedOnceTheExplosionFirst) {
     ModelResources lists;
-    for (const int launcher : {10047, 10047, 10049, 10105, 10050, 999}) {
+    for (const int launcher : {10047, 10047, 10049, 10105, 10116, 999}) {
         BulletAnimFactory::PushResByLauncherId(launcher, lists);
     }
     EXPECT_EQ(namesOf(lists.plist), (Names{"bullet_10046_e", "bullet_10046", "bullet_10004"}));
     EXPECT_EQ(namesOf(lists.spine), Names{"spine/monster/3300009"});
-    EXPECT_TRUE(logged("[BulletAnimFactory] GetLauncherId(10050) fail!"));
+    EXPECT_TRUE(logged("[BulletAnimFactory] GetLauncherId(10116) fail!"));
 
     record::PvePlayerCombatInfo monster;
-    monster.skills = {{.skillId = 1, .skillType = 10050}, {.skillId = 2, .skillType = 10002}};
+    monster.skills = {{.skillId = 1, .skillType = 10116}, {.skillId = 2, .skillType = 10002}};
     EXPECT_EQ(namesOf(BulletAnimFactory::CreateLoadTask({monster, monster}).plist), Names{"bullet_10003"});
 }
 

@@ -1,32 +1,81 @@
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+
 #include "engine/physics/Physics.h"
 #include "game/catalogue/GameDebugData.h"
+#include "game/esc/G_LauncherModule.h"
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
+#include "game/prefab/bullet/BaseBulletPrefab.h"
+#include "game/prefab/map/info/MapLayout.h"
 #include "game/prefab/skills/BearClawSkillElement.h"
+#include "game/prefab/skills/CallSlimeSkillElement.h"
+#include "game/prefab/skills/CircleRoundElement.h"
+#include "game/prefab/skills/DeerPunchingSkill.h"
+#include "game/prefab/skills/ExploderSkillElement.h"
+#include "game/prefab/skills/MeteoriteFollowSkillElement.h"
+#include "game/prefab/skills/MissileFullSkillElement.h"
 #include "game/prefab/skills/MissileSkillElement.h"
+#include "game/prefab/skills/QueenRecoveryHpSkill.h"
+#include "game/prefab/skills/RunSlimeSkillElement.h"
+#include "game/prefab/skills/SickleRoundElement.h"
+#include "game/prefab/skills/StormSkillElement.h"
+#include "game/prefab/skills/YoyoSkillElement.h"
 #include "tests/game/launcher/ShootingTest.h"
+#include "varogame/Globe.h"
 
 namespace {
 
 constexpr int64_t CasterId = -1;
 
 // Each row of the monsters' catalogue that names one of these is played.
-const std::set<int> Skills{MissileSkillElement::SkillId, BearClawSkillElement::SkillId};
+const std::set<int> HoldsItsMonster{MissileSkillElement::SkillId, BearClawSkillElement::SkillId,
+                                    MeteoriteFollowSkillElement::SkillId};
+const std::set<int> AimsAtTheHero{
+    MissileSkillElement::SkillId, BearClawSkillElement::SkillId, MeteoriteFollowSkillElement::SkillId,
+    CircleRoundElement::SkillId,  StormSkillElement::SkillId,    SickleRoundElement::SkillId,
+    YoyoSkillElement::SkillId,    RunSlimeSkillElement::SkillId};
+const std::set<int> All = [] {
+    std::set<int> all{MissileFullSkillElement::SkillId, ExploderSkillElement::SkillId, QueenRecoveryHpSkill::SkillId,
+                      CallSlimeSkillElement::SkillId, DeerPunchingSkill::SkillId};
+    all.insert(AimsAtTheHero.begin(), AimsAtTheHero.end());
+    return all;
+}();
+
+struct RoomGame : TestGame {
+    const MapLayout* MapInfo() const override { return &room; }
+    MapLayout room{.size = {1334, 750}};
+};
 
 class SkillTest : public ShootingTest {
 protected:
     using Check = std::function<void(BrawlerPrefab& monster, const element::Skills& skill)>;
 
+    SkillTest() {
+        const auto room = std::make_shared<RoomGame>();
+        room->flyBullet = game->flyBullet;
+        room->exposionBullet = game->exposionBullet;
+        game = room;
+        Globe::set<GameObject>(room);
+    }
+
     // Runs `check` for each, on an empty field with that monster in the middle.
-    void forEachSkill(const Check& check) {
+    void forEachSkill(const std::set<int>& skills, const Check& check) {
         for (const ModelEntry& entry : G_GameDebugData::Monster()) {
             for (const ElementData& data : entry.elementArray) {
                 const auto* skill = data.As<element::Skills>();
-                if (!skill || !Skills.contains(skill->id)) continue;
+                if (!skill || !skills.contains(skill->id)) continue;
                 SCOPED_TRACE(fmt::format("monster {} skill {} launcher {}", entry.id, skill->id, skill->launcherId));
                 clearField();
                 check(*Fighters::addMonster(CasterId, Middle, entry.id), *skill);
             }
         }
+    }
+
+    // Where this attack can reach a hero.
+    static Vec2 spotFor(const element::Skills& skill) {
+        const ComponentArray& parts = G_LauncherModule::Get(skill.launcherId)->componentArray;
+        const auto ring = std::ranges::find(parts, G_COMPONENT_TYPES::ANNULAR_LAUNCHER, &ComponentData::type);
+        return Middle + Vec2{ring == parts.end() ? 150 : ring->r, 0};
     }
 
     static bool isReleasing(const BrawlerPrefab& monster) {
@@ -36,8 +85,8 @@ protected:
 
 TEST_F(SkillTest, EverySkillWarnsHitsAHeroWhoStandsStillAndEndsTwice) {
     constexpr float TimeToReact = 0.45f;
-    forEachSkill([&](BrawlerPrefab& monster, const element::Skills& skill) {
-        Fighters::addHero(OwnUserId, Middle + Vec2{150, 0});
+    forEachSkill(AimsAtTheHero, [&](BrawlerPrefab& monster, const element::Skills& skill) {
+        Fighters::addHero(OwnUserId, spotFor(skill));
         for (int release = 0; release < 2; ++release) {
             hits.clear();
             Fighters::release(monster, skill.launcherId, OwnUserId);
@@ -54,7 +103,7 @@ TEST_F(SkillTest, EverySkillWarnsHitsAHeroWhoStandsStillAndEndsTwice) {
 
 TEST_F(SkillTest, AMonsterKilledInMidCastLeavesNothingBehind) {
     const size_t entities = EntityManager::EntityCount();
-    forEachSkill([&](BrawlerPrefab& monster, const element::Skills& skill) {
+    forEachSkill(All, [&](BrawlerPrefab& monster, const element::Skills& skill) {
         const auto hero = Fighters::addHero(OwnUserId, Middle + Vec2{150, 0});
         Fighters::release(monster, skill.launcherId, OwnUserId);
         wait(0.7f);
@@ -69,7 +118,7 @@ TEST_F(SkillTest, AMonsterKilledInMidCastLeavesNothingBehind) {
 }
 
 TEST_F(SkillTest, AnAttackWhoseAnimationWasReplacedCanBeShownAgain) {
-    forEachSkill([&](BrawlerPrefab& monster, const element::Skills& skill) {
+    forEachSkill(HoldsItsMonster, [&](BrawlerPrefab& monster, const element::Skills& skill) {
         Fighters::addHero(OwnUserId, Middle + Vec2{150, 0});
         Fighters::release(monster, skill.launcherId, OwnUserId);
         frames(5);
@@ -80,6 +129,109 @@ TEST_F(SkillTest, AnAttackWhoseAnimationWasReplacedCanBeShownAgain) {
         Fighters::release(monster, skill.launcherId, OwnUserId);
         EXPECT_TRUE(waitUntil([&] { return !hits.empty() && !isReleasing(monster); }, 4));
     });
+}
+
+TEST_F(SkillTest, ARainFallsAllOverTheRoom) {
+    forEachSkill({MissileFullSkillElement::SkillId}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
+        std::set<std::pair<float, float>> places;
+        Fighters::release(monster, skill.launcherId, OwnUserId);
+        for (int i = 0; i < 60 * 10; ++i) {
+            frames();
+            for (const BaseBulletPrefab* bullet : bullets()) {
+                const Vec2 at = bullet->GetComponent<component::Point>()->Get();
+                EXPECT_TRUE(game->MapInfo()->MissileArea().contains(at));
+                places.emplace(at.x, at.y);
+            }
+        }
+        EXPECT_EQ(std::ssize(places), skill.times);
+        EXPECT_FALSE(isReleasing(monster));
+    });
+}
+
+TEST_F(SkillTest, AnExploderHitsWhoStaysNearAndIsGone) {
+    int suicides = 0;
+    scene().keep(EventManager::addEventListener<GameBrawlerSuicide>([&](const auto&) { ++suicides; }));
+    forEachSkill({ExploderSkillElement::SkillId}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
+        suicides = 0;
+        Fighters::addHero(OwnUserId, Middle + Vec2{100, 0});
+        for (int i = 0; i < 2; ++i) {
+            Fighters::release(monster, skill.launcherId, OwnUserId);
+            wait(0.4f);
+        }
+        EXPECT_TRUE(hits.empty());
+        EXPECT_TRUE(waitUntil([&] { return monster.HasEnded(); }, 2));
+        EXPECT_EQ(suicides, 1);
+        EXPECT_EQ(hitsOn(OwnUserId), 1);
+    });
+}
+
+TEST_F(SkillTest, AYoyoTurnsBackAtAWall) {
+    const auto monster = Fighters::addMonster(CasterId, Middle, 3200024);
+    const auto farthest = [&] {
+        float distance = 0;
+        Fighters::release(*monster, 10097, OwnUserId);
+        EXPECT_TRUE(waitUntil(
+            [&] {
+                for (const auto* bullet : bullets())
+                    distance = std::max(distance, bullet->GetComponent<component::Point>()->Get().x - Middle.x);
+                return !isReleasing(*monster);
+            },
+            5));
+        return distance;
+    };
+    EXPECT_EQ(farthest(), 0) << "there is nobody to aim at";
+    Fighters::addHero(OwnUserId, Middle + Vec2{700, 0});
+    const float whole = farthest();
+    EXPECT_GT(whole, 450);
+    addWall({Middle.x + 300, Middle.y - 50, 50, 200});
+    EXPECT_NEAR(farthest(), 300, 30);
+    EXPECT_NEAR(farthest(), 300, 30);
+}
+
+TEST_F(SkillTest, SicklesCallTheNextAttackOfALivingMonster) {
+    std::vector<int> called;
+    scene().keep(EventManager::addEventListener<GC_PLAYER_SHOOT>([&](const auto& shot) { called.push_back(shot.id); }));
+    const auto monster = Fighters::addMonster(CasterId, Middle, 3300010);
+    Fighters::release(*monster, 10064, OwnUserId);
+    wait(1.3f);
+    EXPECT_EQ(called, std::vector{2000039});
+    Fighters::release(*monster, 10064, OwnUserId);
+    wait(0.5f);
+    monster->Data().SetHp(0);
+    wait(1);
+    EXPECT_EQ(called.size(), 1u);
+}
+
+TEST_F(SkillTest, AHealingMonsterStandsStillForAsLongAsItHeals) {
+    const auto monster = Fighters::addMonster(CasterId, Middle, 3300015);
+    const auto canWalk = [&] { return monster->GetComponent<component::Move>()->IsEnable(); };
+    Fighters::release(*monster, 10116, OwnUserId);
+    wait(5.9f);
+    EXPECT_TRUE(!canWalk() && isReleasing(*monster));
+    wait(0.2f);
+    EXPECT_TRUE(canWalk() && !isReleasing(*monster));
+}
+
+TEST_F(SkillTest, ASummoningIsShownOnceAtATime) {
+    const auto monster = Fighters::addMonster(CasterId, Middle, 3300006);
+    for (int i = 0; i < 2; ++i) {
+        Fighters::release(*monster, 10050, OwnUserId);
+        wait(0.3f);
+    }
+    EXPECT_TRUE(heard("skill_show_13"));
+    EXPECT_TRUE(isReleasing(*monster));
+    wait(0.7f);
+    EXPECT_FALSE(isReleasing(*monster));
+}
+
+TEST_F(SkillTest, AReindeerStandsBeforeItRuns) {
+    const auto monster = Fighters::addMonster(CasterId, Middle, 3100021);
+    const auto& moveC = *monster->GetComponent<component::Move>();
+    monster->PushTempState(AllStateIndex::ReleaseAbilities);
+    frames(2);
+    EXPECT_FALSE(moveC.IsEnable());
+    EXPECT_TRUE(waitUntil([&] { return moveC.IsEnable(); }, 1));
+    EXPECT_TRUE(isReleasing(*monster));
 }
 
 } // namespace

@@ -1,0 +1,18 @@
+// Axes that fly out and come back. The monster walks on at once, and throws after a wind-up.
+#pragma once
+
+#include "game/prefab/skills/SkillElement.h"
+
+class CircleRoundElement : public SkillElement {
+public:
+    static constexpr int SkillId = 7;
+
+    CircleRoundElement() : SkillElement("CircleRoundElement") {}
+
+private:
+    void AddElementCompoent(component::Element& elementC) override;
+    bool _OnPlay() override;
+    void _OnLauncher() override;
+
+    Ref<component::Launcher> _launcherC;
+};

@@ -1,0 +1,46 @@
+#include "game/prefab/skills/ExploderSkillElement.h"
+
+#include "app/events/GameEvents.h"
+#include "app/manager/EventManager.h"
+#include "game/esc/components/Timers.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/prefab/brawler/model/BrawlerBaseModel.h"
+
+void ExploderSkillElement::AddElementCompoent(component::Element& elementC) {
+    SkillElement::AddElementCompoent(elementC);
+    _launcherC = &_AddLauncher();
+    // This one strikes although its monster is dead by then.
+    if (auto* windUpC = GetComponent<component::DelayArray>()) windUpC->callFunc = [this] { _OnLauncher(); };
+}
+
+bool ExploderSkillElement::_OnPlay() {
+    BrawlerData& monster = _Monster();
+    EventManager::dispatchEvent(GameBrawlerSuicide{.userId = monster.Id()});
+    monster.PushTempState(AllStateIndex::SuicideStart);
+    if (BrawlerBaseModel* skin = _Skin(); skin && !_Skill().animate.empty()) {
+        skin->SetOpacity(255);
+        _Play(_Skill().animate, [skin = Weak(skin)] {
+            if (!skin) return;
+            skin->SetOpacity(0);
+            skin->SetupPose();
+        });
+    }
+    monster.SetHp(0);
+    _WindUp();
+    return true;
+}
+
+void ExploderSkillElement::_OnLauncher() {
+    _Fire(*_launcherC, 0);
+    AddComponent<component::Delay>(_FuseTime(), [this] { _OnFinish(); });
+}
+
+void ExploderSkillElement::_OnFinish() { _Monster().PushTempState(AllStateIndex::SuicideEnd); }
+
+float ExploderSkillElement::_FuseTime() const {
+    constexpr float BlastTime = 0.1f;
+    if (!_launcherC->data) return 0;
+    const ComponentArray& parts = _launcherC->data->componentArray;
+    const auto fuse = std::ranges::find(parts, G_COMPONENT_TYPES::DELAY, &ComponentData::type);
+    return fuse == parts.end() ? 0 : fuse->delay.value_or(0) + BlastTime;
+}

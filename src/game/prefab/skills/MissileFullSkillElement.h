@@ -1,0 +1,19 @@
+// A rain of missiles over the whole room. Some monsters are seen to fire the first three.
+#pragma once
+
+#include "game/prefab/skills/StrikesSkillElement.h"
+
+class MissileFullSkillElement : public StrikesSkillElement {
+public:
+    static constexpr int SkillId = 10;
+
+    MissileFullSkillElement() : StrikesSkillElement("MissileFullSkillElement") {}
+
+private:
+    bool _OnPlay() override;
+    void _OnLauncher() override;
+
+    // The missiles that rise from the monster's back.
+    void _PlayLaunch();
+    void _CreateTail(float delay, float offsetX, bool right);
+};

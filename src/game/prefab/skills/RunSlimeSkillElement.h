@@ -1,0 +1,18 @@
+// A slime that runs after the target. The monster walks on at once, and sends it off after a wind-up.
+#pragma once
+
+#include "game/prefab/skills/SkillElement.h"
+
+class RunSlimeSkillElement : public SkillElement {
+public:
+    static constexpr int SkillId = 12;
+
+    RunSlimeSkillElement() : SkillElement("RunSlimeSkillElement") {}
+
+private:
+    void AddElementCompoent(component::Element& elementC) override;
+    bool _OnPlay() override;
+    void _OnLauncher() override;
+
+    Ref<component::Launcher> _launcherC;
+};

@@ -1,0 +1,23 @@
+// Sickles that fly round the place where the monster stands. A red band shows their way beforehand. The attack may call
+// a further one.
+#pragma once
+
+#include "game/prefab/skills/SkillElement.h"
+
+class SickleRoundElement : public SkillElement {
+public:
+    static constexpr int SkillId = 16;
+
+    SickleRoundElement() : SkillElement("SickleRoundElement") {}
+
+private:
+    void AddElementCompoent(component::Element& elementC) override;
+    bool _OnPlay() override;
+    void _OnLauncher() override;
+
+    void _AddWarn();
+    void _NextSkill();
+
+    Ref<component::Launcher> _launcherC;
+    Weak<Node> _warn;
+};

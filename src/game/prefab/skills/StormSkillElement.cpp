@@ -1,0 +1,95 @@
+#include "game/prefab/skills/StormSkillElement.h"
+
+#include "engine/Actions.h"
+#include "engine/Animation.h"
+#include "engine/Log.h"
+#include "engine/Sprite.h"
+#include "game/esc/G_LauncherModule.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/prefab/brawler/model/BrawlerBaseModel.h"
+#include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
+#include "game/utility/SceneRoots.h"
+
+namespace {
+constexpr float StormGrowth = 0.5f;
+constexpr int StormHitInterval = 40;
+constexpr int StormSound = 28;
+} // namespace
+
+void StormSkillElement::OnUpdate(float tick, float dt) {
+    SkillElement::OnUpdate(tick, dt);
+    if (!_running) return;
+    if (_Monster().IsDead()) return _OnFinish();
+    if (!_body) return;
+    _body->setPosition(_MonsterPoint());
+    _dwellers.Update(StormHitInterval, [this](const Dwellers::Dweller& dweller) { _ReportHit(dweller.id); });
+}
+
+bool StormSkillElement::_OnPlay() {
+    if (_running) {
+        logInfo("StormSkillElement:_OnPlay() fail!");
+        return false;
+    }
+    _running = true;
+    BulletAudioEffectFactory::PlayEffect(StormSound);
+    _PlayLoop("attack_2");
+    _ScaleSkin(1.2f);
+    _AddEffect();
+    after(StormGrowth, [this] { _AddBody(); });
+    after(_Skill().duration, [this] { _OnFinish(); });
+    return true;
+}
+
+void StormSkillElement::_OnFinish() {
+    if (!std::exchange(_running, false)) return;
+    _ScaleSkin(1);
+    _RemoveEffect();
+    _EndRelease();
+}
+
+void StormSkillElement::_AddEffect() {
+    const auto storm = addChild(Sprite::create("#bullet_10043_1.png"), {.at = Vec2{0, 130}, .scale = 0});
+    storm->runAction(Actions::forever(Actions::animate(Animation::numbered("bullet_10043_%d.png", 1, 14, 0.04f))));
+    storm->runAction(Actions::scaleTo(StormGrowth, 3));
+    _effect = storm;
+
+    const LauncherData* definition = G_LauncherModule::Get(_Skill().launcherId);
+    if (!definition) return;
+    // Of whoever stands there, the storm hits the body, which is above the feet.
+    constexpr Vec2 FromBodyToFeet{0, -40};
+    constexpr float MarkSide = 200;
+    const auto mark =
+        parent()->addChild(Sprite::create("#warn_effect.png"), definition->data->offset + FromBodyToFeet, -1);
+    mark->setScale(definition->data->size.width / MarkSide, definition->data->size.height / MarkSide);
+    mark->setColor({200, 10, 10});
+    mark->setOpacity(0);
+    mark->runAction(Actions::fadeTo(StormGrowth, 153));
+    _mark = mark;
+}
+
+void StormSkillElement::_AddBody() {
+    const LauncherData* definition = G_LauncherModule::Get(_Skill().launcherId);
+    const std::optional<BodyInfo>& info = _Monster().BodyInfo();
+    if (!_running || !definition || !info) return;
+    const auto body = BaseDynamicBody::Create();
+    body->AddRectBody(info->bulletCategoryNonWall, info->bulletContactNonWall, definition->data->size);
+    body->SetPositionOffset(definition->data->offset);
+    body->SetPrefab(this);
+    body->RegisterContactCallFunc([this](BodyDefined::CollisionTypes type, Body& other, const ContactData&) {
+        _dwellers.OnContact(type, other, StormHitInterval);
+    });
+    body->setPosition(_MonsterPoint());
+    G_Utility::AddBodyToRoot(body);
+    _body = body;
+}
+
+void StormSkillElement::_RemoveEffect() {
+    if (_effect) _effect->removeFromParent();
+    if (_mark) _mark->removeFromParent();
+    if (_body) _body->Destroy();
+    _dwellers = {};
+}
+
+void StormSkillElement::_ScaleSkin(float scale) const {
+    if (BrawlerBaseModel* skin = _Skin()) skin->runAction(Actions::scaleTo(StormGrowth, scale));
+}

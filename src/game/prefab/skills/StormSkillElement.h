@@ -1,0 +1,31 @@
+// The monster spins, and a storm round it hurts whoever stands in it. The storm grows first, over a mark on the ground.
+#pragma once
+
+#include "game/prefab/bullet/model/Dwellers.h"
+#include "game/prefab/skills/SkillElement.h"
+
+class StormSkillElement : public SkillElement {
+public:
+    static constexpr int SkillId = 6;
+
+    StormSkillElement() : SkillElement("StormSkillElement") {}
+
+    void OnUpdate(float tick, float dt) override;
+
+private:
+    bool _OnPlay() override;
+    bool _IsRunning() const override { return _running; }
+    void _OnFinish() override;
+    void _OnExit() override { _RemoveEffect(); }
+
+    void _AddEffect();
+    void _AddBody();
+    void _RemoveEffect();
+    void _ScaleSkin(float scale) const;
+
+    bool _running = false;
+    Weak<Node> _effect;
+    Weak<Node> _mark;
+    Weak<BaseDynamicBody> _body;
+    Dwellers _dwellers;
+};
