@@ -4,6 +4,7 @@
 #include "game/battle/system/BattleBombAreaSys.h"
 #include "game/battle/system/BattleBuffSys.h"
 #include "game/battle/system/BattleGreenSystem.h"
+#include "game/battle/system/BattleGuideIconSys.h"
 #include "game/battle/system/BattleItemsSystem.h"
 #include "game/battle/system/BattleMoveVisibleSys.h"
 #include "game/battle/system/BattleRoomSystem.h"
@@ -45,6 +46,7 @@ BattleGameSystem::BattleGameSystem() : SystemList(Digest::Sent) {
     Add<BattleRoomSystem>();
     Add<BattleAutoAimSystem>();
     Add<BattleItemsSystem>();
+    Add<BattleGuideIconSys>();
     Add<BattleVisibleSys>();
     Add<BattleBombAreaSys>();
     Add<BattleMoveVisibleSys>();

@@ -12,6 +12,8 @@
 #include "game/prefab/brawler/model/GrassEffects.h"
 #include "game/prefab/brawler/model/MonsterCreateEffect.h"
 #include "game/prefab/brawler/model/RoofEffects.h"
+#include "game/prefab/brawler/overhead/BrawlerGuideArrow.h"
+#include "game/prefab/brawler/overhead/BrawlerGuideIcon.h"
 #include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 #include "game/prefab/brawler/overhead/BrawlerHpBar.h"
 #include "game/prefab/brawler/overhead/BrawlerInfo.h"
@@ -66,6 +68,8 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::BrawlerStateEvent, ElementRow::AnyKind, 0, MakeElement<BrawlerStateEvent>},
         {Type::BrawlerMessage, element::DungeonMode, 0, MakeElement<BrawlerMessage>},
         {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},
+        {Type::BrawlerGuideArrow, ElementRow::AnyKind, 0, MakeElement<BrawlerGuideArrow>},
+        {Type::GuideIcon, ElementRow::AnyKind, 0, MakeElement<BrawlerGuideIcon>},
         {Type::GrassEffect, 1, 0, MakeElement<SelfGrassEffect>},
         {Type::GrassEffect, 2, 0, MakeElement<OtherGrassEffect>},
         {Type::RoomEffect, 1, 0, MakeElement<OtherRoofEffect>},

@@ -172,6 +172,19 @@ TEST_F(FigureTest, NothingIsLeftOfTheDead) {
     EXPECT_TRUE(record.expired());
 }
 
+TEST_F(FigureTest, TheGuidesArrowTurnsToTheTutorialsDoor) {
+    const auto door = show(Node::create(), {.at = Vec2{720, 200}}); // its step is at (800, 300)
+    dungeon->guide.PushDoor(door.get());
+    add({hero()});
+    G_SlotUtility::AddElement(G_ELEMENT_TYPES::BrawlerGuideArrow, brawler().Slot());
+    for (const auto& [place, rotation] : {std::pair{Vec2{300, 300}, 270.f}, {{800, 100}, 180.f}}) {
+        brawler().Point().Set(place);
+        frames(2);
+        EXPECT_FLOAT_EQ(find("#main_targer_3.png")->rotation(), rotation);
+        picture(fmt::format("guide-arrow-{}", rotation));
+    }
+}
+
 struct CountingElement : BaseElement {
     CountingElement() : BaseElement("CountingElement") {}
     void AddElementCompoent(component::Element& elementC) override { elementC.stateUpdate = true; }

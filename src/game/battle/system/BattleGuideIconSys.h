@@ -1,0 +1,22 @@
+// Which arrows the own player sees round itself: towards near steps, towards the safe zone from outside it, and towards
+// the nearest gun while it has none. BrawlerGuideIcon draws them. Also the sound of enemies who run close by.
+#pragma once
+
+#include "game/esc/system/BaseSystem.h"
+
+class Entity;
+namespace component {
+struct GuideIconReceiver;
+}
+
+class BattleGuideIconSys : public BaseSystem {
+public:
+    BattleGuideIconSys() : BaseSystem("BattleGuideIconSys") {}
+    void OnUpdate(float tick, float dt) override;
+
+private:
+    void _UpdateFootsteps(component::GuideIconReceiver& receiverC) const;
+    void _UpdateSafeZone(component::GuideIconReceiver& receiverC) const;
+    void _UpdateWeapon(component::GuideIconReceiver& receiverC) const;
+    void _PlaySteps(const Entity* listener) const;
+};
