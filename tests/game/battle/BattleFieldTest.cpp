@@ -9,6 +9,7 @@
 #include "game/battle/system/BattleBombAreaSys.h"
 #include "game/battle/system/BattleGreenSystem.h"
 #include "game/battle/system/BattleVisibleSys.h"
+#include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/StateSender.h"
@@ -225,7 +226,8 @@ TEST_F(BattleFieldTest, GrassHidesAllWhoStandInItFromWhoeverIsNotNextToThem) {
     enemies[0]->GetComponent<component::StateSender>()->Push(AllStateIndex::Attack, true);
     wait(0.3f);
     EXPECT_EQ(opacity(*enemies[0]), 255) << "who fights is seen";
-    expectSeen(false);
+    G_SlotUtility::RemoveElementArray(enemies[0]->Slot(), G_ELEMENT_TYPES::GrassEffect);
+    expectSeen(false); // although the effect was taken away in between, as a change of camera does
 }
 
 } // namespace
