@@ -47,9 +47,9 @@ void BattleBrawlerManager::_AddJumpHpLabel(const BattleBrawlerPrefab& prefab, co
     const auto addEffect = [&](int id, int hp = 0) {
         G_SlotUtility::AddElement(element::InjuredEffect{.id = id, .hp = hp}, prefab.Slot());
     };
-    if (message.hitType == HeavyHit) return addEffect(4, message.offsetHp);
-    if (message.hitType == LightningHit) addEffect(15);
-    if (message.hitType == SeriousHit) addEffect(2);
+    if (message.hitType == HeavyHit) return addEffect(element::InjuredEffect::OnePunchCri, message.offsetHp);
+    if (message.hitType == LightningHit) addEffect(element::InjuredEffect::Lightning);
+    if (message.hitType == SeriousHit) addEffect(element::InjuredEffect::Admonition);
 
     const bool isCrit = message.isCrit == 1;
     std::optional<Color> color;

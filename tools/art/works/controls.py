@@ -200,7 +200,7 @@ def make(out):
             out.sheet("ui_skins")[f"skin_skill_{roster_id}"] = tile(92, colour, symbol)
     for buff, look in BUFFS.items():
         lit = tile(40, *look)
-        public[f"buff_{buff}_1"], public[f"buff_{buff}_2"], public[f"ui_buff_{buff}"] = dimmed(lit), lit, lit
+        public[f"buff_{buff}_1"], public[f"buff_{buff}_2"], public[f"ui_buff_{buff}"] = dimmed(lit), lit, tile(28, *look)
     for ability, look in ABILITIES.items():
         out.sheet("ui_BattleCampsite")[f"battleCa_skill_{ability}"] = tile(84, *look)
     for second in range(10):

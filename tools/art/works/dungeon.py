@@ -124,7 +124,7 @@ def arrivals(game, flash):
     game.run("dead_effect_", 1, 10, smoke_puff)
     game.run("show_effect_a_", 1, 8, summoning_ring)
     game["show_effect_a2"] = beam(0, PURPLE)
-    game.run(
+    flash.run(
         "respawn_effect_",
         0,
         6,

@@ -6,7 +6,7 @@ import random
 from cast.landscape import tree
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
-from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, ORANGE, PINK, PURPLE, RED, SKY, STEEL, WHITE, YELLOW
+from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, ORANGE, PINK, PURPLE, RED, SKY, STEEL, TEAL, WHITE, YELLOW
 from studio.palette import fade, light
 from studio.shapes import arc, circle, line, oval, polar, poly, ring, union
 from studio.widgets import lettering
@@ -124,7 +124,28 @@ def burst(size, colour):
     return lambda t: effects.starburst(Canvas(size, centred=True), 0.1 + 0.9 * t, size / 2, colour)
 
 
+def elemental_blast(colour, symbol, **options):
+    """A burst that throws four of the symbol outwards."""
+
+    def draw(t):
+        c = effects.starburst(Canvas(150, centred=True), 0.1 + 0.9 * t, 70, colour, 8)
+        for angle in (45, 135, 225, 315):
+            x, y = polar(14 + 42 * (1 - (1 - t) ** 2), angle)
+            c.put(symbol, x, y, 6 + 30 * (1 - t), **options)
+        return c
+
+    return draw
+
+
+def explosions(sheet):
+    sheet.run("explosion_cyclone_", 1, 9, elemental_blast(TEAL, symbols.wind))
+    sheet.run("explosion_firing_", 1, 9, elemental_blast(ORANGE, symbols.flame))
+    sheet.run("explosion_frozen_", 1, 7, elemental_blast(SKY, symbols.snowflake))
+    sheet.run("explosion_electric_", 1, 8, elemental_blast(YELLOW, symbols.bolt))
+
+
 def dungeon_effects(sheet):
+    explosions(sheet)
     sheet.run("frozen_effect_", 0, 6, frozen)
     sheet.run("firing_efect_", 1, 4, burning)
     sheet.run("electric_effect_", 0, 8, electrified)

@@ -222,9 +222,10 @@ struct BuffBar {
 
 struct InjuredEffect {
     static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::InjuredEffect;
+    static constexpr int Admonition = 2, OnePunchKill = 3, OnePunchCri = 4;
+    static constexpr int Cyclone = 9, Burn = 10, Frozen = 11, Electric = 12;
+    static constexpr int Lightning = 15; // of somebody's blink
 
-    // 1 damage number, 2 admonition, 3 and 4 one-punch kill and critical hit, 9 to 12 cyclone, fire, ice and shock,
-    // 15 the lightning blink.
     int id = 0;
     int brawlerType = 0;
     bool isCrit = false;

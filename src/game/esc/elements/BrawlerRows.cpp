@@ -20,12 +20,25 @@
 #include "game/prefab/brawler/overhead/BrawlerMessage.h"
 #include "game/prefab/brawler/overhead/BrawlerName.h"
 #include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
-#include "game/prefab/buff/AddBloodEffect.h"
+#include "game/prefab/buff/BattleBuffBar.h"
+#include "game/prefab/buff/BattleInvisibilityCloak.h"
+#include "game/prefab/buff/BattleShieldEffect.h"
+#include "game/prefab/buff/BattleSpeedUpShoes.h"
+#include "game/prefab/buff/BattleTransformEffect.h"
+#include "game/prefab/buff/BloodSuckingExplodeEffect.h"
+#include "game/prefab/buff/BuffBarElement.h"
 #include "game/prefab/buff/BuffRootElement.h"
+#include "game/prefab/buff/ChargeBuffEffect.h"
+#include "game/prefab/buff/FlashEffect.h"
+#include "game/prefab/buff/FlashWhiteEffect.h"
+#include "game/prefab/buff/GodBuffEffect.h"
 #include "game/prefab/buff/OnePunchBuffEffect.h"
 #include "game/prefab/buff/RespawnEffect.h"
 #include "game/prefab/buff/ShieldBuffEffect.h"
+#include "game/prefab/buff/SpotEffects.h"
 #include "game/prefab/buff/StatusBuffEffect.h"
+#include "game/prefab/buff/StrikeEffects.h"
+#include "game/prefab/buff/TrapBuffEffect.h"
 #include "game/prefab/buff/WitchBuffEffect.h"
 #include "game/prefab/buff/WolfTotemEffect.h"
 #include "game/prefab/skills/BearClawSkillElement.h"
@@ -47,13 +60,21 @@
 namespace {
 
 std::shared_ptr<BaseElement> makeRespawnEffect(const ElementData& data) {
-    return data.As<element::GainEffect>()->mode == element::DungeonMode ? MakeElement<RespawnEffect>(data) : nullptr;
+    switch (data.As<element::GainEffect>()->mode) {
+        case element::DungeonMode:
+            return MakeElement<RespawnEffect>(data);
+        case element::BattleMode:
+            return MakeElement<BattleRespawnEffect>(data);
+        default:
+            return nullptr;
+    }
 }
 
 } // namespace
 
 std::vector<ElementRow> ElementFactory::BrawlerRows() {
     using Type = G_ELEMENT_TYPES;
+    using Hit = element::InjuredEffect;
     return {
         {Type::Brawler, element::Brawler::HeroModel, 1, MakeElement<BrawlerModelA, element::Brawler>},
         {Type::Brawler, element::Brawler::MonsterModel, 1, MakeElement<BrawlerModelB, element::Brawler>},
@@ -85,7 +106,32 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::BuffEffect, StatusBuffEffect::Frozen, 2, MakeElement<StatusBuffEffect>},
         {Type::BuffEffect, StatusBuffEffect::ElectricCurrent, 2, MakeElement<StatusBuffEffect>},
         {Type::BuffEffect, StatusBuffEffect::Cobweb, 2, MakeElement<StatusBuffEffect>},
+        {Type::BuffEffect, GodBuffEffect::BuffId, 2, MakeElement<GodBuffEffect>},
+        {Type::BuffEffect, BoarPunchingBuffEffect::BuffId, 2, MakeElement<BoarPunchingBuffEffect>},
+        {Type::BuffEffect, DeerPunchingBuffEffect::BuffId, 2, MakeElement<DeerPunchingBuffEffect>},
+        {Type::BuffEffect, BugRollingBuffEffect::BuffId, 2, MakeElement<BugRollingBuffEffect>},
+        {Type::BuffEffect, TrapBuffEffect::BuffId, 2, MakeElement<TrapBuffEffect>},
+        {Type::BuffEffect, FlashWhiteEffect::BuffId, 2, MakeElement<FlashWhiteEffect>},
+        {Type::BuffEffect, BattleShieldEffect::BuffId, 2, MakeElement<BattleShieldEffect>},
+        {Type::BuffEffect, BattleTransformEffect::BuffId, 1, MakeElement<BattleTransformEffect>},
+        {Type::BuffEffect, BattleSpeedUpShoes::BuffId, 0, MakeElement<BattleSpeedUpShoes>},
+        {Type::BuffEffect, BattleInvisibilityCloak::BuffId, 2, MakeElement<BattleInvisibilityCloak>},
+        {Type::BuffBar, element::BuffBar::Buffs, 2, MakeElement<BuffBarElement>},
+        {Type::BuffBar, element::BuffBar::SkillBuffs, 2, MakeElement<SkillBarElement>},
+        {Type::BuffBar, element::BuffBar::BattleBuffs, 2, MakeElement<BattleBuffBar>},
+        {Type::Flash, LightningFlashEffect::HeroId, 3, MakeElement<LightningFlashEffect>},
+        {Type::Flash, BackFlashEffect::HeroId, 3, MakeElement<BackFlashEffect>},
+        {Type::Flash, ElementRow::AnyKind, 3, MakeElement<FlashEffect>},
+        {Type::InjuredEffect, Hit::Admonition, 0, MakeElement<AdmonitionEffect>},
+        {Type::InjuredEffect, Hit::OnePunchKill, 0, MakeElement<OnePunchKillEffect>},
+        {Type::InjuredEffect, Hit::OnePunchCri, 0, MakeElement<OnePunchCriEffect>},
+        {Type::InjuredEffect, Hit::Cyclone, 3, MakeElement<PropExplosionEffect>},
+        {Type::InjuredEffect, Hit::Burn, 3, MakeElement<PropExplosionEffect>},
+        {Type::InjuredEffect, Hit::Frozen, 0, MakeElement<PropExplosionEffect>},
+        {Type::InjuredEffect, Hit::Electric, 3, MakeElement<PropExplosionEffect>},
+        {Type::InjuredEffect, Hit::Lightning, 2, MakeElement<FlashLightedEffect>},
         {Type::GainEffect, GAINS::AddBlood, 3, MakeElement<AddBloodEffect>},
+        {Type::GainEffect, GAINS::BloodSucking, 3, MakeElement<BloodSuckingExplodeEffect>},
         {Type::GainEffect, GAINS::Respawn, 3, makeRespawnEffect},
         {Type::Skills, InfantrySkillElement::SkillId, 0, MakeElement<InfantrySkillElement>},
         {Type::Skills, CyclicSkillElement::SkillId, 0, MakeElement<CyclicSkillElement>},

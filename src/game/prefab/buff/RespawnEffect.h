@@ -1,8 +1,11 @@
-// The flash of a revived dungeon player, who then stays translucent for as long as the protection lasts.
+// The flash of a player who is back.
 #pragma once
 
 #include "game/esc/BaseElement.h"
 
+class Sprite;
+
+// In a dungeon the player then stays translucent for as long as the protection lasts.
 class RespawnEffect : public BaseElement {
 public:
     RespawnEffect() : BaseElement("RespawnEffect") {}
@@ -11,4 +14,23 @@ public:
 
 private:
     void AddElementCompoent(component::Element& elementC) override;
+};
+
+// A battle player has it for life. It plays on the state Respawn, and clears that afterwards.
+class BattleRespawnEffect : public BaseElement {
+public:
+    BattleRespawnEffect() : BaseElement("BattleRespawnEffect") {}
+
+    void OnUpdateState(AllStateIndex state, bool enable) override;
+
+    // These act on the flash.
+    void SetOpacity(int opacity) override;
+    void RunFadeTo(float duration, int opacity) override;
+    void StopAllActions() override;
+    void StopFadeTo() override;
+
+private:
+    void AddElementCompoent(component::Element& elementC) override;
+
+    std::shared_ptr<Sprite> _flash;
 };

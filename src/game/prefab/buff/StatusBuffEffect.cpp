@@ -1,6 +1,5 @@
 #include "game/prefab/buff/StatusBuffEffect.h"
 
-#include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"
 #include "game/esc/G_SlotUtility.h"
@@ -25,10 +24,20 @@ Animation loopOf(int buffId) {
 void StatusBuffEffect::AddElementCompoent(component::Element& elementC) {
     elementC.sleeping = true;
     BuffEffects::FinishWith(elementC.data, *this);
+    _OnPlay();
+}
+
+void StatusBuffEffect::_OnPlay() {
     const int buffId = Data<element::BuffEffect>().id;
-    const Animation loop = loopOf(buffId);
-    addChild(Sprite::create(loop.frames.front()), Vec2{0, buffId == Cobweb ? 15 : 0})
-        ->runAction(Actions::forever(Actions::animate(loop)));
+    addChild(BuffEffects::PlayForever(loopOf(buffId)), Vec2{0, buffId == Cobweb ? 15 : 0});
 }
 
 void StatusBuffEffect::_OnFinish() { G_SlotUtility::RemoveElement(ElementC()); }
+
+FashionBuffEffect::FashionBuffEffect() : StatusBuffEffect("FashionBuffEffect") {
+    Pictures::loadSheet("plist/effect_skill1");
+}
+
+void FashionBuffEffect::_OnPlay() {
+    addChild(BuffEffects::PlayForever(Animation::numbered("effect_skill1_%d.png", 0, 4, 0.05f)), Vec2{0, 60});
+}

@@ -23,8 +23,7 @@ constexpr Bat BatsInFront[] = {{0, 1, {-43, 40}}, {5, 0.7f, {28, 20}}, {3, 0.6f,
 void addBats(Node& parent, const Bat (&bats)[3]) {
     for (const Bat& bat : bats) {
         const Animation flap = Animation::numbered("effect_skill3_a%d.png", bat.firstFrame, bat.firstFrame + 7, 0.05f);
-        parent.addChild(Sprite::create(flap.frames.front()), {.at = bat.at, .scale = bat.scale})
-            ->runAction(Actions::forever(Actions::animate(flap)));
+        parent.addChild(BuffEffects::PlayForever(flap), {.at = bat.at, .scale = bat.scale});
     }
 }
 

@@ -5,6 +5,8 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/GameDefined.h"
+#include "game/esc/G_SlotUtility.h"
+#include "game/esc/elements/BrawlerRecords.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/overhead/BrawlerSubHp.h"
 #include "game/utility/SceneRoots.h"
@@ -33,6 +35,24 @@ std::optional<Color> hitColor(int hitType) {
     }
 }
 
+// What the kind of hit adds to the number, or 0.
+int hitEffect(int hitType, int attackerHeroId) {
+    switch (hitType) {
+        case HpChangeTypes::Bonus:
+            if (attackerHeroId == 1) return element::InjuredEffect::Admonition;
+            return attackerHeroId == 4 ? element::InjuredEffect::OnePunchCri : 0;
+        case HpChangeTypes::InstantKill:
+            return element::InjuredEffect::OnePunchKill;
+        case HpChangeTypes::Cyclone:
+        case HpChangeTypes::Burn:
+        case HpChangeTypes::Frozen:
+        case HpChangeTypes::Electric:
+            return hitType;
+        default:
+            return 0;
+    }
+}
+
 int forceOf(int64_t userId) {
     if (userId < 0) return Force::Monster;
     return userId == UserInfo::getUserId() ? Force::Self : Force::Hero;
@@ -44,6 +64,11 @@ void BattleHpEffectManager::PushSub(const BrawlerPrefab* injuredBrawler, const B
                                     const GC_CHANGE_HP& data) {
     if (!injuredBrawler || !attackBrawler || data.hitType == HpChangeTypes::Suicide) return;
     if (forceOf(data.userId) == Force::Self) EventManager::dispatchEvent(GamePlayRedEffect{});
+    const int effect = hitEffect(data.hitType, attackBrawler->Data().HeroId());
+    if (effect != 0)
+        G_SlotUtility::AddElement(element::InjuredEffect{.id = effect, .hp = data.offsetHp}, injuredBrawler->Slot());
+    // These two stand in place of the number.
+    if (effect == element::InjuredEffect::OnePunchCri || effect == element::InjuredEffect::OnePunchKill) return;
     const auto number = std::make_shared<BrawlerSubHp>(BrawlerSubHp::Params{.brawlerType = forceOf(data.userId),
                                                                             .hp = data.offsetHp,
                                                                             .isCrit = data.isCrit == 1,
