@@ -15,6 +15,7 @@
 #include "game/ClientConfig.h"
 #include "game/battle/BattleAudioEngine.h"
 #include "game/battle/BattleBrawlerManager.h"
+#include "game/battle/BattleChatModule.h"
 #include "game/battle/BattleGameSystem.h"
 #include "game/battle/BattleRelinkModule.h"
 #include "game/battle/BattleResModule.h"
@@ -48,6 +49,7 @@ BattleGameModule::BattleGameModule()
       _team(std::make_shared<BattleTeamModule>()),
       _relink(std::make_shared<BattleRelinkModule>(*this)),
       _mapProps(BattleMapPropsModule::Create()),
+      _chat(BattleChatModule::Create()),
       _audio(std::make_shared<BattleAudioEngine>()) {
     G_Utility::SetScale(1);
 }
@@ -62,6 +64,7 @@ void BattleGameModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     _events += addEventListener<GC_PVP_GAME_OVER>(this, &BattleGameModule::_OnReceiveGameOver);
     _events += addEventListener<GC_START_COOL_DOWN>(this, &BattleGameModule::_OnReceiveCountdown);
     _events += addEventListener<GC_PVP_CHECK_GAME_OVER>(this, &BattleGameModule::_OnReceiveCheckGameOver);
+    _events += addEventListener<GC_CHECK_BATTLE_RESULT>(this, &BattleGameModule::_OnReceiveKeyCheck);
     _team->SetData(data);
     _gameType = data.gameType;
     _roomId = data.roomId;
@@ -103,6 +106,7 @@ void BattleGameModule::OnEnter(const AirplaneStart* startData) {
     _relink->OnEnter();
     _team->OnEnter();
     _mapProps->OnEnter();
+    _chat->OnEnter(*this);
     if (_sceneState == Waiting) {
         ViewRoute::current().GoTo("BattleWaitingRoom");
         SetFlowState(BattleState::Down);
@@ -143,6 +147,7 @@ void BattleGameModule::OnStartBattle(const AirplaneStart& data) {
 void BattleGameModule::OnUpdate(float dt) {
     _system->OnUpdate(dt);
     _relink->OnUpdate();
+    _chat->OnUpdate(dt);
     _items->Props().OnUpdate(dt);
 }
 
@@ -155,6 +160,7 @@ void BattleGameModule::OnExit() {
     _brawlers->OnExit();
     _relink->OnExit();
     _mapProps->OnExit();
+    _chat->OnExit();
     G_Utility::CleanPrefabRoot();
     G_Utility::CleanBodyRoot();
     G_Utility::CleanAirRoot();
@@ -236,8 +242,18 @@ void BattleGameModule::_TellRoomEnded() {
 void BattleGameModule::GoToOverView() {
     ViewRoute::current().GoTo("BattleGameOverView");
     NetworkManager::closeBattleConnect();
-    static_cast<BattleHeartBeatSystem*>(_system->Get("BattleHeartBeatSystem"))->CloseUdp();
+    _Links().CloseUdp();
     _relink->OnExit();
+}
+
+// A refused link never answers again.
+void BattleGameModule::_OnReceiveKeyCheck(const GC_CHECK_BATTLE_RESULT& message) {
+    if (message.result != 0) return;
+    _gameOverData ? GoToOverView() : _Links().GiveUp();
+}
+
+BattleHeartBeatSystem& BattleGameModule::_Links() const {
+    return static_cast<BattleHeartBeatSystem&>(*_system->Get("BattleHeartBeatSystem"));
 }
 
 void BattleGameModule::SendLeaveRoom() {

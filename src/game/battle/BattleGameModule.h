@@ -17,6 +17,7 @@ class BattleAudioEngine;
 class BattleBrawlerManager;
 class BattleChatModule;
 class BattleGameSystem;
+class BattleHeartBeatSystem;
 class BattleItemModule;
 class BattleMapPrefab;
 class BattleMapPropsModule;
@@ -27,6 +28,7 @@ class BattleSingleM;
 class BattleTeamModule;
 class Entity;
 struct AirplaneStart;
+struct GC_CHECK_BATTLE_RESULT;
 struct GC_PVP_CHECK_GAME_OVER;
 struct GC_PVP_GAME_OVER;
 struct GC_START_COOL_DOWN;
@@ -135,6 +137,8 @@ private:
     void _OnReceiveGameOver(const GC_PVP_GAME_OVER& message);
     void _OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER& message);
     void _OnReceiveCountdown(const GC_START_COOL_DOWN& message);
+    void _OnReceiveKeyCheck(const GC_CHECK_BATTLE_RESULT& message);
+    BattleHeartBeatSystem& _Links() const;
 
     int _sceneState = BattleGameDefined::SceneTypes::Waiting;
     int _gameType = 0;

@@ -6,6 +6,10 @@
 #include "game/ui/MainView.h"
 #include "game/ui/ViewContext.h"
 #include "game/ui/ViewRoute.h"
+#include "game/ui/battle/BattleGameLookView.h"
+#include "game/ui/battle/BattleGameStartView.h"
+#include "game/ui/battle/BattleGameView.h"
+#include "game/ui/battle/BattleWaitingRoom.h"
 #include "game/ui/battle/load/BattleLoadView.h"
 #include "game/ui/battle/over/BattleGameOverView.h"
 #include "game/ui/game/GameView.h"
@@ -81,10 +85,10 @@ constexpr RouteRow Rows[] = {
     {"BattleLoadView", "Game", routeScreen<BattleLoadView>},
 
     {"BattleGame", "Root", routeGroup},
-    {"BattleGameView", "BattleGame", absent},
-    {"BattleWaitingRoom", "BattleGameView", absent},
-    {"BattleGameStartView", "BattleGameView", absent},
-    {"BattleGameLookView", "BattleGameStartView", absent},
+    {"BattleGameView", "BattleGame", routeScreen<BattleGameView>},
+    {"BattleWaitingRoom", "BattleGameView", routeScreen<BattleWaitingRoom>},
+    {"BattleGameStartView", "BattleGameView", routeScreen<BattleGameStartView>},
+    {"BattleGameLookView", "BattleGameStartView", routeScreen<BattleGameLookView>},
     {"BattleGameOverView", "BattleGame", routeScreen<BattleGameOverView>},
 };
 

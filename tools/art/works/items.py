@@ -87,6 +87,9 @@ def make(out):
     for item, symbol in PROPS.items():
         field[f"slot_{item}"] = icon(symbol, 76)
     field["slot_4000"] = icon(symbols.dash, 76)
+    for first, symbol in BATTLE_PARTS.items():
+        for level, colour in enumerate(PART_LEVELS):
+            field[f"slot_{first + level}"] = icon(symbol, 52, colour=colour)
     for name, symbol in zip(["muzzle", "clip", "sight", "helmet", "vest", "shoes"], BATTLE_PARTS.values()):
         field[f"equip_{name}"] = icon(symbol, 44, colour=SILVER)
     for item, symbol in (GOODS | PROPS).items():

@@ -67,7 +67,7 @@ void BattleHeartBeatSystem::_SendBattleKey() const { SendCG_RECONNECT_CHECK_BATT
 
 void BattleHeartBeatSystem::_OnTcpUpdate(float tick) {
     const LinkWatch::Verdict verdict = _tcp.Update(tick);
-    if (verdict == LinkWatch::Verdict::GiveUp) _PopupOffLine();
+    if (verdict == LinkWatch::Verdict::GiveUp) GiveUp();
     if (verdict != LinkWatch::Verdict::Reconnect) return;
     logInfo("[BattleHeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
     if (UserInfo::getUserToken().empty()) {
@@ -97,7 +97,7 @@ void BattleHeartBeatSystem::_OnReconnected() {
     _safeRequests.SendAll();
 }
 
-void BattleHeartBeatSystem::_PopupOffLine() {
+void BattleHeartBeatSystem::GiveUp() {
     if (std::exchange(_disconnect, true)) return;
     ReconnectDialog::hide();
     NetworkManager::closeBattleConnect();
@@ -130,5 +130,5 @@ void BattleHeartBeatSystem::_OnReceiveUdpHeartBeat() {
 void BattleHeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
     if (reply.success == 1) return _OnReconnected();
     logInfo("[BattleHeartBeatSystem]tcp the server refused the reconnect");
-    _PopupOffLine();
+    GiveUp();
 }

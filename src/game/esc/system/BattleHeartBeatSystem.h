@@ -26,6 +26,8 @@ public:
     void Destroy() override;
     // Stops watching the battle link, which the game object has closed.
     void CloseUdp();
+    // Closes both links and tells so, once.
+    void GiveUp();
 
 private:
     void _SendHeartBeat() const;
@@ -33,7 +35,6 @@ private:
     void _OnTcpUpdate(float tick);
     void _OnUdpUpdate(float tick);
     void _OnReconnected();
-    void _PopupOffLine();
 
     void _OnReceiveTcpHeartBeat();
     void _OnReceiveUdpHeartBeat();

@@ -1,0 +1,77 @@
+#include "game/ui/battle/BattleGameLookView.h"
+
+#include "app/events/BattleEvents.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/Layout.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "game/battle/BattleBrawlerManager.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Brawler.h"
+#include "game/esc/components/Movement.h"
+#include "game/ui/battle/BattleWidgets.h"
+#include "game/ui/fight/DesktopKeys.h"
+
+namespace {
+
+constexpr float ButtonRow = 110;
+constexpr Size NamePanel{296, 47};
+constexpr float NamePanelHeight = 215; // above the equipment
+
+// Null when the watched player has left.
+const component::Brawler* watched() {
+    const auto* followC = EntityManager::GetComponent<component::FollowTarget>();
+    return followC ? followC->Entity()->Get<component::Brawler>() : nullptr;
+}
+
+} // namespace
+
+void BattleGameLookView::OnEnterContext(const ViewArgs& args) {
+    ViewContext::OnEnterContext(args);
+    const BattleGameModule* game = BattleGameModule::Current();
+    if (!game) return;
+    const auto exit = Add(BattleWidgets::slotButton("#battle_look1.png", "quit", 0.63f, &BattleGameLookView::_OnExit),
+                          {.at = Vec2{safeMargin().left + 90, ButtonRow}, .name = "stopWatching"});
+    DesktopKeys::AddCap(*exit, Key::Q, {78, 78});
+    DesktopKeys::Bind(*exit, {Key::Q}, [](bool pressed) {
+        if (pressed) _OnExit();
+    });
+    if (game->Type() == G_GameDefined::GameTypes::S_Sports) {
+        const auto next = [game] { game->Brawlers().LookNext(); };
+        const auto button = Add(BattleWidgets::slotButton("#battle_look2.png", "switch", 0.75f, next),
+                                {.at = Vec2{Director::size().width - safeMargin().right - 100, ButtonRow},
+                                 .scale = 1.2f,
+                                 .name = "watchNext"});
+        DesktopKeys::AddCap(*button, Key::E, {78, 78});
+        DesktopKeys::Bind(*button, {Key::E}, [next](bool pressed) {
+            if (pressed) next();
+        });
+    }
+    _AddNamePanel();
+}
+
+void BattleGameLookView::_AddNamePanel() {
+    const auto panel =
+        Add(NineSlice::create("#battle_follow2.png", NamePanel), {.at = Vec2{Director::center().x, NamePanelHeight}});
+    panel->addChild(UILanguageLabel::create({.text = "watching", .size = 25, .outline = {Colors::Black, 1}}),
+                    NamePanel.center() + Vec2{0, 42});
+    auto* label = panel->addChild(UILanguageLabel::create({.size = 20}), NamePanel.center()).get();
+    label->shrinkToWidth(NamePanel.width - 20);
+    const auto show = [label](const component::Brawler* brawlerC) {
+        label->setMyString(brawlerC ? brawlerC->name : std::string());
+    };
+    show(watched());
+    Listen<BattleUpdateFollow>(
+        [show](const BattleUpdateFollow& event) { show(event.entity->Get<component::Brawler>()); });
+}
+
+void BattleGameLookView::_OnExit() {
+    if (const auto* brawlerC = watched()) {
+        SendCG_WATCH_BATTLE_PLAYER({.playerId = UserInfo::getUserId(), .userId = brawlerC->userId, .iswatch = 0});
+    }
+    BattleGameModule* game = BattleGameModule::Current();
+    if (game->OverData()) return game->GoToOverView();
+    SendCG_PVP_CHECK_GAME_OVER();
+}

@@ -1,0 +1,62 @@
+#include "game/ui/battle/BattleGamePickupGun.h"
+
+#include "app/events/BattleEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Actions.h"
+#include "engine/Sprite.h"
+#include "game/battle/GunManager.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Brawler.h"
+#include "game/ui/fight/DesktopKeys.h"
+#include "varogame/UIButton.h"
+
+namespace {
+constexpr Size PickupFace{90, 90};
+constexpr float PickupNameWidth = 120;
+
+bool hasPrimaryGun() {
+    const auto* selfC = EntityManager::GetComponent<component::SelfTag>();
+    const auto* guns = selfC ? selfC->Entity()->Get<GunManager>() : nullptr;
+    return guns && guns->IsHavePrimary();
+}
+} // namespace
+
+BattleGamePickupGun::BattleGamePickupGun() {
+    using namespace Actions;
+    const auto tip = addChild(Sprite::create(i18n::getSpriteName("#pickup_tip.png")));
+    const float half = tip->width() / 2;
+    _name = tip->addChild(UILanguageLabel::create({.size = 20}), tip->size().center());
+    _name->shrinkToWidth(PickupNameWidth);
+
+    const auto face = Node::create(PickupFace);
+    face->addChild(Sprite::create("#pickup_bg.png"), PickupFace.center());
+    _icon = face->addChild(Sprite::create(), {.at = PickupFace.center(), .scale = 0.8f});
+    face->addChild(Sprite::create("#pickup_sign.png"), PickupFace.center())->runAction(forever(rotateBy(0.8f, -360)));
+    const auto button =
+        addChild(UIButton::create([this] { _PickUp(); }), {.at = Vec2{half + 50, 0}, .name = "pickUpGun"});
+    button->initNode(face);
+    DesktopKeys::AddCap(*button, Key::E, {78, 12});
+    DesktopKeys::Bind(*button, {Key::E}, [this](bool pressed) {
+        if (pressed) _PickUp();
+    });
+
+    setVisible(false);
+    keep(EventManager::addEventListener<BattleGunArea>(this, &BattleGamePickupGun::_OnGunArea));
+}
+
+void BattleGamePickupGun::_OnGunArea(const BattleGunArea& event) {
+    if (event.state == 0) {
+        // After a swap the gun that went tells of its leaving, too.
+        if (event.key == _key) setVisible(false);
+        return;
+    }
+    _key = event.key;
+    setVisible(hasPrimaryGun());
+    if (!isVisible()) return _PickUp();
+    _name->setMyString(i18n::getBattleItemName(event.gunId));
+    _icon->setPicture(fmt::format("#slot_{}.png", event.gunId));
+}
+
+void BattleGamePickupGun::_PickUp() const { SendCG_PICK_UP_ITEM({_key}); }

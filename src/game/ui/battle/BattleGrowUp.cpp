@@ -1,0 +1,108 @@
+#include "game/ui/battle/BattleGrowUp.h"
+
+#include "app/i18n/i18n.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "engine/Actions.h"
+#include "engine/NineSlice.h"
+#include "varogame/UIBMLabel.h"
+#include "varogame/UIButton.h"
+
+namespace {
+
+constexpr Size GrowPanel{280, 174}, GrowTitle{280, 40};
+constexpr float SlideDistance = 172, SlideTime = 0.2f;
+constexpr float OfferSize = 74, OfferPitch = 94;
+constexpr float RowHeight = 20; // without the title
+constexpr int HalfBlack = 102;
+
+std::shared_ptr<Node> blackPlate(Size size) {
+    auto plate = NineSlice::create("#pb_w_bg1.png", size);
+    plate->setColor(Colors::Black);
+    plate->setOpacity(HalfBlack);
+    return plate;
+}
+
+// What stands in brackets goes into a second line.
+std::string brokenName(std::string name) {
+    for (const std::string_view bracket : {"(", "（"}) {
+        const size_t at = name.find(bracket);
+        if (at != std::string::npos) return name.insert(at, "\n");
+    }
+    return name;
+}
+
+std::shared_ptr<UIButton> offerButton(const BattleGrowUp::Offer& offer, int index) {
+    auto button = UIButton::create([index] { SendCG_PVP_CHOICE_BUFF({.index = index}); });
+    const auto face = Node::create({OfferSize, OfferSize});
+    const Vec2 centre = face->size().center();
+    face->addChild(Sprite::create(fmt::format("#game_grow_ic{}.png", offer.buffType)), {.at = centre, .scale = 0.5f});
+    face->addChild(UILanguageLabel::create({.text = ReadyText(brokenName(i18n::GrowUp(offer.id).name)),
+                                            .size = 16,
+                                            .align = Align::Center,
+                                            .outline = {Colors::Black, 2}}),
+                   {.at = centre - Vec2{0, 42}, .anchor = Anchor::Top});
+    button->initNode(face);
+    return button;
+}
+
+} // namespace
+
+BattleGrowUp::BattleGrowUp(BindArray<Group>& list) : _panel(addChild(Node::create(), Vec2{SlideDistance, 0})) {
+    _panel->addChild(blackPlate(GrowPanel));
+    _row = _panel->addChild(Node::create());
+    _AddTitle();
+    list.eventEnabled();
+    keep(list.bind([this, &list](const ArrayChange<Group>& change) { _OnChange(list, change); }));
+}
+
+void BattleGrowUp::_AddTitle() {
+    _title = _panel->addChild(Node::create(), Vec2{0, 67});
+    _title->addChild(blackPlate(GrowTitle));
+    _title->addChild(UILanguageLabel::create({.text = "剩余成长次数:", .size = 24, .outline = {Colors::Black, 2}}),
+                     {.at = Vec2{-86, 0}, .anchor = Anchor::Left});
+    _count =
+        _title->addChild(UIBMLabel::Create({.text = "0", .font = "fonts/pb_outline_2.fnt", .color = {106, 240, 125}}),
+                         {.at = Vec2{70, 0}, .anchor = Anchor::Left, .scale = 0.8f});
+}
+
+void BattleGrowUp::_OnChange(const BindArray<Group>& list, const ArrayChange<Group>& change) {
+    switch (change.getType()) {
+        case ContainerChangeType::Push:
+            if (list.length() == 1) _ShowGroup(change.getNewValue());
+            return _ShowCount(list.length());
+        case ContainerChangeType::Remove:
+            if (!list.isEmpty()) _ShowGroup(list.at(1));
+            return _ShowCount(list.length());
+        case ContainerChangeType::Clear:
+            return _row->removeAllChildren();
+        default:
+            return;
+    }
+}
+
+void BattleGrowUp::_ShowGroup(const Group& group) {
+    _row->removeAllChildren();
+    const int count = static_cast<int>(group.size());
+    for (int i = 0; i < count; ++i)
+        _row->addChild(offerButton(group[i], i), Vec2{OfferPitch / 2 * static_cast<float>(2 * i - count + 1), 0});
+}
+
+void BattleGrowUp::_ShowCount(int count) {
+    if (count < 1) return Stop();
+    _SlideIn();
+    _title->setVisible(count > 1);
+    _count->Set(count - 1);
+    _row->setPosition({0, count > 1 ? 0 : RowHeight});
+}
+
+void BattleGrowUp::_SlideIn() {
+    if (std::exchange(_isShown, true)) return;
+    _panel->setVisible(true);
+    _panel->runAction(Actions::moveTo(SlideTime, {-SlideDistance, 0}));
+}
+
+void BattleGrowUp::Stop() {
+    if (!std::exchange(_isShown, false)) return;
+    _row->removeAllChildren();
+    _panel->runAction(Actions::moveTo(SlideTime, {SlideDistance, 0}));
+}

@@ -1,0 +1,41 @@
+// Lets the player choose one of the abilities that are offered in a battle. The panel follows a list of such offers: it
+// slides in, from the right of its place, while there are any, and shows the first.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/Node.h"
+#include "varogame/BindArray.h"
+
+class UIBMLabel;
+
+class BattleGrowUp : public Node {
+public:
+    struct Offer {
+        int id = 0;       // of the ability
+        int buffType = 0; // its icon's number
+    };
+    using Group = std::vector<Offer>;
+
+    // The list outlives the panel.
+    static std::shared_ptr<BattleGrowUp> Create(BindArray<Group>& list) { return std::make_shared<BattleGrowUp>(list); }
+
+    explicit BattleGrowUp(BindArray<Group>& list);
+
+    // Slides it out.
+    void Stop();
+
+private:
+    void _AddTitle();
+    void _OnChange(const BindArray<Group>& list, const ArrayChange<Group>& change);
+    void _ShowGroup(const Group& group);
+    void _ShowCount(int count);
+    void _SlideIn();
+
+    bool _isShown = false;
+    std::shared_ptr<Node> _panel;
+    std::shared_ptr<Node> _row;
+    std::shared_ptr<Node> _title;
+    std::shared_ptr<UIBMLabel> _count;
+};

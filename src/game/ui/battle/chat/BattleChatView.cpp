@@ -1,0 +1,28 @@
+#include "game/ui/battle/chat/BattleChatView.h"
+
+#include "app/events/BattleEvents.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/ui/battle/chat/BattleFollowTips.h"
+#include "game/ui/battle/chat/BattleQuickChat.h"
+#include "game/ui/battle/chat/BattleQuickChatContent.h"
+
+BattleChatView::BattleChatView() : ViewContext("BattleChatView") { SetZOrder(1); }
+
+void BattleChatView::OnEnterContext(const ViewArgs& args) {
+    ViewContext::OnEnterContext(args);
+    const BattleGameModule* game = BattleGameModule::Current();
+    if (!game) return;
+    Add(BattleQuickChatContent::Create());
+    if (game->Type() == G_GameDefined::GameTypes::M_Sports) Add(BattleFollowTips::Create());
+    Listen<event::BattleChatView>([this](const event::BattleChatView& event) {
+        if (event.isShow) return _Open();
+        if (_panel) _panel->Close();
+    });
+}
+
+void BattleChatView::_Open() {
+    if (_panel) return;
+    _panel = Add(BattleQuickChat::Create());
+    _panel->RegisterCloseCallFunc([this] { _panel.reset(); });
+    _panel->PopUp();
+}

@@ -1,0 +1,179 @@
+#include "game/ui/battle/info/BattleGameInfoLayer.h"
+
+#include <numeric>
+
+#include "app/events/BattleEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/Sprite.h"
+#include "game/battle/BattleBrawlerManager.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Brawler.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/ui/battle/BattleWidgets.h"
+#include "game/ui/battle/info/BattleBanners.h"
+#include "game/ui/battle/info/BattleKillFeed.h"
+
+namespace {
+
+constexpr Size BarFrame{149, 36}, BarFill{145, 32};
+constexpr float CaptionWidth = 54;
+constexpr float NarrowScreen = 1200; // there the gas's countdown stands below the delay
+constexpr int AirDropLanded = 11;    // a notice that isn't shown: the announcement came with the drop's start
+
+std::shared_ptr<Node> pictureBanner(std::string_view picture) {
+    auto banner = Node::create();
+    banner->addChild(Sprite::create(i18n::getSpriteName(picture)));
+    return banner;
+}
+
+} // namespace
+
+BattleGameInfoLayer::BattleGameInfoLayer() {
+    const float width = Director::size().width, height = Director::size().height;
+    _AddGasCountdown();
+    addChild(std::make_shared<BattleDelayLabel>(), Vec2{width - 430, height - 44});
+    _banners = addChild(std::make_shared<BattleBanners>(), Vec2{width / 2, height - 130});
+    _feed = addChild(std::make_shared<BattleKillFeed>(), Vec2{width - 7, height - 75});
+    _kills = _AddBar({"#ui_kill.png", "killnum", 26, {107, 44, 31}, {228, 132, 112}}, {width - 314, height - 40});
+    _left = _AddBar({"#ui_alive.png", "alivenum", 25, {16, 97, 174}, {147, 196, 242}}, {width - 95, height - 40});
+    _Listen();
+    _TellCounts();
+}
+
+std::shared_ptr<UIBMLabel> BattleGameInfoLayer::_AddBar(const Bar& bar, Vec2 place) {
+    const auto root = addChild(Node::create(), place);
+    const auto addRect = [&](Size size, Color color) {
+        const auto rect = root->addChild(Sprite::create("#battle_rect_white.png"));
+        rect->setSize(size);
+        rect->setColor(color);
+    };
+    addRect(BarFrame, Colors::Black);
+    addRect(BarFill, bar.fill);
+    root->addChild(Sprite::create(bar.icon), Vec2{-73, 0});
+    root->addChild(BattleWidgets::words(LocalText(bar.caption), 26, bar.captionColor),
+                   {.at = Vec2{-47, 0}, .anchor = Anchor::Left})
+        ->shrinkToWidth(CaptionWidth);
+    return root->addChild(UIBMLabel::Create({.text = "0", .size = 26}), Vec2{bar.countX, 0});
+}
+
+void BattleGameInfoLayer::_AddGasCountdown() {
+    const Size screen = Director::size();
+    _gas = addChild(Node::create(), Vec2{screen.width / 2, screen.height - (screen.width < NarrowScreen ? 88 : 50)});
+    _gas->addChild(Sprite::create("#gas_icon.png"), Vec2{-55, 0});
+    _gasLabel =
+        _gas->addChild(UIBMLabel::Create({.size = 22, .color = {19, 236, 42}, .anchor = Anchor::Left}), Vec2{-15, 0});
+    _gas->setVisible(false);
+}
+
+void BattleGameInfoLayer::_Listen() {
+    using Self = BattleGameInfoLayer;
+    const auto announce = [this](std::string_view picture) {
+        return [this, picture] { _banners->showSystemMessage(pictureBanner(picture)); };
+    };
+    pushEventListener<GC_KILL_PLAYER>(this, &Self::receiveKillPlayer);
+    pushEventListener<SHOW_DEAD_MESSAGE>(
+        [this](const SHOW_DEAD_MESSAGE& event) { _feed->Show(event.left, event.center, event.right); });
+    pushEventListener<SHOW_COMBO_MESSAGE>(this, &Self::receiveShowComboMessage);
+    pushEventListener<GC_NOTICE>(this, &Self::receiveShowServerMessage);
+    pushEventListener<GC_GAS_READY>(this, &Self::receiveShowGasCountDown);
+    pushEventListener<GC_GAS_SPREAD>([this] {
+        const auto banner = pictureBanner("#tipText_2.png");
+        const float left = -banner->children().front()->width() / 2;
+        banner->addChild(Sprite::create("#gas_icon.png"), Vec2{left - 45, 0});
+        _banners->showSystemMessage(banner);
+    });
+    pushEventListener<GC_BOMB_AREA_READY>(announce("#tipText_1.png"));
+    pushEventListener<GC_START_AIRBOX>(announce("#tipText_4.png"));
+    pushEventListener<BattleLeftNumber>([this](const BattleLeftNumber& event) { _left->Set(event.count); });
+    pushEventListener<CHANGE_KILL_NUMBER>([this](const CHANGE_KILL_NUMBER& event) { _kills->Set(event.killNumber); });
+}
+
+void BattleGameInfoLayer::_TellCounts() {
+    EventManager::dispatchEvent(BattleLeftNumber{.count = BattleGameModule::Current()->Brawlers().Left()});
+    const auto* selfC = EntityManager::GetComponent<component::SelfTag>();
+    const auto* killC = selfC ? selfC->Entity()->Get<component::Kill>() : nullptr;
+    if (killC) EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = killC->number});
+}
+
+int BattleGameInfoLayer::LeftNumber() const { return std::atoi(_left->Get().c_str()); }
+
+bool BattleGameInfoLayer::checkSkillNum() {
+    int kills = 0;
+    for (const auto& killC : EntityManager::GetComponentArray<component::Kill>()) kills += killC.number;
+    return kills == 1;
+}
+
+void BattleGameInfoLayer::receiveKillPlayer(const GC_KILL_PLAYER& message) {
+    using Roster = BattleBrawlerManager;
+    BattleGameModule& game = *BattleGameModule::Current();
+    const auto* dead = game.Brawlers().GetData(message.deadUserId);
+    if (!dead) return;
+    if (message.killWeaponId == Roster::GasDeath || message.killWeaponId == Roster::BombDeath) {
+        const char* end = message.killWeaponId == Roster::GasDeath ? "diedradiation" : "diedbombed";
+        EventManager::dispatchEvent(SHOW_DEAD_MESSAGE{dead->nickname, i18n::text(end), " "});
+        return;
+    }
+    // Without a killer the downed player has bled out.
+    const BattleBrawlerPrefab* killer = message.userId != 0 ? game.Brawlers().Get(message.userId) : nullptr;
+    if (!killer) return logInfo("[BattleGameInfoLayer] nobody is shown who killed {}", message.deadUserId);
+
+    const std::string& name = killer->GetComponent<component::Brawler>()->name;
+    if (message.killNumber >= 2) EventManager::dispatchEvent(SHOW_COMBO_MESSAGE{name, message.killNumber});
+    EventManager::dispatchEvent(SHOW_DEAD_MESSAGE{name, i18n::text("kills"), dead->nickname});
+    if (message.isFirstKill == 1 && message.deadUserId != UserInfo::getUserId())
+        game.PlayAudio("music/battle/effect_firstBlood.wav");
+}
+
+// In the languages whose picture isn't the Chinese one, number and name stand on the picture's other sides.
+void BattleGameInfoLayer::receiveShowComboMessage(const SHOW_COMBO_MESSAGE& event) {
+    const auto banner = Node::create();
+    const std::string picture = i18n::getSpriteName("#combo_10.png");
+    const bool isLocalised = picture != "#combo_10.png";
+    const auto add = [&](std::shared_ptr<Node> node, Vec2 at, Vec2 anchor) {
+        return banner->addChild(std::move(node), {.at = at, .anchor = anchor});
+    };
+    const auto name =
+        UILanguageLabel::create({.text = ReadyText(event.userName), .size = 22, .outline = {Colors::Black, 1}});
+    const auto number = UIBMLabel::Create({.text = event.comboNumber, .font = "battle_combo_num"});
+    const auto words = Sprite::create(picture);
+    if (isLocalised) {
+        add(number, {-165, 3}, Anchor::Right);
+        add(words, {-165, 0}, Anchor::Left);
+        add(name, {-165 + words->width(), 0}, Anchor::Left);
+    } else {
+        add(name, {-45, 0}, Anchor::Right);
+        add(number, {-45, 3}, Anchor::Left);
+        add(words, {-45 + number->width(), 0}, Anchor::Left);
+    }
+    const int sound = event.comboNumber <= 5 ? event.comboNumber : event.comboNumber % 2 == 0 ? 6 : 7;
+    _banners->showSystemMessage(banner, fmt::format("music/battle/effect_kill_{}.wav", sound));
+}
+
+void BattleGameInfoLayer::receiveShowServerMessage(const GC_NOTICE& message) {
+    if (message.notice.id == AirDropLanded) return;
+    const auto banner = Node::create();
+    banner->addChild(BattleWidgets::words(LocalText(message.notice.content), 22));
+    _banners->showSystemMessage(banner);
+}
+
+void BattleGameInfoLayer::receiveShowGasCountDown(const GC_GAS_READY& message) {
+    stopAction(_gasTimer);
+    _gasSeconds = message.countDown;
+    _gas->setVisible(true);
+    _gasLabel->Set(i18n::text("PoisonTime", {_gasSeconds}));
+    _gasTimer = every(1, [this] { _CountGas(); });
+    _banners->showSystemMessage(pictureBanner("#tipText_3.png"));
+}
+
+void BattleGameInfoLayer::_CountGas() {
+    if (--_gasSeconds >= 0) return _gasLabel->Set(i18n::text("PoisonTime", {_gasSeconds}));
+    _gas->setVisible(false);
+    stopAction(_gasTimer);
+}

@@ -1,0 +1,51 @@
+// What a battle tells its player over the field: the own kills and the players alive, the delay, the gas's countdown,
+// the kill feed, and one announcement at a time. It works while hidden, too.
+#pragma once
+
+#include "app/layer/BaseLayer.h"
+
+class BattleBanners;
+class BattleKillFeed;
+class UIBMLabel;
+struct GC_GAS_READY;
+struct GC_KILL_PLAYER;
+struct GC_NOTICE;
+struct SHOW_COMBO_MESSAGE;
+
+class BattleGameInfoLayer : public BaseLayer {
+public:
+    BattleGameInfoLayer();
+
+    // The players alive, as shown.
+    int LeftNumber() const;
+    // Whether there has been exactly one kill among all who are shown.
+    static bool checkSkillNum();
+
+private:
+    struct Bar {
+        std::string_view icon;
+        std::string_view caption;
+        float countX;
+        Color fill;
+        Color captionColor;
+    };
+
+    std::shared_ptr<UIBMLabel> _AddBar(const Bar& bar, Vec2 place);
+    void _AddGasCountdown();
+    void _Listen();
+    void _TellCounts();
+    void receiveKillPlayer(const GC_KILL_PLAYER& message);
+    void receiveShowComboMessage(const SHOW_COMBO_MESSAGE& event);
+    void receiveShowServerMessage(const GC_NOTICE& message);
+    void receiveShowGasCountDown(const GC_GAS_READY& message);
+    void _CountGas();
+
+    std::shared_ptr<UIBMLabel> _kills;
+    std::shared_ptr<UIBMLabel> _left;
+    std::shared_ptr<Node> _gas;
+    std::shared_ptr<UIBMLabel> _gasLabel;
+    std::shared_ptr<BattleKillFeed> _feed;
+    std::shared_ptr<BattleBanners> _banners;
+    int _gasSeconds = 0;
+    ActionId _gasTimer{};
+};

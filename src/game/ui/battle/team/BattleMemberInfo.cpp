@@ -1,0 +1,121 @@
+#include "game/ui/battle/team/BattleMemberInfo.h"
+
+#include "app/events/BattleEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/manager/EventManager.h"
+#include "engine/Actions.h"
+#include "engine/Log.h"
+#include "engine/ui/Progress.h"
+#include "game/battle/BattleBrawlerManager.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/battle/BattleStates.h"
+#include "game/esc/components/Carried.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "varogame/UIBMLabel.h"
+#include "varogame/UILanguageLabel.h"
+
+namespace {
+constexpr float MemberNameWidth = 103;
+constexpr int FullStamina = 1000;
+} // namespace
+
+BattleMemberInfo::BattleMemberInfo(const BattleTeamModule::Member& member) : _userId(member.userId) {
+    if (member.heroId <= 0) logError("[BattleMemberInfo] {} has no hero", member.userId);
+    setName("teamHead");
+    _AddPieces(member);
+    keep(EventManager::addEventListener<BattleTeammateLv>([this](const BattleTeammateLv& event) {
+        if (event.userId == _userId) _level->Set(event.lv);
+    }));
+    BindData(BattleGameModule::Current()->Brawlers().Get(_userId));
+}
+
+void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
+    const auto addRing = [this](Color color) {
+        const auto ring = addChild(ProgressRing::create("#round_hp_bar.png", true));
+        ring->setColor(color);
+        return ring;
+    };
+    addChild(Sprite::create("#round_head_bg.png"));
+    addChild(UILanguageLabel::create({.text = ReadyText(member.nickname), .size = 16, .outline = {Colors::Black, 1}}),
+             Vec2{0, -50})
+        ->shrinkToWidth(MemberNameWidth);
+    _stamina = addRing({247, 214, 6});
+    _health = addRing({32, 255, 90});
+    addChild(Sprite::create(fmt::format("#head_round_10000{}.png", member.heroId)));
+    _dead = addChild(Sprite::create("#teammate_dead.png"));
+    _dead->setVisible(false);
+    _help = addChild(Sprite::create(i18n::getSpriteName("#battle_help_2.png")),
+                     {.at = Vec2{40, -2}, .anchor = Anchor::BottomLeft});
+    _help->setVisible(false);
+    addChild(Sprite::create("#teammate_off.png"), {.at = Vec2{15, 0}, .anchor = Anchor::Left})->setVisible(false);
+    _levelRoot = addChild(Node::create());
+    _levelRoot->addChild(Sprite::create("#lv_bg.png"), {.at = Vec2{-20, 25}, .anchor = Anchor::Right});
+    _level = _levelRoot->addChild(UIBMLabel::Create({.size = 14}), Vec2{-34, 25});
+    if (member.isLeader) addChild(Sprite::create("#battle_leader.png"), Vec2{36, -28});
+}
+
+void BattleMemberInfo::BindData(const BattleBrawlerPrefab* brawler) {
+    if (!brawler) return;
+    _links.clear();
+    _stateC = brawler->GetComponent<component::StateSender>();
+    _battleHpC = brawler->GetComponent<BattleHp>();
+    if (_stateC && _stateC->HasState(AllStateIndex::Dead)) return _CheckDead();
+    // Who is still falling has none.
+    if (!_battleHpC) return;
+    _dead->setVisible(false);
+    if (const auto* itemsC = brawler->GetComponent<component::EquipItems>()) _level->Set(itemsC->lv);
+    _links += _battleHpC->hp.watch([this](int hp) { _OnHp(hp, _battleHpC->Max()); });
+    _links += _battleHpC->max.bind([this](int max) { _OnHp(_battleHpC->Hp(), max); });
+    if (const auto* staminaC = brawler->GetComponent<BattleStamina>())
+        _links += staminaC->stamina.watch([this](int stamina) { _OnStamina(stamina); });
+}
+
+void BattleMemberInfo::Reset() {
+    if (!_isLeave && _battleHpC) _OnHp(_battleHpC->Max(), _battleHpC->Max());
+}
+
+void BattleMemberInfo::OnLeave() {
+    _isLeave = true;
+    _links.clear();
+    _levelRoot->setVisible(false);
+    _health->setPercent(0);
+    const auto cover = addChild(Sprite::create("#battle_circular.png"), {.scale = 0.836f});
+    cover->setColor(Colors::Black);
+    cover->setOpacity(153);
+    addChild(Sprite::create(i18n::getSpriteName("#teammate_leave.png")));
+}
+
+void BattleMemberInfo::_OnHp(int hp, int max) {
+    _health->setPercent(max > 0 ? 100.f * hp / max : 0);
+    if (hp <= 0) return _CheckDead();
+    if (_stamina->percent() > 0) {
+        _StopHelp();
+        _OnStamina(0);
+    }
+}
+
+void BattleMemberInfo::_OnStamina(int stamina) {
+    _stamina->setPercent(100.f * stamina / FullStamina);
+    stamina > 0 ? _StartHelp() : _CheckDead();
+}
+
+void BattleMemberInfo::_CheckDead() {
+    if (!_stateC || !_stateC->HasState(AllStateIndex::Dead)) return;
+    _dead->setVisible(true);
+    _StopHelp();
+}
+
+void BattleMemberInfo::_StartHelp() {
+    using namespace Actions;
+    if (_help->isVisible()) return;
+    _help->setVisible(true);
+    std::vector<Action> wag;
+    for (const float degrees : {2.f, -2.f, 2.f, -2.f}) wag.push_back(rotateTo(0.1f, degrees));
+    wag.push_back(delay(1));
+    _help->runAction(forever(sequence(wag)));
+}
+
+void BattleMemberInfo::_StopHelp() {
+    _help->stopAllActions();
+    _help->setVisible(false);
+}

@@ -1,0 +1,50 @@
+// The round head of a team member: a ring of health, and, while the member is down, one of stamina with a call for
+// help.
+#pragma once
+
+#include "engine/Node.h"
+#include "game/battle/BattleTeamModule.h"
+#include "game/esc/Ref.h"
+
+class BattleBrawlerPrefab;
+class ProgressRing;
+class UIBMLabel;
+struct BattleHp;
+namespace component {
+struct StateSender;
+}
+
+class BattleMemberInfo : public Node {
+public:
+    static std::shared_ptr<BattleMemberInfo> Create(const BattleTeamModule::Member& member) {
+        return std::make_shared<BattleMemberInfo>(member);
+    }
+
+    explicit BattleMemberInfo(const BattleTeamModule::Member& member);
+
+    // Follows this brawler from now on, and no earlier one. Null changes nothing.
+    void BindData(const BattleBrawlerPrefab* brawler);
+    // The players board the plane: full health. Who has left stays away.
+    void Reset();
+    void OnLeave();
+
+private:
+    void _AddPieces(const BattleTeamModule::Member& member);
+    void _OnHp(int hp, int max);
+    void _OnStamina(int stamina);
+    void _CheckDead();
+    void _StartHelp();
+    void _StopHelp();
+
+    int64_t _userId;
+    bool _isLeave = false;
+    Ref<component::StateSender> _stateC;
+    Ref<BattleHp> _battleHpC;
+    Connections _links; // to the brawler's values
+    std::shared_ptr<ProgressRing> _health;
+    std::shared_ptr<ProgressRing> _stamina;
+    std::shared_ptr<Node> _dead;
+    std::shared_ptr<Node> _help;
+    std::shared_ptr<Node> _levelRoot;
+    std::shared_ptr<UIBMLabel> _level;
+};
