@@ -177,6 +177,7 @@ def plane_shadow():
 
 
 def field(sheet, bombs):
+    sheet["battle_rect_white"] = plate(10, 10, WHITE, r=0)
     plane = Canvas(300, centred=True, outline=1.1)
     with plane.at(scale=3):
         aeroplane(plane)

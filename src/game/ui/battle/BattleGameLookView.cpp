@@ -13,6 +13,7 @@
 #include "game/esc/components/Movement.h"
 #include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/Look.h"
 
 namespace {
 
@@ -55,12 +56,10 @@ void BattleGameLookView::OnEnterContext(const ViewArgs& args) {
 void BattleGameLookView::_AddNamePanel() {
     const auto panel =
         Add(NineSlice::create("#battle_follow2.png", NamePanel), {.at = Vec2{Director::center().x, NamePanelHeight}});
-    panel->addChild(UILanguageLabel::create({.text = "watching", .size = 25, .outline = {Colors::Black, 1}}),
-                    NamePanel.center() + Vec2{0, 42});
-    auto* label = panel->addChild(UILanguageLabel::create({.size = 20}), NamePanel.center()).get();
-    label->shrinkToWidth(NamePanel.width - 20);
-    const auto show = [label](const component::Brawler* brawlerC) {
-        label->setMyString(brawlerC ? brawlerC->name : std::string());
+    panel->addChild(label("watching", {25}), NamePanel.center() + Vec2{0, 42});
+    auto* name = panel->addChild(label({}, {20}, NamePanel.width - 20), NamePanel.center()).get();
+    const auto show = [name](const component::Brawler* brawlerC) {
+        name->setMyString(brawlerC ? brawlerC->name : std::string());
     };
     show(watched());
     Listen<BattleUpdateFollow>(

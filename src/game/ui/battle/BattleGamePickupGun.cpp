@@ -10,6 +10,7 @@
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/Look.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -27,8 +28,7 @@ BattleGamePickupGun::BattleGamePickupGun() {
     using namespace Actions;
     const auto tip = addChild(Sprite::create(i18n::getSpriteName("#pickup_tip.png")));
     const float half = tip->width() / 2;
-    _name = tip->addChild(UILanguageLabel::create({.size = 20}), tip->size().center());
-    _name->shrinkToWidth(PickupNameWidth);
+    _name = tip->addChild(label({}, {20}, PickupNameWidth), tip->size().center());
 
     const auto face = Node::create(PickupFace);
     face->addChild(Sprite::create("#pickup_bg.png"), PickupFace.center());
@@ -43,7 +43,7 @@ BattleGamePickupGun::BattleGamePickupGun() {
     });
 
     setVisible(false);
-    keep(EventManager::addEventListener<BattleGunArea>(this, &BattleGamePickupGun::_OnGunArea));
+    listen<BattleGunArea>(this, &BattleGamePickupGun::_OnGunArea);
 }
 
 void BattleGamePickupGun::_OnGunArea(const BattleGunArea& event) {

@@ -4,6 +4,7 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
 #include "varogame/UIButton.h"
 
@@ -58,8 +59,7 @@ BattleGrowUp::BattleGrowUp(BindArray<Group>& list) : _panel(addChild(Node::creat
 void BattleGrowUp::_AddTitle() {
     _title = _panel->addChild(Node::create(), Vec2{0, 67});
     _title->addChild(blackPlate(GrowTitle));
-    _title->addChild(UILanguageLabel::create({.text = "剩余成长次数:", .size = 24, .outline = {Colors::Black, 2}}),
-                     {.at = Vec2{-86, 0}, .anchor = Anchor::Left});
+    _title->addChild(label("剩余成长次数:", {24}), {.at = Vec2{-86, 0}, .anchor = Anchor::Left});
     _count =
         _title->addChild(UIBMLabel::Create({.text = "0", .font = "fonts/pb_outline_2.fnt", .color = {106, 240, 125}}),
                          {.at = Vec2{70, 0}, .anchor = Anchor::Left, .scale = 0.8f});

@@ -13,6 +13,7 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/Popup.h"
 #include "game/ui/battle/BattleDialog.h"
+#include "varogame/Look.h"
 
 using namespace Actions;
 
@@ -85,9 +86,8 @@ void BattleWaitingRoom::_AddAliveCounter() {
     const auto box =
         Add(ColorRect::create(Colors::Black.withAlpha(120), CounterSize), {.at = place, .anchor = Anchor::Center});
     box->addChild(Sprite::create("#ui_alive.png"), {.at = Vec2{4, CounterSize.height / 2}, .scale = 0.8f});
-    auto* label = box->addChild(UILanguageLabel::create({.size = 20}), CounterSize.center() + Vec2{8, 0}).get();
-    label->shrinkToWidth(CounterSize.width - 28);
-    const auto show = [label](int count) { label->setStringByKey("prepare", {count}); };
+    auto* ready = box->addChild(label({}, {20}, CounterSize.width - 28), CounterSize.center() + Vec2{8, 0}).get();
+    const auto show = [ready](int count) { ready->setStringByKey("prepare", {count}); };
     show(BattleGameModule::Current()->Brawlers().Left());
     Listen<BattleLeftNumber>([show](const BattleLeftNumber& event) { show(event.count); });
 
@@ -100,7 +100,7 @@ void BattleWaitingRoom::_StartCountdown(int64_t end) {
     _waiting->setVisible(false);
     _quit->setVisible(false);
 
-    const auto text = _banner.root->addChild(UILanguageLabel::create({.size = 32}));
+    const auto text = _banner.root->addChild(label({}, {32}));
     text->setMyString(fmt::format("{} {}", remaining, i18n::text("TimeGameStarts")));
     if (remaining > LastSeconds) {
         text->setPosition({170, 0});

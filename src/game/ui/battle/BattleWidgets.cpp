@@ -40,8 +40,7 @@ BattleWidgets::Banner BattleWidgets::banner() {
 }
 
 BattleDelayLabel::BattleDelayLabel() : UIBMLabel(Params{.size = 26, .anchor = Anchor::Right}) {
-    keep(EventManager::addEventListener<REFRESH_DELAY_UDP>(
-        [this](const REFRESH_DELAY_UDP& event) { _Show(event.udpDelay); }));
+    listen<REFRESH_DELAY_UDP>(this, [this](const REFRESH_DELAY_UDP& event) { _Show(event.udpDelay); });
 }
 
 void BattleDelayLabel::_Show(int milliseconds) {

@@ -10,6 +10,7 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleTeamModule.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/Look.h"
 #include "varogame/UIButton.h"
 
 using namespace Actions;
@@ -29,7 +30,7 @@ BattleFollowTips::BattleFollowTips() {
     const bool isFlying = game.HasFlowState(BattleState::Fly) && !game.HasFlowState(BattleState::Jump) &&
                           !game.HasFlowState(BattleState::Down);
     setVisible(game.SceneState() == BattleGameDefined::SceneTypes::Waiting || isFlying);
-    keep(EventManager::addEventListener<BattleStateChange>(this, &BattleFollowTips::_OnStateChange));
+    listen<BattleStateChange>(this, &BattleFollowTips::_OnStateChange);
     keep(game.ChatModule().FollowArray().bind([this](const ArrayChange<BattleChatModule::FollowRecord>& change) {
         if (change.getType() == ContainerChangeType::Push) _OnFollow(change.getNewValue());
     }));
@@ -37,13 +38,11 @@ BattleFollowTips::BattleFollowTips() {
 
 void BattleFollowTips::_AddBar() {
     _bar = addChild(Sprite::create("#battle_follow1.png"), Vec2{0, BarHeight});
-    _text = _bar->addChild(UILanguageLabel::create({.size = 20}), _bar->size().center());
-    _text->shrinkToWidth(_bar->width() - 20);
+    _text = _bar->addChild(label({}, {20}, _bar->width() - 20), _bar->size().center());
     if (BattleGameModule::Current()->Team().IsLeader()) return _text->setStringByKey("skydivingcaptain");
 
     const auto face = NineSlice::create("#battle_follow2.png", SwitchSize);
-    _switch = face->addChild(UILanguageLabel::create({.size = 20}), SwitchSize.center());
-    _switch->shrinkToWidth(SwitchSize.width - 8);
+    _switch = face->addChild(label({}, {20}, SwitchSize.width - 8), SwitchSize.center());
     const auto request = [this] { SendCG_AUTO_FOLLOW_JUMP({_state}); };
     const auto button = _bar->addChild(
         UIButton::create(request),
@@ -77,9 +76,7 @@ void BattleFollowTips::_OnFollow(const BattleChatModule::FollowRecord& record) {
 }
 
 void BattleFollowTips::_ShowTip(const std::string& text) {
-    const auto tip =
-        addChild(UILanguageLabel::create({.text = ReadyText(text), .size = 20, .outline = {Colors::Black, 1}}),
-                 Vec2{0, TipHeight});
+    const auto tip = addChild(label(ReadyText(text), {20}), Vec2{0, TipHeight});
     tip->runAction(sequence({moveTo(0.2f, {0, TipStay}), delay(0.5f), moveTo(0.2f, {0, TipEnd})}));
     tip->runAction(sequence({delay(0.7f), fadeOut(0.2f), call([this] { _tips.pop_front(); }), removeSelf()}));
     _tips.push_back(tip);

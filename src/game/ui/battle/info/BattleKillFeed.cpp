@@ -1,7 +1,7 @@
 #include "game/ui/battle/info/BattleKillFeed.h"
 
 #include "engine/Actions.h"
-#include "varogame/UILanguageLabel.h"
+#include "varogame/Look.h"
 
 using namespace Actions;
 
@@ -25,12 +25,10 @@ void BattleKillFeed::Show(const std::string& left, const std::string& center, co
     const auto line = addChild(Node::create());
     float width = 0;
     const auto add = [&](const std::string& text, Color color) {
-        const auto label = line->addChild(
-            UILanguageLabel::create(
-                {.text = ReadyText(text), .size = FeedFontSize, .color = color, .outline = {Colors::Black, 1}}),
-            {.at = Vec2{-width, 0}, .anchor = Anchor::Right});
-        label->runAction(sequence({delay(2), fadeOut(4)}));
-        width += label->width();
+        const auto words = line->addChild(label(ReadyText(text), {FeedFontSize, color}),
+                                          {.at = Vec2{-width, 0}, .anchor = Anchor::Right});
+        words->runAction(sequence({delay(2), fadeOut(4)}));
+        width += words->width();
     };
     add(" " + right, Colors::White);
     add(" " + center, VerbColor);

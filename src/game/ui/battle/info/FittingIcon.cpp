@@ -8,7 +8,7 @@
 #include "engine/Sprite.h"
 #include "game/battle/BattleGameDefined.h"
 #include "game/battle/items/BattleItemModule.h"
-#include "varogame/UILanguageLabel.h"
+#include "varogame/Look.h"
 
 namespace {
 
@@ -45,18 +45,15 @@ FittingIcon::FittingIcon() {
         Icon& icon = _icons[kind.type];
         icon.item = root->addChild(Sprite::create(kind.placeholder), {.scale = 0.9f});
         icon.item->setVisible(false);
-        icon.level = root->addChild(
-            UILanguageLabel::create({.text = "LV.1", .size = 16, .outline = {Colors::Black, 1}}), Vec2{0, -30});
+        icon.level = root->addChild(label("LV.1", {16}), Vec2{0, -30});
         icon.level->setVisible(false);
-        icon.name = root->addChild(UILanguageLabel::create({.text = kind.name, .size = 16, .color = {150, 150, 150}}),
-                                   Vec2{0, -50});
-        icon.name->shrinkToWidth(FittingPitch - 5);
+        icon.name = root->addChild(label(kind.name, {16, {150, 150, 150}}, FittingPitch - 5), Vec2{0, -50});
     }
-    keep(EventManager::addEventListener<BattlePickupItem>([this](const BattlePickupItem& event) {
+    listen<BattlePickupItem>(this, [this](const BattlePickupItem& event) {
         const CarriedItem& item = event.data->item;
         if (BattleGameDefined::IsLevelEquip(item.type)) _Update(item.type, &item);
-    }));
-    keep(EventManager::addEventListener<BattleUpdateFollow>([this] { _ShowFollowed(); }));
+    });
+    listen<BattleUpdateFollow>(this, [this] { _ShowFollowed(); });
 }
 
 void FittingIcon::_Update(int kind, const CarriedItem* item) {

@@ -24,7 +24,7 @@ BattleGameMicEar::BattleGameMicEar() : _isSingle(BattleGameModule::Current()->Te
                     }),
                     {.at = Vec2{91, 0}, .name = "microphone"});
     _mic->initSprite("#btn_micphone_true.png");
-    keep(EventManager::addEventListener<GameBrawlerExit>([this] { _LeaveRoom(); }));
+    listen<GameBrawlerExit>(this, [this] { _LeaveRoom(); });
     Show();
 }
 

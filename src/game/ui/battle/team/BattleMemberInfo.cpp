@@ -11,8 +11,8 @@
 #include "game/battle/BattleStates.h"
 #include "game/esc/components/Carried.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UILanguageLabel.h"
 
 namespace {
 constexpr float MemberNameWidth = 103;
@@ -23,9 +23,9 @@ BattleMemberInfo::BattleMemberInfo(const BattleTeamModule::Member& member) : _us
     if (member.heroId <= 0) logError("[BattleMemberInfo] {} has no hero", member.userId);
     setName("teamHead");
     _AddPieces(member);
-    keep(EventManager::addEventListener<BattleTeammateLv>([this](const BattleTeammateLv& event) {
+    listen<BattleTeammateLv>(this, [this](const BattleTeammateLv& event) {
         if (event.userId == _userId) _level->Set(event.lv);
-    }));
+    });
     BindData(BattleGameModule::Current()->Brawlers().Get(_userId));
 }
 
@@ -36,9 +36,7 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
         return ring;
     };
     addChild(Sprite::create("#round_head_bg.png"));
-    addChild(UILanguageLabel::create({.text = ReadyText(member.nickname), .size = 16, .outline = {Colors::Black, 1}}),
-             Vec2{0, -50})
-        ->shrinkToWidth(MemberNameWidth);
+    addChild(label(ReadyText(member.nickname), {16}, MemberNameWidth), Vec2{0, -50});
     _stamina = addRing({247, 214, 6});
     _health = addRing({32, 255, 90});
     addChild(Sprite::create(fmt::format("#head_round_10000{}.png", member.heroId)));
