@@ -11,6 +11,7 @@ constexpr const char* ChineseName = "最强王者小霸王啊";
 std::string chineseNotice();
 
 std::span<const Row> accountRows();
+std::span<const Row> battleRows();
 std::span<const Row> commonRows();
 std::span<const Row> lobbyRows();
 std::span<const Row> noticeRows();

@@ -38,7 +38,7 @@ namespace {
 constexpr float DesignWidth = 1334;
 constexpr Vec2 MovePlace{0.149f, 200};
 constexpr float ReleaseDelay = 0.02f;
-constexpr Vec2 KeyCapPlace{72, 12}; // on a button of 90 x 90
+constexpr Vec2 ChatKeyPlace{45, 0};
 
 GunManager* controlledGuns() {
     const Entity* entity = ControllerMove::ControlledEntity();
@@ -105,7 +105,7 @@ void BattleGameControllerView::_AddChat() {
     };
     const auto button = BattleWidgets::slotButton(isSolo ? "#btn_emoji.png" : "#battle_chat1.png", open);
     Add(button, {.at = At(ChatPlace), .name = "chat"});
-    DesktopKeys::AddCap(*button, Key::Enter, KeyCapPlace);
+    DesktopKeys::AddCap(*button, Key::Enter, ChatKeyPlace);
     DesktopKeys::Bind(*button, {Key::Enter}, [open](bool pressed) {
         if (pressed) open();
     });
@@ -134,7 +134,6 @@ void BattleGameControllerView::_Listen() {
     Keep(receive<Enable>([this](const Enable& message) { OnFMessage_Enable(message.enable); }));
     Keep(receive<EnableMove>([this](const EnableMove& message) { _move->Enable(message.enable); }));
     Keep(receive<MoveStickUpdate>([this](const MoveStickUpdate& message) { OnFMessage_MoveStickUpdate(message); }));
-    Keep(receive<TouchChange>([this](const TouchChange& message) { OnFMessage_TouchChange(message); }));
     Keep(receive<Attack>([this](const Attack& message) { OnFMessage_Attack(message); }));
     Listen<GameBrawlerState>(this, &BattleGameControllerView::_OnBrawlerState);
     Listen<BattleStateChange>(this, &BattleGameControllerView::_OnStateChange);
@@ -162,8 +161,6 @@ void BattleGameControllerView::OnFMessage_MoveStickUpdate(const MoveStickUpdate&
     if (isMoving) moveC->rad = message.rad;
     moveC->speed = isMoving ? moveC->maxSpeed : 0;
 }
-
-void BattleGameControllerView::OnFMessage_TouchChange(const TouchChange&) {}
 
 void BattleGameControllerView::OnFMessage_Attack(const Attack& message) {
     GunManager* guns = controlledGuns();

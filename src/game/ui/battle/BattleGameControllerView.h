@@ -14,7 +14,6 @@ struct GameBrawlerState;
 namespace controller {
 struct Attack;
 struct MoveStickUpdate;
-struct TouchChange;
 } // namespace controller
 
 class BattleGameControllerView : public ViewContext {
@@ -40,7 +39,6 @@ private:
 
     void OnFMessage_Enable(bool enable);
     void OnFMessage_MoveStickUpdate(const controller::MoveStickUpdate& message);
-    void OnFMessage_TouchChange(const controller::TouchChange& message);
     void OnFMessage_Attack(const controller::Attack& message);
     void _OnStateChange(const BattleStateChange& event);
     void _OnBrawlerState(const GameBrawlerState& event);

@@ -11,8 +11,8 @@ using G_GameDefined::BattleState;
 
 namespace {
 // From the middle of the screen's lower edge; on a narrow screen above the buttons there.
-constexpr Vec2 FittingPlace{-50, 70}, NarrowFittingPlace{-20, 175};
-constexpr float NarrowFitting = 1200;
+constexpr Vec2 FittingPlace{-50, 70}, NarrowFittingPlace{60, 205};
+constexpr float NarrowFitting = 1200, NarrowFittingScale = 0.8f;
 } // namespace
 
 BattleGameStartView::BattleGameStartView()
@@ -28,8 +28,9 @@ void BattleGameStartView::OnEnterContext(const ViewArgs& args) {
         if (event.state == BattleState::Look && isSolo) _fitting->setVisible(false);
     });
     const float width = Director::size().width;
-    const Vec2 place = width < NarrowFitting ? NarrowFittingPlace : FittingPlace;
-    _fitting = Add(FittingIcon::Create(), {.at = Vec2{width / 2, 0} + place});
+    const bool isNarrow = width < NarrowFitting;
+    _fitting = Add(FittingIcon::Create(), {.at = Vec2{width / 2, 0} + (isNarrow ? NarrowFittingPlace : FittingPlace),
+                                           .scale = isNarrow ? NarrowFittingScale : 1});
     _info = Add(std::make_shared<BattleGameInfoLayer>());
     _fitting->setVisible(false);
     _info->setVisible(false);

@@ -48,31 +48,32 @@ std::shared_ptr<UIButton> offerButton(const BattleGrowUp::Offer& offer, int inde
 
 } // namespace
 
-BattleGrowUp::BattleGrowUp(BindArray<Group>& list) : _panel(addChild(Node::create(), Vec2{SlideDistance, 0})) {
+BattleGrowUp::BattleGrowUp(List list)
+    : _list(std::move(list)), _panel(addChild(Node::create(), Vec2{SlideDistance, 0})) {
     _panel->addChild(blackPlate(GrowPanel));
     _row = _panel->addChild(Node::create());
     _AddTitle();
-    list.eventEnabled();
-    keep(list.bind([this, &list](const ArrayChange<Group>& change) { _OnChange(list, change); }));
+    _list->eventEnabled();
+    keep(_list->bind([this](const ArrayChange<Group>& change) { _OnChange(change); }));
 }
 
 void BattleGrowUp::_AddTitle() {
     _title = _panel->addChild(Node::create(), Vec2{0, 67});
     _title->addChild(blackPlate(GrowTitle));
-    _title->addChild(label("剩余成长次数:", {24}), {.at = Vec2{-86, 0}, .anchor = Anchor::Left});
+    _title->addChild(label("剩余成长次数:", {24}, 146), {.at = Vec2{-86, 0}, .anchor = Anchor::Left});
     _count =
         _title->addChild(UIBMLabel::Create({.text = "0", .font = "fonts/pb_outline_2.fnt", .color = {106, 240, 125}}),
                          {.at = Vec2{70, 0}, .anchor = Anchor::Left, .scale = 0.8f});
 }
 
-void BattleGrowUp::_OnChange(const BindArray<Group>& list, const ArrayChange<Group>& change) {
+void BattleGrowUp::_OnChange(const ArrayChange<Group>& change) {
     switch (change.getType()) {
         case ContainerChangeType::Push:
-            if (list.length() == 1) _ShowGroup(change.getNewValue());
-            return _ShowCount(list.length());
+            if (_list->length() == 1) _ShowGroup(change.getNewValue());
+            return _ShowCount(_list->length());
         case ContainerChangeType::Remove:
-            if (!list.isEmpty()) _ShowGroup(list.at(1));
-            return _ShowCount(list.length());
+            if (!_list->isEmpty()) _ShowGroup(_list->at(1));
+            return _ShowCount(_list->length());
         case ContainerChangeType::Clear:
             return _row->removeAllChildren();
         default:

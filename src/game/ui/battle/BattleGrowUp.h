@@ -17,22 +17,23 @@ public:
         int buffType = 0; // its icon's number
     };
     using Group = std::vector<Offer>;
+    using List = std::shared_ptr<BindArray<Group>>;
 
-    // The list outlives the panel.
-    static std::shared_ptr<BattleGrowUp> Create(BindArray<Group>& list) { return std::make_shared<BattleGrowUp>(list); }
+    static std::shared_ptr<BattleGrowUp> Create(List list) { return std::make_shared<BattleGrowUp>(std::move(list)); }
 
-    explicit BattleGrowUp(BindArray<Group>& list);
+    explicit BattleGrowUp(List list);
 
     // Slides it out.
     void Stop();
 
 private:
     void _AddTitle();
-    void _OnChange(const BindArray<Group>& list, const ArrayChange<Group>& change);
+    void _OnChange(const ArrayChange<Group>& change);
     void _ShowGroup(const Group& group);
     void _ShowCount(int count);
     void _SlideIn();
 
+    List _list;
     bool _isShown = false;
     std::shared_ptr<Node> _panel;
     std::shared_ptr<Node> _row;

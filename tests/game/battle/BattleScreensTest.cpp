@@ -1,0 +1,431 @@
+// What a player sees and taps in a battle, from the waiting area to the spectator's view.
+#include "app/events/BattleEvents.h"
+#include "app/events/GameEvents.h"
+#include "app/events/LinkEvents.h"
+#include "app/events/LobbyEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/ui/Progress.h"
+#include "game/ControllerMessages.h"
+#include "game/battle/BattleChatModule.h"
+#include "game/battle/BattleResModule.h"
+#include "game/battle/BattleStates.h"
+#include "game/battle/GunManager.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
+#include "game/esc/components/StateSender.h"
+#include "game/esc/components/Timers.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/ui/Popup.h"
+#include "game/ui/RouteTable.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/battle/BattleGrowUp.h"
+#include "game/ui/battle/BattleWaitCD.h"
+#include "game/ui/battle/chat/BettleGameDanceView.h"
+#include "game/ui/battle/info/FittingIcon.h"
+#include "tests/game/battle/BattleTest.h"
+
+namespace {
+
+using EventManager::dispatchEvent;
+using G_GameDefined::BattleState;
+
+class BattleScreensTest : public BattleTest {
+protected:
+    BattleScreensTest() {
+        ViewRoute::Create()->Run(scene(), gameRoutes());
+        for (const char* sheet : {"plist/ui_public", "plist/battle_royale", "plist/battle_royale_dynamic"})
+            battle().Resource().Load({G_GameDefined::ResTypes::Plist, sheet});
+    }
+
+    // The leader comes first.
+    void formPair(int64_t leader = Partner) {
+        start.gameType = G_GameDefined::GameTypes::M_Sports;
+        start.partnerInfos.push_back({.userId = Partner, .nickname = "Hazel", .x = 1, .y = 1});
+        start.leaderId = leader;
+    }
+    void enterWaiting() {
+        start.sceneState = BattleGameDefined::SceneTypes::Waiting;
+        enter({player(Me, {1500, 1000}), player(Partner, {1600, 1000})});
+    }
+    void takeOff() {
+        deliver(GC_START_BATTLE{
+            .curPointX = 200, .curPointY = 4000, .targetPointX = 7800, .targetPointY = 4000, .planeSpeed = 500});
+        frames();
+    }
+    static const BattleBrawlerPrefab& own() { return *battle().Brawlers().Get(Me); }
+    static GunManager& guns() { return *own().GetComponent<GunManager>(); }
+    void hurt(int64_t userId, int stamina) {
+        deliver(GC_CHANGE_HP{.userId = userId, .maxHp = 1000, .offsetHp = -1000, .curStay = stamina, .maxStay = 1000});
+        frames();
+    }
+    size_t texts(std::string_view text) const { return findAll(text).size(); }
+};
+
+// --- The controls.
+
+TEST_F(BattleScreensTest, TheControlsFollowThePlayerFromTheWaitingAreaToTheGround) {
+    enterWaiting();
+    EXPECT_TRUE(shown("moveStick") && shown("attackStick") && shown("chat"));
+    takeOff();
+    EXPECT_FALSE(shown("moveStick") || shown("attackStick") || shown("jump"));
+    ASSERT_TRUE(waitUntil([this] { return shown("jump"); }));
+    tap("jump");
+    EXPECT_EQ(sent<CG_PLAYER_JUMP>().size(), 1u);
+
+    deliver(GC_PVP_PLAYER_JUMP{{.playerCombatInfo = player(Me, Middle, 500)}});
+    frames();
+    EXPECT_TRUE(shown("moveStick"));
+    EXPECT_FALSE(shown("jump") || shown("attackStick"));
+    deliver(GC_PLAYER_FALLING_DOWN{.userId = Me, .x = Middle.x, .y = Middle.y, .speed = 240});
+    frames();
+    EXPECT_TRUE(shown("moveStick") && shown("attackStick") && shown("Alive"));
+}
+
+TEST_F(BattleScreensTest, TheSticksSteerAndFireAndNothingFiresBehindTheResult) {
+    enter();
+    auto& moveC = *own().GetComponent<component::Move>();
+    controller::post(controller::MoveStickUpdate{{3, 4}, 1.5f});
+    EXPECT_FLOAT_EQ(moveC.speed, moveC.maxSpeed);
+    EXPECT_FLOAT_EQ(moveC.rad, 1.5f);
+    controller::post(controller::MoveStickUpdate{});
+    EXPECT_EQ(moveC.speed, 0);
+
+    guns().Pickup(10002);
+    const auto& attackC = *guns().GunEntity()->Get<component::AutoAttack>();
+    controller::post(controller::Attack{controller::Attack::Press});
+    EXPECT_TRUE(attackC.run);
+    battle().GoToOverView();
+    EXPECT_FALSE(attackC.run);
+}
+
+TEST_F(BattleScreensTest, ABlinkUnderWayAtTheStartLeavesTheMoveStickAlive) {
+    enterWaiting();
+    dispatchEvent(GameBrawlerState{.state = AllStateIndex::FadeOut, .enable = true});
+    takeOff();
+    deliver(GC_PVP_PLAYER_JUMP{{.playerCombatInfo = player(Me, Middle, 500)}});
+    frames();
+    hold(Key::D, 0.1f);
+    Input::keyChanged({.key = Key::D, .pressed = true});
+    frames(2);
+    EXPECT_GT(own().GetComponent<component::Move>()->speed, 0);
+    Input::keyChanged({.key = Key::D, .pressed = false});
+}
+
+TEST_F(BattleScreensTest, AGunOnTheGroundIsTakenAtOnceOrOffered) {
+    enter();
+    const auto requests = [this] { return sent<CG_PICK_UP_ITEM>().size(); };
+    dispatchEvent(BattleGunArea{.state = 1, .gunId = 10002, .key = 5});
+    EXPECT_EQ(requests(), 1u);
+    EXPECT_FALSE(shown("pickUpGun"));
+
+    guns().Pickup(10002);
+    dispatchEvent(BattleGunArea{.state = 1, .gunId = 10007, .key = 6});
+    // The gun that was swapped away tells of its leaving, too.
+    dispatchEvent(BattleGunArea{.state = 0, .gunId = 10002, .key = 5});
+    frames();
+    EXPECT_EQ(requests(), 1u);
+    tap("pickUpGun");
+    ASSERT_EQ(requests(), 2u);
+    EXPECT_EQ(sent<CG_PICK_UP_ITEM>()[1].key, 6);
+    dispatchEvent(BattleGunArea{.state = 0, .gunId = 10007, .key = 6});
+    frames();
+    EXPECT_FALSE(shown("pickUpGun"));
+}
+
+TEST_F(BattleScreensTest, WhoIsDownCallsForHelp) {
+    formPair();
+    enter({player(Me), player(Partner, {4100, 4000})});
+    hurt(Me, 1000);
+    EXPECT_FALSE(shown("attackStick"));
+    tap("help");
+    ASSERT_FALSE(sent<CG_ATTACK_STATE>().empty());
+    EXPECT_EQ(sent<CG_ATTACK_STATE>().back().state, 3);
+    EXPECT_TRUE(own().GetComponent<component::StateSender>()->HasState(AllStateIndex::Help));
+    dispatchEvent(GameBrawlerState{.state = AllStateIndex::InTreatment, .enable = true});
+    EXPECT_TRUE(shown("thanks"));
+}
+
+// --- The waiting area.
+
+TEST_F(BattleScreensTest, TheWaitingAreaCountsDownToTheStart) {
+    enterWaiting();
+    EXPECT_TRUE(shown("quitWaiting"));
+    dispatchEvent(BATTLE_OPEN_CHECK{.isOpen = false});
+    EXPECT_EQ(Popup::Count(), 1);
+    Popup::PopAll();
+
+    deliver(GC_START_COOL_DOWN{.time = 8000});
+    wait(1);
+    EXPECT_TRUE(shownPart("until take-off"));
+    EXPECT_FALSE(shown("quitWaiting"));
+    dispatchEvent(BATTLE_OPEN_CHECK{.isOpen = false});
+    EXPECT_EQ(Popup::Count(), 0);
+    wait(4.5f);
+    EXPECT_TRUE(shown("#combo_3.png"));
+    wait(3.5f);
+    EXPECT_TRUE(shown("#match_start_en.png"));
+}
+
+// --- Watching.
+
+TEST_F(BattleScreensTest, ASpectatorSwitchesAndLeavesAlsoWhenTheWatchedPlayerIsGone) {
+    enter({player(Me), player(-1, {4100, 4000}), player(-2, {4200, 4000})});
+    deliver(GC_KILL_PLAYER{.userId = -1, .deadUserId = Me, .killWeaponId = 10002, .killNumber = 1});
+    hurt(Me, 0);
+    EXPECT_TRUE(shown("Player -1"));
+    EXPECT_FALSE(shown("moveStick"));
+    tap("watchNext");
+    EXPECT_TRUE(shown("Player -2"));
+
+    auto* followC = EntityManager::GetComponent<component::FollowTarget>();
+    EntityManager::RemoveComponent<component::FollowTarget>(*followC->Entity());
+    const size_t before = sent<CG_WATCH_BATTLE_PLAYER>().size();
+    tap("stopWatching");
+    EXPECT_EQ(sent<CG_WATCH_BATTLE_PLAYER>().size(), before);
+    EXPECT_EQ(sent<CG_PVP_CHECK_GAME_OVER>().size(), 1u);
+    deliver(GC_PVP_GAME_OVER{.rank = 3});
+    tap("stopWatching");
+    EXPECT_EQ(view(), "BattleGameOverView");
+}
+
+// A refused link never answers again.
+TEST_F(BattleScreensTest, ARefusedKeyEndsTheMatchOrShowsItsResult) {
+    enter();
+    int lost = 0;
+    const Connection watch = EventManager::addEventListener<BattleOutLine>([&] { ++lost; });
+    deliver(GC_CHECK_BATTLE_RESULT{.result = 1});
+    EXPECT_EQ(lost, 0);
+    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
+    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
+    EXPECT_EQ(lost, 1);
+    deliver(GC_PVP_GAME_OVER{.rank = 3});
+    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
+    EXPECT_EQ(view(), "BattleGameOverView");
+}
+
+// --- What the fight tells.
+
+TEST_F(BattleScreensTest, TheKillFeedNamesWhoFellAndHow) {
+    enter({player(Me), player(-1, {4100, 4000}), player(-2, {4200, 4000})});
+    const auto kill = [this](int64_t killer, int64_t dead, int weapon = 10002, int number = 1) {
+        deliver(GC_KILL_PLAYER{.userId = killer, .deadUserId = dead, .killWeaponId = weapon, .killNumber = number});
+        wait(0.2f);
+    };
+    kill(0, -2); // bled out
+    kill(-9, -2);
+    kill(-1, -9);
+    EXPECT_FALSE(shownPart("defeated"));
+    kill(0, -2, BattleBrawlerManager::GasDeath);
+    EXPECT_TRUE(shownPart("was lost in the gas"));
+    kill(0, -2, BattleBrawlerManager::BombDeath);
+    EXPECT_TRUE(shownPart("was caught in the bombing"));
+    for (int number = 1; number <= 4; ++number) kill(-1, -2, 10002, number);
+    wait(0.4f);
+    EXPECT_EQ(texts(" defeated"), 4u);
+    EXPECT_FALSE(shownPart("was lost in the gas"));
+    wait(5);
+    EXPECT_EQ(texts(" defeated"), 0u);
+}
+
+TEST_F(BattleScreensTest, AnnouncementsWaitForEachOther) {
+    enter();
+    deliver(GC_GAS_READY{.safeRadius = 1000, .gasRadius = 5000, .countDown = 2});
+    deliver(GC_NOTICE{.notice = {.id = 11, .content = "An unheard notice"}});
+    deliver(GC_NOTICE{.notice = {.id = 1, .content = "A notice"}});
+    wait(1.5f);
+    EXPECT_TRUE(shown("#tipText_3_en.png") && shown("Gas closes in: 1s"));
+    EXPECT_FALSE(shown("A notice"));
+    wait(1.6f);
+    EXPECT_TRUE(shown("A notice"));
+    EXPECT_FALSE(shown("#tipText_3_en.png") || shownPart("Gas closes in"));
+}
+
+TEST_F(BattleScreensTest, ABoxOpensWithABarThatBeginsAnew) {
+    enter();
+    const auto percent = [this] { return dynamic_cast<ProgressBar*>(find("#progress_open.png"))->percent(); };
+    dispatchEvent(BattleOpenBox{.state = 1, .max = 2});
+    wait(1);
+    EXPECT_NEAR(percent(), 50, 3);
+    dispatchEvent(BattleOpenBox{.state = 1, .max = 2});
+    wait(0.5f);
+    EXPECT_NEAR(percent(), 25, 3);
+    dispatchEvent(BattleOpenBox{.state = 0});
+    frames();
+    EXPECT_FALSE(shown("openingBox"));
+}
+
+TEST_F(BattleScreensTest, AShadowLeadsToAnAirDropOutOfSight) {
+    enter();
+    dispatchEvent(BattleAddAirBox{.x = Middle.x + 500, .y = Middle.y});
+    dispatchEvent(BattleAddAirBox{.x = 100, .y = Middle.y, .isSyn = true});
+    frames();
+    EXPECT_FALSE(shown("airDropWay"));
+    dispatchEvent(BattleAddAirBox{.x = 100, .y = Middle.y});
+    wait(0.5f);
+    const float before = find("airDropWay")->position().x;
+    wait(0.5f);
+    EXPECT_NEAR(find("airDropWay")->position().x, before - 300, 15);
+}
+
+TEST_F(BattleScreensTest, TheIconsShowWhatTheFollowedPlayerWears) {
+    enter({player(Me), player(-1, {4100, 4000})});
+    deliver(GC_EQUIP_ITEM{.userId = Me, .item = {.id = 5011, .key = 1, .number = 1}});
+    frames();
+    EXPECT_EQ(texts("Lv.2"), 1u);
+    battle().ChangeView(battle().Brawlers().Get(-1)->Entity());
+    frames();
+    EXPECT_EQ(texts("Lv.2"), 0u);
+    EXPECT_EQ(FittingIcon::_ConverValue(BattleGameDefined::ItemTypes::Shoes, 0), "");
+}
+
+// --- The team.
+
+TEST_F(BattleScreensTest, AHeadShowsItsMemberDownRescuedAndDead) {
+    formPair();
+    enter({player(Me), player(Partner, {4100, 4000})});
+    ASSERT_EQ(texts("teamHead"), 2u);
+    EXPECT_TRUE(shown("#battle_leader.png"));
+    hurt(Partner, 600);
+    EXPECT_TRUE(shown("#battle_help_2_en.png"));
+    const record::PlayerCombatInfo rescued = player(Partner, {4100, 4000});
+    deliver(GC_PVP_RESPAWN{.player = {.playerCombatInfo = rescued}});
+    frames();
+    EXPECT_FALSE(shown("#battle_help_2_en.png"));
+    hurt(Partner, 0);
+    EXPECT_TRUE(shown("#teammate_dead.png"));
+}
+
+TEST_F(BattleScreensTest, WhoLeavesTheWaitingAreaStaysAwayAndNobodyNeedsToFollow) {
+    formPair();
+    enterWaiting();
+    EXPECT_FALSE(battle().ChatModule().IsCanJump());
+    EXPECT_TRUE(shown("followSwitch"));
+    deliver(GC_PLAYER_LEAVE{.userId = Partner});
+    frames();
+    EXPECT_TRUE(shown("#teammate_leave_en.png"));
+    EXPECT_FALSE(shown("followSwitch"));
+    EXPECT_TRUE(battle().ChatModule().IsCanJump());
+}
+
+TEST_F(BattleScreensTest, AFollowerJumpsOnlyAfterSayingSoAlsoWhenComingBackIntoThePlane) {
+    formPair();
+    load();
+    const AirplaneStart flying{
+        {.curPointX = 200, .curPointY = 4000, .targetPointX = 7800, .targetPointY = 4000, .planeSpeed = 500}};
+    battle().Brawlers().OnLoadSynPlayers(everybody({player(Me), player(Partner)}));
+    battle().Brawlers().OnLoadStartBattle();
+    battle().OnEnter(&flying);
+    ASSERT_TRUE(waitUntil([this] { return shown("jump"); }));
+    tap("jump");
+    EXPECT_TRUE(sent<CG_PLAYER_JUMP>().empty());
+
+    tap("followSwitch");
+    ASSERT_EQ(sent<CG_AUTO_FOLLOW_JUMP>().size(), 1u);
+    EXPECT_EQ(sent<CG_AUTO_FOLLOW_JUMP>()[0].FollowJump, 0);
+    deliver(GC_AUTO_FOLLOW_JUMP{.ErrMsg = "No", .FollowJump = 0, .FollowId = Me});
+    EXPECT_FALSE(battle().ChatModule().IsCanJump());
+    deliver(GC_AUTO_FOLLOW_JUMP{.FollowJump = 0, .FollowId = Me});
+    frames();
+    EXPECT_TRUE(shown("Robin will jump alone"));
+    tap("jump");
+    EXPECT_EQ(sent<CG_PLAYER_JUMP>().size(), 1u);
+}
+
+// --- The chat.
+
+TEST_F(BattleScreensTest, PhrasesAndEmotesShareOneCoolDown) {
+    formPair();
+    enter({player(Me), player(Partner, {4100, 4000})});
+    tap("chat");
+    wait(0.3f);
+    tap("enemyspotted");
+    wait(0.3f);
+    EXPECT_FALSE(shown("quickChat"));
+    ASSERT_EQ(sent<CG_CHAT_MESSAGE>().size(), 1u);
+    EXPECT_EQ(sent<CG_CHAT_MESSAGE>()[0].content, "4");
+
+    tap("chat");
+    wait(0.3f);
+    tap("emote2");
+    wait(0.3f);
+    EXPECT_EQ(sent<CG_CHAT_MESSAGE>().size(), 1u);
+    EXPECT_TRUE(shown("closeChat"));
+    wait(1.5f);
+    tap("emote2");
+    EXPECT_EQ(sent<CG_CHAT_MESSAGE>().size(), 2u);
+}
+
+TEST_F(BattleScreensTest, OnlyKnownPhrasesAndEmotesAreShown) {
+    formPair();
+    enter({player(Me), player(Partner, {4100, 4000})});
+    auto& emojiC = *battle().Brawlers().Get(Partner)->GetComponent<BattleEmoji>();
+    for (const char* content : {"0", "7", "-1", "", "2x", "1.5", "99999999999", "../2"}) {
+        deliver(GC_CHAT_MESSAGE{.senderId = Partner, .msgType = 1, .content = content});
+        deliver(GC_CHAT_MESSAGE{.senderId = Partner, .msgType = 2, .content = content});
+    }
+    frames();
+    EXPECT_FALSE(shown("ally"));
+    EXPECT_EQ(emojiC.emoji.get(), 0);
+
+    deliver(GC_CHAT_MESSAGE{.senderId = Partner, .msgType = 2, .content = "4"});
+    EXPECT_EQ(emojiC.emoji.get(), 4);
+    for (int i = 0; i < 7; ++i)
+        deliver(GC_CHAT_MESSAGE{.senderId = i % 2 ? Partner : Me, .msgType = 1, .content = "6"});
+    wait(1);
+    EXPECT_EQ(texts("parachutenow"), 3u);
+    EXPECT_EQ(texts("you"), 2u);
+    wait(10);
+    EXPECT_EQ(texts("parachutenow"), 0u);
+}
+
+TEST_F(BattleScreensTest, TheEmotePickerSendsAndLeaves) {
+    const auto open = [this] { show(BettleGameDanceView::Create()); };
+    open();
+    frames(2);
+    tap("#emoji_3.png");
+    ASSERT_EQ(sent<CG_CHAT_MESSAGE>().size(), 1u);
+    EXPECT_EQ(sent<CG_CHAT_MESSAGE>()[0].content, "3");
+    open();
+    tapAt({100, 100});
+    EXPECT_FALSE(findOfType<BettleGameDanceView>());
+    EXPECT_EQ(sent<CG_CHAT_MESSAGE>().size(), 1u);
+}
+
+// --- Small parts.
+
+TEST_F(BattleScreensTest, TheGrowthPanelFollowsItsOffers) {
+    const auto offers = std::make_shared<BindArray<BattleGrowUp::Group>>();
+    show(BattleGrowUp::Create(offers), {.at = Vec2{1334, 300}});
+    offers->push({{5000001, 2}, {5000012, 102}});
+    offers->push({{5000023, 108}});
+    wait(0.3f);
+    EXPECT_TRUE(shown("#game_grow_ic102.png"));
+    tap("#game_grow_ic102.png");
+    ASSERT_EQ(sent<CG_PVP_CHOICE_BUFF>().size(), 1u);
+    EXPECT_EQ(sent<CG_PVP_CHOICE_BUFF>()[0].index, 1);
+    offers->removeAt(1);
+    EXPECT_TRUE(shown("#game_grow_ic108.png"));
+    offers->removeAt(1);
+    wait(0.3f);
+    EXPECT_FALSE(shown("#game_grow_ic108.png"));
+}
+
+TEST_F(BattleScreensTest, ACoolDownTellsItsEndUnlessItIsReset) {
+    const auto cd = show(BattleWaitCD::Create());
+    int ends = 0;
+    cd->RegisterFinishCallBack([&] { ++ends; });
+    cd->Run();
+    EXPECT_FALSE(cd->Runing());
+    cd->SetCD(0.5f);
+    cd->Run();
+    cd->Reset();
+    wait(0.6f);
+    EXPECT_EQ(ends, 0);
+    cd->Run();
+    wait(0.6f);
+    EXPECT_EQ(ends, 1);
+}
+
+} // namespace
