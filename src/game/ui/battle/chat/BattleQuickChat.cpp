@@ -76,7 +76,8 @@ void BattleQuickChat::_AddPhrases() {
                                             {.at = at, .name = phrase});
         const auto face = NineSlice::create("#battle_chat2.png", PhraseButton);
         const auto label = face->addChild(BattleWidgets::words(phrase, 20), PhraseButton.center());
-        label->shrinkToWidth(PhraseButton.width - 14);
+        label->setAlignment(Align::Center);
+        label->setMaxSize({PhraseButton.width - 12, PhraseButton.height - 4});
         button->initNode(face);
         ++number;
     }

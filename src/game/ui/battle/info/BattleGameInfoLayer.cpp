@@ -140,7 +140,7 @@ void BattleGameInfoLayer::receiveShowComboMessage(const SHOW_COMBO_MESSAGE& even
     const auto add = [&](std::shared_ptr<Node> node, Vec2 at, Vec2 anchor) {
         return banner->addChild(std::move(node), {.at = at, .anchor = anchor});
     };
-    const auto name = label(ReadyText(event.userName), {22}, 170);
+    const auto name = label(ReadyText(event.userName), {22}, 220);
     const auto number = UIBMLabel::Create({.text = event.comboNumber, .font = "battle_combo_num"});
     const auto words = Sprite::create(picture);
     if (isLocalised) {

@@ -15,7 +15,7 @@
 #include "varogame/UIBMLabel.h"
 
 namespace {
-constexpr float MemberNameWidth = 103;
+constexpr Size MemberNameRoom{103, 44}; // a long name takes two lines
 constexpr int FullStamina = 1000;
 } // namespace
 
@@ -36,7 +36,9 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
         return ring;
     };
     addChild(Sprite::create("#round_head_bg.png"));
-    addChild(label(ReadyText(member.nickname), {16}, MemberNameWidth), Vec2{0, -50});
+    addChild(paragraph(ReadyText(member.nickname), {16}, MemberNameRoom, Align::Center),
+             {.at = Vec2{0, -41}, .anchor = Anchor::Top})
+        ->setLineBreakWithoutSpace(true);
     _stamina = addRing({247, 214, 6});
     _health = addRing({32, 255, 90});
     addChild(Sprite::create(fmt::format("#head_round_10000{}.png", member.heroId)));
