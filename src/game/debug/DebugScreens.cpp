@@ -23,11 +23,8 @@ const Row* find(std::string_view name) {
 
 std::span<const Group> groups() {
     static const Group all[] = {
-        {"account", accountRows()},
-        {"battle", battleRows()},
-        {"common", commonRows()},
-        {"lobby", lobbyRows()},
-        {"notice", noticeRows()},
+        {"account", accountRows()}, {"battle", battleRows()}, {"common", commonRows()},
+        {"lobby", lobbyRows()},     {"notice", noticeRows()},
     };
     return all;
 }

@@ -92,12 +92,6 @@ void openBattle(ShownBattle::Show show) {
     Director::replaceScene(std::make_shared<ShownBattle>(matchOf(GameType, SceneState), show));
 }
 
-void openLoading() {
-    const auto scene = BattleRoyaleGameScene::Create();
-    scene->OnReceiveBattle(matchOf(M_Sports, Waiting));
-    Director::replaceScene(scene);
-}
-
 void equipEverything() {
     for (int key = 1; const int id : {10006, 5003, 5006, 5009, 5012, 5015, 5018}) {
         record::MapItem item{.id = id, .key = key++, .number = 1};
@@ -172,7 +166,6 @@ void openResult() {
 }
 
 constexpr Row BattleRows[] = {
-    {"battle_loading", openLoading},
     {"battle_waiting",
      [] { openBattle<M_Sports, Waiting>([] { dispatchEvent(GC_START_COOL_DOWN{.time = 30'000}); }); }},
     {"battle_chat", openChat},

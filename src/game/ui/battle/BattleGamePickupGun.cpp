@@ -26,8 +26,8 @@ bool hasPrimaryGun() {
 
 BattleGamePickupGun::BattleGamePickupGun() {
     using namespace Actions;
-    const auto tip = addChild(Sprite::create(i18n::getSpriteName("#pickup_tip.png")));
-    const float half = tip->width() / 2;
+    const auto tip =
+        addChild(Sprite::create(i18n::getSpriteName("#pickup_tip.png")), Vec2{-PickupFace.width / 2 - 5, 0});
     _name = tip->addChild(label({}, {20}, PickupNameWidth), tip->size().center());
 
     const auto face = Node::create(PickupFace);
@@ -35,7 +35,7 @@ BattleGamePickupGun::BattleGamePickupGun() {
     _icon = face->addChild(Sprite::create(), {.at = PickupFace.center(), .scale = 0.8f});
     face->addChild(Sprite::create("#pickup_sign.png"), PickupFace.center())->runAction(forever(rotateBy(0.8f, -360)));
     const auto button =
-        addChild(UIButton::create([this] { _PickUp(); }), {.at = Vec2{half + 50, 0}, .name = "pickUpGun"});
+        addChild(UIButton::create([this] { _PickUp(); }), {.at = Vec2{tip->width() / 2 + 5, 0}, .name = "pickUpGun"});
     button->initNode(face);
     DesktopKeys::AddCap(*button, Key::E, {78, 12});
     DesktopKeys::Bind(*button, {Key::E}, [this](bool pressed) {
