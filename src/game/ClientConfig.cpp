@@ -94,6 +94,8 @@ bool IsIosAudit() { return IsAudit() && Platform::isIos(); }
 
 bool IsDebug() { return Platform::kind() == Platform::Kind::Mac || (values().Server != "prod" && !IsAudit()); }
 
+bool IsCanPay() { return values().AndroidChannel != "vivo" && values().AndroidChannel != "oppo"; }
+
 bool IsBaseAPK() { return values().BaseAPK; }
 
 bool IsImproperScreen() {

@@ -63,6 +63,8 @@ void SetHotVersion(std::string version);
 bool IsAudit();
 bool IsIosAudit();
 bool IsDebug();
+// False in the Android stores whose payments this build lacks.
+bool IsCanPay();
 // A base package offers the visitor login only and never checks for updates.
 bool IsBaseAPK();
 // Wider than 1.78 : 1.

@@ -19,6 +19,7 @@
 #include "game/prefab/brawler/overhead/BrawlerInfo.h"
 #include "game/prefab/brawler/overhead/BrawlerMessage.h"
 #include "game/prefab/brawler/overhead/BrawlerName.h"
+#include "game/prefab/brawler/overhead/BrawlerPropRange.h"
 #include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
 #include "game/prefab/buff/BattleBuffBar.h"
 #include "game/prefab/buff/BattleInvisibilityCloak.h"
@@ -96,6 +97,7 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::RoomEffect, 1, 0, MakeElement<OtherRoofEffect>},
         {Type::RoomEffect, 2, 0, MakeElement<ItemRoofEffect>},
         {Type::BrawlerSkillRange, ElementRow::AnyKind, 0, MakeElement<BrawlerSkillRange>},
+        {Type::BrawlerPropRange, ElementRow::AnyKind, 0, MakeElement<BrawlerPropRange>},
         {Type::BuffEffect, element::BuffEffect::Root, 2, MakeElement<BuffRootElement>},
         {Type::BuffEffect, WolfTotemEffect::BuffId, 2, MakeElement<WolfTotemEffect>},
         {Type::BuffEffect, WitchBuffEffect::BuffId, 0, MakeElement<WitchBuffEffect>},

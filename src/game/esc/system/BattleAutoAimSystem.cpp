@@ -25,7 +25,10 @@ std::optional<BodyInfo> SideOf(const Entity& entity) {
     return bodyC ? BodyDefined::GetBodyInfo(bodyC->type) : std::nullopt;
 }
 
-std::optional<Vec2> NearestEnemy(const component::Brawler& searcher, Vec2 from) {
+} // namespace
+
+std::optional<Vec2> BattleAutoAimSystem::NearestEnemy(const component::Brawler& searcher, Vec2 from,
+                                                      std::optional<float> range) {
     const std::optional<BodyInfo> side = SideOf(*searcher.Entity());
     std::optional<Vec2> nearest;
     for (const auto& candidate : EntityManager::GetComponentArray<component::Brawler>()) {
@@ -36,10 +39,9 @@ std::optional<Vec2> NearestEnemy(const component::Brawler& searcher, Vec2 from) 
         if (!nearest || (pointC->Get() - from).lengthSquared() < (*nearest - from).lengthSquared())
             nearest = pointC->Get();
     }
-    return nearest && nearest->distanceTo(from) <= G_GAME_CONFIG::VIEW().width / 2 ? nearest : std::nullopt;
+    return nearest && nearest->distanceTo(from) <= range.value_or(G_GAME_CONFIG::VIEW().width / 2) ? nearest
+                                                                                                   : std::nullopt;
 }
-
-} // namespace
 
 void BattleAutoAimSystem::OnUpdate(float, float) {
     for (auto& aimC : EntityManager::GetComponentArray<component::AutoAim>()) {

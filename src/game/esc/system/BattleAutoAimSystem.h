@@ -1,10 +1,21 @@
 // Points the own battle gun at the nearest enemy that the player can see, unless the player aims by hand or is blinded.
 #pragma once
 
+#include <optional>
+
+#include "engine/Geometry.h"
 #include "game/esc/system/BaseSystem.h"
+
+namespace component {
+struct Brawler;
+}
 
 class BattleAutoAimSystem : public BaseSystem {
 public:
     BattleAutoAimSystem() : BaseSystem("BattleAutoAimSystem") {}
     void OnUpdate(float tick, float dt) override;
+
+    // Where the nearest enemy stands that `searcher`'s player can see, by default within half a screen.
+    static std::optional<Vec2> NearestEnemy(const component::Brawler& searcher, Vec2 from,
+                                            std::optional<float> range = std::nullopt);
 };

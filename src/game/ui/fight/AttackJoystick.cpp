@@ -85,6 +85,12 @@ void AttackJoystick::Hide() {
 
 void AttackJoystick::Hold(bool held) {
     if (!_enable) return;
+    const Touch mouse{.id = Input::MouseId, .location = Input::pointer().value_or(Vec2{})};
+    controller::post(controller::TouchChange{held ? Joystick::State::Began : Joystick::State::Ended, _rad, mouse});
+    press(held);
+}
+
+void AttackJoystick::press(bool held) {
     if (!held) return _OnTouchEnded();
     if (!_dying) controller::post(Attack{Attack::Press});
 }
@@ -101,7 +107,7 @@ void AttackJoystick::_OnTouchChange(Joystick::State state, const Touch& touch) {
     if (state == Joystick::State::Moved) _rad = DirectionOf(point);
     controller::post(controller::TouchChange{state, _rad, touch});
 
-    if (state != Joystick::State::Moved) return Hold(state == Joystick::State::Began);
+    if (state != Joystick::State::Moved) return press(state == Joystick::State::Began);
     if (!_dying && point.length() >= AimThreshold) controller::post(Attack{Attack::Aim, _rad});
 }
 

@@ -32,6 +32,7 @@ public:
 private:
     void _OnTouchChange(Joystick::State state, const Touch& touch);
     void _OnTouchEnded();
+    void press(bool held);
     void setHelpLook(bool help);
 
     bool _dying = false;

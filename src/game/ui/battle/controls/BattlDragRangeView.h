@@ -1,4 +1,4 @@
-// One of the battle's standing screens: the blink's aim and the sight of guns that fire on release.
+// One of the battle's standing screens: the blink's aim, and the sight of guns that fire on release.
 #pragma once
 
 #include "game/ui/ViewContext.h"
@@ -22,10 +22,9 @@ public:
 private:
     void _AddFlashPictures();
     void _AddFlashStick();
+    void _OnUpdate(float dt) override;
     void _OnStateChange(const BattleStateChange& event);
     void _OnBrawlerState(const GameBrawlerState& event);
-    void _OnDown();
-    void _UpdateStick();
     void _Reset();
 
     Weak<Node> _flash;

@@ -39,9 +39,12 @@ protected:
     virtual float Reach() const = 0;
 
 private:
+    void onExit() override { Reset(); }
     void begin();
-    void move(Vec2 location);
+    // Whether that is on the cancel mark.
+    void moveTo(Vec2 location);
     void release(Vec2 location);
+    void end();
     void onKey(bool pressed);
     void followPointer();
     void aim(Vec2 point);
@@ -51,7 +54,7 @@ private:
     bool _dragging = false;
     bool _onCancel = false;
     bool _keyAims = false;
-    bool _steered = false; // the finger has moved since it came down
+    bool _steered = false; // the finger has left its first place
     std::shared_ptr<Joystick> _joystick;
     std::shared_ptr<Node> _press;
     std::shared_ptr<Node> _sight;

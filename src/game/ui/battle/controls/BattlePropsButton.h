@@ -28,11 +28,12 @@ public:
     void RegisterChangeEventHandler(ChangeHandler handler) { _onChange = std::move(handler); }
 
 private:
-    void _ShowCount(int count);
     void _UpdateStick();
+    void _ShowChange();
 
     BattlePropsModule::Prop _prop;
     bool _enabled = true;
+    bool _canChange = false;
     ChangeHandler _onChange;
     Connection _countWatch;
     std::shared_ptr<Node> _content;

@@ -2,7 +2,12 @@
 #pragma once
 
 #include "game/battle/items/BattlePropsModule.h"
+#include "game/esc/Ref.h"
 #include "game/ui/battle/controls/BattleAimStick.h"
+
+namespace component {
+struct StateSender;
+}
 
 class BattlePropsSight : public BattleAimStick {
 public:
@@ -24,4 +29,5 @@ private:
     bool isThrown() const;
 
     BattlePropsModule::Prop _prop;
+    Ref<component::StateSender> _stateC; // of the brawler that aims
 };

@@ -1,12 +1,12 @@
 // The battle's blink: it sends the blink that the stick over it aims (BattleDragRangeSight), and counts the cool-down.
-// A hero that can blink back does so with a tap on it, for a short while after each blink.
+// A hero who can blink back does so with a tap on it, for a short while after each blink.
 #pragma once
 
 #include <optional>
 
 #include "engine/Node.h"
 
-class BattleFlashC;
+class BattleWaitCD;
 class JoystickCDTimer;
 class UIButton;
 struct BattleSendFlash;
@@ -31,12 +31,11 @@ public:
 private:
     void _OnSendFlash(const BattleSendFlash& event);
     void _OnClick();
-    void _RunCD();
     void _OnCDFinish();
 
     std::shared_ptr<Node> _content;
     std::shared_ptr<UIButton> _button;
     std::shared_ptr<JoystickCDTimer> _cdTimer;
-    std::shared_ptr<JoystickCDTimer> _backTimer; // null for a hero who can't blink back
-    std::optional<Vec2> _backPoint;              // where the last blink began
+    std::shared_ptr<BattleWaitCD> _backTimer; // null for a hero who can't blink back
+    std::optional<Vec2> _backPoint;           // where the last blink began
 };

@@ -26,9 +26,7 @@ public:
 private:
     void _OnClick();
     void _OnCDFinish();
-    void _ShowCount();
     void _CheckTip(int hp);
-    void _StopTip();
 
     int _count = 0;
     std::shared_ptr<Node> _icon;

@@ -21,7 +21,11 @@ public:
 private:
     void _OnPress();
     void _OnRelease();
+    void _StopSwing();
+    // No release will come.
+    void onExit() override { _StopSwing(); }
 
     bool _clicked = false;
+    ActionId _tail = ActionId::None;
     Ref<component::AutoAttack> _swing; // of the pan that the last press took in hand
 };

@@ -1,0 +1,22 @@
+// What the battle's round buttons and small sticks are made of.
+#pragma once
+
+#include "engine/Node.h"
+
+class JoystickCDTimer;
+class Sprite;
+
+namespace SlotParts {
+
+// A finger or pointer this near to a cancel mark's centre is on it.
+constexpr float CancelReach = 45;
+constexpr Color White{255, 255, 255}, Red{255, 0, 0};
+
+// A shaded slot; `icon` may be null.
+std::shared_ptr<Node> face(std::shared_ptr<Node> icon = nullptr);
+// A dark sweep with the seconds left.
+std::shared_ptr<JoystickCDTimer> coolDown(float seconds = 0);
+// Where an aim is dropped.
+std::shared_ptr<Sprite> cancelMark();
+
+} // namespace SlotParts

@@ -1,0 +1,313 @@
+// The player's hands in a battle: real touches and keys on the real controls.
+#include "app/events/BattleEvents.h"
+#include "app/events/GameEvents.h"
+#include "app/manager/EventManager.h"
+#include "game/battle/BattleFlashC.h"
+#include "game/battle/BattleStates.h"
+#include "game/battle/GunManager.h"
+#include "game/battle/items/BattleItemModule.h"
+#include "game/battle/items/BattlePropsModule.h"
+#include "game/esc/components/Battle.h"
+#include "game/esc/components/Carried.h"
+#include "game/esc/components/StateSender.h"
+#include "game/esc/components/Timers.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/prefab/brawler/BrawlerDefined.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/battle/BattleGameView.h"
+#include "tests/game/battle/BattleTest.h"
+
+namespace {
+
+constexpr int Thumb = 1, OtherThumb = 2;
+constexpr int Sniper = 10006, Pistol = 10002;
+constexpr int Grenade = 5019, Shield = 5023;
+constexpr float ThrowRange = 455;
+
+class BattleControlsTest : public BattleTest {
+protected:
+    static constexpr Vec2 Attack{1183, 136}, Blink{1003, 82}, SlotA{1015, 200}, SlotB{1102, 309}, Cancel{930, 347};
+
+    BattleControlsTest() {
+        ViewRoute::Create()->Run(scene(), {.rows = {{"BattleLoadView", "Root", routeGroup},
+                                                    {"BattleGameView", "Root", routeScreen<BattleGameView>},
+                                                    {"BattleWaitingRoom", "BattleGameView", routeGroup},
+                                                    {"BattleGameStartView", "BattleGameView", routeGroup},
+                                                    {"BattleGameLookView", "BattleGameStartView", routeGroup},
+                                                    {"BattleGameOverView", "Root", routeGroup}}});
+    }
+
+    static BattleBrawlerPrefab& own() { return *battle().Brawlers().Get(Me); }
+    static GunManager& guns() { return *own().GetComponent<GunManager>(); }
+    static component::StateSender& states() { return *own().GetComponent<component::StateSender>(); }
+    static component::AutoAim& aim() { return *own().GetComponent<component::AutoAim>(); }
+    static float zoom() { return G_GameDefined::slots().Scale; }
+
+    void carry(int propId, int count = 3) {
+        battle().Props().PickUp({.id = propId, .count = count}, *G_Utility::GetMapItems(propId));
+        frames();
+    }
+    // The server's word that the own prop is in the air.
+    void confirm(int propId) { deliver(GC_CREATE_GRENADE_ZONE{.userId = Me, .id = propId}); }
+    std::vector<Vec2> throws() const {
+        std::vector<Vec2> points;
+        for (const auto& message : sent<CG_THROW_GRENADE>()) points.emplace_back(message.bombX, message.bombY);
+        return points;
+    }
+    std::vector<Vec2> blinks() const {
+        std::vector<Vec2> points;
+        for (const auto& message : sent<CG_FLASH>()) points.emplace_back(message.x, message.y);
+        return points;
+    }
+};
+
+// --- The sniper rifle's sight.
+
+TEST_F(BattleControlsTest, HoldingTheSniperRifleWidensTheViewAndTheReleaseFiresOnceWhereItPoints) {
+    enter();
+    guns().Pickup(Sniper);
+    frames(2);
+    Input::touchBegan(Thumb, Attack);
+    Input::touchMoved(Thumb, Attack + Vec2{0, 70});
+    wait(1.3f);
+    picture("sniper_sight");
+    EXPECT_FLOAT_EQ(zoom(), 0.5f);
+    EXPECT_TRUE(shown("#ui_directionLineA.png"));
+    Input::touchEnded(Thumb, Attack + Vec2{0, 70});
+    frames(3);
+    ASSERT_EQ(sent<CG_PLAYER_SHOOT>().size(), 1u);
+    EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, Pi / 2, 0.001f);
+    EXPECT_FALSE(shown("#ui_directionLineA.png"));
+    wait(1);
+    EXPECT_EQ(zoom(), 1);
+    EXPECT_TRUE(aim().isAuto);
+    EXPECT_EQ(sent<CG_SHOOT_GUN_EVA>().size(), 2u);
+}
+
+TEST_F(BattleControlsTest, AnAimThatIsLetGoOnTheCancelMarkFiresNothing) {
+    enter();
+    guns().Pickup(Sniper);
+    frames(2);
+    Input::touchBegan(Thumb, Attack);
+    wait(0.5f);
+    Input::touchMoved(Thumb, Cancel);
+    picture("sniper_cancel");
+    Input::touchEnded(Thumb, Cancel);
+    wait(1);
+    EXPECT_TRUE(sent<CG_PLAYER_SHOOT>().empty());
+    EXPECT_EQ(zoom(), 1);
+}
+
+// What may come between the press and the release.
+struct Interruption {
+    std::string name;
+    std::function<void()> happens;
+};
+class HeldStickTest : public BattleControlsTest, public testing::WithParamInterface<const char*> {
+protected:
+    void interrupt(std::string_view how) {
+        if (how == "down") states().Push(AllStateIndex::Dying);
+        if (how == "swap") guns().Pickup(Pistol);
+        if (how == "win") ViewRoute::current().GoTo("BattleGameOverView");
+        if (how == "dead") {
+            deliver(GC_KILL_PLAYER{.userId = Enemy, .deadUserId = Me});
+            deliver(GC_CHANGE_HP{.userId = Me, .hp = 0, .offsetHp = -1000});
+        }
+    }
+};
+
+TEST_P(HeldStickTest, GivesTheNormalViewBackAndFiresNoMore) {
+    enter({player(Me), player(Enemy, Middle + Vec2{300, 0})});
+    guns().Pickup(Sniper);
+    frames(2);
+    Input::touchBegan(Thumb, Attack);
+    wait(0.7f);
+    ASSERT_LT(zoom(), 1);
+    interrupt(GetParam());
+    frames(3);
+    EXPECT_EQ(zoom(), 1);
+    if (battle().Brawlers().Get(Me)) {
+        EXPECT_TRUE(aim().isAuto);
+        EXPECT_FALSE(states().HasState(AllStateIndex::DragAim));
+    }
+    Input::touchEnded(Thumb, Attack);
+    wait(1);
+    EXPECT_TRUE(sent<CG_PLAYER_SHOOT>().empty());
+    EXPECT_EQ(zoom(), 1);
+}
+
+TEST_P(HeldStickTest, ThrowsNothingAndFreesTheOtherAims) {
+    enter({player(Me), player(Enemy, Middle + Vec2{300, 0})});
+    carry(Grenade);
+    Input::touchBegan(Thumb, SlotA);
+    Input::touchMoved(Thumb, SlotA + Vec2{30, 0});
+    frames();
+    ASSERT_TRUE(shown("#prop_range.png"));
+    const bool goesOn = std::string_view(GetParam()) == "swap";
+    interrupt(GetParam());
+    frames(3);
+    EXPECT_EQ(shown("#prop_range.png"), goesOn);
+    Input::touchEnded(Thumb, SlotA + Vec2{30, 0});
+    frames(2);
+    EXPECT_EQ(throws().size(), goesOn ? 1u : 0u);
+    if (battle().Brawlers().Get(Me)) EXPECT_FALSE(states().HasState(AllStateIndex::DragAim));
+}
+
+INSTANTIATE_TEST_SUITE_P(Battle, HeldStickTest, testing::Values("down", "dead", "swap", "win"),
+                         [](const auto& info) { return std::string(info.param); });
+
+// --- The blink.
+
+TEST_F(BattleControlsTest, TheBlinkGoesAsFarAsThereIsRoomAndRestsUntilItsCoolDownIsOver) {
+    enter();
+    addWall({Middle.x + 200, Middle.y - 200, 500, 400});
+    drag(Blink, Blink + Vec2{0, 50});
+    ASSERT_EQ(blinks().size(), 1u);
+    EXPECT_TRUE(near(blinks()[0], Middle + Vec2{0, 400}, 1));
+    drag(Blink, Blink + Vec2{50, 0});
+    ASSERT_EQ(blinks().size(), 2u);
+    EXPECT_TRUE(near(blinks()[1], Middle + Vec2{160, 0}, 1));
+
+    // The answer comes while the next one is being aimed.
+    Input::touchBegan(Thumb, Blink);
+    Input::touchMoved(Thumb, Blink + Vec2{0, 50});
+    frames();
+    picture("blink_aim");
+    EXPECT_TRUE(shown("#battle_flash1.png"));
+    deliver(GC_FLASH{.userId = Me, .x = Middle.x, .y = Middle.y});
+    frames(2);
+    EXPECT_FALSE(shown("#battle_flash1.png"));
+    Input::touchEnded(Thumb, Blink + Vec2{0, 50});
+    EXPECT_EQ(blinks().size(), 2u);
+
+    // Going down in the middle of the cool-down changes nothing, and its end doesn't let the downed blink.
+    states().Push(AllStateIndex::Dying);
+    wait(7.5f);
+    drag(Blink, Blink + Vec2{0, 50});
+    EXPECT_EQ(blinks().size(), 2u);
+    states().CleanState(AllStateIndex::Dying);
+    frames(2);
+    drag(Blink, Blink + Vec2{0, 50});
+    EXPECT_EQ(blinks().size(), 3u);
+}
+
+// --- The buttons.
+
+TEST_F(BattleControlsTest, AReloadFillsTheClipEvenWhenThePlayerGoesDownMeanwhile) {
+    enter();
+    EXPECT_FALSE(shown("reload"));
+    guns().Pickup(Pistol);
+    frames();
+    tap("reload");
+    EXPECT_TRUE(sent<CG_CHANGE_GUN_BULLUTE>().empty());
+
+    auto& clipC = *guns().GunEntity()->Get<component::Clip>();
+    clipC.now = 3;
+    tap("reload");
+    tap("reload");
+    picture("reload");
+    EXPECT_EQ(sent<CG_CHANGE_GUN_BULLUTE>().size(), 1u);
+    EXPECT_TRUE(states().HasState(AllStateIndex::Reloading));
+    states().Push(AllStateIndex::Dying);
+    wait(clipC.loading + 0.1f);
+    EXPECT_EQ(clipC.now, clipC.max);
+    EXPECT_TRUE(clipC.IsEnable());
+    EXPECT_FALSE(states().HasState(AllStateIndex::Reloading));
+
+    EventManager::dispatchEvent(BattleClipSub{.number = -1});
+    states().CleanState(AllStateIndex::Dying);
+    frames();
+    EXPECT_TRUE(shown("0"));
+}
+
+TEST_F(BattleControlsTest, ThePanSwingsWhileHeldAndLeavesTheGunAloneThatFollows) {
+    enter();
+    guns().Pickup(Pistol);
+    deliver(GC_PICK_UP_ITEM{});
+    frames(2);
+    key(Key::Q, true);
+    frames();
+    EXPECT_EQ(guns().GunId(), GunManager::Pan);
+    EXPECT_TRUE(guns().GunEntity()->Get<component::AutoAttack>()->run);
+    key(Key::Q, false);
+    Input::touchBegan(Thumb, Attack);
+    EXPECT_EQ(guns().GunId(), Pistol);
+    wait(0.3f);
+    EXPECT_TRUE(guns().GunEntity()->Get<component::AutoAttack>()->run);
+    Input::touchEnded(Thumb, Attack);
+    wait(0.1f);
+    EXPECT_FALSE(guns().GunEntity()->Get<component::AutoAttack>()->run);
+}
+
+// --- Props.
+
+TEST_F(BattleControlsTest, AGrenadeFliesAtTheNearestEnemyOrWhereItIsAimed) {
+    const Vec2 enemy = Middle + Vec2{300, 0};
+    enter({player(Me), player(Enemy, enemy)});
+    carry(Grenade);
+    frames(5);
+    tapAt(SlotA);
+    ASSERT_EQ(throws().size(), 1u);
+    EXPECT_TRUE(near(throws()[0], enemy, 2));
+
+    Input::touchBegan(Thumb, SlotA);
+    Input::touchMoved(Thumb, SlotA + Vec2{0, 90});
+    frames();
+    picture("grenade_aim");
+    Input::touchEnded(Thumb, SlotA + Vec2{0, 90});
+    ASSERT_EQ(throws().size(), 2u);
+    EXPECT_TRUE(near(throws()[1], Middle + Vec2{0, ThrowRange}, 2));
+
+    drag(SlotA, Cancel);
+    EXPECT_EQ(throws().size(), 2u);
+
+    // The enemy hides.
+    battle().Brawlers().Get(Enemy)->GetComponent<component::StateSender>()->Push(AllStateIndex::Invisibility);
+    tapAt(SlotA);
+    EXPECT_EQ(throws().size(), 2u);
+}
+
+TEST_F(BattleControlsTest, AThrowThatIsConfirmedDuringTheNextAimEndsItWithoutAThrow) {
+    enter();
+    carry(Grenade);
+    carry(Shield);
+    Input::touchBegan(Thumb, SlotA);
+    Input::touchMoved(Thumb, SlotA + Vec2{0, 90});
+    confirm(Grenade);
+    // One aim at a time.
+    tapAt(SlotB);
+    EXPECT_TRUE(throws().empty());
+    Input::touchEnded(Thumb, SlotA + Vec2{0, 90});
+    EXPECT_TRUE(throws().empty());
+    EXPECT_FALSE(states().HasState(AllStateIndex::DragAim));
+    picture("grenade_cooling");
+    tapAt(SlotB);
+    EXPECT_EQ(throws(), std::vector{Vec2{}});
+}
+
+TEST_F(BattleControlsTest, AKeyThrowsAtThePointer) {
+    enter();
+    carry(Grenade);
+    Input::pointerMoved(Director::center() + Vec2{-200, 100});
+    key(Key::One, true);
+    frames();
+    picture("key_throw");
+    key(Key::One, false);
+    ASSERT_EQ(throws().size(), 1u);
+    EXPECT_TRUE(near(throws()[0], Middle + Vec2{-200, 100}, 2));
+}
+
+TEST_F(BattleControlsTest, OnlyAThirdKindOfPropsCanBeChangedIn) {
+    enter();
+    carry(Grenade);
+    carry(Shield);
+    EXPECT_FALSE(shown("changeProp"));
+    carry(5026);
+    picture("three_props");
+    ASSERT_TRUE(shown("changeProp"));
+    tapAt(SlotA + Vec2{-37, 46});
+    EXPECT_EQ(battle().Props().SlotA(), 5026);
+    EXPECT_TRUE(throws().empty());
+}
+
+} // namespace
