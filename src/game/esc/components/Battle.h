@@ -152,7 +152,7 @@ struct AutoAim : ComponentOf<G_COMPONENT_TYPES::GUN_AIM> {
     std::optional<float> rad;
     std::optional<Vec2> recTarget;  // of another player's shot
     std::optional<Vec2> sendTarget; // to go with the own shot
-    // In a dungeon: the map point under the mouse. While it is set, the gun aims there and not at the nearest enemy.
+    // The map point under the mouse. While it is set, the gun aims there and not at the nearest enemy.
     std::optional<Vec2> handTarget;
 };
 

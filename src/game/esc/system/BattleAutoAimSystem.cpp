@@ -1,9 +1,11 @@
 #include "game/esc/system/BattleAutoAimSystem.h"
 
 #include "game/GameConfig.h"
+#include "game/battle/GunManager.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Brawler.h"
+#include "game/esc/components/Launchers.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
 #include "game/prefab/body/BodyDefined.h"
@@ -23,6 +25,14 @@ bool IsInSight(const Entity& entity) {
 std::optional<BodyInfo> SideOf(const Entity& entity) {
     const auto* bodyC = entity.Get<component::Body>();
     return bodyC ? BodyDefined::GetBodyInfo(bodyC->type) : std::nullopt;
+}
+
+// Measured from the gun, so that the bullets pass through the target.
+float AngleFromGun(const Entity& entity, Vec2 target) {
+    const auto* guns = entity.Get<GunManager>();
+    const Entity* gun = guns ? guns->GunEntity() : nullptr;
+    const Vec2 offset = gun ? gun->Get<component::Launcher>()->offset : AboveTheFeet;
+    return (target - entity.Get<component::Point>()->Get() - offset).angle();
 }
 
 } // namespace
@@ -45,6 +55,11 @@ std::optional<Vec2> BattleAutoAimSystem::NearestEnemy(const component::Brawler& 
 
 void BattleAutoAimSystem::OnUpdate(float, float) {
     for (auto& aimC : EntityManager::GetComponentArray<component::AutoAim>()) {
+        if (aimC.isAuto && aimC.handTarget) {
+            aimC.sendTarget.reset();
+            aimC.rad = AngleFromGun(*aimC.Entity(), *aimC.handTarget);
+            continue;
+        }
         if (!aimC.isCanAuto || !aimC.isAuto) continue;
         const auto* brawlerC = aimC.Entity()->Get<component::Brawler>();
         const auto* pointC = aimC.Entity()->Get<component::Point>();

@@ -1,4 +1,5 @@
-// Points the own battle gun at the nearest enemy that the player can see, unless the player aims by hand or is blinded.
+// Points the own battle gun at the mouse or, while the player uses fingers, at the nearest enemy in sight, unless the
+// player aims by hand or is blinded.
 #pragma once
 
 #include <optional>

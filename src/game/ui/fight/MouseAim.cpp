@@ -8,8 +8,8 @@
 #include "game/ui/fight/SkillButton.h"
 
 namespace {
-bool covers(const Node& stick, float radius, Vec2 location) {
-    return stick.isVisible() && stick.toLocal(location).length() <= radius;
+bool covers(const Node* stick, float radius, Vec2 location) {
+    return stick && stick->isVisible() && stick->toLocal(location).length() <= radius;
 }
 } // namespace
 
@@ -36,7 +36,8 @@ MouseAim::MouseAim(std::shared_ptr<AttackJoystick> attack, std::shared_ptr<Node>
 }
 
 bool MouseAim::isOverStick(Vec2 location) const {
-    return covers(*_attack, AttackJoystick::Radius, location) || covers(*_skill, SkillButton::Radius, location);
+    return covers(_attack.get(), AttackJoystick::Radius, location) ||
+           covers(_skill.get(), SkillButton::Radius, location);
 }
 
 void MouseAim::aim() {

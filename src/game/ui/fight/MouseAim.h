@@ -1,4 +1,4 @@
-// The mouse in a dungeon: the own gun follows the pointer, and the left button attacks from wherever nothing else takes
+// The mouse in a match: the own gun follows the pointer, and the left button attacks from wherever nothing else takes
 // the click. Until the mouse moves, and after a finger has touched, the gun finds its targets by itself.
 #pragma once
 
@@ -11,8 +11,8 @@ public:
     // The point of the map under the pointer; nothing without a mouse.
     static std::optional<Vec2> PointerOnMap();
 
-    // Clicks on these two are their own.
-    MouseAim(std::shared_ptr<AttackJoystick> attack, std::shared_ptr<Node> skill);
+    // Clicks on these two are their own. A battle has no skill button.
+    explicit MouseAim(std::shared_ptr<AttackJoystick> attack, std::shared_ptr<Node> skill = nullptr);
 
 private:
     bool isOverStick(Vec2 location) const;
