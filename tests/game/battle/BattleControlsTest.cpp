@@ -14,19 +14,21 @@
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/prefab/brawler/BrawlerDefined.h"
 #include "game/ui/ViewRoute.h"
+#include "game/ui/battle/BattleGameControllerView.h"
 #include "game/ui/battle/BattleGameView.h"
 #include "tests/game/battle/BattleTest.h"
 
 namespace {
 
-constexpr int Thumb = 1, OtherThumb = 2;
-constexpr int Sniper = 10006, Pistol = 10002;
-constexpr int Grenade = 5019, Shield = 5023;
-constexpr float ThrowRange = 455;
-
 class BattleControlsTest : public BattleTest {
 protected:
-    static constexpr Vec2 Attack{1183, 136}, Blink{1003, 82}, SlotA{1015, 200}, SlotB{1102, 309}, Cancel{930, 347};
+    static constexpr int Thumb = 1;
+    static constexpr int Sniper = 10006, Pistol = 10002;
+    static constexpr int Grenade = 5019, Shield = 5023, Cloak = 5026;
+    static constexpr float ThrowRange = 455;
+    static constexpr Vec2 SlotA{1015, 200}, SlotB{1102, 309}, Cancel{930, 347};
+    const Vec2 Attack = BattleGameControllerView::At(BattleGameControllerView::AttackPlace);
+    const Vec2 Blink = BattleGameControllerView::At(BattleGameControllerView::BlinkPlace);
 
     BattleControlsTest() {
         ViewRoute::Create()->Run(scene(), {.rows = {{"BattleLoadView", "Root", routeGroup},
@@ -41,6 +43,7 @@ protected:
     static GunManager& guns() { return *own().GetComponent<GunManager>(); }
     static component::StateSender& states() { return *own().GetComponent<component::StateSender>(); }
     static component::AutoAim& aim() { return *own().GetComponent<component::AutoAim>(); }
+    static void key(Key key, bool pressed) { Input::keyChanged({.key = key, .pressed = pressed}); }
     static float zoom() { return G_GameDefined::slots().Scale; }
 
     void carry(int propId, int count = 3) {
@@ -99,19 +102,15 @@ TEST_F(BattleControlsTest, AnAimThatIsLetGoOnTheCancelMarkFiresNothing) {
 }
 
 // What may come between the press and the release.
-struct Interruption {
-    std::string name;
-    std::function<void()> happens;
-};
 class HeldStickTest : public BattleControlsTest, public testing::WithParamInterface<const char*> {
 protected:
     void interrupt(std::string_view how) {
-        if (how == "down") states().Push(AllStateIndex::Dying);
+        if (how == "down") deliver(GC_CHANGE_HP{.userId = Me, .offsetHp = -1000, .curStay = 1000});
         if (how == "swap") guns().Pickup(Pistol);
         if (how == "win") ViewRoute::current().GoTo("BattleGameOverView");
         if (how == "dead") {
             deliver(GC_KILL_PLAYER{.userId = Enemy, .deadUserId = Me});
-            deliver(GC_CHANGE_HP{.userId = Me, .hp = 0, .offsetHp = -1000});
+            deliver(GC_CHANGE_HP{.userId = Me, .offsetHp = -1000});
         }
     }
 };
@@ -150,7 +149,7 @@ TEST_P(HeldStickTest, ThrowsNothingAndFreesTheOtherAims) {
     Input::touchEnded(Thumb, SlotA + Vec2{30, 0});
     frames(2);
     EXPECT_EQ(throws().size(), goesOn ? 1u : 0u);
-    if (battle().Brawlers().Get(Me)) EXPECT_FALSE(states().HasState(AllStateIndex::DragAim));
+    EXPECT_FALSE(battle().Brawlers().Get(Me) && states().HasState(AllStateIndex::DragAim));
 }
 
 INSTANTIATE_TEST_SUITE_P(Battle, HeldStickTest, testing::Values("down", "dead", "swap", "win"),
@@ -161,11 +160,10 @@ INSTANTIATE_TEST_SUITE_P(Battle, HeldStickTest, testing::Values("down", "dead", 
 TEST_F(BattleControlsTest, TheBlinkGoesAsFarAsThereIsRoomAndRestsUntilItsCoolDownIsOver) {
     enter();
     addWall({Middle.x + 200, Middle.y - 200, 500, 400});
-    drag(Blink, Blink + Vec2{0, 50});
-    ASSERT_EQ(blinks().size(), 1u);
-    EXPECT_TRUE(near(blinks()[0], Middle + Vec2{0, 400}, 1));
+    drag(Blink, Blink + Vec2{-50, 0});
     drag(Blink, Blink + Vec2{50, 0});
     ASSERT_EQ(blinks().size(), 2u);
+    EXPECT_TRUE(near(blinks()[0], Middle + Vec2{-400, 0}, 1));
     EXPECT_TRUE(near(blinks()[1], Middle + Vec2{160, 0}, 1));
 
     // The answer comes while the next one is being aimed.
@@ -223,8 +221,10 @@ TEST_F(BattleControlsTest, AReloadFillsTheClipEvenWhenThePlayerGoesDownMeanwhile
 TEST_F(BattleControlsTest, ThePanSwingsWhileHeldAndLeavesTheGunAloneThatFollows) {
     enter();
     guns().Pickup(Pistol);
-    deliver(GC_PICK_UP_ITEM{});
+    const PickupNotice notice{.item = {.type = BattleGameDefined::ItemTypes::Gun}};
+    EventManager::dispatchEvent(BattlePickupItem{&notice});
     frames(2);
+    picture("pan");
     key(Key::Q, true);
     frames();
     EXPECT_EQ(guns().GunId(), GunManager::Pan);
@@ -239,13 +239,62 @@ TEST_F(BattleControlsTest, ThePanSwingsWhileHeldAndLeavesTheGunAloneThatFollows)
     EXPECT_FALSE(guns().GunEntity()->Get<component::AutoAttack>()->run);
 }
 
+TEST_F(BattleControlsTest, ABandageHealsOnceInFiveSecondsAndOnlyIfTheServerAgrees) {
+    enter();
+    tap("bandage");
+    EXPECT_TRUE(sent<CG_START_HEAL>().empty());
+    const PickupNotice notice{.item = {.type = BattleGameDefined::ItemTypes::Bandage, .count = 2}};
+    EventManager::dispatchEvent(BattlePickupItem{&notice});
+    frames();
+    press(Key::F);
+    deliver(GC_START_HEAL{.errMsg = "no"});
+    tap("bandage");
+    EXPECT_EQ(sent<CG_START_HEAL>().size(), 2u);
+    deliver(GC_START_HEAL{.bandageNum = 1});
+    frames();
+    picture("healing");
+    tap("bandage");
+    EXPECT_EQ(sent<CG_START_HEAL>().size(), 2u);
+    wait(5);
+    tap("bandage");
+    EXPECT_EQ(sent<CG_START_HEAL>().size(), 3u);
+}
+
+TEST_F(BattleControlsTest, TheMouseAimsTheGunAndHoldsTheSight) {
+    enter();
+    const Vec2 target = Director::center() + Vec2{0, -300};
+    guns().Pickup(Pistol);
+    Input::pointerMoved(target);
+    frames(3);
+    EXPECT_NEAR(*aim().rad, -Pi / 2, 0.2f);
+    Input::touchBegan(Input::MouseId, target);
+    frames(20);
+    Input::touchEnded(Input::MouseId, target);
+    EXPECT_FALSE(sent<CG_PLAYER_SHOOT>().empty());
+
+    wait(1);
+    guns().Pickup(Sniper);
+    frames(2);
+    link.clearSent();
+    Input::touchBegan(Input::MouseId, target);
+    wait(0.7f);
+    EXPECT_LT(zoom(), 1);
+    Input::pointerMoved(Director::center() + Vec2{-500, 0});
+    wait(0.6f);
+    Input::touchEnded(Input::MouseId, Director::center() + Vec2{-500, 0});
+    frames(3);
+    ASSERT_EQ(sent<CG_PLAYER_SHOOT>().size(), 1u);
+    EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, Pi, 0.2f);
+}
+
 // --- Props.
 
 TEST_F(BattleControlsTest, AGrenadeFliesAtTheNearestEnemyOrWhereItIsAimed) {
     const Vec2 enemy = Middle + Vec2{300, 0};
     enter({player(Me), player(Enemy, enemy)});
+    auto& enemyStates = *battle().Brawlers().Get(Enemy)->GetComponent<component::StateSender>();
+    enemyStates.Push(AllStateIndex::ViewShow);
     carry(Grenade);
-    frames(5);
     tapAt(SlotA);
     ASSERT_EQ(throws().size(), 1u);
     EXPECT_TRUE(near(throws()[0], enemy, 2));
@@ -262,7 +311,7 @@ TEST_F(BattleControlsTest, AGrenadeFliesAtTheNearestEnemyOrWhereItIsAimed) {
     EXPECT_EQ(throws().size(), 2u);
 
     // The enemy hides.
-    battle().Brawlers().Get(Enemy)->GetComponent<component::StateSender>()->Push(AllStateIndex::Invisibility);
+    enemyStates.Push(AllStateIndex::Invisibility);
     tapAt(SlotA);
     EXPECT_EQ(throws().size(), 2u);
 }
@@ -302,11 +351,11 @@ TEST_F(BattleControlsTest, OnlyAThirdKindOfPropsCanBeChangedIn) {
     carry(Grenade);
     carry(Shield);
     EXPECT_FALSE(shown("changeProp"));
-    carry(5026);
+    carry(Cloak);
     picture("three_props");
     ASSERT_TRUE(shown("changeProp"));
     tapAt(SlotA + Vec2{-37, 46});
-    EXPECT_EQ(battle().Props().SlotA(), 5026);
+    EXPECT_EQ(battle().Props().SlotA(), Cloak);
     EXPECT_TRUE(throws().empty());
 }
 

@@ -121,7 +121,7 @@ def gauges(sheet):
 
 def pointers(sheet):
     sheet["ui_directionLineA"] = fading(400, 6, WHITE)
-    sheet["ui_directionLineB"] = fading(400, 3, WHITE, 0.5)
+    sheet["ui_directionLineB"] = fading(400, 10, WHITE, 0.5)
     sheet["battle_flash1"] = Canvas(400, 70).flat(
         poly(4, 25, 350, 22, 350, 4, 396, 35, 350, 66, 350, 48, 4, 45),
         gradient(0, 0, 400, 0, fade(SKY, 0.1), fade(ICE, 0.8)),

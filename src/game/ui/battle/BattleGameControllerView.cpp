@@ -9,6 +9,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
+#include "engine/Platform.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
 #include "game/battle/BattleBrawlerManager.h"
@@ -25,9 +26,11 @@
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/ui/battle/BattleGamePickupGun.h"
 #include "game/ui/battle/BattleWidgets.h"
+#include "game/ui/battle/controls/BattleActionButtons.h"
 #include "game/ui/fight/AttackJoystick.h"
 #include "game/ui/fight/ControllerMove.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "game/ui/fight/MouseAim.h"
 #include "game/ui/fight/MoveJoystick.h"
 
 using namespace controller;
@@ -77,7 +80,9 @@ void BattleGameControllerView::_AddControls() {
     const auto attack = Add(AttackJoystick::Create(), {.at = At(AttackPlace)});
     attack->Hide();
     _attack = attack;
+    if (Platform::isDesktop()) Add(std::make_shared<MouseAim>(attack), -1);
     _AddHelp();
+    Add(BattleActionButtons::Create());
 }
 
 void BattleGameControllerView::_AddHelp() {

@@ -9,13 +9,14 @@
 #include "game/ControllerMessages.h"
 #include "game/ui/battle/BattleGameControllerView.h"
 #include "game/ui/battle/chat/BattleChatView.h"
+#include "game/ui/battle/controls/BattlDragRangeView.h"
 #include "game/ui/battle/team/BattleTeamInfoView.h"
 
 using namespace Actions;
 
 BattleGameView::BattleGameView()
     : ViewContext("BattleGameView", {std::make_shared<BattleTeamInfoView>(), std::make_shared<BattleChatView>(),
-                                     std::make_shared<BattleGameControllerView>()}) {}
+                                     std::make_shared<BattleGameControllerView>(), BattlDragRangeView::Create()}) {}
 
 void BattleGameView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);

@@ -38,7 +38,7 @@ MedikitButton::MedikitButton() {
     _timer = addChild(SlotParts::coolDown(CD_TIME));
     _timer->RegisterFinishCallBack([this] { _OnCDFinish(); });
     _countLabel = addChild(UIBMLabel::Create({.size = 30}), Vec2{0, -25});
-    DesktopKeys::AddCap(*this, Key::F, {32, -34});
+    DesktopKeys::AddCap(*this, Key::F, {-36, 30});
     DesktopKeys::Bind(*this, {Key::F}, [this](bool pressed) {
         if (pressed) _OnClick();
     });
