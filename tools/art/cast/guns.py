@@ -28,10 +28,9 @@ def stock(c, colour):
     c.solid(poly(-13, -5, 8, -4, 8, 4, -13, 11, r=2), colour, 3)
 
 
-def pistol(c, main, trim):
-    grip(c, trim, 18)
-    barrel(c, 40, 52)
-    receiver(c, 12, 46, 14, main)
+def frying_pan(c, main, trim):
+    c.solid(line(4, 0, 34, 0, width=8), trim, 2).solid(circle(50, 0, 20), main, 5).solid(circle(50, 0, 13), dark(main), 0, 2)
+    c.flat(line(44, -8, 51, -9, width=3), light(main, 0.5))
 
 
 def rifle(c, main, trim):
@@ -185,7 +184,7 @@ class Gun:
 
 
 GUNS = {
-    10001: Gun(pistol, SILVER, BROWN, 52, 10),
+    10001: Gun(frying_pan, SLATE, BROWN, 70),
     10002: Gun(rifle, STEEL, WOOD, 72, -15),
     10003: Gun(submachine_gun, BLUE, GOLD, 58, 4),
     10004: Gun(shotgun, RED, WOOD, 68, -15),

@@ -9,8 +9,8 @@ from studio.palette import CREAM, GOLD, SKY, YELLOW
 from studio.rig import Move, Rig
 from studio.shapes import box
 
-FIREARMS = {*BATTLE_GUNS, 10011, 10014, 10018, 10020}
-GRENADE = 10023
+PAN, GRENADE = 10001, 10023
+FIREARMS = {*BATTLE_GUNS, 10011, 10014, 10018, 10020} - {PAN}
 FIRST_SHEET_GUNS = {*range(10002, 10011), 10020}
 FIRST_SHEET_SKINS = {10102, 10103, *range(10105, 10112), 10116}
 
@@ -37,7 +37,7 @@ def gun_rig(gun):
         rig.part("flash", "flash", lambda c: c.put(symbols.burst, muzzle + 12, 0, 32, colour=GOLD), shown=False)
     for name in ("await", "normal"):
         rig.animate(name, 1.2, gun=Move((0, 2, 0), lift=(0, 1.2, 0)))
-    recoil = Move((0, -70, 40, 0), size=(1, 1, 0.2, 1)) if gun == GRENADE else Move((0, -7, -2, 0), push=(0, -9, -3, 0))
+    recoil = Move((0, -70, 40, 0), size=(1, 1, 0.2, 1)) if gun in (PAN, GRENADE) else Move((0, -7, -2, 0), push=(0, -9, -3, 0))
     rig.animate("attack", 0.2, {"flash": [(0, "flash"), (0.4, None)]}, gun=recoil, flash=Move(size=(0.7, 1.2, 1, 1)))
     rig.animate("reload", 0.8, gun=Move((0, 35, 28, 38, -8, 0), lift=(0, -3, 0, -4, 2, 0)))
     return rig
