@@ -189,6 +189,26 @@ TEST_F(BattleControlsTest, TheBlinkGoesAsFarAsThereIsRoomAndRestsUntilItsCoolDow
     EXPECT_EQ(blinks().size(), 3u);
 }
 
+TEST_F(BattleControlsTest, AHeroWhoCanBlinkBackHasThreeSecondsForIt) {
+    enter();
+    own().GetComponent<BattleFlashC>()->SetBackTime(3);
+    battle().ClearFlowState(G_GameDefined::BattleState::Down);
+    battle().SetFlowState(G_GameDefined::BattleState::Down);
+    frames(2);
+    drag(Blink, Blink + Vec2{-50, 0});
+    deliver(GC_FLASH{.userId = Me, .x = Middle.x - 400, .y = Middle.y});
+    wait(0.5f);
+    picture("blink_back");
+    tapAt(Blink);
+    ASSERT_EQ(sent<CG_FLASH>().size(), 2u);
+    EXPECT_EQ(sent<CG_FLASH>()[1].isload, 1);
+    EXPECT_TRUE(near(blinks()[1], Middle, 1));
+    deliver(GC_FLASH{.userId = Me, .x = Middle.x, .y = Middle.y});
+    wait(3);
+    press(Key::Space);
+    EXPECT_EQ(sent<CG_FLASH>().size(), 2u);
+}
+
 // --- The buttons.
 
 TEST_F(BattleControlsTest, AReloadFillsTheClipEvenWhenThePlayerGoesDownMeanwhile) {

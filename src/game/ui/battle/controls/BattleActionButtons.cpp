@@ -41,13 +41,14 @@ BattleActionButtons::BattleActionButtons() {
     _props = addChild(BattlePropMenu::Create());
     _Hide();
     _Listen();
-    const auto* game = BattleGameModule::Current();
-    if (game && game->HasFlowState(G_GameDefined::BattleState::Down)) _OnLanded();
+    _CheckLanded();
 }
 
 void BattleActionButtons::_Listen() {
     listen<BattleStateChange>(this, &BattleActionButtons::_OnStateChange);
     listen<GameBrawlerState>(this, &BattleActionButtons::_OnBrawlerState);
+    // In the waiting area the own brawler comes after the landing, and a full list of the players may replace it.
+    listen<BattleUpdateFollow>(this, &BattleActionButtons::_CheckLanded);
     listen<BattlePickupItem>(this, &BattleActionButtons::_OnPickupItem);
     listen<GC_FLASH>(this, [this](const GC_FLASH& message) {
         if (message.userId == UserInfo::getUserId()) _blink->OnReceiveMsg(message);
@@ -83,13 +84,18 @@ void BattleActionButtons::_OnStateChange(const BattleStateChange& event) {
     }
 }
 
+void BattleActionButtons::_CheckLanded() {
+    const auto* game = BattleGameModule::Current();
+    if (game && game->HasFlowState(G_GameDefined::BattleState::Down)) _OnLanded();
+}
+
 void BattleActionButtons::_OnLanded() {
     _Show();
     _blink->Load();
     _medikit->CheckNewPlayer();
-    // Who comes back into a match may be down already.
+    // Who comes back into a match may be down already, or only watch.
     const auto* stateC = ofControlledBrawler<component::StateSender>();
-    if (stateC && stateC->HasState(AllStateIndex::Dying)) _Hide();
+    if (!stateC || stateC->HasState(AllStateIndex::Dying)) _Hide();
 }
 
 void BattleActionButtons::_OnBrawlerState(const GameBrawlerState& event) {

@@ -22,6 +22,7 @@ public:
 private:
     void _Listen();
     void _OnStateChange(const BattleStateChange& event);
+    void _CheckLanded();
     void _OnLanded();
     void _OnBrawlerState(const GameBrawlerState& event);
     void _OnPickupItem(const BattlePickupItem& event);
