@@ -92,9 +92,9 @@ def add_attacks(rig):
 
 
 def add_burrowing(rig):
-    """In the order played: crouch, sink, surface."""
-    rig.animate("start2", 0.5, whole=Move((0, 8, -8, 8, 0), squash=(1, 1.1, 0.75), lift=(0, 14, 0)))
-    rig.animate("start", 0.3, whole=Move(size=(1, 0.01), squash=(0.75, 0.5)))
+    """In the order played: sink, crawl underground, surface."""
+    rig.animate("start2", 0.5, whole=Move((0, 8, -8, 8, 0), size=(1, 1.1, 0.8, 0.01), lift=(0, 18, 0, 0)))
+    rig.animate("start", 0.3, whole=Move(size=(0.01, 0.01)))
     rig.animate("start1", 0.5, SHOUT, whole=Move(size=(0.01, 1.1, 1), lift=(0, 18, 0)))
 
 

@@ -43,12 +43,21 @@
 #include "game/prefab/buff/WitchBuffEffect.h"
 #include "game/prefab/buff/WolfTotemEffect.h"
 #include "game/prefab/skills/BearClawSkillElement.h"
+#include "game/prefab/skills/BlackHoleSkillElement.h"
 #include "game/prefab/skills/CallSlimeSkillElement.h"
 #include "game/prefab/skills/CircleRoundElement.h"
 #include "game/prefab/skills/CyclicSkillElement.h"
 #include "game/prefab/skills/DeerPunchingSkill.h"
+#include "game/prefab/skills/DigHoleSkillElement.h"
 #include "game/prefab/skills/ExploderSkillElement.h"
+#include "game/prefab/skills/GroundFissureElement.h"
+#include "game/prefab/skills/IceEncircleSkillElement.h"
+#include "game/prefab/skills/IceFlashSkillElement.h"
+#include "game/prefab/skills/IceStormSkillElement.h"
 #include "game/prefab/skills/InfantrySkillElement.h"
+#include "game/prefab/skills/LaserSkillElement.h"
+#include "game/prefab/skills/LockLineSkillElement.h"
+#include "game/prefab/skills/LockPointSkillElement.h"
 #include "game/prefab/skills/MeteoriteFollowSkillElement.h"
 #include "game/prefab/skills/MissileFullSkillElement.h"
 #include "game/prefab/skills/MissileSkillElement.h"
@@ -150,6 +159,15 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::Skills, YoyoSkillElement::SkillId, 0, MakeElement<YoyoSkillElement>},
         {Type::Skills, DeerPunchingSkill::SkillId, 0, MakeElement<DeerPunchingSkill>},
         {Type::Skills, QueenRecoveryHpSkill::SkillId, 0, MakeElement<QueenRecoveryHpSkill>},
+        {Type::Skills, BlackHoleSkillElement::SkillId, 0, MakeElement<BlackHoleSkillElement>},
+        {Type::Skills, DigHoleSkillElement::SkillId, 0, MakeElement<DigHoleSkillElement>},
+        {Type::Skills, GroundFissureElement::SkillId, 0, MakeElement<GroundFissureElement>},
+        {Type::Skills, IceEncircleSkillElement::SkillId, 0, MakeElement<IceEncircleSkillElement>},
+        {Type::Skills, IceFlashSkillElement::SkillId, 0, MakeElement<IceFlashSkillElement>},
+        {Type::Skills, IceStormSkillElement::SkillId, 1, MakeElement<IceStormSkillElement>},
+        {Type::Skills, LaserSkillElement::SkillId, 1, MakeElement<LaserSkillElement>},
+        {Type::Skills, LockLineSkillElement::SkillId, 1, MakeElement<LockLineSkillElement>},
+        {Type::Skills, LockPointSkillElement::SkillId, 0, MakeElement<LockPointSkillElement>},
         {Type::TriggerBody, ElementRow::AnyKind, 0, MakeElement<BrawlerTriggerBody>},
     };
 }

@@ -6,14 +6,14 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/brawler/growup/BrawlerGrowUp.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
+#include "game/prefab/skills/BallRings.h"
 
 namespace {
 
 constexpr int RingLauncher = 5;
 constexpr int BuffHit = 1;
-// Those of the fire ball; ice, thunder and gale follow in this order.
+// That of the fire ball; ice, thunder and gale follow in this order.
 constexpr int FirstBuff = 5000023;
-constexpr int FirstLook = 40;
 
 std::shared_ptr<BulletData> ballOf(int look) {
     return std::make_shared<BulletData>(BulletData{
@@ -68,35 +68,13 @@ void CyclicSkillElement::OnUpdateState(AllStateIndex state, bool enable) {
 
 void CyclicSkillElement::_OnExit() { _ClearRings(&BaseBulletPrefab::CleanByMap); }
 
-// The rings share half a turn evenly, so those that are out make room for the new one.
 void CyclicSkillElement::_AddBall(int ballType) {
-    const auto& rings = _annularC->bulletArray;
-    const float spaceRad = Pi / static_cast<float>(rings.size() + 1);
-    for (size_t i = 0; i < rings.size(); ++i) _LayoutExist(rings[i], static_cast<float>(i) * spaceRad);
-    _annularC->offsetRad = static_cast<float>(rings.size()) * spaceRad;
-
-    const int kind = ballType - GrowTypes::FireBall;
-    _launcherC->buffType.id = FirstBuff + kind;
-    _launcherC->data = ballOf(FirstLook + kind);
-    _launcherC->rad = Owner().Get<component::Move>()->rad;
-    _launcherC->state = component::Launcher::Requested;
-}
-
-void CyclicSkillElement::_LayoutExist(const std::vector<Weak<BaseBulletPrefab>>& ring, float startRad) const {
-    const float step = _annularC->rad * 2 * Pi / static_cast<float>(std::max(_annularC->number - 1, 1));
-    for (size_t i = 0; i < ring.size(); ++i) {
-        auto* circlingC = ring[i] ? ring[i]->GetComponent<component::Annular>() : nullptr;
-        if (circlingC) circlingC->temp = (startRad + static_cast<float>(i) * step) * _annularC->r;
-    }
+    _launcherC->buffType.id = FirstBuff + ballType - GrowTypes::FireBall;
+    _launcherC->data = ballOf(BallRings::LookOf(ballType));
+    BallRings::Add(*_launcherC, *_annularC, Owner().Get<component::Move>()->rad);
 }
 
 void CyclicSkillElement::_ClearRings(void (BaseBulletPrefab::*end)()) {
     _pending.clear();
-    _launcherC->state = component::Launcher::Idle;
-    if (!_annularC) return;
-    for (const auto& ring : std::exchange(_annularC->bulletArray, {})) {
-        for (const Weak<BaseBulletPrefab>& bullet : ring) {
-            if (bullet) (bullet.get()->*end)();
-        }
-    }
+    if (_annularC) BallRings::Clear(*_launcherC, *_annularC, end);
 }

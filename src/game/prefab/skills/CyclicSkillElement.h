@@ -26,7 +26,6 @@ private:
     void _OnExit() override;
 
     void _AddBall(int ballType);
-    void _LayoutExist(const std::vector<Weak<BaseBulletPrefab>>& ring, float startRad) const;
     // `end` is what each of their bullets is told.
     void _ClearRings(void (BaseBulletPrefab::*end)());
 

@@ -21,7 +21,10 @@ void MeteoriteFollowSkillElement::_OnLauncher() {
     const GameObject* game = GameObject::Current();
     const ::Entity* target =
         targetId != 0 && game && game->HasBrawler(targetId) ? EntityManager::GetBrawlerEntity(targetId) : nullptr;
-    if (target) return _AddLauncher(target->Get<component::Point>()->Get());
-    logInfo("[MeteoriteFollowSkillElement] targetPrefab == nil");
-    _StopStrikes();
+    if (target) {
+        _AddLauncher(target->Get<component::Point>()->Get());
+    } else {
+        logInfo("[MeteoriteFollowSkillElement] targetPrefab == nil");
+        _StopStrikes();
+    }
 }

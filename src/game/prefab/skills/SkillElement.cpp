@@ -52,6 +52,7 @@ void SkillElement::_Play(std::string_view animation, std::function<void()> then)
 }
 
 void SkillElement::_PlayLoop(std::string_view animation) {
+    if (_isReplaced) return;
     _playing.clear();
     if (BrawlerBaseModel* skin = _Skin()) skin->PlayAnimation(animation, true);
 }

@@ -40,8 +40,9 @@ protected:
     bool _PlayAttack(std::string_view animation);
     // Plays on the monster's skin. `then` runs once it has been shown, or as soon as another animation takes its place.
     void _Play(std::string_view animation, std::function<void()> then = {});
+    // Does nothing while another attack has taken the place of this one's animation.
     void _PlayLoop(std::string_view animation);
-    // Lets the monster walk on. Does nothing while another attack has taken the place of this one's animation.
+    // Lets the monster walk on, under the same condition.
     void _EndRelease();
 
     // From the monster's point plus `offset` to the body of whom the server has aimed at; nothing without a target.

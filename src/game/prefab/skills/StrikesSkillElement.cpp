@@ -17,7 +17,7 @@ void StrikesSkillElement::_BeginStrikes(float delay, int times, float spaceTime)
 
 void StrikesSkillElement::_StopStrikes() { stopActionByTag(StrikesTag); }
 
-void StrikesSkillElement::_AddLauncher(Vec2 point) {
+component::Launcher& StrikesSkillElement::_AddLauncher(Vec2 point) {
     ::Entity& entity = EntityManager::CreateEntity();
     _launcherEArray.emplace_back(&entity);
     auto& launcherC = EntityManager::AddComponent<component::Launcher>(entity);
@@ -28,6 +28,7 @@ void StrikesSkillElement::_AddLauncher(Vec2 point) {
     }
     launcherC.world = EntityManager::Make<component::Point>(point);
     launcherC.state = component::Launcher::Requested;
+    return launcherC;
 }
 
 void StrikesSkillElement::_RemoveLaunchers() {

@@ -11,8 +11,8 @@ protected:
     // Calls `_OnLauncher` that many times, as long as the monster lives. Replaces what was left of the last release.
     void _BeginStrikes(float delay, int times, float spaceTime);
     void _StopStrikes();
-    // Fires the skill's launcher there, at the next update.
-    void _AddLauncher(Vec2 point);
+    // Fires the skill's launcher there, at the next update; until then it can be changed.
+    component::Launcher& _AddLauncher(Vec2 point);
 
     void _OnExit() override { _RemoveLaunchers(); }
 

@@ -8,10 +8,19 @@
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 #include "game/prefab/map/info/MapLayout.h"
 #include "game/prefab/skills/BearClawSkillElement.h"
+#include "game/prefab/skills/BlackHoleSkillElement.h"
 #include "game/prefab/skills/CallSlimeSkillElement.h"
 #include "game/prefab/skills/CircleRoundElement.h"
 #include "game/prefab/skills/DeerPunchingSkill.h"
+#include "game/prefab/skills/DigHoleSkillElement.h"
 #include "game/prefab/skills/ExploderSkillElement.h"
+#include "game/prefab/skills/GroundFissureElement.h"
+#include "game/prefab/skills/IceEncircleSkillElement.h"
+#include "game/prefab/skills/IceFlashSkillElement.h"
+#include "game/prefab/skills/IceStormSkillElement.h"
+#include "game/prefab/skills/LaserSkillElement.h"
+#include "game/prefab/skills/LockLineSkillElement.h"
+#include "game/prefab/skills/LockPointSkillElement.h"
 #include "game/prefab/skills/MeteoriteFollowSkillElement.h"
 #include "game/prefab/skills/MissileFullSkillElement.h"
 #include "game/prefab/skills/MissileSkillElement.h"
@@ -29,14 +38,17 @@ constexpr int64_t CasterId = -1;
 
 // Each row of the monsters' catalogue that names one of these is played.
 const std::set<int> HoldsItsMonster{MissileSkillElement::SkillId, BearClawSkillElement::SkillId,
-                                    MeteoriteFollowSkillElement::SkillId};
+                                    MeteoriteFollowSkillElement::SkillId, LockPointSkillElement::SkillId};
 const std::set<int> AimsAtTheHero{
-    MissileSkillElement::SkillId, BearClawSkillElement::SkillId, MeteoriteFollowSkillElement::SkillId,
-    CircleRoundElement::SkillId,  StormSkillElement::SkillId,    SickleRoundElement::SkillId,
-    YoyoSkillElement::SkillId,    RunSlimeSkillElement::SkillId};
+    MissileSkillElement::SkillId,  BearClawSkillElement::SkillId,  MeteoriteFollowSkillElement::SkillId,
+    CircleRoundElement::SkillId,   StormSkillElement::SkillId,     SickleRoundElement::SkillId,
+    YoyoSkillElement::SkillId,     RunSlimeSkillElement::SkillId,  LaserSkillElement::SkillId,
+    LockLineSkillElement::SkillId, LockPointSkillElement::SkillId, IceStormSkillElement::SkillId};
 const std::set<int> All = [] {
     std::set<int> all{MissileFullSkillElement::SkillId, ExploderSkillElement::SkillId, QueenRecoveryHpSkill::SkillId,
-                      CallSlimeSkillElement::SkillId, DeerPunchingSkill::SkillId};
+                      CallSlimeSkillElement::SkillId,   DeerPunchingSkill::SkillId,    BlackHoleSkillElement::SkillId,
+                      DigHoleSkillElement::SkillId,     GroundFissureElement::SkillId, IceFlashSkillElement::SkillId,
+                      IceEncircleSkillElement::SkillId};
     all.insert(AimsAtTheHero.begin(), AimsAtTheHero.end());
     return all;
 }();

@@ -186,5 +186,4 @@ def make(out):
     run(10061, "10061b", 1, 10, frames(160, 24, lambda c, t: wake(c, 24, 9 - 4 * t, 40 + 60 * t, DANGER)))
     run(10062, 10062, 1, 9, frames(130, 56, flames, 22, 22, 84, FIRE))
     run(10066, 10066, 1, 5, frames(68, 68, yoyo_swirl))
-    single("10075a", "10075a_1", 76, ice_orb, 23)
     run(10075, 10075, 1, 5, frames(140, 62, ice_comet))

@@ -12,6 +12,7 @@ from studio.palette import (
 from studio.shapes import arc, box, circle, line, path, polar, poly, ring, star, union
 
 FIRE = (DANGER, ORANGE, YELLOW)
+DARK_ICE = dark(SKY)
 POISON = (PURPLE, LIME, light(LIME, 0.6))
 
 
@@ -107,6 +108,34 @@ def hole_sparks(c, t):
         c.flat(circle(*polar(90 - 62 * age, i * 30 + age * 50), 1 + 2 * age), PINK)
 
 
+def ice_crack(c, t):
+    """Bursts open, and glitters."""
+    reach = eased(t * 1.4 + 0.15)
+    c.glow(0, 0, 52, fade(SKY, 0.5 * (1 - t)), 0.5).flat(ring(0, 0, 48 * reach, 3 * (1 - t) + 0.5), fade(DANGER, 1 - t))
+    for i in range(8):
+        corners = zigzag(*polar(3, i * 45), *polar(46 * reach, i * 45 + 8), 4, 5, i)
+        c.flat(line(*corners, width=4.5), DARK_ICE).flat(line(*corners, width=2), WHITE)
+    for i in range(10):
+        x, y = polar(44 * reach, i * 36 + 12, 0, -14 * math.sin(t * math.pi))
+        c.solid(poly(x - 3, y, x, y - 7 * (1 - t) - 2, x + 3, y), ICE, 0, 1)
+
+
+def frost_glare(c, t):
+    """What stands behind the one who vanishes: rays that open in the first half, and turn."""
+    reach = eased(min(1, t * 2) + 0.1)
+    c.glow(0, 0, 58 * reach, fade(SKY, 0.8), 0.4)
+    c.flat(star(0, 0, 56 * reach, 0.35, 8, t * 45), fade(ICE, 0.8)).flat(star(0, 0, 40 * reach, 0.4, 8, 22 - t * 45), WHITE)
+
+
+def frost_flakes(c, t):
+    """In front; loops after six frames as well as after ten."""
+    c.glow(0, 0, 50, fade(ICE, 0.55), 0.3)
+    for i in range(9):
+        turn, r = i * 40 + t * 40, 24 + i % 3 * 12
+        x, y = polar(r, turn)
+        c.flat(line(0, -5, 0, 5, width=1.8).around(3, turn).moved(x, y), WHITE)
+
+
 def spike(c, t):
     top = -8 - 100 * t
     hostile(c, poly(-18, 50, 0, top, 18, 50) + poly(16, 50, 32, 34 + top * 0.5, 36, 50).mirrored(), SAND, 0)
@@ -187,6 +216,9 @@ def make(out):
     sheet(10057).run("explosion_10057_", 10, 14, frames(110, 110, beam_tip, 50, GOLD))
     sheet(10058)["bullet_10058_bg"] = picture(104, 104, lambda c: c.glow(0, 0, 52, fade(DANGER, 0.35), 0.7))
     sheet(10058).run("bullet_10058a_", 1, 10, frames(104, 104, shock))
+    sheet("10058b").run("bullet_10058b_", 1, 10, frames(104, 104, ice_crack))
+    sheet("10075a").run("bullet_10075a_", 1, 10, frames(116, 116, frost_glare))
+    sheet("10075a").run("bullet_10075b_", 1, 10, frames(116, 116, frost_flakes))
     sheet(10059)["bullet_10059a3_1"] = picture(200, 200, hole_ground)
     sheet(10059).run("bullet_10059a4_", 1, 8, frames(60, 60, hole_core))
     sheet(10059).run("bullet_10059a1_", 1, 6, frames(184, 184, hole_wind))

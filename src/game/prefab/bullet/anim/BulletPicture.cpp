@@ -232,7 +232,7 @@ BulletPicture shockRing() {
 
 BulletPicture blackHole() {
     const auto holder = Node::create();
-    holder->setScale(2);
+    holder->setScale(1.15f);
     const auto core = add(*holder, "bullet_10059a4_1", {.at = Vec2{0, 3}});
     const auto ground = add(*holder, "bullet_10059a3_1");
     const auto wind = add(*holder, "bullet_10059a1_1");

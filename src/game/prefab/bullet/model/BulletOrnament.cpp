@@ -2,11 +2,8 @@
 
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Timers.h"
+#include "game/prefab/bullet/model/WarnMarks.h"
 #include "game/utility/SceneRoots.h"
-
-namespace {
-int groundZ(float y) { return G_Utility::GetZorder(y) - 20; }
-} // namespace
 
 void BulletOrnament::AddElementCompoent(component::Element& elementC) {
     elementC.sleeping = true;
@@ -25,13 +22,13 @@ void BulletOrnament::SetEffect(std::shared_ptr<Node> effect, Vec2 at, int z) {
 }
 
 void BulletOrnament::SetGroundEffect(std::shared_ptr<Node> effect) {
-    SetEffect(std::move(effect), BulletPoint(), groundZ(BulletPoint().y));
+    SetEffect(std::move(effect), BulletPoint(), WarnMarks::GroundZ(BulletPoint().y));
 }
 
 void BulletOrnament::MoveEffectToBullet() {
     if (!_effect) return;
     _effect->setPosition(BulletPoint());
-    _effect->setZ(groundZ(BulletPoint().y));
+    _effect->setZ(WarnMarks::GroundZ(BulletPoint().y));
 }
 
 void BulletOrnament::RunAfter(float delay, std::function<void()> callFunc) {

@@ -7,7 +7,6 @@
 
 class BulletOrnament : public BaseElement {
 protected:
-    static constexpr Color WarnRed{146, 0, 0};
     static constexpr float UpdatesPerSecond = 60;
 
     using BaseElement::BaseElement;

@@ -1,0 +1,21 @@
+// The red marks on the ground that show where an attack is going to hit. They fill up over `seconds`, and stay until
+// they are removed.
+#pragma once
+
+#include <memory>
+
+#include "engine/Geometry.h"
+
+class Node;
+
+namespace WarnMarks {
+
+std::shared_ptr<Node> Circle(float radius, float seconds);
+// From the mark's position to the right.
+std::shared_ptr<Node> Line(Size size, float seconds);
+
+// Puts a picture on the prefab root, under what stands there.
+void AddToGround(const std::shared_ptr<Node>& picture, Vec2 at);
+int GroundZ(float y);
+
+} // namespace WarnMarks

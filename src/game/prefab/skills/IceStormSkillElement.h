@@ -1,0 +1,22 @@
+// Drags everybody to the monster, and then bursts into splinters of ice.
+#pragma once
+
+#include "game/prefab/skills/BlackHolePull.h"
+#include "game/prefab/skills/LastingSkillElement.h"
+
+class IceStormSkillElement : public LastingSkillElement {
+public:
+    static constexpr int SkillId = 18;
+
+    IceStormSkillElement() : LastingSkillElement("IceStormSkillElement") {}
+
+private:
+    bool _OnPlay() override;
+    void _OnLauncher() override;
+    void _OnCast() override;
+    void _OnEnded() override;
+    void _RemoveEffect() override;
+
+    std::shared_ptr<Node> _warn;
+    BlackHolePull _pull;
+};

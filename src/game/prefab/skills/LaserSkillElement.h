@@ -1,0 +1,35 @@
+// A beam that sweeps towards the target, and hurts whoever it touches.
+#pragma once
+
+#include "game/prefab/skills/HitArea.h"
+#include "game/prefab/skills/LastingSkillElement.h"
+
+class BulletAnim;
+
+class LaserSkillElement : public LastingSkillElement {
+public:
+    static constexpr int SkillId = 15;
+
+    LaserSkillElement() : LastingSkillElement("LaserSkillElement") {}
+
+private:
+    static constexpr int SpaceDt = 40;
+
+    bool _OnPlay() override;
+    void _OnLauncher() override;
+    void _OnCast() override;
+    void _RemoveEffect() override;
+
+    const element::Laser* _Data() const;
+    // A step towards the target, the shorter way round.
+    void _UpdateRad(float step);
+    void _UpdateMove();
+
+    Vec2 _offset;
+    float _rad = 0;
+    std::shared_ptr<Node> _warn;
+    std::shared_ptr<BulletAnim> _beam; // null while there is none
+    HitArea _area{*this, SpaceDt};
+    Weak<BaseDynamicBody> _line;
+    Weak<BaseDynamicBody> _tip;
+};

@@ -1,0 +1,41 @@
+// The base of the attacks that last. The monster winds up, keeps at it for as long as the launcher says, and relaxes;
+// its poses are the skill's `anim`.
+#pragma once
+
+#include "game/prefab/skills/SkillElement.h"
+
+namespace component {
+struct Delay;
+}
+
+class LastingSkillElement : public SkillElement {
+public:
+    void OnUpdate(float tick, float dt) override;
+
+protected:
+    using SkillElement::SkillElement;
+
+    void AddElementCompoent(component::Element& elementC) override;
+    bool _OnPlay() override;
+    void _OnLauncher() override;
+    bool _IsRunning() const override { return _running || SkillElement::_IsRunning(); }
+    // The time is up, or the attack breaks off.
+    void _OnFinish() override;
+    void _OnExit() override { _RemoveEffect(); }
+
+    // Each update from the release to the end.
+    virtual void _OnCast() = 0;
+    // It has ended, and the monster begins to relax.
+    virtual void _OnEnded() {}
+    // Takes away all that shows, hurts or pulls.
+    virtual void _RemoveEffect() = 0;
+
+    component::Launcher& _Launcher() const { return *_launcherC; }
+    // Seconds, from the launch.
+    float _Duration() const;
+
+private:
+    Ref<component::Launcher> _launcherC;
+    Ref<component::Delay> _endC;
+    bool _running = false;
+};
