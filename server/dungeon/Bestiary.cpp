@@ -12,6 +12,9 @@ constexpr int EntranceHall = 10000;
 constexpr int FirstBossRoom = 10055;
 constexpr int TutorialBoss = 3300009;
 constexpr int EndlessBossInterval = 5;
+constexpr int SlimeKing = 3300006, SummonedSlime = 3200013;
+// Of an ordinary attack, in seconds.
+constexpr float AttackTime = 1.5f;
 
 // Lists begin with the gentlest.
 struct Region {
@@ -20,22 +23,49 @@ struct Region {
     std::vector<int> shooters;
     std::vector<int> chargers;
     std::vector<int> bosses;
+    // Awaits the players halfway; 0 is nobody.
+    int midwayBoss = 0;
 };
+
+// Of the special attacks that the client can show.
+struct SkillUse {
+    float reach;
+    float stands;
+    float chases = 0;
+};
+
+const std::map<int, SkillUse>& skillUses() {
+    using namespace CatalogueTables;
+    static const std::map<int, SkillUse> all{{SelfDestruct, {100, 2}},    {SpinningStorm, {320, 0.6f, 4.6f}},
+                                             {ReturningAxe, {450, 1.2f}}, {Missile, {700, 1.5f}},
+                                             {MissileRain, {700, 1.5f}},  {Claw, {160, 1.5f}},
+                                             {ChasingSlime, {450, 1.2f}}, {Summon, {700, 1.6f}},
+                                             {Sickle, {300, 1.5f}},       {Meteors, {700, 2.2f}},
+                                             {YoYo, {420, 3.2f}},         {Healing, {700, 6.2f}}};
+    return all;
+}
 
 const std::vector<Region>& regions() {
     static const std::vector<Region> all{
         {"forest",
          6001002,
          {3100001, 3100002, 3100003, 3100011, 3100005, 3100006, 3100007, 3100012, 3200014, 3200015},
-         {3100004, 3200013, 3100008, 3200016},
-         {3300001, 3300002}},
+         {3100004, 3200013, 3100009, 3100008, 3100010, 3200016},
+         {3300001, 3300002},
+         SlimeKing},
         {"classroom",
          6001004,
          {3200001, 3200002, 3200004, 3200005, 3200006, 3200007, 3200009, 3200010},
          {3200003, 3200011, 3200008, 3200012},
-         {3300003, 3300004}},
+         {3300003, 3300004},
+         3300007},
         {"jail", 6001007, {3200018, 3200022, 3200015}, {3100016, 3200019, 3100014}, {3300008, 3300012, 3300010}},
-        {"snowfield", 6001010, {3100019, 3200026, 3100020, 3200023}, {3100017, 3200027}, {3300013, 3300011, 3300015}}};
+        {"snowfield",
+         6001010,
+         {3100019, 3200026, 3200024, 3100020, 3200023},
+         {3100017, 3100018, 3200027},
+         {3300013, 3300011, 3300015},
+         3300014}};
     return all;
 }
 
@@ -45,15 +75,21 @@ std::map<int, Species> readBestiary() {
         for (const int id : region.shooters) all[id] = {id, Role::Shooter};
         for (const int id : region.chargers) all[id] = {id, Role::Charger};
         for (const int id : region.bosses) all[id] = {id, Role::Boss};
+        if (region.midwayBoss) all[region.midwayBoss] = {region.midwayBoss, Role::Boss};
     }
     for (const auto& entry : CatalogueTables::monsters()) {
         if (!all.contains(entry.id)) continue;
         for (const ElementData& data : entry.elementArray) {
-            const auto* ability = data.As<element::Abilities>();
-            if (!ability) continue;
-            const Tables::Launcher launcher = tables().launcher(ability->launcherId);
-            all[entry.id].abilities.push_back({ability->id, launcher.reach + ability->r + std::abs(ability->offset.x),
-                                               ability->delay, launcher.sideways});
+            if (const auto* ability = data.As<element::Abilities>()) {
+                const Tables::Launcher launcher = tables().launcher(ability->launcherId);
+                all[entry.id].abilities.push_back({ability->id,
+                                                   launcher.reach + ability->r + std::abs(ability->offset.x),
+                                                   AttackTime + ability->delay, launcher.sideways});
+            }
+            const auto* skill = data.As<element::Skills>();
+            if (!skill || !skillUses().contains(skill->id)) continue;
+            const SkillUse& use = skillUses().at(skill->id);
+            all[entry.id].abilities.push_back({skill->launcherId, use.reach, use.stands, false, skill->id, use.chases});
         }
     }
     return all;
@@ -118,6 +154,7 @@ std::vector<int> RoomPlan::modelIds() const {
     for (const auto& wave : waves) {
         for (const MonsterPlan& monster : wave) ids.insert(monster.species->modelId);
     }
+    if (summoned) ids.insert(summoned->species->modelId);
     return {ids.begin(), ids.end()};
 }
 
@@ -132,9 +169,14 @@ RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chanc
     const float hp = rules.monsterHp * (1 + 0.1f * (level - 1)) * (1 + 0.12f * tier) * (players > 1 ? 1.6f : 1);
     const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * (1 + 0.08f * tier);
 
-    RoomPlan room{.isBossRoom = beyond >= 0 && beyond % EndlessBossInterval == 0};
+    const bool midway =
+        region.midwayBoss && raidsId > FirstDungeon && level == tables().dungeons.at(raidsId).levels / 2;
+    RoomPlan room{.isBossRoom = midway || (beyond >= 0 && beyond % EndlessBossInterval == 0)};
     room.layout = pickRoom(region.floor, room.isBossRoom, tutorial || level == 1, chance);
-    if (room.isBossRoom) {
+    if (midway) {
+        room.waves = {{planMonster(region.midwayBoss, hp / 2, damage)}};
+        if (region.midwayBoss == SlimeKing) room.summoned = planMonster(SummonedSlime, hp / 2, damage);
+    } else if (room.isBossRoom) {
         const int turn = region.bosses.size() - 1 - (region.lastDungeon - raidsId) + beyond / EndlessBossInterval;
         const int boss = tutorial ? TutorialBoss : region.bosses[turn % region.bosses.size()];
         // Abilities multiply each other, and against one target they all tell.

@@ -11,10 +11,14 @@ struct Species {
     struct Ability {
         int launcherId = 0;
         float reach = 0;
-        // Seconds before the shot leaves.
-        float delay = 0;
+        // Seconds for which it stands still.
+        float stands = 0;
         // It goes straight left or right only.
         bool sideways = false;
+        // One of CatalogueTables::SkillKind for a special attack.
+        int skill = 0;
+        // Seconds for which it then chases its prey, the attack going on.
+        float chases = 0;
     };
 
     int modelId = 0;
@@ -34,6 +38,8 @@ struct RoomPlan {
     const MapLayout* layout = nullptr;
     bool isBossRoom = false;
     std::vector<std::vector<MonsterPlan>> waves;
+    // What a boss may call.
+    std::optional<MonsterPlan> summoned;
 
     std::vector<int> modelIds() const;
 };

@@ -3,6 +3,7 @@
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
+#include "game/catalogue/CatalogueTables.h"
 
 namespace server {
 namespace {
@@ -12,7 +13,6 @@ using Role = Species::Role;
 constexpr float Stride = 90;
 constexpr float ElbowRoom = 110;
 constexpr double WarningTime = 0.4;
-constexpr double AttackTime = 1.5;
 // Of waiting for a chance with one ability.
 constexpr double Patience = 4;
 constexpr int GoalsTried = 16;
@@ -22,7 +22,11 @@ bool isInView(Vec2 monster, Vec2 player) {
     return std::abs(monster.x - player.x) <= Monster::View.x && std::abs(monster.y - player.y) <= Monster::View.y;
 }
 
-int skillIdOf(const Species::Ability& ability) { return SkillIdBase + ability.launcherId; }
+int skillIdOf(const Species::Ability& ability) {
+    // The client calls this one by itself, after the near sickles.
+    constexpr int FarSickles = 10077, FarSicklesId = 2000039;
+    return ability.launcherId == FarSickles ? FarSicklesId : SkillIdBase + ability.launcherId;
+}
 
 } // namespace
 
@@ -46,7 +50,7 @@ std::optional<AnyMessage> Monster::act(const Scene& scene, float speedFactor) {
     const double now = Clock::now();
     _inViewSince = isInView(_to, scene.prey) ? std::optional(_inViewSince.value_or(now)) : std::nullopt;
     if (now >= _nextAttack && _inViewSince && now - *_inViewSince >= WarningTime && canHit(nextAbility(), _to, scene))
-        return attack(scene);
+        return release(scene);
     if (now > _nextAttack + Patience) {
         _ability = (_ability + 1) % plan.species->abilities.size();
         _nextAttack = now;
@@ -54,7 +58,7 @@ std::optional<AnyMessage> Monster::act(const Scene& scene, float speedFactor) {
 
     if (now >= _goalUntil || _to == _goal) {
         _goal = chooseGoal(scene);
-        _goalUntil = now + (plan.species->role == Role::Charger ? 0.4 : 1.6);
+        _goalUntil = now + (plan.species->role == Role::Charger || now < _chasesUntil ? 0.4 : 1.6);
     }
     const Vec2 step = scene.floor.stepTowards(_to, _goal, Stride);
     if (step == _to) {
@@ -76,6 +80,7 @@ bool Monster::canHit(const Species::Ability& ability, Vec2 from, const Scene& sc
 
 // Chargers close in. The others keep their distance, and circle while they have nothing to fire.
 Vec2 Monster::chooseGoal(const Scene& scene) const {
+    if (Clock::now() < _chasesUntil) return scene.floor.spotNear(scene.prey);
     const Species::Ability& ability = nextAbility();
     const bool charges = plan.species->role == Role::Charger;
     const float distance = std::min(ability.reach * 0.75f, charges ? 140.f : 320.f);
@@ -104,14 +109,16 @@ Vec2 Monster::chooseGoal(const Scene& scene) const {
     return canHit(ability, best.second, scene) ? best.second : scene.floor.spotNear(scene.prey);
 }
 
-AnyMessage Monster::attack(const Scene& scene) {
+AnyMessage Monster::release(const Scene& scene) {
     const Species::Ability& ability = nextAbility();
     const bool boss = plan.species->role == Role::Boss;
     const bool enraged = boss && hp * 2 < plan.hp;
-    _busyUntil = Clock::now() + AttackTime + ability.delay;
-    _nextAttack = _busyUntil + (enraged ? 0.2 : boss ? scene.chance.real(0.7, 1.4) : scene.chance.real(1, 2.6));
+    _attack = &ability;
+    _busyUntil = Clock::now() + ability.stands;
+    _chasesUntil = _busyUntil + ability.chases;
+    _nextAttack = _chasesUntil + (enraged ? 0.2 : boss ? scene.chance.real(0.7, 1.4) : scene.chance.real(1, 2.6));
     _goalUntil = 0;
-    _ability = scene.chance.next() % plan.species->abilities.size();
+    chooseAbility(scene.chance);
     return GC_PLAYER_SHOOT{.userId = id,
                            .tarUserId = scene.preyId,
                            .time = Clock::nowMs(),
@@ -119,6 +126,13 @@ AnyMessage Monster::attack(const Scene& scene) {
                            .id = skillIdOf(ability),
                            .x = scene.prey.x,
                            .y = scene.prey.y};
+}
+
+// A monster that is well has nothing to heal.
+void Monster::chooseAbility(Chance& chance) {
+    do {
+        _ability = chance.next() % plan.species->abilities.size();
+    } while (nextAbility().skill == CatalogueTables::Healing && hp * 4 > plan.hp * 3);
 }
 
 record::PvePlayerCombatInfo Monster::describe() const {

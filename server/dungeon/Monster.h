@@ -31,6 +31,8 @@ public:
     Vec2 destination() const { return _to; }
     // What it does next, as the message that shows it; nothing when it waits.
     std::optional<AnyMessage> act(const Scene& scene, float speedFactor);
+    // Its last attack; null before the first.
+    const Species::Ability* attack() const { return _attack; }
     record::PvePlayerCombatInfo describe() const;
 
     int64_t id;
@@ -40,7 +42,8 @@ public:
 private:
     bool canHit(const Species::Ability& ability, Vec2 from, const Scene& scene) const;
     Vec2 chooseGoal(const Scene& scene) const;
-    AnyMessage attack(const Scene& scene);
+    AnyMessage release(const Scene& scene);
+    void chooseAbility(Chance& chance);
     const Species::Ability& nextAbility() const { return plan.species->abilities.at(_ability); }
 
     Vec2 _from;
@@ -52,6 +55,8 @@ private:
     double _nextAttack;
     std::optional<double> _inViewSince;
     size_t _ability = 0;
+    const Species::Ability* _attack = nullptr;
+    double _chasesUntil = 0;
     Vec2 _goal;
     double _goalUntil = 0;
 };

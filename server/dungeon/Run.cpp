@@ -82,6 +82,7 @@ void Run::tick() {
     watchLinks();
     if (_nextWaveAt && Clock::now() >= *_nextWaveAt) beginWave();
     workEffects();
+    workSpecials();
     moveMonsters();
     if (_atDoorSince) passDoor();
     tendTheFallen();
@@ -114,6 +115,7 @@ void Run::enterRoom() {
     _wave = 0;
     _atDoorSince.reset();
     _monsters.clear();
+    _specials.clear();
 
     std::vector<Vec2> starts;
     std::copy_if(_floor->spots().begin(), _floor->spots().end(), std::back_inserter(starts),
@@ -174,7 +176,10 @@ void Run::moveMonsters() {
         for (const Monster& other : _monsters) {
             if (other.isAlive() && &other != &monster) scene.crowd.push_back(other.destination());
         }
-        if (const auto deed = monster.act(scene, speedFactorOf(monster.id))) tell(*deed);
+        const auto deed = monster.act(scene, speedFactorOf(monster.id));
+        if (!deed) continue;
+        tell(*deed);
+        if (deed->as<GC_PLAYER_SHOOT>()) beginSpecial(monster);
     }
 }
 

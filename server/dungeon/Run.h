@@ -1,6 +1,6 @@
 // One dungeon run of one or two players. The server owns monsters, hit points, growth and the order of the rooms; the
 // clients show them, report hits and ask for the next step. Its parts: Run.cpp (rooms, waves, the end), RunCombat.cpp,
-// RunGrowth.cpp, RunRevival.cpp, and RunRecords.cpp (what the clients are told, and their digests).
+// RunSpecials.cpp, RunGrowth.cpp, RunRevival.cpp, and RunRecords.cpp (what the clients are told, and their digests).
 #pragma once
 
 #include <list>
@@ -103,6 +103,13 @@ private:
         double nextPulse;
     };
 
+    // What a monster's special attack will bring at that moment.
+    struct Special {
+        int64_t monsterId;
+        int skill;
+        double at;
+    };
+
     // Run.cpp
     void arrive(Fighter& fighter, const CG_REAL_ADD_TO_BATTLE& request);
     void move(Fighter& fighter, const CG_MOVE_POSITION& request);
@@ -126,6 +133,8 @@ private:
     void reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit);
     void strike(Fighter& fighter, Monster& monster, const CG_PLAYER_HIT& hit);
     void kill(Monster& monster, Fighter& killer);
+    // It leaves its experience behind.
+    void bury(const Monster& monster);
     void dropLoot(Fighter& fighter, const Monster& monster);
     void heal(Fighter& fighter, int amount);
     void useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request);
@@ -133,6 +142,14 @@ private:
     bool hasEffect(int64_t bearerId, int buffId) const;
     float speedFactorOf(int64_t bearerId) const;
     void workEffects();
+
+    // RunSpecials.cpp
+    void beginSpecial(Monster& monster);
+    void workSpecials();
+    void blowUp(Monster& monster);
+    void summonFor(const Monster& caller);
+    void mend(Monster& monster);
+    bool isInvincible(int64_t monsterId) const;
 
     // RunGrowth.cpp
     void drawOffer(Fighter& fighter, bool extra);
@@ -185,6 +202,7 @@ private:
     std::optional<double> _atDoorSince;
     std::vector<Monster> _monsters;
     std::vector<Effect> _effects;
+    std::vector<Special> _specials;
     double _nextBleeding = 0;
 };
 

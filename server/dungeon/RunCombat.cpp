@@ -79,7 +79,7 @@ void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
 
 void Run::hurt(int64_t monsterId, int damage, Fighter& attacker, int hitType, bool critical) {
     Monster* target = monster(monsterId);
-    if (!target || !target->isAlive() || damage <= 0) return;
+    if (!target || !target->isAlive() || damage <= 0 || isInvincible(monsterId)) return;
     attacker.damageDealt += std::min(damage, target->hp);
     target->hp = std::max(0, target->hp - damage);
     tell(GC_CHANGE_HP{.userId = monsterId,
@@ -108,13 +108,17 @@ void Run::heal(Fighter& fighter, int amount) {
 }
 
 void Run::kill(Monster& dead, Fighter& killer) {
-    ++_playerState;
     ++killer.kills;
     for (Fighter& fighter : _fighters) {
-        fighter.exp += dead.plan.exp;
         fighter.loot().gold += 2 + dead.plan.hp / 60;
         dropLoot(fighter, dead);
     }
+    bury(dead);
+}
+
+void Run::bury(const Monster& dead) {
+    ++_playerState;
+    for (Fighter& fighter : _fighters) fighter.exp += dead.plan.exp;
     if (std::none_of(_monsters.begin(), _monsters.end(), [](const Monster& other) { return other.isAlive(); }))
         endWave();
 }

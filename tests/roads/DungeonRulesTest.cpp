@@ -127,6 +127,22 @@ TEST_F(DungeonRules, EveryMonsterFindsItsWayAndAttacksFromWithinView) {
     }
 }
 
+TEST_F(DungeonRules, TheSlimeKingWaitsHalfwayAndCallsOthers) {
+    constexpr int Raid = FirstDungeon + 1;
+    purse().maxRaidsId = Raid;
+    ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, Raid});
+    wait(2);
+    while (run().level() < tables().dungeons.at(Raid).levels / 2) {
+        clearRoom();
+        ann.send(CG_NEXT_LEVEL{run().level()});
+    }
+    ann.send(CG_MOVE_TO_GIVEN_AREA{});
+    wait();
+    ASSERT_EQ(run().monsters().size(), 1u);
+    EXPECT_TRUE(waitUntil([&] { return run().monsters().size() == 3; }, 60));
+    EXPECT_EQ(ann.heard<GC_ADD_PVE_ROLE>().back().addType, 1);
+}
+
 TEST_F(DungeonRules, OnlyOwnHitsAndHitsOnOneselfCount) {
     Bot& partner = enterWith({.fights = false, .clumsiness = 0});
     const Monster& monster = run().monsters().front();

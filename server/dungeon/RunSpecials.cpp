@@ -1,0 +1,79 @@
+// The server's part in the monsters' special attacks: who blows itself up, calls others or heals.
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "engine/Clock.h"
+#include "game/catalogue/CatalogueTables.h"
+#include "server/dungeon/Run.h"
+
+namespace server {
+namespace {
+constexpr int SuicideHit = 8, HealingHit = 5;
+// The calling is over, and the others come.
+constexpr double CallingTime = 1.2;
+constexpr int Called = 2;
+// At the same time in a room.
+constexpr int MostMonsters = 7;
+constexpr int HealingSeconds = 6;
+} // namespace
+
+void Run::beginSpecial(Monster& monster) {
+    const int skill = monster.attack()->skill;
+    if (skill == CatalogueTables::SelfDestruct) return blowUp(monster);
+    if (skill == CatalogueTables::Summon) _specials.push_back({monster.id, skill, Clock::now() + CallingTime});
+    if (skill != CatalogueTables::Healing) return;
+    for (int second = 1; second <= HealingSeconds; ++second) {
+        _specials.push_back({monster.id, skill, Clock::now() + second});
+    }
+}
+
+void Run::workSpecials() {
+    const auto isDue = [](const Special& special) { return Clock::now() >= special.at; };
+    std::vector<Special> due;
+    std::ranges::copy_if(_specials, std::back_inserter(due), isDue);
+    std::erase_if(_specials, isDue);
+    for (const Special& special : due) {
+        Monster* caster = monster(special.monsterId);
+        if (!caster || !caster->isAlive()) continue;
+        special.skill == CatalogueTables::Healing ? mend(*caster) : summonFor(*caster);
+    }
+}
+
+// It is dead for everybody as soon as it begins; whom its blast hits reports that later.
+void Run::blowUp(Monster& monster) {
+    const int left = std::exchange(monster.hp, 0);
+    tell(GC_CHANGE_HP{.userId = monster.id, .maxHp = monster.plan.hp, .offsetHp = -left, .hitType = SuicideHit});
+    bury(monster);
+}
+
+void Run::summonFor(const Monster& caller) {
+    const int alive = std::ranges::count_if(_monsters, &Monster::isAlive);
+    if (!_room.summoned) return;
+    GC_ADD_PVE_ROLE added{.raidsId = _raidsId,
+                          .level = _level,
+                          .addType = 1,
+                          .group = _wave,
+                          .maxGroup = static_cast<int>(_room.waves.size())};
+    const Vec2 centre = caller.position();
+    for (int i = 0; i < std::min(Called, MostMonsters - alive); ++i) {
+        const Vec2 at = _floor->spotNear(centre + Vec2{i % 2 ? 130.f : -130.f, 0});
+        const double wakesAt = Clock::now() + Monster::EntranceTime + _chance.real(0.3, 1);
+        added.playerInfos.push_back(_monsters.emplace_back(--_lastMonsterId, *_room.summoned, at, wakesAt).describe());
+        ++_playerState;
+    }
+    if (!added.playerInfos.empty()) tell(added);
+}
+
+void Run::mend(Monster& monster) {
+    const int gain = std::min(monster.plan.hp / 50, monster.plan.hp - monster.hp);
+    if (gain <= 0) return;
+    monster.hp += gain;
+    tell(GC_CHANGE_HP{
+        .userId = monster.id, .curHp = monster.hp, .maxHp = monster.plan.hp, .offsetHp = gain, .hitType = HealingHit});
+}
+
+bool Run::isInvincible(int64_t monsterId) const {
+    return std::ranges::any_of(_specials, [&](const Special& special) {
+        return special.monsterId == monsterId && special.skill == CatalogueTables::Healing;
+    });
+}
+
+} // namespace server
