@@ -101,6 +101,7 @@ private:
         int64_t causeId;
         double endsAt;
         double nextPulse;
+        int stack = 0; // how often it was renewed, and begun
     };
 
     // What a monster's special attack will bring at that moment.

@@ -191,6 +191,7 @@ int Run::chargesOf(const Fighter& fighter) {
 }
 
 void Run::addEffect(int64_t bearerId, int buffId, int64_t causeId) {
+    constexpr int MostStacks = 5;
     const double duration = tables().buffs.at(buffId).duration;
     auto effect = std::find_if(_effects.begin(), _effects.end(), [&](const Effect& other) {
         return other.bearerId == bearerId && other.buffId == buffId;
@@ -198,8 +199,9 @@ void Run::addEffect(int64_t bearerId, int buffId, int64_t causeId) {
     if (effect == _effects.end())
         effect = _effects.insert(effect, {bearerId, buffId, causeId, 0, Clock::now() + PulseInterval});
     effect->endsAt = Clock::now() + duration;
-    tell(GC_ADD_PVE_BUFF{bearerId, buffId, static_cast<int>(duration * 1000), std::llround(effect->endsAt * 1000), 1,
-                         1});
+    effect->stack = std::min(effect->stack + 1, MostStacks);
+    tell(GC_ADD_PVE_BUFF{bearerId, buffId, static_cast<int>(duration * 1000), std::llround(effect->endsAt * 1000),
+                         effect->stack, MostStacks});
 }
 
 bool Run::hasEffect(int64_t bearerId, int buffId) const {
@@ -221,8 +223,9 @@ void Run::workEffects() {
     for (size_t i = 0; i < _effects.size(); ++i) {
         if (_effects[i].buffId != Burning || now < _effects[i].nextPulse) continue;
         _effects[i].nextPulse += PulseInterval;
+        // A fifth more for each further stack.
         if (Fighter* cause = fighter(_effects[i].causeId))
-            hurt(_effects[i].bearerId, cause->stats.power / 6, *cause, Burn);
+            hurt(_effects[i].bearerId, cause->stats.power * (4 + _effects[i].stack) / 30, *cause, Burn);
     }
     std::erase_if(_effects, [&](const Effect& effect) {
         if (now >= effect.endsAt) tell(GC_REMOVE_PVE_BUFF{effect.bearerId, effect.buffId});

@@ -1,7 +1,7 @@
 // What a battle player's buffs, hits and blinks show, and how visible they leave the player.
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
-#include "game/battle/BattleFlashC.h"
+#include "game/battle/GunManager.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Battle.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
@@ -39,11 +39,13 @@ protected:
     static const BattleBrawlerModel& skin(int64_t userId) {
         return *G_SlotUtility::GetElement<BattleBrawlerModel>(figure(userId).Slot(), G_ELEMENT_TYPES::Brawler);
     }
-    // Of the skin and the gun, which must agree.
+    // Of the skin and the guns, which must agree.
     static int opacity(int64_t userId) {
-        const auto* gun = G_SlotUtility::GetElement<BattleGunPrefab>(figure(userId).Slot(), G_ELEMENT_TYPES::Gun);
-        EXPECT_EQ(gun->Skin().opacity(), skin(userId).Spine().opacity());
-        return skin(userId).Spine().opacity();
+        const int opacity = skin(userId).Spine().opacity();
+        figure(userId).Slot().Each(G_ELEMENT_TYPES::Gun, [&](const component::Element& elementC) {
+            EXPECT_EQ(dynamic_cast<BattleGunPrefab*>(elementC.prefab)->Skin().opacity(), opacity);
+        });
+        return opacity;
     }
     void give(int64_t userId, int buffId, int stack = 1, double value = 0) {
         deliver(GC_CREATE_BUFF{.userId = userId,
@@ -58,12 +60,14 @@ protected:
     }
 };
 
-TEST_F(BattleEffectsTest, ACloakHidesFromEnemiesAndOutlastsHitsAndBlinks) {
+TEST_F(BattleEffectsTest, ACloakHidesFromEnemiesAndOutlastsHitsBlinksAndNewGuns) {
     enterAll();
     for (const auto& [userId, cloaked] : {std::pair(Me, 127), {Partner, 127}, {Enemy, 0}}) {
         SCOPED_TRACE(userId);
         give(userId, Cloak);
         wait(0.3f);
+        EXPECT_EQ(opacity(userId), cloaked);
+        figure(userId).GetComponent<GunManager>()->Pickup(10002);
         EXPECT_EQ(opacity(userId), cloaked);
         hit(userId);
         wait(1.2f);

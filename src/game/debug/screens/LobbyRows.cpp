@@ -1,5 +1,11 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "game/debug/screens/Rows.h"
+#include "game/esc/ElementFactory.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/G_SlotUtility.h"
+#include "game/esc/elements/BrawlerRecords.h"
+#include "game/prefab/brawler/data/BrawlerBuff.h"
+#include "game/prefab/buff/StatusBuffEffect.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/level/LevelViewModule.h"
@@ -13,11 +19,22 @@ void openSettlement() {
     Popup::Enqueue(MainOverView::Create({{loot}, 1234, LevelViewModule::Tutorial + 10}));
 }
 
+// Stars round the own hero, which no buff brings at present.
+void showFashion() {
+    constexpr int FreeId = 2;
+    Entity* self = EntityManager::GetBrawlerEntity();
+    if (!self) return;
+    ElementFactory::AddRows({{G_ELEMENT_TYPES::BuffEffect, FreeId, 2, MakeElement<FashionBuffEffect>}});
+    const auto buff = std::make_shared<BrawlerBuff>(1, BuffDefinition{.id = FreeId});
+    G_SlotUtility::AddElement(element::BuffEffect{.id = FreeId, .buff = buff}, *self->Get<component::Slot>());
+}
+
 constexpr Row LobbyRows[] = {
     {"lobby", [] {}},
     {"dungeons", [] { ViewRoute::current().GoTo("LevelLayer"); }},
     {"search", [] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{8}); }},
     {"settlement", openSettlement},
+    {"fashion", showFashion},
 };
 } // namespace
 

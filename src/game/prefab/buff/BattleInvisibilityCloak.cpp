@@ -28,6 +28,9 @@ void BattleInvisibilityCloak::AddElementCompoent(component::Element& elementC) {
 
 void BattleInvisibilityCloak::OnUpdateState(AllStateIndex state, bool enable) {
     if (state == AllStateIndex::Dead && enable) return _OnFinish();
+    // The new gun is as opaque as it was made.
+    if (state == AllStateIndex::PickupGun && enable)
+        G_SlotUtility::SetOpacity(*ElementC().slot, ElementC().slot->opacity);
     if (state != AllStateIndex::ViewShow || !isOwnSide(Owner())) return;
     BuffEffects::FadeOwnerTo(*this, ClarityOf(Owner()));
     _Log(enable ? "comes into view" : "leaves the view");

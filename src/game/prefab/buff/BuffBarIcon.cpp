@@ -20,5 +20,5 @@ int BuffBarIcon::Id() const { return _buff->Id(); }
 void BuffBarIcon::OnUpdate(float /*tick*/) {
     if (std::exchange(_duration, _buff->Duration()) != _buff->Duration())
         _fill->setPercent(100 * _buff->Duration() / _buff->MaxDuration());
-    if (_count && _buff->Count() > 0) _count->Set(_buff->Count());
+    if (_count && std::exchange(_shownCount, _buff->Count()) != _buff->Count()) _count->Set(_shownCount);
 }

@@ -21,4 +21,5 @@ private:
     std::shared_ptr<ProgressBar> _fill;
     std::shared_ptr<UIBMLabel> _count; // null for a buff that doesn't count
     float _duration;
+    int _shownCount = 0;
 };

@@ -12,7 +12,9 @@ constexpr int Wind = 700009, Burning = 700010, Frozen = 700011, Shock = 700012, 
 
 class DungeonBuffTest : public RosterTest {
 protected:
-    void give(int64_t userId, int buffId) { deliver(GC_ADD_PVE_BUFF{.userId = userId, .buffId = buffId, .stack = 1}); }
+    void give(int64_t userId, int buffId, int stack = 1) {
+        deliver(GC_ADD_PVE_BUFF{.userId = userId, .buffId = buffId, .stack = stack});
+    }
     void take(int64_t userId, int buffId) { deliver(GC_REMOVE_PVE_BUFF{.userId = userId, .buffId = buffId}); }
     // In the bar over the only brawler that has this buff.
     Vec2 place(int buffId) const {
@@ -41,16 +43,19 @@ TEST_F(DungeonBuffTest, IconsStandInRowsOfThreeAndCloseTheirGaps) {
     }
 }
 
-TEST_F(DungeonBuffTest, AnIconDrainsAndARepeatedBuffFillsItAgain) {
+TEST_F(DungeonBuffTest, AnIconDrainsAndARepeatedBuffFillsAndCounts) {
     add({hero(), monster(-1)});
     give(-1, Burning);
     wait(1.5f);
     const auto* fill = dynamic_cast<ProgressBar*>(find("#buff_700010_2.png"));
     ASSERT_TRUE(fill);
     EXPECT_NEAR(fill->percent(), 50, 3);
-    give(-1, Burning);
+    EXPECT_TRUE(shown("1"));
+    give(-1, Burning, 4);
     frames(2);
     EXPECT_NEAR(fill->percent(), 99, 2);
+    EXPECT_TRUE(shown("4"));
+    picture("burning");
 }
 
 TEST_F(DungeonBuffTest, AChargeHurtsTheOwnPlayerForAsLongAsItTouchesHim) {
@@ -113,6 +118,19 @@ TEST_F(DungeonBuffTest, ASpecialHitBurstsOnTheBrawler) {
         EXPECT_EQ(Node::liveCount(), nodes) << frame;
     }
     EXPECT_EQ(standIns(), std::vector<std::string>{});
+}
+
+TEST_F(DungeonBuffTest, AnArrivingLifeStealOrbBurstsOverItsShooter) {
+    add({hero(OwnUserId, DungeonGun::Bats), hero(Partner, DungeonGun::Bats, {600, 300})});
+    frames();
+    EventManager::dispatchEvent(event::BloodSuckingEffect{.userId = Partner});
+    frames(2);
+    const Node* burst = find("#effect_skill3_c0.png");
+    ASSERT_TRUE(burst);
+    EXPECT_TRUE(burst->isBelow(brawler(Partner)));
+    EXPECT_EQ(findAll("#effect_skill3_c0.png").size(), 1u);
+    wait(0.6f);
+    EXPECT_FALSE(shown("#effect_skill3_c8.png"));
 }
 
 TEST_F(DungeonBuffTest, AnInvincibleBrawlerIsSeeThroughUntilTheBuffEnds) {
