@@ -83,8 +83,10 @@ void BoarPunchingBuffEffect::_OnPlay(BrawlerBaseModel& skin) {
     GameObject* game = GameObject::Current();
     _effect = game ? game->GetFlyBullet(ModelId) : nullptr;
     if (!_effect) return;
+    // The claws of larger monsters are the wind behind this one, again and again.
+    _effect->RegisterCallFunc([this] { _effect->Play(); });
     _effect->Play();
-    addChild(_effect);
+    addChild(_effect, {.scale = 0.4f});
 }
 
 // The skin has just begun to walk or to stand.

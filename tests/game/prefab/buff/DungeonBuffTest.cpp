@@ -64,9 +64,12 @@ TEST_F(DungeonBuffTest, AChargeHurtsTheOwnPlayerForAsLongAsItTouchesHim) {
         EXPECT_EQ(std::pair(hit.hitBrawler, hit.shootBrawler), std::pair(OwnUserId, int64_t{-1}));
         ++hits;
     });
-    for (const int buffId : {700013, 700015, 700017}) {
+    constexpr int Boar = 3100013, Beetle = 3100015, Reindeer = 3100021;
+    for (const auto& [modelId, buffId] : {std::pair(Boar, 700013), {Beetle, 700015}, {Reindeer, 700017}}) {
         SCOPED_TRACE(buffId);
-        add({hero(), monster(-1, {300, 300})});
+        Info charger = monster(-1, {300, 300});
+        charger.modelId = modelId;
+        add({hero(), charger});
         frames(2);
         const size_t bodies = Physics::bodyCount(), entities = EntityManager::EntityCount();
         for (int charge = 0; charge < 2; ++charge) {
@@ -74,6 +77,9 @@ TEST_F(DungeonBuffTest, AChargeHurtsTheOwnPlayerForAsLongAsItTouchesHim) {
             give(-1, buffId);
             EXPECT_EQ(data(-1).HasState(AllStateIndex::ReleaseAbilities), buffId != 700013);
             frames(50);
+            picture(fmt::format("charge_{}", buffId));
+            frames(4);
+            picture(fmt::format("charge_{}b", buffId));
             EXPECT_EQ(hits, 2);
             brawler().Point().Set({900, 500});
             frames(3);
