@@ -66,7 +66,8 @@ std::shared_ptr<UIBMLabel> BattleGameInfoLayer::_AddBar(const Bar& bar, Vec2 pla
 
 void BattleGameInfoLayer::_AddGasCountdown() {
     const Size screen = Director::size();
-    _gas = addChild(Node::create(), Vec2{screen.width / 2, screen.height - (screen.width < NarrowScreen ? 88 : 50)});
+    _gas =
+        addChild(Node::create(), Vec2{screen.width / 2 - 70, screen.height - (screen.width < NarrowScreen ? 88 : 50)});
     _gas->addChild(Sprite::create("#gas_icon.png"), Vec2{-55, 0});
     _gasLabel =
         _gas->addChild(UIBMLabel::Create({.size = 22, .color = {19, 236, 42}, .anchor = Anchor::Left}), Vec2{-15, 0});
