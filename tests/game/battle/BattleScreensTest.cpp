@@ -6,6 +6,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/utility/GameInfo.h"
 #include "engine/ui/Progress.h"
 #include "game/ControllerMessages.h"
 #include "game/battle/BattleChatModule.h"
@@ -24,6 +25,7 @@
 #include "game/ui/battle/BattleWaitCD.h"
 #include "game/ui/battle/chat/BettleGameDanceView.h"
 #include "game/ui/battle/info/FittingIcon.h"
+#include "game/ui/battle/team/BattleGameMicEar.h"
 #include "tests/game/battle/BattleTest.h"
 
 namespace {
@@ -394,6 +396,26 @@ TEST_F(BattleScreensTest, TheEmotePickerSendsAndLeaves) {
 }
 
 // --- Small parts.
+
+TEST_F(BattleScreensTest, TheVoiceSwitchesAreRemembered) {
+    enter();
+    show(BattleGameMicEar::Create());
+    frames();
+    tap("speaker");
+    EXPECT_FALSE(GameInfo::getSpeakerEnable() || GameInfo::getMicEnable());
+    tap("microphone");
+    EXPECT_TRUE(GameInfo::getMicEnable());
+    EXPECT_TRUE(shown("#btn_earphone_false.png") && shown("#btn_micphone_true.png"));
+}
+
+TEST_F(BattleScreensTest, TheBackKeyLeadsOutOfTheFightAfterAQuestion) {
+    enter();
+    press(Key::Back);
+    wait(0.5f);
+    EXPECT_TRUE(shown("BattleLeaveQuestion"));
+    tap("agree");
+    EXPECT_EQ(sent<CG_LEAVE_ROOM>().size(), 1u);
+}
 
 TEST_F(BattleScreensTest, TheGrowthPanelFollowsItsOffers) {
     const auto offers = std::make_shared<BindArray<BattleGrowUp::Group>>();

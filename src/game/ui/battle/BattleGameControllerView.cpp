@@ -101,11 +101,9 @@ void BattleGameControllerView::_AddHelp() {
 void BattleGameControllerView::_AddChat() {
     const auto* game = BattleGameModule::Current();
     const bool isSolo = game && game->Type() == G_GameDefined::GameTypes::S_Sports;
-    const auto open = [this] {
-        if (_clickHint) {
-            _clickHint->removeFromParent();
-            GameInfo::ClickMsgButton();
-        }
+    const auto open = [this, isSolo] {
+        if (_clickHint) _clickHint->removeFromParent();
+        if (!isSolo && GameInfo::IsShowClickMsgButtonTips()) GameInfo::ClickMsgButton();
         EventManager::dispatchEvent(event::BattleChatView{.isShow = true});
     };
     const auto button = BattleWidgets::slotButton(isSolo ? "#btn_emoji.png" : "#battle_chat1.png", open);

@@ -13,6 +13,7 @@
 #include "game/esc/components/Movement.h"
 #include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/BackKey.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -50,6 +51,10 @@ void BattleGameLookView::OnEnterContext(const ViewArgs& args) {
             if (pressed) next();
         });
     }
+    onBackKey(*Root(), [] {
+        _OnExit();
+        return true;
+    });
     _AddNamePanel();
 }
 

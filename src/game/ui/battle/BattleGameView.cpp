@@ -7,10 +7,13 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
+#include "game/battle/BattleGameModule.h"
 #include "game/ui/battle/BattleGameControllerView.h"
 #include "game/ui/battle/chat/BattleChatView.h"
 #include "game/ui/battle/controls/BattlDragRangeView.h"
 #include "game/ui/battle/team/BattleTeamInfoView.h"
+#include "game/ui/dialog/Question.h"
+#include "varogame/BackKey.h"
 
 using namespace Actions;
 
@@ -21,6 +24,10 @@ BattleGameView::BattleGameView()
 void BattleGameView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     _AddWhiteScreen();
+    onBackKey(*Root(), [] {
+        askPlayer({"BattleLeaveQuestion", [] { BattleGameModule::Current()->SendLeaveRoom(); }});
+        return true;
+    });
     Listen<BattleWhiteScreen>([this](const BattleWhiteScreen& event) { _ShowWhiteScreen(event.isShow); });
     Listen<GC_CREATE_GRENADE_ZONE>(this, &BattleGameView::_OnThrowProp);
 }
