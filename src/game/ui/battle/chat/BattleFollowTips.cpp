@@ -48,8 +48,8 @@ void BattleFollowTips::_AddBar() {
         UIButton::create(request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
     button->initNode(face);
-    DesktopKeys::AddCap(*button, Key::F, {SwitchSize.width - 12, 12});
-    DesktopKeys::Bind(*button, {Key::F}, [request](bool pressed) {
+    DesktopKeys::AddCap(*button, Key::E, {SwitchSize.width - 12, 12});
+    DesktopKeys::Bind(*button, {Key::E}, [request](bool pressed) {
         if (pressed) request();
     });
     _SetFollowing(true);
