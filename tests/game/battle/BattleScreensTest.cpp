@@ -286,9 +286,14 @@ TEST_F(BattleScreensTest, TheIconsShowWhatTheFollowedPlayerWears) {
 
 TEST_F(BattleScreensTest, AHeadShowsItsMemberDownRescuedAndDead) {
     formPair();
-    enter({player(Me), player(Partner, {4100, 4000})});
+    enter();
+    EXPECT_FALSE(shown("#head_round_100006.png"));
+    record::PlayerCombatInfo partner = player(Partner, {4100, 4000});
+    partner.heroId = 6;
+    deliver(GC_ADD_PVP_ROLE{.playerInfos = {{.playerCombatInfo = partner}}});
+    frames();
     ASSERT_EQ(texts("teamHead"), 2u);
-    EXPECT_TRUE(shown("#battle_leader.png"));
+    EXPECT_TRUE(shown("#battle_leader.png") && shown("#head_round_100006.png"));
     hurt(Partner, 600);
     EXPECT_TRUE(shown("#battle_help_2_en.png"));
     const record::PlayerCombatInfo rescued = player(Partner, {4100, 4000});

@@ -17,6 +17,8 @@
 namespace {
 constexpr Size MemberNameRoom{103, 44}; // a long name takes two lines
 constexpr int FullStamina = 1000;
+
+std::string heroPicture(int heroId) { return fmt::format("#head_round_10000{}.png", heroId); }
 } // namespace
 
 BattleMemberInfo::BattleMemberInfo(const BattleTeamModule::Member& member) : _userId(member.userId) {
@@ -41,7 +43,7 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
         ->setLineBreakWithoutSpace(true);
     _stamina = addRing({247, 214, 6});
     _health = addRing({32, 255, 90});
-    addChild(Sprite::create(fmt::format("#head_round_10000{}.png", member.heroId)));
+    _hero = addChild(Sprite::create(heroPicture(member.heroId)));
     _dead = addChild(Sprite::create("#teammate_dead.png"));
     _dead->setVisible(false);
     _help = addChild(Sprite::create(i18n::getSpriteName("#battle_help_2.png")),
@@ -57,6 +59,9 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
 void BattleMemberInfo::BindData(const BattleBrawlerPrefab* brawler) {
     if (!brawler) return;
     _links.clear();
+    // The roster may have learnt of the heroes only after the head was made.
+    const auto* brawlerC = brawler->GetComponent<component::Brawler>();
+    if (brawlerC && brawlerC->heroId > 0) _hero->setPicture(heroPicture(brawlerC->heroId));
     _stateC = brawler->GetComponent<component::StateSender>();
     _battleHpC = brawler->GetComponent<BattleHp>();
     if (_stateC && _stateC->HasState(AllStateIndex::Dead)) return _CheckDead();

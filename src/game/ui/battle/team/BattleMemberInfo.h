@@ -8,6 +8,7 @@
 
 class BattleBrawlerPrefab;
 class ProgressRing;
+class Sprite;
 class UIBMLabel;
 struct BattleHp;
 namespace component {
@@ -43,6 +44,7 @@ private:
     Connections _links; // to the brawler's values
     std::shared_ptr<ProgressRing> _health;
     std::shared_ptr<ProgressRing> _stamina;
+    std::shared_ptr<Sprite> _hero;
     std::shared_ptr<Node> _dead;
     std::shared_ptr<Node> _help;
     std::shared_ptr<Node> _levelRoot;
