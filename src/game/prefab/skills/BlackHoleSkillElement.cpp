@@ -1,5 +1,6 @@
 #include "game/prefab/skills/BlackHoleSkillElement.h"
 
+#include "engine/Actions.h"
 #include "game/esc/components/Timers.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/bullet/anim/BulletAnim.h"
@@ -9,7 +10,8 @@
 
 namespace {
 constexpr int HoleLook = 58;
-}
+constexpr float OpeningTime = 0.35f; // until the picture shows how far the hole reaches
+} // namespace
 
 void BlackHoleSkillElement::AddElementCompoent(component::Element& elementC) {
     SkillElement::AddElementCompoent(elementC);
@@ -31,7 +33,7 @@ bool BlackHoleSkillElement::_OnPlay() {
 }
 
 void BlackHoleSkillElement::_OnLauncher() {
-    _warn->removeFromParent();
+    _warn->runAction(Actions::sequence({Actions::delay(OpeningTime), Actions::removeSelf()}));
     const Vec2 point = _MonsterPoint() + _offset;
     _point = EntityManager::Make<component::Point>(point);
     _hole = TakeFlyBullet(HoleLook);

@@ -18,11 +18,14 @@ ComponentArray stopAndExplode(float speed, float flight, float rest) {
             {.type = G_COMPONENT_TYPES::DURATION_DESTORY, .duration = static_cast<int>((flight + rest) * 60)}};
 }
 
-void markBlast(const BulletData& shot, Vec2 at, float seconds) {
-    if (!shot.explode || !shot.explode->r) return;
-    const auto mark = WarnMarks::Circle(*shot.explode->r, seconds);
+// Until the shot explodes, wherever that is.
+void markBlast(component::Launcher& launcherC, Vec2 at, float seconds) {
+    const auto& blast = launcherC.data->explode;
+    if (!blast || !blast->r) return;
+    const auto mark = WarnMarks::Circle(*blast->r, seconds);
     mark->runAction(Actions::sequence({Actions::delay(seconds), Actions::removeSelf()}));
     WarnMarks::AddToGround(mark, at);
+    launcherC.removeBulletCallFunc = [mark](BaseBulletPrefab&) { mark->removeFromParent(); };
 }
 
 } // namespace
@@ -47,7 +50,7 @@ void LockPointSkillElement::_OnLauncher() {
     const float flight = aim->distance / shot->speed.number;
     shot->componentArray = stopAndExplode(shot->speed.number, flight, _Skill().explodeDelay);
     launcherC.data = shot;
-    markBlast(*shot, _MonsterPoint() + offset + Vec2::fromAngle(aim->rad) * aim->distance,
+    markBlast(launcherC, _MonsterPoint() + offset + Vec2::fromAngle(aim->rad) * aim->distance,
               flight + _Skill().explodeDelay);
     BulletAudioEffectFactory::PlayLaunchByData(launcherC);
 }

@@ -119,7 +119,7 @@ TEST_F(SkillTest, AMonsterKilledInMidCastLeavesNothingBehind) {
         const auto hero = Fighters::addHero(OwnUserId, Middle + Vec2{150, 0});
         Fighters::release(monster, skill.launcherId, OwnUserId);
         wait(0.7f);
-        monster.Data().SetHp(0);
+        monster.Injured(1, 0);
         wait(0.5f);
         monster.Destroy();
         hero->Destroy();

@@ -205,10 +205,10 @@ BulletPicture lightning() {
 BulletPicture cannonBeam() {
     const auto holder = Node::create();
     const auto blast = add(*holder, "explosion_10057_1", {.at = Vec2{650, 0}, .scale = 1.25f});
-    const auto beam = add(*holder, "bullet_10057_1", {.at = Vec2{-70, 0}, .anchor = Anchor::Left});
+    const auto beam = add(*holder, "bullet_10057_1", {.anchor = Anchor::Left});
     const Reel light("bullet_10057", 1, 5), burst("explosion_10057", 1, 9), burning("explosion_10057", 10, 14);
     const auto pose = [=](float time) {
-        beam->setScale(std::lerp(0.5f, 1.6f, ramp(time, 0, 0.1f)));
+        beam->setScale(std::lerp(0.5f, 1.45f, ramp(time, 0, 0.1f)));
         light.loop(*beam, time);
         setAlpha(*blast, ramp(time, 0.1f, 0.01f));
         burst.onceThen(burning, *blast, time - 0.11f);
