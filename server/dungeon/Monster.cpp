@@ -119,13 +119,16 @@ AnyMessage Monster::release(const Scene& scene) {
     _nextAttack = _chasesUntil + (enraged ? 0.2 : boss ? scene.chance.real(0.7, 1.4) : scene.chance.real(1, 2.6));
     _goalUntil = 0;
     chooseAbility(scene.chance);
+    const bool moves = ability.skill == CatalogueTables::Burrow || ability.skill == CatalogueTables::Blink;
+    const Vec2 target = moves ? scene.floor.spotNear(scene.prey) : scene.prey;
+    if (moves) _from = _to = target;
     return GC_PLAYER_SHOOT{.userId = id,
                            .tarUserId = scene.preyId,
                            .time = Clock::nowMs(),
                            .radian = (scene.prey - _to).angle(),
                            .id = skillIdOf(ability),
-                           .x = scene.prey.x,
-                           .y = scene.prey.y};
+                           .x = target.x,
+                           .y = target.y};
 }
 
 // A monster that is well has nothing to heal.
