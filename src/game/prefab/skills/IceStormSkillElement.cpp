@@ -33,8 +33,10 @@ bool IceStormSkillElement::_OnPlay() {
 void IceStormSkillElement::_OnLauncher() {
     LastingSkillElement::_OnLauncher();
     _Fire(_Launcher(), 0);
-    _warn = WarnMarks::Circle(CrackRadius, _Duration());
-    WarnMarks::AddToGround(_warn, _MonsterPoint());
+    // The splinters are there already, and fly even if the monster dies.
+    const auto warn = WarnMarks::Circle(CrackRadius, _Duration());
+    warn->runAction(Actions::sequence({Actions::delay(_Duration()), Actions::removeSelf()}));
+    WarnMarks::AddToGround(warn, _MonsterPoint());
 }
 
 void IceStormSkillElement::_OnCast() {
@@ -42,12 +44,7 @@ void IceStormSkillElement::_OnCast() {
 }
 
 void IceStormSkillElement::_OnEnded() {
-    _RemoveEffect();
+    _pull.End();
     BulletAudioEffectFactory::PlayEffect(IceBurstSound);
     showCrack(_MonsterPoint());
-}
-
-void IceStormSkillElement::_RemoveEffect() {
-    if (_warn) _warn->removeFromParent();
-    _pull.End();
 }

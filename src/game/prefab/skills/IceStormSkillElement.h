@@ -15,8 +15,7 @@ private:
     void _OnLauncher() override;
     void _OnCast() override;
     void _OnEnded() override;
-    void _RemoveEffect() override;
+    void _RemoveEffect() override { _pull.End(); }
 
-    std::shared_ptr<Node> _warn;
     BlackHolePull _pull;
 };

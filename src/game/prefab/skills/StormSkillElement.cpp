@@ -8,11 +8,9 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
 #include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
-#include "game/utility/SceneRoots.h"
 
 namespace {
 constexpr float StormGrowth = 0.5f;
-constexpr int StormHitInterval = 40;
 constexpr int StormSound = 28;
 } // namespace
 
@@ -22,7 +20,7 @@ void StormSkillElement::OnUpdate(float tick, float dt) {
     if (_Monster().IsDead()) return _OnFinish();
     if (!_body) return;
     _body->setPosition(_MonsterPoint());
-    _dwellers.Update(StormHitInterval, [this](const Dwellers::Dweller& dweller) { _ReportHit(dweller.id); });
+    _area.Update([this](const Dwellers::Dweller& dweller) { _ReportHit(dweller.id); });
 }
 
 bool StormSkillElement::_OnPlay() {
@@ -69,25 +67,16 @@ void StormSkillElement::_AddEffect() {
 
 void StormSkillElement::_AddBody() {
     const LauncherData* definition = G_LauncherModule::Get(_Skill().launcherId);
-    const std::optional<BodyInfo>& info = _Monster().BodyInfo();
-    if (!_running || !definition || !info) return;
-    const auto body = BaseDynamicBody::Create();
-    body->AddRectBody(info->bulletCategoryNonWall, info->bulletContactNonWall, definition->data->size);
-    body->SetPositionOffset(definition->data->offset);
-    body->SetPrefab(this);
-    body->RegisterContactCallFunc([this](BodyDefined::CollisionTypes type, Body& other, const ContactData&) {
-        _dwellers.OnContact(type, other, StormHitInterval);
-    });
-    body->setPosition(_MonsterPoint());
-    G_Utility::AddBodyToRoot(body);
-    _body = body;
+    if (!_running || !definition) return;
+    _body = &_area.AddBox(_Monster(), definition->data->size);
+    _body->SetPositionOffset(definition->data->offset);
+    _body->setPosition(_MonsterPoint());
 }
 
 void StormSkillElement::_RemoveEffect() {
     if (_effect) _effect->removeFromParent();
     if (_mark) _mark->removeFromParent();
-    if (_body) _body->Destroy();
-    _dwellers = {};
+    _area.Clear();
 }
 
 void StormSkillElement::_ScaleSkin(float scale) const {

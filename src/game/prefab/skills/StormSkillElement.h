@@ -1,7 +1,7 @@
 // The monster spins, and a storm round it hurts whoever stands in it. The storm grows first, over a mark on the ground.
 #pragma once
 
-#include "game/prefab/bullet/model/Dwellers.h"
+#include "game/prefab/skills/HitArea.h"
 #include "game/prefab/skills/SkillElement.h"
 
 class StormSkillElement : public SkillElement {
@@ -13,6 +13,8 @@ public:
     void OnUpdate(float tick, float dt) override;
 
 private:
+    static constexpr int HitInterval = 40;
+
     bool _OnPlay() override;
     bool _IsRunning() const override { return _running; }
     void _OnFinish() override;
@@ -27,5 +29,5 @@ private:
     Weak<Node> _effect;
     Weak<Node> _mark;
     Weak<BaseDynamicBody> _body;
-    Dwellers _dwellers;
+    HitArea _area{*this, HitInterval};
 };
