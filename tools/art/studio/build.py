@@ -117,21 +117,7 @@ def lay_out(folder, files):
             os.replace(f"{link}.new", link)
 
 
-def clear_res():
-    """Takes away what an earlier build drew into res/ itself."""
-    drawn = RES / ".art.json"
-    if drawn.exists():
-        for path in json.loads(drawn.read_text()):
-            (RES / path).unlink(missing_ok=True)
-        for path in sorted(RES.rglob("*"), reverse=True):
-            if path.is_dir() and not any(path.iterdir()):
-                path.rmdir()
-        (RES / ".art.lock").unlink(missing_ok=True)
-        drawn.unlink()
-
-
 def main(folder):
-    clear_res()
     sources = Sources()
     works = [(CACHE / f"{name}-{sources.key(name, 'studio.output')}", draw_work, name) for name in sources.works()]
     run_missing(works)
