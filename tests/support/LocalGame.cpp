@@ -9,7 +9,7 @@
 #include "engine/Http.h"
 #include "engine/Random.h"
 #include "game/GameSceneDeprecated.h"
-#include "game/TempGameScene.h"
+#include "game/MatchScene.h"
 #include "tests/support/Driver.h"
 
 LocalGame::LocalGame(const std::string& folder) : _server(server::GameServer::open({.folder = folder + "server"})) {
@@ -37,7 +37,7 @@ void LocalGame::settle() {
 
 bool LocalGame::logIn(Driver& driver) {
     constexpr int Tries = 60;
-    const auto arrived = [&] { return driver.findOfType<GameSceneDeprecated>() || driver.findOfType<TempGameScene>(); };
+    const auto arrived = [&] { return driver.findOfType<GameSceneDeprecated>() || driver.findOfType<MatchScene>(); };
     for (int i = 0; i < Tries && !arrived(); ++i) {
         for (const char* button : {"agree", "visitor"}) {
             const Node* node = driver.find(button);
