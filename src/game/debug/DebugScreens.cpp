@@ -24,7 +24,7 @@ const Row* find(std::string_view name) {
 std::span<const Group> groups() {
     static const Group all[] = {
         {"account", accountRows()}, {"battle", battleRows()}, {"common", commonRows()},
-        {"lobby", lobbyRows()},     {"notice", noticeRows()},
+        {"lobby", lobbyRows()},     {"notice", noticeRows()}, {"overhead", overheadRows()},
     };
     return all;
 }

@@ -15,5 +15,6 @@ std::span<const Row> battleRows();
 std::span<const Row> commonRows();
 std::span<const Row> lobbyRows();
 std::span<const Row> noticeRows();
+std::span<const Row> overheadRows();
 
 } // namespace DebugScreens

@@ -12,15 +12,23 @@
 #include "game/prefab/brawler/model/GrassEffects.h"
 #include "game/prefab/brawler/model/MonsterCreateEffect.h"
 #include "game/prefab/brawler/model/RoofEffects.h"
+#include "game/prefab/brawler/overhead/BattleBars.h"
+#include "game/prefab/brawler/overhead/BattleBrawlerHelpArea.h"
+#include "game/prefab/brawler/overhead/BrawlerClipBar.h"
+#include "game/prefab/brawler/overhead/BrawlerExpression.h"
 #include "game/prefab/brawler/overhead/BrawlerGuideArrow.h"
 #include "game/prefab/brawler/overhead/BrawlerGuideIcon.h"
 #include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 #include "game/prefab/brawler/overhead/BrawlerHpBar.h"
 #include "game/prefab/brawler/overhead/BrawlerInfo.h"
+#include "game/prefab/brawler/overhead/BrawlerLoadingBullet.h"
 #include "game/prefab/brawler/overhead/BrawlerMessage.h"
 #include "game/prefab/brawler/overhead/BrawlerName.h"
+#include "game/prefab/brawler/overhead/BrawlerPersonalBarrage.h"
+#include "game/prefab/brawler/overhead/BrawlerPickupEquipTextAni.h"
 #include "game/prefab/brawler/overhead/BrawlerPropRange.h"
 #include "game/prefab/brawler/overhead/BrawlerSkillRange.h"
+#include "game/prefab/brawler/overhead/BrawlerSubHpEffect.h"
 #include "game/prefab/buff/BattleBuffBar.h"
 #include "game/prefab/buff/BattleInvisibilityCloak.h"
 #include "game/prefab/buff/BattleShieldEffect.h"
@@ -94,13 +102,25 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::MonsterCreate, ElementRow::AnyKind, 0, MakeElement<MonsterCreateEffect>},
         {Type::SendEffect, ElementRow::AnyKind, 2, MakeElement<BrawlerSendEffect>},
         {Type::HpBar, element::DungeonMode, 2, MakeElement<BrawlerHpBar>},
+        {Type::HpBar, element::BattleMode, 2, MakeElement<BrawlerBattleHpBar>},
+        {Type::HpBar, element::HpBar::StaminaMode, 2, MakeElement<BrawlerBattleStaminaBar>},
         {Type::NickName, element::DungeonMode, 0, MakeElement<BrawlerName>},
+        {Type::NickName, element::BattleMode, 2, MakeElement<BattleBrawlerName>},
+        {Type::Clip, ElementRow::AnyKind, 1, MakeElement<BrawlerClipBar>},
+        {Type::LoadingBullet, ElementRow::AnyKind, 0, MakeElement<BrawlerLoadingBullet>},
+        {Type::Expression, ElementRow::AnyKind, 2, MakeElement<BrawlerExpression>},
         {Type::BrawlerInfo, ElementRow::AnyKind, 2, MakeElement<BrawlerInfo>},
+        {Type::BrawlerBattleInfo, ElementRow::AnyKind, 2, MakeElement<BrawlerBattleInfo>},
+        {Type::PersonalBarrage, ElementRow::AnyKind, 0, MakeElement<BrawlerPersonalBarrage>},
+        {Type::EquipProperty, ElementRow::AnyKind, 1, MakeElement<BrawlerPickupEquipTextAni>},
+        {Type::InjuredEffect, BrawlerSubHpEffect::EffectId, 0, MakeElement<BrawlerSubHpEffect>},
         {Type::BrawlerStateEvent, ElementRow::AnyKind, 0, MakeElement<BrawlerStateEvent>},
         {Type::BrawlerMessage, element::DungeonMode, 0, MakeElement<BrawlerMessage>},
+        {Type::BrawlerMessage, element::BattleMode, 1, MakeElement<BattleBrawlerMsg>},
         {Type::BrawlerHelpArea, element::DungeonMode, 0, MakeElement<BrawlerHelpArea>},
         {Type::BrawlerGuideArrow, ElementRow::AnyKind, 0, MakeElement<BrawlerGuideArrow>},
         {Type::GuideIcon, ElementRow::AnyKind, 0, MakeElement<BrawlerGuideIcon>},
+        {Type::BrawlerHelpArea, element::BattleMode, 0, MakeElement<BattleBrawlerHelpArea>},
         {Type::GrassEffect, 1, 0, MakeElement<SelfGrassEffect>},
         {Type::GrassEffect, 2, 0, MakeElement<OtherGrassEffect>},
         {Type::RoomEffect, 1, 0, MakeElement<OtherRoofEffect>},

@@ -16,7 +16,6 @@ namespace {
 namespace Force = G_GameDefined::BrawlerForceTypes;
 
 constexpr size_t LeftMax = 10; // the number that would be the tenth removes the oldest
-constexpr int NumberZ = 1000;
 
 std::optional<Color> hitColor(int hitType) {
     switch (hitType) {
@@ -74,7 +73,7 @@ void BattleHpEffectManager::PushSub(const BrawlerPrefab* injuredBrawler, const B
                                                                             .isCrit = data.isCrit == 1,
                                                                             .point = injuredBrawler->Point().Get(),
                                                                             .color = hitColor(data.hitType)});
-    G_Utility::AddPrefabToRoot(number, NumberZ);
+    G_Utility::AddPrefabToRoot(number, BrawlerSubHp::MapZ);
     std::erase_if(_numbers, [](const Weak<Node>& shown) { return !shown; });
     _numbers.emplace_back(number);
     if (_numbers.size() < LeftMax) return;

@@ -16,7 +16,7 @@ constexpr int Cyclone = 9, Burn = 10, Frozen = 11, Electric = 12, Poison = 14;
 
 class BattleHpEffectManager {
 public:
-    // Shows nothing unless both brawlers are there.
+    // Shows nothing unless both brawlers are there. Some hits also add an effect to the injured one.
     void PushSub(const BrawlerPrefab* injuredBrawler, const BrawlerPrefab* attackBrawler, const GC_CHANGE_HP& data);
     // Numbers that still move end by themselves.
     void Clean() { _numbers.clear(); }

@@ -1,73 +1,71 @@
 #include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 
+#include "app/i18n/i18n.h"
 #include "app/utility/UserInfo.h"
-#include "engine/ui/Progress.h"
+#include "engine/Actions.h"
+#include "engine/NineSlice.h"
 #include "game/ClientConfig.h"
-#include "game/esc/components/Movement.h"
-#include "game/prefab/body/Bodies.h"
+#include "game/DungeonGame.h"
+#include "game/GameGuideModule.h"
+#include "game/guide/GuideLayerViewData.h"
+#include "game/prefab/body/Body.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
-#include "game/utility/SceneRoots.h"
+#include "game/ui/main/MainViewModule.h"
+#include "varogame/RichLabel.h"
 
 namespace {
-constexpr float Radius = 175;
 
 BrawlerData* dataOf(const Entity* entity) {
     const auto* brawlerC = entity ? entity->Get<component::Brawler>() : nullptr;
     return brawlerC ? brawlerC->data.get() : nullptr;
 }
+
+// Once for each player.
+void tipRevivePotion() {
+    constexpr std::string_view Flag = "isTipRevivePotion";
+    constexpr Size Margin{60, 30};
+    constexpr float TipTime = 5;
+    const auto* game = GameObject::Current<DungeonGame>();
+    Node* root = game ? game->Guide().Root() : nullptr;
+    Json guide = MainViewModule::get().getNewGuide().value_or(Json::object());
+    if (!root || guide[Flag].asInt(0) != 1) return;
+
+    const auto text = RichLabel::create({.text = i18n::text("RevivePotionTip"), .fontSize = 24});
+    const Size size = text->getSize();
+    const auto plate = root->addChild(
+        NineSlice::create("#game_panel.png", {size.width + Margin.width, size.height + Margin.height}), Vec2{90, -40});
+    plate->addChild(text, Vec2{plate->width() / 2, plate->height() / 2});
+    plate->runAction(Actions::sequence({Actions::delay(TipTime), Actions::removeSelf()}));
+    GuideLayerViewData::sendUpdateNewGuide(guide.set(Flag, 0));
+}
+
 } // namespace
 
 void BrawlerHelpArea::AddElementCompoent(component::Element& elementC) { elementC.stateUpdate = true; }
 
-void BrawlerHelpArea::OnUpdate(float, float) {
-    if (!_area || !_areaBody) return;
-    const Vec2 point = Owner().Get<component::Point>()->Get();
-    _area->setPosition(point);
-    _areaBody->setPosition(point);
-}
-
 void BrawlerHelpArea::OnUpdateState(AllStateIndex state, bool enable) {
-    if (state == AllStateIndex::Dying) return enable ? build() : _Clean();
-    if (state == AllStateIndex::Dead && enable) {
+    if (state == AllStateIndex::Dying && enable) {
+        if (_area) return;
+        _AddArea("game");
+        EntityManager::AddComponent<component::Dying>(Owner(), hero().Id());
+    } else if (state == AllStateIndex::Dying) {
+        _Clean();
+    } else if (state == AllStateIndex::Dead && enable) {
         ElementC().stateUpdate = false;
-        return _Clean();
+        _Clean();
     }
     if (!_area || !_areaBody) return;
-    if (state == AllStateIndex::InTreatment) showTreatment(enable);
+    if (state == AllStateIndex::InTreatment) _ShowTreatment(enable, G_ClientConfig::values().TherapyTime);
     if (state == AllStateIndex::FadeIn && enable) _areaBody->Enable();
     if (state == AllStateIndex::FadeOut && enable) {
-        _areaBody->Disable();
+        _areaBody->Disable(); // and so doesn't hear the rescuers leave
+        _CleanHands();
         hero().CleanState(AllStateIndex::InTreatment);
     }
 }
 
-void BrawlerHelpArea::build() {
-    if (_area) return;
-    const auto area = Sprite::create("#game_help_bg_1.png");
-    _ring = area->addChild(ProgressRing::create("#game_help_bg_2.png"), Vec2{area->width() / 2, area->height() / 2});
-    G_Utility::AddPrefabToRoot(area, 0);
-    _area = area;
-
-    const auto body = TriggerDynamicBody::CreateCircle(Radius);
-    body->SetPrefab(this);
-    body->RegisterContactCallFunc(
-        [this](BodyDefined::CollisionTypes type, Body& other, const ContactData&) { _OnContactArea(type, other); });
-    G_Utility::AddBodyToRoot(body);
-    _areaBody = body;
-
-    EntityManager::AddComponent<component::Dying>(Owner(), hero().Id());
-    OnUpdate(0, 0);
-}
-
-void BrawlerHelpArea::showTreatment(bool running) {
-    _ring->stopAllActions();
-    _ring->setPercent(0);
-    if (running) _ring->runAction(Actions::progressTo(G_ClientConfig::values().TherapyTime, 100));
-}
-
-void BrawlerHelpArea::_OnContactArea(BodyDefined::CollisionTypes type, const Body& body) {
-    if (body.GetCategory() != BodyCategoryTypes::HeroTrigger || !body.Prefab()) return;
-    BrawlerData* rescuer = dataOf(&body.Prefab()->Entity());
+void BrawlerHelpArea::_OnContactArea(BodyDefined::CollisionTypes type, ::Entity& entity) {
+    BrawlerData* rescuer = dataOf(&entity);
     if (!rescuer || rescuer->Id() <= 0 || rescuer->Id() == hero().Id()) return;
     int& count = _idMap[rescuer->Id()];
     count = std::max(count, 0) + (type == BodyDefined::CollisionTypes::Begin ? 1 : -1);
@@ -78,18 +76,24 @@ void BrawlerHelpArea::_CheckTreatmentState(int64_t id, BrawlerData& brawlerData)
     const bool showsHand = brawlerData.HasState(AllStateIndex::ShowHand);
     if (_idMap[id] <= 0) {
         if (showsHand) brawlerData.CleanState(AllStateIndex::ShowHand);
-    } else if (!brawlerData.HasState(AllStateIndex::Dying) && !brawlerData.HasState(AllStateIndex::Dead)) {
+        return;
+    }
+    if (!brawlerData.HasState(AllStateIndex::Dying) && !brawlerData.HasState(AllStateIndex::Dead)) {
         brawlerData.PushTempState(AllStateIndex::ShowHand);
     }
+    if (brawlerData.GetMedicine() > 0) tipRevivePotion();
 }
 
-void BrawlerHelpArea::_Clean() {
-    if (_area) _area->removeFromParent();
-    if (_areaBody) _areaBody->Destroy();
+void BrawlerHelpArea::_CleanHands() {
     for (const auto& [id, count] : std::exchange(_idMap, {})) {
         BrawlerData* rescuer = dataOf(EntityManager::GetBrawlerEntity(id));
         if (count > 0 && rescuer) rescuer->CleanState(AllStateIndex::ShowHand);
     }
+}
+
+void BrawlerHelpArea::_Clean() {
+    _RemoveArea();
+    _CleanHands();
     EntityManager::RemoveComponent<component::Dying>(Owner());
 }
 

@@ -4,12 +4,9 @@
 #include "game/esc/elements/BrawlerRecords.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 
-namespace {
-float percentOf(int value, int max) { return max > 0 ? 100 * static_cast<float>(value) / static_cast<float>(max) : 0; }
-} // namespace
-
-void BrawlerHpBar::_Build(BrawlerData& brawler) {
+void BrawlerHpBar::_Build() {
     const auto& data = Data<element::HpBar>();
+    BrawlerData& brawler = *Owner().Get<component::Brawler>()->data;
     _PlaceAt(data.pos);
     if (data.brawlerType == G_GameDefined::BrawlerForceTypes::Self) {
         _AddHpFill(brawler, "#game_hp_b4.png", "#game_hp_b3.png");
@@ -29,7 +26,7 @@ void BrawlerHpBar::OnUpdateState(AllStateIndex state, bool enable) {
 void BrawlerHpBar::_AddHpFill(BrawlerData& brawler, std::string_view background, std::string_view fill) {
     addChild(Sprite::create(background));
     _hpFill = addChild(ProgressBar::create(fill), {.name = "hp"});
-    const auto draw = [this, &brawler](int) { _hpFill->setPercent(percentOf(brawler.Hp(), brawler.HpMax())); };
+    const auto draw = [this, &brawler](int) { _hpFill->setPercent(_Percent(brawler.Hp(), brawler.HpMax())); };
     keep(brawler.hp.watch(draw));
     keep(brawler.hpMax.bind(draw));
 }
@@ -38,5 +35,5 @@ void BrawlerHpBar::_AddDurabilityFill(BrawlerData& brawler) {
     _durabilityFill = addChild(ProgressBar::create("#game_hp_b5.png"), {.name = "durability"});
     _durabilityFill->setVisible(false);
     keep(brawler.durability.watch(
-        [this, max = brawler.DurabilityMax()](int value) { _durabilityFill->setPercent(percentOf(value, max)); }));
+        [this, max = brawler.DurabilityMax()](int value) { _durabilityFill->setPercent(_Percent(value, max)); }));
 }

@@ -3,6 +3,7 @@
 
 #include "game/prefab/brawler/overhead/OverheadElement.h"
 
+class BrawlerData;
 class ProgressBar;
 
 class BrawlerHpBar : public OverheadElement {
@@ -12,7 +13,7 @@ public:
     void OnUpdateState(AllStateIndex state, bool enable) override;
 
 private:
-    void _Build(BrawlerData& brawler) override;
+    void _Build() override;
     void _AddHpFill(BrawlerData& brawler, std::string_view background, std::string_view fill);
     void _AddDurabilityFill(BrawlerData& brawler);
 

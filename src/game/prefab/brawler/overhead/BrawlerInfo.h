@@ -1,20 +1,43 @@
-// The name over a player on the hub: green for the own brawler, with a gender mark for everybody else.
+// The names of players on the hub, and a plain one for battles. The own is green.
 #pragma once
 
 #include "game/esc/BaseElement.h"
 
 class Label;
 
-class BrawlerInfo : public BaseElement {
+class InfoLabel : public BaseElement {
 public:
-    BrawlerInfo() : BaseElement("BrawlerInfo") {}
-
     void SetName(std::string_view text);
+    void SetSelf();
+    void SetNormal();
+    void SetBuddy();
+
+protected:
+    using BaseElement::BaseElement;
+
+    void _AddName(std::string_view text, float y);
+
+    std::shared_ptr<Label> _name;
+};
+
+// On the hub, with the player's title above it, and a gender mark for everybody but the own player.
+class BrawlerInfo : public InfoLabel {
+public:
+    BrawlerInfo() : InfoLabel("BrawlerInfo") {}
 
 private:
     void AddElementCompoent(component::Element& elementC) override;
     void _AddSex(int sex);
+    void _UpdateTitle(int id);
     void _UpdateHero(int heroId);
 
-    std::shared_ptr<Label> _name;
+    Weak<Node> _title;
+};
+
+class BrawlerBattleInfo : public InfoLabel {
+public:
+    BrawlerBattleInfo() : InfoLabel("BrawlerBattleInfo") {}
+
+private:
+    void AddElementCompoent(component::Element& elementC) override;
 };

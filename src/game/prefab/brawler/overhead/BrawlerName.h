@@ -1,4 +1,4 @@
-// The name over a dungeon brawler: the own one green, a team mate's blue, a monster's in its own font.
+// The name over a player or monster of a match: the own one green, a team mate's blue, a monster's in its own font.
 #pragma once
 
 #include "game/prefab/brawler/overhead/OverheadElement.h"
@@ -8,5 +8,13 @@ public:
     BrawlerName() : OverheadElement("BrawlerName") {}
 
 private:
-    void _Build(BrawlerData& brawler) override;
+    void _Build() override;
+};
+
+class BattleBrawlerName : public OverheadElement {
+public:
+    BattleBrawlerName() : OverheadElement("BattleBrawlerName") {}
+
+private:
+    void _Build() override;
 };

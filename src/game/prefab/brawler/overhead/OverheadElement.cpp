@@ -2,7 +2,8 @@
 
 #include "engine/Actions.h"
 #include "game/GameConfig.h"
-#include "game/esc/components/Brawler.h"
+#include "game/esc/components/Battle.h"
+#include "game/esc/components/StateSender.h"
 #include "game/prefab/brawler/model/BrawlerSendEffect.h"
 
 namespace {
@@ -12,12 +13,15 @@ constexpr int FadeTag = 1;
 void OverheadElement::AddElementCompoent(component::Element& elementC) {
     elementC.sleeping = true;
     elementC.stateUpdate = true;
-    _Build(*Owner().Get<component::Brawler>()->data);
+    _Build();
     cascadeOpacityThroughout();
 }
 
 void OverheadElement::OnUpdateState(AllStateIndex state, bool enable) {
     using enum AllStateIndex;
+    if (state == Transform && !Owner().Get<component::InView>()) {
+        setVisible(!enable && !Owner().Get<component::StateSender>()->HasState(Dead));
+    }
     if (!enable) return;
     if (state == FadeIn || state == FadeOut) RunFadeTo(BrawlerSendEffect::FadeDuration, state == FadeIn ? 255 : 0);
     if (state == Dead || state == ExitGame || state == DelayShow || state == SuicideStart) setVisible(false);
@@ -32,3 +36,7 @@ void OverheadElement::RunFadeTo(float duration, int opacity) {
 void OverheadElement::StopFadeTo() { stopActionByTag(FadeTag); }
 
 void OverheadElement::_PlaceAt(float pos) { setY(pos * G_GAME_CONFIG::BRAWLER_SCALE); }
+
+float OverheadElement::_Percent(int value, int max) {
+    return max > 0 ? 100 * static_cast<float>(value) / static_cast<float>(max) : 0;
+}

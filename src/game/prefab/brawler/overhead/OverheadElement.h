@@ -1,10 +1,8 @@
-// The base of what floats over a dungeon brawler's head. It fades with the brawler between rooms, and is hidden while
-// a monster is being born and once the brawler dies.
+// The base of what floats over a brawler's head. It fades when the brawler blinks or changes rooms, and is hidden while
+// a monster is being born, while an enemy is disguised, and once the brawler dies.
 #pragma once
 
 #include "game/esc/BaseElement.h"
-
-class BrawlerData;
 
 class OverheadElement : public BaseElement {
 public:
@@ -16,9 +14,11 @@ protected:
     using BaseElement::BaseElement;
 
     // Adds the children, whose origin is over the head.
-    virtual void _Build(BrawlerData& brawler) = 0;
+    virtual void _Build() = 0;
     // `pos` is the catalogue's height of the head.
     void _PlaceAt(float pos);
+    // 0 without a maximum.
+    static float _Percent(int value, int max);
 
 private:
     void AddElementCompoent(component::Element& elementC) final;

@@ -1,0 +1,67 @@
+// What can stand over a brawler, but no match or hub brings at present. The own hero on the hub wears it here.
+#include "engine/Director.h"
+#include "engine/Scene.h"
+#include "game/battle/BattleGameDefined.h"
+#include "game/battle/BattleStates.h"
+#include "game/debug/screens/Rows.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/G_SlotUtility.h"
+#include "game/esc/components/Carried.h"
+#include "game/esc/components/StateSender.h"
+#include "game/esc/elements/BrawlerRecords.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/prefab/brawler/overhead/BrawlerBossHpBar.h"
+#include "game/prefab/brawler/overhead/BrawlerPersonalBarrage.h"
+#include "game/utility/SceneRoots.h"
+
+namespace DebugScreens {
+
+namespace {
+
+// Over the own hero's head.
+void sayToAll() {
+    const Entity* self = EntityManager::GetBrawlerEntity();
+    if (!self) return;
+    auto* bubble = G_SlotUtility::GetElement<BrawlerPersonalBarrage>(*self->Get<component::Slot>(),
+                                                                     G_ELEMENT_TYPES::PersonalBarrage);
+    if (bubble) bubble->SetDescLabel("<b>Who</b> comes with me into the last dungeon? I have three potions left!");
+}
+
+// Reloads beside the own hero.
+void reload() {
+    const Entity* self = EntityManager::GetBrawlerEntity();
+    if (!self) return;
+    const auto player = BattleBrawlerPrefab::Create();
+    const Vec2 at = self->Get<component::Point>()->Get() + Vec2{150, 0};
+    player->setPosition(at);
+    player->Point().Set(at);
+    player->GetComponent<component::Brawler>()->name = LongName;
+    player->AddComponent<component::SelfTag>();
+    G_Utility::AddPrefabToRoot(player, G_Utility::GetZorder(at.y));
+    G_SlotUtility::AddAllElementByData({G_ELEMENT_TYPES::BrawlerBattleInfo, element::LoadingBullet{.pos = 120},
+                                        element::InjuredEffect{.id = 1, .brawlerType = 1, .isCrit = true, .hp = 999}},
+                                       player->Slot());
+    player->GetComponent<component::StateSender>()->Push(AllStateIndex::Reloading);
+}
+
+void showBossBar() {
+    const auto boss = BrawlerData::Create();
+    boss->hpMax.set(45'000);
+    boss->hp.set(45'000);
+    const auto bar = Director::runningScene()->addChild(BrawlerBossHpBar::Create(*boss), Director::center(), 1000);
+    bar->every(1, [boss] { boss->hp.set(boss->hp.get() - 4'000); });
+    bar->RegisterDeadEvent([bar = bar.get()] { bar->removeFromParent(); });
+}
+
+constexpr Row OverheadRows[] = {
+    {"overhead_chat", sayToAll},
+    {"overhead_reload", reload},
+    {"overhead_boss", showBossBar},
+};
+
+} // namespace
+
+std::span<const Row> overheadRows() { return OverheadRows; }
+
+} // namespace DebugScreens
