@@ -6,6 +6,7 @@
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/elements/BrawlerRecords.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
+#include "game/prefab/brawler/overhead/BrawlerPersonalBarrage.h"
 #include "tests/game/hub/HubTest.h"
 
 namespace {
@@ -135,6 +136,20 @@ TEST_F(HubPlayersTest, LeavingTheLobbyLeavesNothingBehind) {
     EXPECT_EQ(EntityManager::EntityCount(), 0u);
     EXPECT_FALSE(MVC::HasQueue(G_GameDefined::MsgHead::Controller));
     EXPECT_TRUE(sent().empty());
+}
+
+TEST_F(HubPlayersTest, WhatAPlayerSaysStandsThereAsTypedUntilTheNextWordsOrTenSeconds) {
+    auto* bubble =
+        G_SlotUtility::GetElement<BrawlerPersonalBarrage>(brawler(Me)->Slot(), G_ELEMENT_TYPES::PersonalBarrage);
+    bubble->SetDescLabel("<div fontsize=400>Hi");
+    wait(5);
+    EXPECT_TRUE(shownPart("fontsize=400>Hi"));
+    bubble->SetDescLabel("Bye");
+    wait(9);
+    EXPECT_TRUE(shownPart("Bye"));
+    EXPECT_FALSE(shownPart("Hi"));
+    wait(2);
+    EXPECT_FALSE(shownPart("Bye"));
 }
 
 } // namespace

@@ -49,11 +49,12 @@ def headline(words, size, colour, halo=0):
 
 
 def grand_title():
-    rig = Rig((-70, -40, 70, 40))
+    """Stands on its origin, over a name."""
+    rig = Rig((-70, -60, 70, 10))
     rig.limb(
-        "plate", "root", 0, 0, lambda c: write(c.solid(box(-48, -12, 96, 26, 10), PURPLE, 3), "Tycoon", 0, 0, 18, GOLD)
+        "plate", "root", 0, 0, lambda c: write(c.solid(box(-48, -25, 96, 26, 10), PURPLE, 3), "Tycoon", 0, -13, 18, GOLD)
     )
-    rig.limb("crown", "plate", 0, -14, lambda c: c.put(symbols.crown, 0, -22, 26))
+    rig.limb("crown", "plate", 0, -27, lambda c: c.put(symbols.crown, 0, -35, 26))
     rig.animate("animation", 1.4, plate=Move(size=(1, 1.05, 1)), crown=Move(swing(10), lift=(0, 3, 0)))
     return rig
 

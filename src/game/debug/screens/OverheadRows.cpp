@@ -12,6 +12,7 @@
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/brawler/overhead/BrawlerBossHpBar.h"
+#include "game/prefab/brawler/overhead/BrawlerInfo.h"
 #include "game/prefab/brawler/overhead/BrawlerPersonalBarrage.h"
 #include "game/utility/SceneRoots.h"
 
@@ -19,13 +20,20 @@ namespace DebugScreens {
 
 namespace {
 
-// Over the own hero's head.
-void sayToAll() {
+// Null unless the own hero wears it.
+template <class T>
+T* ownElement(G_ELEMENT_TYPES type) {
     const Entity* self = EntityManager::GetBrawlerEntity();
-    if (!self) return;
-    auto* bubble = G_SlotUtility::GetElement<BrawlerPersonalBarrage>(*self->Get<component::Slot>(),
-                                                                     G_ELEMENT_TYPES::PersonalBarrage);
-    if (bubble) bubble->SetDescLabel("<b>Who</b> comes with me into the last dungeon? I have three potions left!");
+    return self ? G_SlotUtility::GetElement<T>(*self->Get<component::Slot>(), type) : nullptr;
+}
+
+void sayToAll() {
+    if (auto* bubble = ownElement<BrawlerPersonalBarrage>(G_ELEMENT_TYPES::PersonalBarrage))
+        bubble->SetDescLabel("<b>Who</b> comes with me into the last dungeon? I have three potions left!");
+}
+
+void showTitle(int id) {
+    if (auto* info = ownElement<BrawlerInfo>(G_ELEMENT_TYPES::BrawlerInfo)) info->ShowTitle(id);
 }
 
 // Reloads beside the own hero.
@@ -58,6 +66,8 @@ constexpr Row OverheadRows[] = {
     {"overhead_chat", sayToAll},
     {"overhead_reload", reload},
     {"overhead_boss", showBossBar},
+    {"overhead_title", [] { showTitle(3); }},
+    {"overhead_grand_title", [] { showTitle(24); }},
 };
 
 } // namespace

@@ -40,7 +40,8 @@ void BrawlerInfo::AddElementCompoent(component::Element& elementC) {
     } else if (MainViewModule::get().Team().IsInTeammate(data.Id())) {
         SetNormal();
     }
-    keep(data.title.watch([this](int id) { _UpdateTitle(id); }));
+    // Only Chinese players see titles.
+    if (i18n::IsCN()) keep(data.title.watch([this](int id) { ShowTitle(id); }));
     keep(data.heroId.watch([this](int heroId) { _UpdateHero(heroId); }));
 }
 
@@ -49,10 +50,8 @@ void BrawlerInfo::_AddSex(int sex) {
              {.at = Vec2{-_name->width() / 2, NameY}, .anchor = Anchor::Right, .scale = 0.7f});
 }
 
-// The titles are Chinese.
-void BrawlerInfo::_UpdateTitle(int id) {
+void BrawlerInfo::ShowTitle(int id) {
     if (_title) _title->removeFromParent();
-    if (id == 0 || !i18n::IsCN()) return;
     if (id == GrandTitle) {
         const auto spine = G_Utility::CreateSpineNoCache("spine/mainUI/shenhaochenhao");
         spine->play("animation", true);

@@ -25,10 +25,12 @@ class BrawlerInfo : public InfoLabel {
 public:
     BrawlerInfo() : InfoLabel("BrawlerInfo") {}
 
+    // Replaces the one shown; 0 is none.
+    void ShowTitle(int id);
+
 private:
     void AddElementCompoent(component::Element& elementC) override;
     void _AddSex(int sex);
-    void _UpdateTitle(int id);
     void _UpdateHero(int heroId);
 
     Weak<Node> _title;

@@ -47,6 +47,6 @@ void BrawlerPersonalBarrage::RunShowAni() {
     // A title stands over the name.
     const bool hasTitle = Owner().Get<component::Brawler>()->data->GetTitle() != 0;
     const Vec2 rise{0, (hasTitle ? 120 : 60) * G_GAME_CONFIG::BRAWLER_SCALE};
-    _label->runAction(sequence(
-        {parallel({fadeTo(BubbleFade, 255), moveBy(BubbleFade, rise)}), delay(BubbleTime), fadeTo(BubbleFade, 0)}));
+    _label->runAction(sequence({parallel({fadeTo(BubbleFade, 255), moveBy(BubbleFade, rise)}), delay(BubbleTime),
+                                fadeTo(BubbleFade, 0), hide()}));
 }
