@@ -106,6 +106,7 @@ def bullet_sounds():
     return {f"bullet_show_{gun}": sound for gun, sound in enumerate(shots(), 10001)} | {
         "bullet_show_23 bullet_show_29": whoosh(0.22, 1400),
         "bullet_show_24": thud(130),
+        "bullet_show_28": whoosh(1.1, 700),
         "bullet_show_32": blip(1900, 500, 0.5),
         "bullet_show_34": blip(160, 420, 0.18),
         "bullet_show_49": mix(zap(700, 0.7), 0.5 * hiss(0.7, 600, 3000, 0.05)),

@@ -200,6 +200,12 @@ TEST_F(SkillTest, AYoyoTurnsBackAtAWall) {
     EXPECT_NEAR(farthest(), 300, 30);
 }
 
+TEST_F(SkillTest, AnUnknownAttackLeavesItsMonsterAlone) {
+    const auto monster = Fighters::addMonster(CasterId, Middle);
+    Fighters::release(*monster, 999, OwnUserId);
+    EXPECT_FALSE(isReleasing(*monster));
+}
+
 TEST_F(SkillTest, SicklesCallTheNextAttackOfALivingMonster) {
     std::vector<int> called;
     scene().keep(EventManager::addEventListener<GC_PLAYER_SHOOT>([&](const auto& shot) { called.push_back(shot.id); }));

@@ -42,10 +42,10 @@ def dust(c, t):
 
 
 def storm(c, t):
-    with c.layer(min(1, t * 6 + 0.4, (1 - t) * 5)):
-        c.flat(circle(0, 0, 100), fade(DANGER, 0.18))
-        for r, colour in ((94, DANGER), (72, WHITE), (48, SILVER)):
-            c.flat(arc(0, 0, r, 0, 75, 8).around(3, t * 720 + r * 2), colour)
+    """Turns on and on; the game shows it three times as large."""
+    c.flat(circle(0, 0, 60), fade(DANGER, 0.18))
+    for r, colour in ((57, DANGER), (44, WHITE), (30, SILVER)):
+        c.flat(arc(0, 0, r, 0, 75, 4).around(3, t * 720 + r * 3), colour)
 
 
 def claw(c, t):
@@ -201,11 +201,11 @@ def make(out):
 
     sheet(10024)["explosion_10024"] = picture(210, 210, cracks)
     sheet(10024).run("explosion_10024_", 1, 5, frames(210, 210, dust))
-    sheet(10043).run("bullet_10043_", 1, 14, frames(204, 204, storm))
+    sheet(10043).run("bullet_10043_", 1, 14, frames(126, 126, storm))
     sheet("10046_e").run("bullet_10046b_", 31, 72, frames(150, 264, missile_blast))
     sheet(10047).run("bullet_10047_", 1, 6, frames(210, 220, blast, 100, FIRE))
     sheet(10048).run("bullet_10048_", 1, 7, frames(470, 250, claw))
-    sheet(10050).run("bullet_10050_", 1, 9, frames(130, 140, blast, 60, (FOREST, LIME, YELLOW)))
+    sheet(10050).run("bullet_10050_", 1, 9, frames(270, 280, blast, 124, (FOREST, LIME, YELLOW)))
     sheet(10051).run("explosion_10051_", 1, 8, frames(210, 220, blast, 100, POISON))
     sheet(10051).run("explosion_10052_", 1, 8, frames(168, 168, poison_pool))
     sheet(10055).run("bullet_10055_", 1, 7, frames(213, 28, beam, 213, 28, PINK))

@@ -234,7 +234,8 @@ void BrawlerData::ReleaseAbilities(const GC_PLAYER_SHOOT& record) {
     _releaseData = std::make_unique<GC_PLAYER_SHOOT>(record);
     SetAttackTarget(record.tarUserId);
     PushReadyReleaseAbilities(record.id);
-    PushTempState(AllStateIndex::ReleaseAbilities, true);
+    // No attack would ever end the release of an unknown one.
+    if (_abilities.contains(record.id)) PushTempState(AllStateIndex::ReleaseAbilities, true);
 }
 
 void BrawlerData::PushReadyReleaseAbilities(int id) {
