@@ -50,12 +50,24 @@ const std::map<int, SkillUse>& skillUses() {
     return all;
 }
 
+// A monster that charges has no other attack.
+const std::map<int, Species::Ability>& charges() {
+    const auto charge = [](int launcherId, int buffId) {
+        constexpr float WindUp = 0.4f;
+        const float runs = static_cast<float>(tables().buffs.at(buffId).duration) - WindUp;
+        return Species::Ability{launcherId, 330, WindUp, false, CatalogueTables::Charge, runs, buffId};
+    };
+    static const std::map<int, Species::Ability> all{
+        {3100013, charge(10060, 700013)}, {3100015, charge(10084, 700015)}, {3100021, charge(10105, 700017)}};
+    return all;
+}
+
 const std::vector<Region>& regions() {
     static const std::vector<Region> all{
         {"forest",
          6001002,
          {3100001, 3100002, 3100003, 3100011, 3100005, 3100006, 3100007, 3100012, 3200014, 3200015},
-         {3100004, 3200013, 3100009, 3100008, 3100010, 3200016},
+         {3100004, 3200013, 3100009, 3100008, 3100013, 3100015, 3100010, 3200016},
          {3300001, 3300002},
          SlimeKing},
         {"classroom",
@@ -88,6 +100,7 @@ std::map<int, Species> readBestiary() {
     }
     for (const auto& entry : CatalogueTables::monsters()) {
         if (!all.contains(entry.id)) continue;
+        if (charges().contains(entry.id)) all[entry.id].abilities.push_back(charges().at(entry.id));
         for (const ElementData& data : entry.elementArray) {
             if (const auto* ability = data.As<element::Abilities>()) {
                 const Tables::Launcher launcher = tables().launcher(ability->launcherId);
@@ -197,7 +210,7 @@ RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chanc
         room.waves.resize(tutorial || level < 3 ? 1 : 2);
         for (auto& wave : room.waves) {
             for (int i = 0; i < count; ++i) {
-                const int modelId = i % 3 == 2 ? pickAmong(region.chargers, 1 + level / 3 + tier, chance)
+                const int modelId = i % 3 == 2 ? pickAmong(region.chargers, 1 + level / 3 + 4 * tier, chance)
                                                : pickAmong(region.shooters, 1 + level + 3 * tier, chance);
                 wave.push_back(planMonster(modelId, hp, damage));
             }

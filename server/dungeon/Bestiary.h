@@ -19,6 +19,8 @@ struct Species {
         int skill = 0;
         // Seconds for which it then chases its prey, the attack going on.
         float chases = 0;
+        // Of a charge, the buff that shows it and hurts.
+        int buffId = 0;
     };
 
     int modelId = 0;

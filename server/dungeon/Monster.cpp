@@ -65,9 +65,11 @@ std::optional<AnyMessage> Monster::act(const Scene& scene, float speedFactor) {
         _busyUntil = now + 0.2;
         return std::nullopt;
     }
+    constexpr float ChargersPace = 2.2f;
+    const float pace = now < _chasesUntil && _attack->buffId ? ChargersPace : 1;
     _from = std::exchange(_to, step);
     _leftAt = now;
-    _busyUntil = _arrivesAt = now + _from.distanceTo(_to) / (plan.speed * speedFactor);
+    _busyUntil = _arrivesAt = now + _from.distanceTo(_to) / (plan.speed * speedFactor * pace);
     return GC_MOVE_POSITION{id, _to.x, _to.y};
 }
 

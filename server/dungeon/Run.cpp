@@ -178,8 +178,14 @@ void Run::moveMonsters() {
         }
         const auto deed = monster.act(scene, speedFactorOf(monster.id));
         if (!deed) continue;
+        const bool attacks = deed->as<GC_PLAYER_SHOOT>();
+        // Its buff is all that a charge needs.
+        if (attacks && monster.attack()->buffId) {
+            addEffect(monster.id, monster.attack()->buffId, monster.id);
+            continue;
+        }
         tell(*deed);
-        if (deed->as<GC_PLAYER_SHOOT>()) beginSpecial(monster);
+        if (attacks) beginSpecial(monster);
     }
 }
 
