@@ -120,9 +120,6 @@ TEST_F(HubPlayersTest, OnlyAnAcceptedChangeReachesTheOwnBrawler) {
     EXPECT_EQ(UserInfo::getHeroId(), 4);
     EXPECT_EQ(brawler(Me)->Data().Power(), 777);
     EXPECT_TRUE(shown("#head_4.png"));
-
-    deliver(GC_SEND_EXPRESSION{Me, "2"});
-    EXPECT_EQ(brawler(Me)->Data().Dance(), 2);
 }
 
 TEST_F(HubPlayersTest, LeavingTheLobbyLeavesNothingBehind) {

@@ -31,6 +31,8 @@ void showFashion() {
 
 constexpr Row LobbyRows[] = {
     {"lobby", [] {}},
+    {"hub_light_skin", showLightSkin},
+    {"hub_player_menu", openPlayerMenu},
     {"dungeons", [] { ViewRoute::current().GoTo("LevelLayer"); }},
     {"search", [] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{8}); }},
     {"settlement", openSettlement},

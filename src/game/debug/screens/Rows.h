@@ -10,6 +10,10 @@ constexpr const char* LongName = "WWMMWWMMWWMMWWMM";
 constexpr const char* ChineseName = "最强王者小霸王啊";
 std::string chineseNotice();
 
+// Who stands on the hub: rows of the lobby.
+void showLightSkin();
+void openPlayerMenu();
+
 std::span<const Row> accountRows();
 std::span<const Row> battleRows();
 std::span<const Row> commonRows();

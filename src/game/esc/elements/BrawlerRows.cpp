@@ -9,7 +9,9 @@
 #include "game/prefab/brawler/model/BrawlerModelA.h"
 #include "game/prefab/brawler/model/BrawlerModelB.h"
 #include "game/prefab/brawler/model/BrawlerSendEffect.h"
+#include "game/prefab/brawler/model/BrawlerTouch.h"
 #include "game/prefab/brawler/model/GrassEffects.h"
+#include "game/prefab/brawler/model/MainBrawlerModel.h"
 #include "game/prefab/brawler/model/MonsterCreateEffect.h"
 #include "game/prefab/brawler/model/RoofEffects.h"
 #include "game/prefab/brawler/overhead/BattleBars.h"
@@ -98,9 +100,11 @@ std::vector<ElementRow> ElementFactory::BrawlerRows() {
         {Type::Brawler, element::Brawler::MonsterModel, 1, MakeElement<BrawlerModelB, element::Brawler>},
         {Type::Brawler, element::Brawler::ParachuteModel, 1, MakeElement<BrawlerFlyModel>},
         {Type::Brawler, element::Brawler::BattleModel, 1, MakeElement<BattleBrawlerModel, element::Brawler>},
+        {Type::Brawler, MainBrawlerModel::ModelType, 0, MakeElement<MainBrawlerModel, element::Brawler>},
         {Type::BrawlerDead, ElementRow::AnyKind, 0, MakeElement<BrawlerDeadEffect>},
         {Type::MonsterCreate, ElementRow::AnyKind, 0, MakeElement<MonsterCreateEffect>},
         {Type::SendEffect, ElementRow::AnyKind, 2, MakeElement<BrawlerSendEffect>},
+        {Type::Touch, ElementRow::AnyKind, 0, MakeElement<BrawlerTouch>},
         {Type::HpBar, element::DungeonMode, 2, MakeElement<BrawlerHpBar>},
         {Type::HpBar, element::BattleMode, 2, MakeElement<BrawlerBattleHpBar>},
         {Type::HpBar, element::HpBar::StaminaMode, 2, MakeElement<BrawlerBattleStaminaBar>},

@@ -16,6 +16,7 @@
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/system/MoveSystemDeprecated.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
+#include "game/prefab/brawler/model/BrawlerModelA.h"
 #include "game/ui/BattleCampsite/BattleCaDataManager.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/SceneRoots.h"
@@ -211,5 +212,10 @@ void MainBrawlerSystem::_OnExpression(const GC_SEND_EXPRESSION& message) {
     const std::string& text = message.content;
     int danceId = 0;
     const bool isNumber = std::from_chars(text.data(), text.data() + text.size(), danceId).ec == std::errc{};
-    if (BrawlerPrefab* brawler = _Get(message.userId); brawler && isNumber) brawler->Dance(danceId);
+    BrawlerPrefab* brawler = _Get(message.userId);
+    const BrawlerBaseModel* skin = brawler ? BrawlerBaseModel::Of(brawler->Entity()) : nullptr;
+    if (!skin || !isNumber) return;
+    if (!skin->Spine().hasAnimation(BrawlerModelA::DanceAnimation(danceId)))
+        return logInfo("[MainBrawlerSystem] there is no dance {}", danceId);
+    brawler->Dance(danceId);
 }

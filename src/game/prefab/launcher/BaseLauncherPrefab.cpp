@@ -86,11 +86,11 @@ void BaseLauncherPrefab::SetAwake(bool awake) {
 void BaseLauncherPrefab::OnUpdateState(AllStateIndex state, bool enable) {
     using enum AllStateIndex;
     if (!enable) {
-        if (state == Dying || state == Jump) SetAwake(true);
+        if (state == Dying || state == Jump || state == Dance) SetAwake(true);
         if (state == ViewShow) SetInView(false);
         return;
     }
-    if (state == Dead || state == Dying) SetAwake(false);
+    if (state == Dead || state == Dying || state == Dance) SetAwake(false);
     if (!IsOwnerDown()) OnStateSet(state);
 }
 

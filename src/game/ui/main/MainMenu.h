@@ -1,9 +1,11 @@
 // What stands over the hub: the player's card, the partner's with the way out of the team, and the way to log out.
+// It also asks about invitations into a team, and tells how the own ones went.
 #pragma once
 
 #include "engine/Node.h"
 
 struct GC_LEAVE_TEAM_STATE;
+struct GC_RECEIVE_INVITE_FRIEND_MATCH;
 
 class MainMenu : public Node {
 public:
@@ -14,6 +16,7 @@ public:
 private:
     void _ShowCards();
     void _OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message);
+    void _OnInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation);
 
     std::shared_ptr<Node> _cards;
 };

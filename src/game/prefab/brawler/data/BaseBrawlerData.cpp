@@ -14,7 +14,7 @@ void BaseBrawlerData::AddHp(int value) { hp.set(static_cast<int>(std::min<int64_
 
 void BaseBrawlerData::PlayDance(int danceId) {
     _danceId = danceId;
-    PushTempState(AllStateIndex::Dance);
+    PushTempState(AllStateIndex::Dance, true); // another dance may follow the first
 }
 
 void BaseBrawlerData::_Attach(Entity& brawlerEntity) {

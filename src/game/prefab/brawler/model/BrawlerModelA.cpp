@@ -19,6 +19,18 @@ BrawlerModelA::BrawlerModelA(const element::Brawler& data) : BrawlerBaseModel("B
     keep(RegisterSpineEvent([this](const SkeletonEvent& event) { _OnAnimationComplete(event); }));
 }
 
+std::string BrawlerModelA::DanceAnimation(int danceId) { return fmt::format("dance_{}", danceId); }
+
+// The hub's players change their skin in the middle of a walk or a dance.
+void BrawlerModelA::AddElementCompoent(component::Element& elementC) {
+    BrawlerBaseModel::AddElementCompoent(elementC);
+    if (_brawlerData->HasState(AllStateIndex::Move)) {
+        _PlayMove();
+    } else if (_brawlerData->HasState(AllStateIndex::Dance)) {
+        _PlayAwait();
+    }
+}
+
 void BrawlerModelA::OnUpdate(float /*tick*/, float /*dt*/) {
     if (_isEnding || _brawlerData->HasState(AllStateIndex::Dead)) return;
     _UpdateAwait();
@@ -41,7 +53,12 @@ void BrawlerModelA::_OnStateSet(AllStateIndex state) {
         case Await:
             return _PlayAwait();
         case Move:
+            if (_brawlerData->HasState(Dance)) _brawlerData->CleanState(Dance);
             return _PlayMove();
+        case Dance:
+            // Who still walks dances on arrival.
+            if (_brawlerData->HasState(Await)) _PlayAwait();
+            return;
         case Injured:
             return _PlayInjured();
         case Dying:
@@ -115,7 +132,9 @@ void BrawlerModelA::_OnAnimationComplete(const SkeletonEvent& event) {
 
 void BrawlerModelA::_PlayAwait() {
     _StopMoveAudio();
-    PlayAnimation(_IsDown() ? "hurt_await" : "await", true, BodyTrack, !_IsDown());
+    if (_IsDown()) return PlayAnimation("hurt_await", true);
+    const bool isDancing = _brawlerData->HasState(AllStateIndex::Dance);
+    PlayAnimation(isDancing ? DanceAnimation(_brawlerData->Dance()) : "await", true, BodyTrack, true);
 }
 
 void BrawlerModelA::_PlayMove() {

@@ -6,6 +6,8 @@
 
 class BrawlerModelA : public BrawlerBaseModel {
 public:
+    static std::string DanceAnimation(int danceId);
+
     explicit BrawlerModelA(const element::Brawler& data);
 
     void OnUpdate(float tick, float dt) override;
@@ -13,6 +15,7 @@ public:
     void PlayDeadCallBack() override;
 
 private:
+    void AddElementCompoent(component::Element& elementC) override;
     void _OnExit() override;
 
     void _OnStateSet(AllStateIndex state);

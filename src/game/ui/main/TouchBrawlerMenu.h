@@ -1,0 +1,22 @@
+// What a tap on another player of the hub opens: who that is, and the way to invite the player into the team.
+#pragma once
+
+#include "game/ui/dialog/Dialog.h"
+
+class BrawlerData;
+
+class TouchBrawlerMenu : public Dialog {
+public:
+    static constexpr Size PlateSize{240, 230};
+
+    static std::shared_ptr<TouchBrawlerMenu> Create(const BrawlerData& brawler) {
+        return std::make_shared<TouchBrawlerMenu>(brawler);
+    }
+    explicit TouchBrawlerMenu(const BrawlerData& brawler);
+
+    // The middle of the menu's upper edge, on the screen.
+    void SetPoint(float x, float y);
+
+private:
+    void _AddTeamLine(int64_t userId);
+};
