@@ -180,6 +180,7 @@ void BattleGameControllerView::OnFMessage_Attack(const Attack& message) {
         case Attack::Aim:
             if (!aimC) return;
             aimC->isAuto = false;
+            aimC->sendTarget.reset();
             aimC->rad = message.touchRadian;
             return;
         case Attack::Release:

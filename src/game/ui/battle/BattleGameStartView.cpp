@@ -10,9 +10,9 @@
 using G_GameDefined::BattleState;
 
 namespace {
-// From the middle of the screen's lower edge; on a narrow screen above the buttons there.
-constexpr Vec2 FittingPlace{-50, 70}, NarrowFittingPlace{60, 205};
-constexpr float NarrowFitting = 1200, NarrowFittingScale = 0.8f;
+// From the middle of the screen's lower edge; on a narrow screen between the sticks.
+constexpr Vec2 FittingPlace{-50, 70}, NarrowFittingPlace{-58, 205};
+constexpr float NarrowFitting = 1200, NarrowFittingScale = 0.72f;
 } // namespace
 
 BattleGameStartView::BattleGameStartView()

@@ -35,7 +35,7 @@ LoadBulletButton::LoadBulletButton() {
     _timer->RegisterFinishCallBack([this] { _OnLoadFinish(); });
     _nowLabel = addChild(UIBMLabel::Create({.size = 26, .anchor = Anchor::Right}), ClipPlace);
     _maxLabel = addChild(UIBMLabel::Create({.size = 26, .anchor = Anchor::Left}), ClipPlace);
-    DesktopKeys::AddCap(*this, Key::R, {-36, 30});
+    DesktopKeys::AddCap(*this, Key::R, {-48, 6});
     DesktopKeys::Bind(*this, {Key::R}, [this](bool pressed) {
         if (pressed) _OnClick();
     });
