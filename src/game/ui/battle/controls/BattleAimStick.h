@@ -14,7 +14,6 @@ public:
     // Ends a drag without acting.
     void Disable();
     bool IsEnable() const { return _enabled; }
-    bool IsDragging() const { return _dragging; }
     // Puts the knob at this offset, without aiming there.
     void SetSight(float x, float y);
 
@@ -30,7 +29,7 @@ protected:
     // `point` is the knob's offset, at most RADIUS long.
     virtual void OnAim(Vec2 point) = 0;
     // The finger has come onto the cancel mark, or left it.
-    virtual void OnCancelChange(bool /*onCancel*/) {}
+    virtual void OnCancelChange(bool onCancel) = 0;
     // However the drag ends.
     virtual void OnEnd() = 0;
     // After OnEnd, unless the drag was cancelled.
@@ -41,7 +40,6 @@ protected:
 private:
     void onExit() override { Reset(); }
     void begin();
-    // Whether that is on the cancel mark.
     void moveTo(Vec2 location);
     void release(Vec2 location);
     void end();
