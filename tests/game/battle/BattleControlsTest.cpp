@@ -2,6 +2,7 @@
 #include "app/events/BattleEvents.h"
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/utility/UserInfo.h"
 #include "game/battle/BattleFlashC.h"
 #include "game/battle/BattleStates.h"
 #include "game/battle/GunManager.h"
@@ -278,6 +279,23 @@ TEST_F(BattleControlsTest, ABandageHealsOnceInFiveSecondsAndOnlyIfTheServerAgree
     wait(5);
     tap("bandage");
     EXPECT_EQ(sent<CG_START_HEAL>().size(), 3u);
+}
+
+TEST_F(BattleControlsTest, ANewPlayerIsToldToHealWhenTheHealthRunsLow) {
+    UserInfo::setIsNewPlayer(true);
+    enter();
+    const PickupNotice notice{.item = {.type = BattleGameDefined::ItemTypes::Bandage, .count = 2}};
+    EventManager::dispatchEvent(BattlePickupItem{&notice});
+    deliver(GC_CHANGE_HP{.userId = Me, .curHp = 400, .offsetHp = -600});
+    wait(0.3f);
+    EXPECT_FALSE(shown("bandageTip"));
+    deliver(GC_CHANGE_HP{.userId = Me, .curHp = 200, .offsetHp = -200});
+    wait(0.15f);
+    picture("heal_up");
+    EXPECT_TRUE(shown("bandageTip"));
+    deliver(GC_START_HEAL{.bandageNum = 1});
+    wait(0.3f);
+    EXPECT_FALSE(shown("bandageTip"));
 }
 
 TEST_F(BattleControlsTest, TheMouseAimsTheGunAndHoldsTheSight) {
