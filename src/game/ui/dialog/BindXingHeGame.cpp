@@ -56,9 +56,7 @@ BindXingHeGame::BindXingHeGame() {
     AddClose();
     const Placement avatar{.at = Vec2{0, 80}};
     AddToRoot(NineSlice::create("#pb_black_rounded.png", {HeadSide + 12, HeadSide + 12}), avatar);
-    AddToRoot(Sprite::create("#pb_photos_default.png"), avatar)->setSize({HeadSide, HeadSide});
-    _head = AddToRoot(G_PhotoCache::CreateHead(), avatar);
-    _head->SetSize(HeadSide);
+    _head = AddToRoot(G_PhotoCache::CreateHead({}, HeadSide), avatar);
     _EditBox = AddToRoot(createFormField({.width = 380,
                                           .fontSize = 22,
                                           .placeholder = "请输入星河乐园ID",

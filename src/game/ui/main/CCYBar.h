@@ -1,5 +1,9 @@
-// The player's gold, gems and revive potions, in the upper right corner of a full-screen parent.
+// The player's balances, in the upper right corner of a full-screen parent. Which ones depends on the screen:
+//
+//     Add(CCYBar::Create())->ShowType("equip");
 #pragma once
+
+#include <string_view>
 
 #include "engine/Node.h"
 
@@ -7,10 +11,12 @@ class CCYBar : public Node {
 public:
     static std::shared_ptr<CCYBar> Create() { return std::make_shared<CCYBar>(); }
 
-    CCYBar();
+    // As on the main screen.
+    CCYBar() { ShowType("main"); }
 
-private:
-    // `place` counts from the right, from 0.
-    template <class Change>
-    void _AddCounter(int place, std::string_view icon, std::function<int64_t()> amount);
+    // "main" and "luck_draw" leave room for the main menu's buttons; "layer" and "shooting" stand over the stacked
+    // pages; "equip" and "skin" are for the pages of equipment and heroes; "hide" shows nothing.
+    void ShowType(std::string_view layout);
+    void show() { setVisible(true); }
+    void hide() { setVisible(false); }
 };

@@ -27,18 +27,9 @@ constexpr float TextX = 84;
 constexpr float LowerLine = 22;
 constexpr int Kicked = 1;
 
-// A photo is the id of a hero, or the address of a picture from another app.
 std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name) {
     const auto card = NineSlice::create("#main_plate.png", CardSize);
-    const Frame head = Pictures::find("#head_" + photo + ".png");
-    const auto picture = card->addChild(
-        fit(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")), {CardSize.height, CardSize.height}),
-        Vec2{CardSize.height / 2, CardSize.height / 2});
-    if (photo.starts_with("http")) {
-        const auto downloaded = card->addChild(G_PhotoCache::CreateHead(), picture->position());
-        downloaded->SetSize(CardSize.height);
-        downloaded->SetUrl(photo);
-    }
+    card->addChild(G_PhotoCache::CreateHead(photo, CardSize.height), Vec2{CardSize.height / 2, CardSize.height / 2});
     card->addChild(label(ReadyText(name), Style::Body, CardSize.width - TextX - 12),
                    {.at = Vec2{TextX, 57}, .anchor = Anchor::Left});
     return card;

@@ -12,6 +12,7 @@
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "game/ClientConfig.h"
 #include "game/MatchEntry.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardDialog.h"
@@ -22,6 +23,7 @@
 #include "game/ui/main/MainMatchingBox.h"
 #include "game/ui/main/MainMenu.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/main/ViewManager.h"
 
 namespace {
 // Above the screens that the view holds.
@@ -30,6 +32,8 @@ constexpr int TouchMaskZ = 101;
 
 constexpr int MailBox = 0;
 constexpr int RealNameBox = 1;
+
+std::string_view mainPurse() { return G_ClientConfig::IsCanPay() ? "main" : "luck_draw"; }
 
 // Either dialog credits what it shows.
 void showReward(const GC_GET_REWARD& message) {
@@ -46,10 +50,16 @@ void showReward(const GC_GET_REWARD& message) {
 
 void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
+    G_ViewManager::SetMainView(*Root());
     AddEventListener();
     Add(MainController::Create());
     Add(MainMenu::Create());
-    Add(CCYBar::Create());
+    const auto purse = Add(CCYBar::Create());
+    const auto showPurse = [purse = purse.get()](const CCY_BAR_TYPE& layout) {
+        purse->ShowType(layout.type == "main" ? mainPurse() : layout.type);
+    };
+    showPurse({"main"});
+    Listen<CCY_BAR_TYPE>(showPurse);
     // The view is built while the scene before is still running.
     Root()->after(0, [] {
         playMusic("music_cn/music_background_main.wav", true);
@@ -59,6 +69,7 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
 
 void MainViewDeprecated::OnExitContext() {
     ViewContext::OnExitContext();
+    G_ViewManager::OnExit();
     stopMusic();
 }
 

@@ -32,18 +32,27 @@ void PhotoHead::SetSize(float side) {
     setSize({side, side});
 }
 
-void PhotoHead::SetUrl(const std::string& url) {
-    _url = url;
-    const auto kept = photos().find(url);
-    _Show(kept == photos().end() ? nullptr : kept->second);
-    if (frame() || url.empty()) return;
-    Http::send({.url = url, .isPublic = true}, [head = Weak<PhotoHead>(this), url](const HttpResponse& response) {
-        const Frame photo = keepPhoto(url, response);
-        if (head && head->_url == url) head->_Show(photo);
+void PhotoHead::SetUrl(const std::string& photo) {
+    _url = photo;
+    const bool isHero = !photo.empty() && std::ranges::all_of(photo, [](char c) { return c >= '0' && c <= '9'; });
+    const auto kept = photos().find(photo);
+    Frame frame = kept != photos().end() ? kept->second : isHero ? Pictures::find("#head_" + photo + ".png") : nullptr;
+    _Show(frame ? frame : Pictures::get("#pb_photos_default.png"));
+    if (frame || !photo.starts_with("http")) return;
+    Http::send({.url = photo, .isPublic = true}, [head = Weak<PhotoHead>(this), photo](const HttpResponse& response) {
+        const Frame arrived = keepPhoto(photo, response);
+        if (head && arrived && head->_url == photo) head->_Show(arrived);
     });
 }
 
 void PhotoHead::_Show(Frame photo) {
     setFrame(std::move(photo));
     SetSize(_side);
+}
+
+std::shared_ptr<PhotoHead> G_PhotoCache::CreateHead(const std::string& photo, float side) {
+    auto head = std::make_shared<PhotoHead>();
+    head->SetSize(side);
+    head->SetUrl(photo);
+    return head;
 }

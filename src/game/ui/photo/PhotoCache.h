@@ -1,16 +1,18 @@
-// Players' photos from the web, kept by address until the modules are reset.
+// Players' head pictures. A photo is the id of a hero, whose packaged head it then is, or a web address, whose picture
+// is kept until the modules are reset; anything else is the default head.
 #pragma once
 
 #include <string>
 
 #include "engine/Sprite.h"
 
-// A square photo; empty until one has arrived.
+// A square photo. The default head shows until the picture of a web address has arrived.
 class PhotoHead : public Sprite {
 public:
     void SetSize(float side);
-    // "" shows none. Of several addresses the last counts, whichever answers first.
-    void SetUrl(const std::string& url);
+    // Of several photos the last counts, whichever answers first.
+    void SetUrl(const std::string& photo);
+    void EnableGray(bool grey) { setGrey(grey); }
 
 private:
     void _Show(Frame photo);
@@ -20,5 +22,5 @@ private:
 };
 
 namespace G_PhotoCache {
-inline std::shared_ptr<PhotoHead> CreateHead() { return std::make_shared<PhotoHead>(); }
+std::shared_ptr<PhotoHead> CreateHead(const std::string& photo = {}, float side = 70);
 } // namespace G_PhotoCache
