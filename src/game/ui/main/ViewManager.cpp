@@ -4,7 +4,7 @@
 #include "app/utility/ClassName.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
-#include "engine/Stage.h"
+#include "engine/Scene.h"
 #include "game/ui/main/StackView.h"
 
 namespace G_ViewManager {
