@@ -38,7 +38,7 @@ TEST_F(RewardDialogTest, ManyRewardsScrollAndEachReachesItsKeeper) {
                                             {HERO, 2, 1},
                                             {SKYDIVING, 6002, 1},
                                             {99, 0, 1}}}));
-    EXPECT_EQ(SkinDataManager::getInstance().roster()[0].pieceNum, 5);
+    EXPECT_EQ(SkinDataManager::getInstance().getSkinChipNumberByRoleId(10017), 5);
     EXPECT_EQ(BattleCaDataManager::getInstance().Received(FLAG, 8001), 2);
     EXPECT_EQ(UserInfo::getUserGem(), 5);
     wait(1);

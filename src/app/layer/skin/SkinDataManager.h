@@ -1,20 +1,94 @@
-// The roster of dungeon heroes, as the login reply tells it.
+// The player's roster of dungeon heroes: who is owned, in use and selected, what each level gives, and what the server
+// answers about them. The login fills it.
 #pragma once
 
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
 #include <vector>
 
-#include "app/messages_cn/AccountRecords.h"
+#include "app/layer/skin/data/SkinDefinition.h"
+#include "app/layer/skin/data/SkinItemData.h"
+#include "engine/Signal.h"
+#include "varogame/BindArray.h"
+
+namespace record {
+struct UserOwnWeapon;
+}
+struct GC_NEWUNLOCK_USER_WEAPON;
+struct GC_SET_USER_WEAPON;
+struct GC_UNLOCK_USER_HERO;
+struct GC_UNLOCK_USER_WEAPON;
+struct GC_USER_WEAPON_UP_LV;
+struct GC_WATCH_ADV_UNLOCK_WEAPON;
+struct VIDEO_UNLOCKHERO;
 
 class SkinDataManager {
 public:
-    static SkinDataManager& getInstance();
+    using Hero = std::shared_ptr<SkinItemData>;
 
-    void initData(std::vector<record::UserOwnWeapon> ownedWeapons) { _roster = std::move(ownedWeapons); }
-    // Owned or not.
-    const std::vector<record::UserOwnWeapon>& roster() const { return _roster; }
+    static SkinDataManager& getInstance();
+    SkinDataManager();
+
+    // Makes the roster anew; heroes that the table lacks are left out.
+    void initData(const std::vector<record::UserOwnWeapon>& ownArray);
+    // The owned ones first, then by item id. The last place is kept for heroes to come.
+    const BindArray<Hero>& getSkinData() const { return _skinDataList; }
+    // Null when there is none.
+    Hero getHeroById(int id) const;
+
+    // The levels of the hero in use, when the roster was made.
+    int MaxLv() const { return _maxLevel; }
+    // 0 when there is none.
+    int getUsingHeroId() const { return _usingHeroId; }
+    void setSelectItemData(int skinId);
+    SkinSelectItemData selectItemData;
+
+    // 0 unless it is owned.
+    int getLevelById(int id) const;
+    // What a hero brings at a level; empty where there is no such hero or level.
+    const std::vector<HeroProp>& HeroProps(int id, int lv) const;
+    const std::vector<HeroProp>& UsingHeroProps() const;
+    // The selected hero's, `added` levels on.
+    const std::vector<HeroProp>& SelectHeroProps(int added = 0) const;
+    // What the selected hero adds to the worn equipment's power; 0 with none selected.
+    int GetSelectLevelPower(int added = 0) const;
+    // Those of a player whose equipment is being looked at.
+    void SetOtherHero(int id, int lv) { _otherHero = HeroProps(id, lv); }
+    const std::vector<HeroProp>& OtherHeroProps() const { return _otherHero; }
+
+    void levelUpHero(int id, int level, int haveChipNumber);
+    void updataSkinChipNumber(int id, int number);
     // The count may be negative.
     void addSkinChipNumberByRoleId(int id, int number);
+    int getSkinChipNumberByRoleId(int id) const;
+    void setSkinOwn(int roleId);
+    // Whether the player holds what some hero's next step costs.
+    bool CheckHeroUnLockOrUp() const;
+
+    // --- Marks of new heroes.
+    int GetNewCount() const { return _newCount; }
+    void receiveGetNewSkin(int id);
+    void CloseNew(int id);
 
 private:
-    std::vector<record::UserOwnWeapon> _roster;
+    void _OnReceiveUnlockHero(const GC_UNLOCK_USER_HERO& reply);
+    void _OnReceiveLevelUp(const GC_USER_WEAPON_UP_LV& reply);
+    void _OnReceiveUseGun(const GC_SET_USER_WEAPON& reply);
+    void _OnReceiveGetNewGun(const GC_UNLOCK_USER_WEAPON& reply);
+    void _OnReceiveGetNewWeapon(const GC_NEWUNLOCK_USER_WEAPON& reply);
+    void _OnReceiveUnlockGun(const GC_WATCH_ADV_UNLOCK_WEAPON& reply);
+    void recieveUnlockHeroVideoComplete(const VIDEO_UNLOCKHERO& event);
+    void _Own(int id, int pieceNum);
+    void SendStatisticsEvent(int id) const;
+    void sortData();
+
+    std::map<int, HeroCampRow> _source;
+    BindArray<Hero> _skinDataList;
+    std::vector<HeroProp> _otherHero;
+    int _maxLevel = 0;
+    int _usingHeroId = 0;
+    int _newCount = 0;
+    Connections _events;
 };
