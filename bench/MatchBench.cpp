@@ -1,12 +1,15 @@
 // One frame of a crowded dungeon room and of a crowded battle, drawing aside, with the share of each system in percent.
 // "steady": the bullets circle and hit nothing, and only a frame that sends a message may allocate. "fight": they fly,
-// hit, explode and are replaced.
+// hit, explode and are replaced. "cast": besides, three bosses cast and a buff is on everybody, which may cost at most
+// as much again as the fight.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
 #include <cstdlib>
 
 #include "engine/Random.h"
+#include "game/GameData.h"
+#include "game/catalogue/GameDebugData.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Bullets.h"
 #include "game/esc/components/Timers.h"
@@ -20,6 +23,8 @@
 #include "game/esc/system/MoveToSystem.h"
 #include "game/esc/system/PrefabSystem.h"
 #include "game/esc/system/TimerSystems.h"
+#include "game/prefab/brawler/data/BrawlerBuffArray.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/bullet/anim/BulletAnimPool.h"
 #include "tests/support/Fighters.h"
 #include "tests/support/MatchTest.h"
@@ -43,7 +48,10 @@ constexpr float Dt = 1 / 60.f;
 constexpr int WarmUpFrames = 120;
 constexpr int SeedLauncher = 10001;
 
-enum class Action { Steady, Fight };
+constexpr int Burning = 700010;
+constexpr int Bosses[] = {3300007, 3300008, 3300010};
+
+enum class Action { Steady, Fight, Cast };
 
 double timed(auto work) {
     const auto start = std::chrono::steady_clock::now();
@@ -64,12 +72,14 @@ public:
             addWall(wall);
         for (const int64_t id : {OwnUserId, OwnUserId + 1}) {
             const auto hero = Fighters::addHero(id, {600 + 150 * (id - OwnUserId), 100});
-            hero->GetComponent<component::AutoAttack>()->run = _action == Action::Fight;
+            hero->GetComponent<component::AutoAttack>()->run = _action != Action::Steady;
         }
         for (int i = 0; i < 40; ++i) {
-            addGunner(*Fighters::addMonster(-1 - i, {200 + i % 8 * 135, 380 + i / 8 * 140}), BodyCategoryTypes::Enemy,
-                      15);
+            const auto monster = Fighters::addMonster(-1 - i, {200 + i % 8 * 135, 380 + i / 8 * 140});
+            addGunner(*monster, BodyCategoryTypes::Enemy, 15);
+            if (_action == Action::Cast) monster->Data().BuffArray().Push(G_Utility::GetBuff(Burning));
         }
+        if (_action == Action::Cast) addBosses();
     }
 
     void fillBattle() {
@@ -136,8 +146,27 @@ private:
         return *_gunners.emplace_back(&launcherC);
     }
 
+    void addBosses() {
+        for (const int modelId : Bosses) {
+            const float x = 300 + 300 * static_cast<float>(_bosses.size());
+            Boss boss{Fighters::addMonster(-100 - static_cast<int>(_bosses.size()), {x, 250}, modelId)};
+            for (const ElementData& data : G_GameDebugData::GetBrawler(modelId)->elementArray) {
+                if (const auto* skill = data.As<element::Skills>()) boss.attacks.push_back(skill->launcherId);
+            }
+            _bosses.push_back(std::move(boss));
+        }
+    }
+
+    void castAnew() {
+        for (Boss& boss : _bosses) {
+            if (boss.prefab->Data().HasState(AllStateIndex::ReleaseAbilities)) continue;
+            Fighters::release(*boss.prefab, boss.attacks[boss.next++ % boss.attacks.size()], OwnUserId);
+        }
+    }
+
     void frame() {
-        const size_t missing = _action == Action::Fight ? _bullets - std::min(_bullets, inFlight()) : 0;
+        castAnew();
+        const size_t missing = _action != Action::Steady ? _bullets - std::min(_bullets, inFlight()) : 0;
         for (size_t i = 0; i < std::min(missing, _gunners.size()); ++i) {
             component::Launcher& launcherC = *_gunners[_nextGunner++ % _gunners.size()];
             launcherC.rad = Random::real(0, 2 * Pi);
@@ -156,8 +185,15 @@ private:
         }
     }
 
+    struct Boss {
+        std::shared_ptr<BrawlerPrefab> prefab;
+        std::vector<int> attacks = {}; // launchers
+        size_t next = 0;
+    };
+
     Action _action;
     size_t _bullets;
+    std::vector<Boss> _bosses;
     BulletAnimPool _pool;
     std::vector<Ref<component::Launcher>> _gunners;
     size_t _nextGunner = 0;
@@ -173,6 +209,7 @@ void DungeonFrame(benchmark::State& state, Action action) {
 }
 BENCHMARK_CAPTURE(DungeonFrame, steady, Action::Steady)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DungeonFrame, fight, Action::Fight)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DungeonFrame, cast, Action::Cast)->Unit(benchmark::kMicrosecond);
 
 // 100 players and 300 bullets under the systems of moving and shooting, in a fifth of a frame: 3.3 ms.
 void BattleFrame(benchmark::State& state, Action action) {

@@ -1,11 +1,14 @@
 #include "game/GameResModule.h"
 
+#include "engine/text/BitmapFont.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/prefab/bullet/anim/BulletAnimFactory.h"
 
 GameResModule::GameResModule() {
     for (const std::string_view sheet : RunSheets)
         _run.insert({G_GameDefined::ResTypes::Plist, std::string("plist/").append(sheet)});
+    for (const char* font : {"monster_name", "sub_hp_numbers", "crit_numbers", "kill_numbers", "hp_numbers"})
+        _fonts.push_back(BitmapFont::get(font));
 }
 
 void GameResModule::CheckMap(const MapLayout& layout) {

@@ -4,6 +4,7 @@
 
 #include "game/MatchResources.h"
 
+class BitmapFont;
 struct ModelEntry;
 
 class GameResModule : public MatchResources {
@@ -29,4 +30,5 @@ private:
     Resources _room;
     Resources _monsters;
     std::vector<int> _monsterIds;
+    std::vector<std::shared_ptr<const BitmapFont>> _fonts; // held, so that none is read in mid-fight
 };

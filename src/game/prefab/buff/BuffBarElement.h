@@ -9,7 +9,7 @@ class BuffBarIcon;
 
 class BuffBarElement : public BaseElement {
 public:
-    BuffBarElement() : BuffBarElement("BuffBarElement", {.height = 20, .space = 26}) {}
+    BuffBarElement() : BuffBarElement("BuffBarElement", {.height = 42, .space = 26}) {}
 
     void OnUpdate(float tick, float dt) override;
     void AddBuff(const std::shared_ptr<BrawlerBuff>& buff);
@@ -17,7 +17,7 @@ public:
 
 protected:
     struct Layout {
-        float height;           // over the head
+        float height;           // over the head, clear of the name
         float space;            // between the middles of two icons
         bool isCentred = false; // or every row begins at the left
     };
