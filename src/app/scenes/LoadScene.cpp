@@ -26,7 +26,9 @@
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "game/ClientConfig.h"
+#include "game/guide/GuideModule.h"
 #include "host/Device.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 #include "varogame/MVC.h"
 
@@ -50,6 +52,7 @@ LoadScene::LoadScene() { setName("LoadScene"); }
 void LoadScene::onEnterTransitionFinish() {
     Init::cleanPreload();
     Init::loadModules();
+    Globe::set(GuideModule::Create());
 
     _AddBackground();
     pushEventListener<BATTLE_CONNECT_SUCCESS>(this, &LoadScene::_OnReceiveConnectSuccess);

@@ -4,6 +4,7 @@
 
 #include "app/layer/Toast.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "engine/Director.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -32,6 +33,38 @@ void saveStep(int step) {
     GuideLayerViewData::sendUpdateNewGuide(record.set("mainGuideStep", step));
 }
 } // namespace
+
+GuideLayerViewData::Disposition GuideLayerViewData::guideDisposition(int step) {
+    const float w = Director::size().width;
+    const auto [cx, cy] = Director::center();
+    const Vec2 triggerButton{w - 220, cy - 170};
+    switch (step) {
+        case Step::EquipmentStep1:
+            return {"穿戴装备", "前往装备屋"};
+        case Step::EquipmentStep2:
+            return {"穿戴装备", "进入装备屋", true, triggerButton, {}, {100, 100}};
+        case Step::EquipmentStep3:
+            return {"穿戴装备", "点击装备", true, Vec2{cx + 100, cy + 190}, {}, {85, 85}};
+        case Step::EquipmentStep4:
+            return {"穿戴装备", "穿戴装备", true, Vec2{cx + 400, cy + 250}, {}, {60, 60}};
+        case Step::AdventureStep1:
+            return {"再次冒险", "前往冒险传送区"};
+        case Step::LotteryStep1:
+            return {"开始抽奖", "点击抽奖图标", true, Vec2{w - 86, cy + 75}, Vec2{w - 86, cy - 30}, {80, 80}};
+        case Step::LotteryStep2:
+            return {"开始抽奖", "点击开始抽奖", true, Vec2{cx + 250, cy - 125}, {}, {240, 80}};
+        case Step::CampsiteStep1:
+            return {"英雄升级", "前往营地"};
+        case Step::CampsiteStep2:
+            return {"英雄升级", "进入营地", true, triggerButton, {}, {100, 100}};
+        case Step::CampsiteStep3:
+            return {"英雄升级", "升级英雄", true, Vec2{cx + 430, cy - 280}, {}, {240, 80}};
+        case Step::AdventureStep2:
+            return {"引导结束", "请前往冒险,解锁组队和装备强化"};
+        default:
+            return {.isfinish = step == Step::Done};
+    }
+}
 
 GuideLayerViewData& GuideLayerViewData::getInstance() { return Modules::get<GuideLayerViewData>(); }
 

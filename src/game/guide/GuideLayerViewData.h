@@ -4,6 +4,7 @@
 #include <optional>
 #include <string_view>
 
+#include "engine/Geometry.h"
 #include "varogame/Property.h"
 
 class Json;
@@ -27,6 +28,18 @@ public:
             Done = 99999,
         };
     };
+
+    // What a step shows. Places are screen points.
+    struct Disposition {
+        const char* title = "";
+        const char* content = "";
+        bool mandatory = false;   // only the lit control can be touched
+        std::optional<Vec2> pos;  // the lit control's centre
+        std::optional<Vec2> pos2; // the same while the player isn't verified, where that moves it
+        Size size;                // of the lit area
+        bool isfinish = false;
+    };
+    static Disposition guideDisposition(int step);
 
     static GuideLayerViewData& getInstance();
 
