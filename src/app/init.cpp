@@ -15,7 +15,7 @@
 #include "game/TableShapes.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/ui/BattleCampsite/BattleCaDataManager.h"
-#include "game/ui/equipment/EquipSource.h"
+#include "game/ui/equipment/data/EquipSource.h"
 
 namespace {
 // Ahead of their first use, so that a wrong row is named at start-up.

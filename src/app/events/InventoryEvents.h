@@ -6,7 +6,7 @@
 
 #include "app/events/Declare.h"
 
-class EquipItem;
+class EquipData;
 struct GC_STRENG_EQUIP;
 
 EVENT(SHOW_SKIN_LAYER, (int, skinId))
@@ -24,7 +24,7 @@ EVENT(CHECK_WEAPON_RED)
 EVENT(REFRESH_WEAPON_DETAILS, (int, weaponId))
 
 EVENT(EquipmentReload)
-EVENT(EquipmentChangeView, (int, index), (EquipItem*, params))
-EVENT(EquipmentSteelSelect, (EquipItem*, equip))
-EVENT(EquipmentStrengthenSelect, (EquipItem*, equip))
+EVENT(EquipmentChangeView, (int, index), (EquipData*, params))
+EVENT(EquipmentSteelSelect, (EquipData*, equip))
+EVENT(EquipmentStrengthenSelect, (EquipData*, equip))
 EVENT(EquipUpgradeFinish, (const GC_STRENG_EQUIP*, data))

@@ -10,7 +10,7 @@
 #include "engine/Json.h"
 #include "game/ui/BattleCampsite/BattleCaDataManager.h"
 #include "game/ui/PropsIconCache.h"
-#include "game/ui/equipment/EquipModule.h"
+#include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/level/LevelViewModule.h"
 #include "varogame/Globe.h"
 

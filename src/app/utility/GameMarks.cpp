@@ -85,8 +85,8 @@ bool isPromotionWinter() {
     return !closed || Clock::format("%Y.%m.%d", *closed) != Clock::format("%Y.%m.%d", Clock::nowSeconds());
 }
 
-void SetEquipNew(int64_t id, bool isNew) { storeEntry("equipArray", playersItem(id), isNew); }
-bool EquipIsNew(int64_t id) { return stored("equipArray")[playersItem(id)].asBool(); }
+void SetEquipNew(std::string_view uuid, bool isNew) { storeEntry("equipArray", player().append(uuid), isNew); }
+bool EquipIsNew(std::string_view uuid) { return stored("equipArray")[player().append(uuid)].asBool(); }
 
 void SetSkinNew(int64_t id, bool isNew) { storeEntry("skinArray", playersItem(id), isNew); }
 bool SkinIsNew(int64_t id) { return stored("skinArray")[playersItem(id)].asBool(); }

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 class Json;
@@ -41,8 +42,8 @@ bool isShowSeasonSale(bool hasTicket);
 void closePromotionWinter();
 // False from closing the page until local midnight.
 bool isPromotionWinter();
-void SetEquipNew(int64_t id, bool isNew);
-bool EquipIsNew(int64_t id);
+void SetEquipNew(std::string_view uuid, bool isNew);
+bool EquipIsNew(std::string_view uuid);
 void SetSkinNew(int64_t id, bool isNew);
 bool SkinIsNew(int64_t id);
 void SetWeaponNew(int64_t id, bool isNew);

@@ -6,7 +6,7 @@
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
 #include "game/ui/PropsIconCache.h"
-#include "game/ui/equipment/EquipSource.h"
+#include "game/ui/equipment/data/EquipSource.h"
 #include "varogame/Look.h"
 
 namespace {

@@ -58,8 +58,8 @@ TEST_F(GameInfoTest, ValuesOfAWrongTypeReadAsTheDefault) {
     EXPECT_TRUE(GameInfo::getSoundState());
     EXPECT_FALSE(GameInfo::getGuide());
     EXPECT_EQ(GameInfo::getChatIndex(), 1);
-    GameInfo::SetEquipNew(4, true);
-    EXPECT_TRUE(GameInfo::EquipIsNew(4));
+    GameInfo::SetEquipNew("1-4", true);
+    EXPECT_TRUE(GameInfo::EquipIsNew("1-4"));
 }
 
 TEST_F(GameInfoTest, ChannelDecidesBindingAndAutomaticLogin) {
@@ -112,18 +112,18 @@ TEST_F(GameInfoTest, MarksBelongToOnePlayer) {
     UserInfo::setLevel(1);
     EXPECT_EQ(GameInfo::getGuideIndex(), 0);
     GameInfo::setGuide({.shop = true});
-    GameInfo::SetEquipNew(45, true);
+    GameInfo::SetEquipNew("1-45", true);
 
     UserInfo::setUserId(2);
     UserInfo::setLevel(2);
     EXPECT_EQ(GameInfo::getGuideIndex(), 100);
     EXPECT_FALSE(GameInfo::getGuide());
-    EXPECT_FALSE(GameInfo::EquipIsNew(45));
+    EXPECT_FALSE(GameInfo::EquipIsNew("1-45"));
 
     UserInfo::setUserId(1);
     EXPECT_EQ(GameInfo::getGuideIndex(), 0);
     EXPECT_TRUE(GameInfo::getGuide()->shop);
-    EXPECT_TRUE(GameInfo::EquipIsNew(45));
+    EXPECT_TRUE(GameInfo::EquipIsNew("1-45"));
 }
 
 TEST_F(GameInfoTest, OlderChatIndexCountsOnlyUntilOneIsKeptForAPlayer) {

@@ -5,6 +5,12 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
+#include "game/ui/equipment/data/EquipModule.h"
+#include "varogame/Globe.h"
+
+namespace {
+constexpr int EquipHouse = 6;
+}
 
 MainViewModule& MainViewModule::get() { return Modules::get<MainViewModule>(); }
 
@@ -19,4 +25,8 @@ void MainViewModule::OnReceiveLogin(const GC_REQUEST_LOGIN& reply) {
 void MainViewModule::SetRedTips(int type, bool light) {
     _redStates[type] = light;
     EventManager::dispatchEvent(MainMapRedTips{.type = type, .light = light});
+}
+
+void MainViewModule::_OnReceiveEequipState() {
+    if (const auto* equipment = Globe::get<EquipModule>()) SetRedTips(EquipHouse, equipment->CheckRedTips());
 }

@@ -24,6 +24,8 @@ public:
     const std::map<int, bool>& RedStates() const { return _redStates; }
     void SetRedTips(int type, bool light);
     void CloseRedTips(int type) { SetRedTips(type, false); }
+    // The equipment has changed: its house may need another red tip.
+    void _OnReceiveEequipState();
 
     // The guide record with its one-time flags, such as `isTipRevivePotion`. It stays JSON, for fields that only the
     // server knows must go back unchanged. `GuideLayerViewData::sendUpdateNewGuide` saves a change.

@@ -12,7 +12,7 @@
 #include "game/GameModule.h"
 #include "game/esc/components/Movement.h"
 #include "game/ui/PropsIconCache.h"
-#include "game/ui/equipment/EquipSource.h"
+#include "game/ui/equipment/data/EquipSource.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {

@@ -1,0 +1,210 @@
+#include "game/ui/equipment/data/EquipData.h"
+
+#include <cmath>
+#include <numeric>
+
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/equip/EquipMessages.h"
+#include "app/utility/GameMarks.h"
+#include "engine/Log.h"
+#include "game/MtRandom.h"
+#include "game/ui/equipment/data/EquipModule.h"
+#include "varogame/Globe.h"
+
+namespace {
+const EquipSource& equipSource() { return EquipSource::getInstance(); }
+
+// The rows of these ids; an unknown one is left out.
+EquipData::Props rowsOf(const std::vector<int>& ids, const PropertyRecord* (EquipSource::*find)(int) const) {
+    EquipData::Props rows;
+    for (const int id : ids) {
+        if (const PropertyRecord* row = (equipSource().*find)(id)) {
+            rows.push_back(*row);
+        } else {
+            logError("[EquipData] no property {}", id);
+        }
+    }
+    return rows;
+}
+
+EquipData::Props rerolledProps(const std::vector<std::string>& texts) {
+    EquipData::Props props;
+    for (const std::string& text : texts) {
+        if (const auto prop = EquipDefined::GetNewAddProp(text)) props.push_back(*prop);
+    }
+    return props;
+}
+
+// What the property is after a rise in quality.
+PropertyRecord converted(const PropertyRecord& prop, const PropertyRecord* (EquipSource::*find)(int) const) {
+    const PropertyRecord* next = prop.converId ? (equipSource().*find)(prop.converId) : nullptr;
+    return next ? *next : prop;
+}
+
+void addToPower(const EquipData::Props& props, EquipDefined::PowerMap& fixed, EquipDefined::PowerMap& multipliers) {
+    EquipDefined::AddPropsBasePower(props, fixed);
+    EquipDefined::AddPropsPercentagePower(props, multipliers);
+}
+
+template <class Reply, class Request>
+void askOrPretend(const Request& request, const Reply& granted, AskOptions options) {
+    const auto* module = Globe::get<EquipModule>();
+    if (module && module->Debug()) return EventManager::dispatchEvent(granted);
+    // The module applies the reply; here is only the wait for it.
+    askServer<Reply>(
+        request, [] {}, std::move(options));
+}
+} // namespace
+
+std::shared_ptr<EquipData> EquipData::Create(const record::UserOwnEquip& record) {
+    const EquipDefinition* row = equipSource().GetEquip(record.equipId);
+    return row ? std::make_shared<EquipData>(record, *row) : nullptr;
+}
+
+EquipData::EquipData(const record::UserOwnEquip& record, const EquipDefinition& row)
+    : level(record.level),
+      used(record.used == 1),
+      isNew(GameInfo::EquipIsNew(record.id)),
+      lock(record.lock == 1),
+      _record(record),
+      _row(&row) {
+    _addProps.eventEnabled();
+    _strengthenProps.eventEnabled();
+    readProps(record);
+}
+
+void EquipData::readProps(const record::UserOwnEquip& record) {
+    _addProps.assign(record.addAtt_new.empty() ? rowsOf(record.addAtt, &EquipSource::GetAddProp)
+                                               : rerolledProps(record.addAtt_new));
+    _strengthenProps.assign(rowsOf(record.levelAtt, &EquipSource::GetStrengthProp));
+}
+
+EquipData::Props EquipData::GetBaseProp() const {
+    if (const auto prop = equipSource().GrownBaseProp(_record.baseAtt, Level())) return {*prop};
+    logError("self._data.baseAtt: {}", _record.baseAtt);
+    return {};
+}
+
+const double* EquipData::NextStrengthen() const {
+    const PropertyRecord* base = equipSource().GetBaseProp(_record.baseAtt);
+    return base ? equipSource().GetStrengthenLevel(base->strengthGroup, Level() + 1) : nullptr;
+}
+
+void EquipData::DisableNew() {
+    if (!IsNew()) return;
+    GameInfo::SetEquipNew(Uuid(), false);
+    isNew.set(false);
+}
+
+void EquipData::SendLockState(bool locked, AskOptions options) const {
+    askOrPretend(CG_LOCK_EQUIP{Uuid(), locked}, GC_LOCK_EQUIP{.userEquip = {.id = Uuid(), .lock = locked}},
+                 std::move(options));
+}
+
+void EquipData::SendStrengthen(AskOptions options) const {
+    GC_STRENG_EQUIP granted{.userEquip = _record};
+    granted.userEquip.level = Level() + 1;
+    if (const int next = Level() + 1; next % 3 == 0 && next <= 12) granted.userEquip.levelAtt.push_back(next);
+    askOrPretend(CG_STRENG_EQUIP{Uuid()}, granted, std::move(options));
+}
+
+void EquipData::SendUse(AskOptions options) const {
+    askOrPretend(CG_USER_EQUIP_WEAR{Uuid()}, GC_USER_EQUIP_WEAR{.wearId = Uuid(), .replace = "1"}, std::move(options));
+}
+
+void EquipData::StrengthenSuccess(const record::UserOwnEquip& record) {
+    if (IsQualityLv()) {
+        if (const EquipDefinition* row = equipSource().GetEquip(record.equipId)) _row = row;
+        _record = record;
+        readProps(record);
+    } else {
+        for (const PropertyRecord& prop : rowsOf(record.levelAtt, &EquipSource::GetStrengthProp)) {
+            const auto same = [&](const PropertyRecord& held) { return held.id == prop.id; };
+            if (!_strengthenProps.findIndex(same)) _strengthenProps.push(prop);
+        }
+    }
+    level.set(record.level);
+}
+
+void EquipData::SteelResult(const record::UserOwnEquip& record) {
+    _steelProps.assign(rerolledProps(record.addAtt_new));
+    steel.emit();
+}
+
+void EquipData::SteelSave(const record::UserOwnEquip& record) {
+    _addProps.assign(rerolledProps(record.addAtt_new));
+    steelSave.emit();
+}
+
+const EquipCost* EquipData::Cost() const { return equipSource().GetCost(_row->cost, Level() + 1); }
+
+EquipCost EquipData::GetCostNumbers() const {
+    EquipCost spent;
+    for (int step = 1; step <= Level(); ++step) {
+        const EquipCost* cost = equipSource().GetCost(_row->cost, step);
+        if (!cost) break;
+        spent.ore += cost->ore;
+        spent.gold += cost->gold;
+    }
+    return spent;
+}
+
+EquipData::Salvage EquipData::GetResolveNumber() const {
+    const EquipCost spent = GetCostNumbers();
+    return {.ore = static_cast<int64_t>(std::ceil(_row->ore + static_cast<double>(spent.ore) * _row->resolveP)),
+            .gold = static_cast<double>(spent.gold) * _row->resolveP};
+}
+
+EquipData::Props EquipData::ConverBaseProp() const {
+    const PropertyRecord* base = equipSource().GetBaseProp(_record.baseAtt);
+    if (!base) return {};
+    return {converted(*base, &EquipSource::GetBaseProp)};
+}
+
+EquipData::Props EquipData::ConverStrengthenProps() const {
+    Props props;
+    for (const PropertyRecord& prop : _strengthenProps) props.push_back(converted(prop, &EquipSource::GetStrengthProp));
+    return props;
+}
+
+EquipData::Props EquipData::ConverAddProp() const {
+    Props props;
+    std::set<int> excludedIds;
+    for (const PropertyRecord& prop : _addProps) {
+        props.push_back(converted(prop, &EquipSource::GetAddProp));
+        excludedIds.insert(props.back().id);
+    }
+    const EquipDefinition* next = ConverId() ? equipSource().GetEquip(ConverId()) : nullptr;
+    while (next && static_cast<int>(props.size()) < next->addPropCount) {
+        const PropertyRecord* drawn = RandomNewAddProp(*next, excludedIds);
+        if (!drawn) break;
+        props.push_back(*drawn);
+        excludedIds.insert(drawn->id);
+    }
+    return props;
+}
+
+const PropertyRecord* EquipData::RandomNewAddProp(const EquipDefinition& next, std::set<int>& excludedIds) const {
+    return equipSource().DrawAddProp(next.randomGroup, _addProps.items(), excludedIds, Uuid());
+}
+
+void EquipData::AddPowerMap(EquipDefined::PowerMap& fixed, EquipDefined::PowerMap& multipliers) const {
+    for (const Props& props : {GetBaseProp(), _strengthenProps.items(), _addProps.items()})
+        addToPower(props, fixed, multipliers);
+}
+
+void EquipData::AddSteelPowerMap(EquipDefined::PowerMap& fixed, EquipDefined::PowerMap& multipliers) const {
+    for (const Props& props : {GetBaseProp(), _strengthenProps.items(), _steelProps.items()})
+        addToPower(props, fixed, multipliers);
+}
+
+void EquipData::AddPropsMap(std::map<int, Sum>& sums) const {
+    for (const Props& props : {GetBaseProp(), _strengthenProps.items(), _addProps.items()}) {
+        for (const PropertyRecord& prop : props)
+            sums.try_emplace(prop.type, Sum{0, prop.valueType}).first->second.value += prop.value;
+    }
+}
+
+int EquipData::SortId() const {
+    return Quality() * 1000 + Stage() * 100 + (IsLock() ? 90 : 0) + Level() + (IsUsed() ? 10000 : 0);
+}
