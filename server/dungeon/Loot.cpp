@@ -1,6 +1,7 @@
 #include "server/dungeon/Loot.h"
 
 #include "app/messages_cn/equip/EquipMessages.h"
+#include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
 
@@ -37,15 +38,8 @@ record::StoredLoot payLoot(Player& player) {
     account.info.gold += loot.gold;
     noteProgress(player, loot);
 
-    GC_ADD_EQUIP_ENTITY added;
-    std::erase_if(loot.equipIds, [](int equipId) { return !tables().baseProps.contains(equipId); });
-    for (const int equipId : loot.equipIds) {
-        account.equips.push_back({.id = fmt::format("{}-{}", player.id(), ++account.equipsMade),
-                                  .equipId = equipId,
-                                  .baseAtt = tables().baseProps.at(equipId)});
-        added.userEquips.push_back(account.equips.back());
-    }
-    if (!added.userEquips.empty()) player.send(added);
+    std::erase_if(loot.equipIds, [](int equipId) { return !tables().equips.GetEquip(equipId); });
+    giveEquips(player, loot.equipIds);
     for (const auto& piece : loot.pieces) {
         for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
             if (weapon.weaponId == piece.id)

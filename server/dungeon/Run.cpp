@@ -6,6 +6,7 @@
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
 #include "server/dungeon/Loot.h"
+#include "server/rules/Equipment.h"
 
 namespace server {
 namespace {
@@ -43,8 +44,7 @@ Run::Run(World& world, int roomId, int raidsId, const std::vector<Player*>& play
         // A run that was never settled.
         payLoot(*player);
         const record::UserOwnWeapon weapon = weaponFor(*player, raidsId);
-        Fighter& joined =
-            _fighters.emplace_back(Fighter{player, weapon.weaponId, tables().hero(weapon.weaponId, weapon.level)});
+        Fighter& joined = _fighters.emplace_back(Fighter{player, weapon.weaponId, armedHero(player->account, weapon)});
         joined.hp = joined.stats.hp;
         joined.online = true;
         joined.loot() = {.raidsId = raidsId};

@@ -2,6 +2,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
 #include "server/dungeon/Run.h"
+#include "server/rules/Equipment.h"
 
 namespace server {
 namespace {
@@ -62,7 +63,8 @@ void Run::reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit) {
         return;
     fighter.safeUntil = Clock::now() + Grace;
     if (hit.hitType == ByBuff && (hit.id == Frozen || hit.id == Cobweb)) addEffect(fighter.id(), hit.id, attacker->id);
-    hurt(fighter, attacker->plan.damage * 100 / (100 + fighter.stats.armour), attacker->id);
+    const float passing = 100.0f / (100 + fighter.stats.armour) * (1 - fighter.stats.protection);
+    hurt(fighter, static_cast<int>(attacker->plan.damage * passing), attacker->id);
 }
 
 void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
@@ -70,9 +72,14 @@ void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
     const bool poisons = std::any_of(fighter.grown.begin(), fighter.grown.end(),
                                      [](const record::Buff& buff) { return buff.id == PoisonFog; });
     if (poisons && hit.distance == 1) blow = {blow.factor + 0.4f, Poison};
-    const bool critical = blow.hitType == Plain && _chance.happens(CriticalChance);
-    const int damage = std::lround(fighter.stats.power * blow.factor * (critical ? 2 : _chance.real(0.92f, 1.08f)));
-    if (hasEffect(fighter.id(), ThirstyBats)) heal(fighter, damage / 5);
+    const Tables::Hero& stats = fighter.stats;
+    const bool critical = blow.hitType == Plain && _chance.happens(CriticalChance + stats.critical);
+    const bool boss = target.plan.species->role == Species::Role::Boss;
+    const float luck = critical ? 2 + stats.criticalDamage : _chance.real(0.92f, 1.08f);
+    const float bonus = 1 + stats.damage + stats.monsterDamage + (boss ? stats.bossDamage : 0);
+    const int damage = std::lround(static_cast<float>(stats.power) * blow.factor * luck * bonus);
+    const float steal = stats.lifeSteal + (hasEffect(fighter.id(), ThirstyBats) ? 0.2f : 0);
+    heal(fighter, static_cast<int>(static_cast<float>(damage) * steal));
     if (blow.effect && damage < target.hp) addEffect(target.id, blow.effect, fighter.id());
     hurt(target.id, damage, fighter, blow.hitType, critical);
 }
@@ -110,7 +117,8 @@ void Run::heal(Fighter& fighter, int amount) {
 void Run::kill(Monster& dead, Fighter& killer) {
     ++killer.kills;
     for (Fighter& fighter : _fighters) {
-        fighter.loot().gold += 2 + dead.plan.hp / 60;
+        const float gold = (2 + dead.plan.hp / 60) * (1 + fighter.stats.gold);
+        fighter.loot().gold += static_cast<int>(gold) + _chance.happens(gold - std::floor(gold));
         dropLoot(fighter, dead);
     }
     bury(dead);
@@ -150,8 +158,7 @@ void Run::dropLoot(Fighter& fighter, const Monster& dead) {
                                  .belongUserId = fighter.id(),
                                  .itemType = itemType});
     };
-    const Account& account = fighter.player->account;
-    const bool hasRoom = static_cast<int>(account.equips.size() + loot.equipIds.size()) < account.bagSize;
+    const bool hasRoom = static_cast<int>(loot.equipIds.size()) < freeBagCells(fighter.player->account);
     if (hasRoom && (boss || _chance.happens(0.07f))) {
         loot.equipIds.push_back(_chance.pick(dungeon.awards));
         drop(loot.equipIds.back(), "equip", 1);
@@ -174,7 +181,7 @@ void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
     if (fighter.hp <= 0 || now + Leeway < fighter.skillReadyAt || !charged)
         return fighter.player->send(GC_USE_HERO_SKILL{fighter.id(), "CoolingDown"});
 
-    fighter.skillReadyAt = now + tables().buffs.at(buffId).coolDown;
+    fighter.skillReadyAt = now + tables().buffs.at(buffId).coolDown * (1 - fighter.stats.coolDown);
     if (buffId == GrenadePause) fighter.chargesFullAt = std::max(fighter.chargesFullAt, now) + chargeTime;
     tell(GC_USE_HERO_SKILL{fighter.id(), "", Clock::nowMs(), request.x, request.y});
     // The other skills' buffs are the client's own doing.

@@ -11,10 +11,12 @@ RECORD(StoredBinding, (String, channel), (Secret, boundId))
 // What a dungeon run has earned and not yet paid. `levelId` 0: there is none.
 RECORD(StoredLoot, (Int, raidsId), (Int, levelId), (Int, clearedLevels), (Int, gold), (LIST(Int), equipIds),
        (LIST(PveOverPlayerInfoWeaponInfo), pieces))
+// Extra properties that the player has paid for and not yet saved on the piece with that id.
+RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
-       (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore))
+       (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls))
 
 namespace server {
 

@@ -1,6 +1,5 @@
-// What a player owns, as the client asks for it after the login. Nobody here has friends, chat or purchases.
+// What the client asks for after the login. Nobody here has friends, chat or purchases.
 #include "app/messages_cn/chat/ChatMessages.h"
-#include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -8,28 +7,11 @@
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Clock.h"
-#include "server/rules/Tables.h"
+#include "server/rules/Equipment.h"
 #include "server/rules/World.h"
 
 namespace server {
 namespace {
-
-constexpr int PageSize = 30;
-constexpr int LargestBag = 200;
-
-void listEquipment(Player& player, const CG_GET_USER_EQUIP_LIST& request) {
-    const Account& account = player.account;
-    const int count = account.equips.size();
-    GC_GET_USER_EQUIP_LIST page{.gridMax = LargestBag,
-                                .gridNum = account.bagSize,
-                                .soul = account.ore,
-                                .totlePage = std::max(1, (count + PageSize - 1) / PageSize),
-                                .totleSize = count};
-    for (int i = 0; i < count; ++i) {
-        if (i / PageSize == request.page) page.userEquip.push_back(account.equips[i]);
-    }
-    player.send(page);
-}
 
 // False when the player doesn't own it.
 template <class Owned>
@@ -46,8 +28,7 @@ void chooseWeapon(Player& player, const CG_SET_USER_WEAPON& request) {
         return player.send(GC_SET_USER_WEAPON{"NotOwned", request.weaponId, 0, info.force});
     info.equipWeaponId = request.weaponId;
     info.equipWeaponLevel = weaponOf(player.account).level;
-    info.force = tables().hero(request.weaponId, info.equipWeaponLevel).force;
-    player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, info.force});
+    player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, updateForce(player.account)});
     player.world.showAnew(player);
 }
 
@@ -62,7 +43,6 @@ void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
 } // namespace
 
 void answerBelongings(World& world) {
-    world.on<CG_GET_USER_EQUIP_LIST>(listEquipment);
     world.on<CG_SET_USER_WEAPON>(chooseWeapon);
     world.on<CG_SET_USER_HERO>(chooseHero);
     world.on<CG_GET_PLAYER_INFO>([](Player& player, auto&) {

@@ -2,6 +2,7 @@
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
+#include "server/rules/Equipment.h"
 #include "server/rules/Matches.h"
 
 namespace server {
@@ -21,6 +22,7 @@ std::string platformIdOf(const Request& request) {
 
 void admit(World& world, Peer peer, Account& account) {
     if (!account.frozenUntil.empty()) return world.send(peer, GC_ACCOUNT_ERR{account.frozenUntil});
+    updateForce(account);
     Player& player = world.logIn(peer, account);
     // A run that is still going is rejoined, not settled.
     const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;

@@ -2,11 +2,15 @@
 
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "game/GameDefined.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/prefab/map/info/RoomNotation.h"
+#include "game/ui/equipment/data/EquipDefined.h"
 
 namespace server {
 namespace {
+
+namespace Prop = G_GameDefined::BasePropTypes;
 
 std::string pathOf(std::string_view name) { return fmt::format("{}res/data/{}", Files::packageFolder(), name); }
 
@@ -15,18 +19,24 @@ Json read(std::string_view name) { return Json::readFile(pathOf(name)).value_or(
 std::vector<Json> rowsOf(std::string_view table) { return read(fmt::format("prod/{}.json", table)).items(); }
 
 void readHeroes(Tables& tables) {
-    std::map<int, double> worth;
-    for (const Json& row : rowsOf("powerTypes")) worth[row["type"].asInt()] = row["coefficient"].asDouble();
     for (const Json& row : rowsOf("pveCamp")) {
         for (const Json& level : row["levelData"].items()) {
-            std::map<int, int> props;
-            double force = row["powerOffset"].asDouble();
+            Tables::Hero hero{.powerOffset = row["powerOffset"].asInt()};
+            std::map<int, int> values;
             for (const Json& prop : level["props"].items()) {
-                props[prop["type"].asInt()] = prop["realValue"].asInt();
-                force += worth[prop["type"].asInt()] * prop["realValue"].asInt();
+                hero.props.push_back({.type = prop["type"].asInt(), .realValue = prop["realValue"].asDouble()});
+                values[hero.props.back().type] = prop["realValue"].asInt();
             }
-            tables.heroes[row["weaponId"].asInt()].push_back(
-                {props[1], props[9], props[10], props[2], props[15], static_cast<int>(force)});
+            hero.power = values[Prop::Power];
+            hero.hp = values[Prop::HP];
+            hero.armour = values[Prop::Armor];
+            hero.attackSpeed = values[Prop::AS];
+            hero.moveSpeed = values[Prop::MS];
+            EquipDefined::PowerMap fixed;
+            EquipDefined::PowerMap multipliers;
+            EquipDefined::AddHeroPowerMap(hero.props, fixed, multipliers);
+            hero.force = EquipDefined::SumAllProps(fixed, multipliers, tables.equips) - hero.powerOffset;
+            tables.heroes[row["weaponId"].asInt()].push_back(std::move(hero));
         }
     }
 }
@@ -37,7 +47,6 @@ void readDungeons(Tables& tables) {
         dungeon = {.levels = static_cast<int>(row["levels"].size()) - 1, .gunChip = row["gunChip"].asInt()};
         for (const Json& award : row["awards"].items()) dungeon.awards.push_back(award["id"].asInt());
     }
-    for (const Json& row : rowsOf("equip/list")) tables.baseProps[row["id"].asInt()] = row["baseProp"].asInt();
     tables.rooms = ParseRooms(Files::read(pathOf("map/rooms.txt")).value_or(""));
 }
 

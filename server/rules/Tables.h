@@ -7,6 +7,7 @@
 
 #include "game/GameData.h"
 #include "game/prefab/map/info/MapLayout.h"
+#include "game/ui/equipment/data/EquipSource.h"
 
 namespace server {
 
@@ -22,7 +23,21 @@ struct Tables {
         int armour = 0;
         int attackSpeed = 0; // attacks in 10000 seconds
         int moveSpeed = 0;
+        // Without equipment.
         int force = 0;
+        int powerOffset = 0;
+        std::vector<PropertyRecord> props;
+
+        // These come from equipment alone, as shares.
+        float critical = 0;
+        float criticalDamage = 0;
+        float damage = 0;
+        float monsterDamage = 0;
+        float bossDamage = 0;
+        float protection = 0;
+        float coolDown = 0;
+        float gold = 0;
+        float lifeSteal = 0;
     };
     struct Dungeon {
         int levels = 0;
@@ -55,8 +70,7 @@ struct Tables {
     // The experience at which each level of a run begins.
     std::vector<int> levelExp;
     std::map<int, Buff> buffs;
-    // A piece of equipment's base property, by the piece's kind.
-    std::map<int, int> baseProps;
+    EquipSource equips;
     std::map<int, Launcher> launchers;
     std::map<int, MapLayout> rooms;
     MapLayout hub;

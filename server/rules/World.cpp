@@ -35,6 +35,7 @@ World::World(Wire& wire, Rules given)
     answerLogin(*this);
     answerProfile(*this);
     answerBelongings(*this);
+    answerEquipment(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

@@ -179,5 +179,6 @@ std::string newSecret();
 void answerLogin(World& world);
 void answerProfile(World& world);
 void answerBelongings(World& world);
+void answerEquipment(World& world);
 
 } // namespace server

@@ -1,9 +1,11 @@
 // The steps of a road. A new one is a row of the table at the end, and one of docs/pilot.md.
 #include "Settings.h"
 #include "app/messages_cn/MessageJson.h"
+#include "app/messages_cn/equip/EquipMessages.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "game/debug/DebugScreens.h"
+#include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 #include "tests/pilot/Pilot.h"
@@ -313,6 +315,10 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
 }
 
 void setAccount(Pilot& pilot, server::Player& player, const Words& words) {
+    if (words[0] == "ore") {
+        player.account.ore = static_cast<int>(pilot.number(words[1]));
+        return;
+    }
     Json info = MessageJson::toJson(player.account.info);
     if (!info[words[0]].isNumber()) return pilot.fail("the account has no such number");
     info.set(words[0], static_cast<int64_t>(pilot.number(words[1])));
@@ -341,6 +347,22 @@ void giveHero(Pilot& pilot, server::Player& player, const Words& words) {
         hero.isOwn |= hero.state;
     }
     player.world.showAnew(player);
+}
+
+void giveEquip(Pilot& pilot, server::Player& player, const Words& words) {
+    const EquipDefinition* kind = server::tables().equips.GetEquip(static_cast<int>(pilot.number(words[0])));
+    if (!kind) return pilot.fail("there is no such equipment");
+    server::giveEquips(player, {kind->id}, std::min(kind->maxLv, static_cast<int>(numberOr(pilot, words, 1, 0))));
+}
+
+void giveShards(Pilot& pilot, server::Player& player, const Words& words) {
+    const int gun = pilot.number(words[0]);
+    for (record::UserOwnWeapon& weapon : player.account.info.ownedWeapons) {
+        if (weapon.weaponId != gun) continue;
+        weapon.pieceNum += static_cast<int>(pilot.number(words[1]));
+        return player.send(GC_ADD_WEAPONPIECE_ENTITY{gun, weapon.pieceNum});
+    }
+    pilot.fail("there is no such gun");
 }
 
 void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
@@ -425,6 +447,8 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server account", "FIELD NUMBER", onPlayer<setAccount>},
         {"server gun", "ID [LEVEL]", onPlayer<giveGun>},
         {"server hero", "ID", onPlayer<giveHero>},
+        {"server equip", "ID [LEVEL]", onPlayer<giveEquip>},
+        {"server shards", "ID NUMBER", onPlayer<giveShards>},
         {"server item", "ID [NUMBER]", onPlayer<giveItem>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},

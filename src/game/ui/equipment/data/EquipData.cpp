@@ -1,14 +1,13 @@
 #include "game/ui/equipment/data/EquipData.h"
 
-#include <cmath>
-#include <numeric>
-
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/utility/GameMarks.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/MtRandom.h"
 #include "game/ui/equipment/data/EquipModule.h"
+#include "game/ui/main/MainViewModule.h"
 #include "varogame/Globe.h"
 
 namespace {
@@ -47,18 +46,23 @@ void addToPower(const EquipData::Props& props, EquipDefined::PowerMap& fixed, Eq
 }
 
 template <class Reply, class Request>
-void askOrPretend(const Request& request, const Reply& granted, AskOptions options) {
+bool askOrPretend(const Request& request, const Reply& granted, AskOptions options) {
     const auto* module = Globe::get<EquipModule>();
-    if (module && module->Debug()) return EventManager::dispatchEvent(granted);
+    if (module && module->Debug()) {
+        EventManager::dispatchEvent(granted);
+        return true;
+    }
     // The module applies the reply; here is only the wait for it.
-    askServer<Reply>(
+    return askServer<Reply>(
         request, [] {}, std::move(options));
 }
 } // namespace
 
 std::shared_ptr<EquipData> EquipData::Create(const record::UserOwnEquip& record) {
     const EquipDefinition* row = equipSource().GetEquip(record.equipId);
-    return row ? std::make_shared<EquipData>(record, *row) : nullptr;
+    if (!row) return nullptr;
+    if (!row->nameId) logError("Id: {}, nameId == nil", record.equipId);
+    return std::make_shared<EquipData>(record, *row);
 }
 
 EquipData::EquipData(const record::UserOwnEquip& record, const EquipDefinition& row)
@@ -94,22 +98,29 @@ void EquipData::DisableNew() {
     if (!IsNew()) return;
     GameInfo::SetEquipNew(Uuid(), false);
     isNew.set(false);
+    MainViewModule::get()._OnReceiveEequipState();
 }
 
-void EquipData::SendLockState(bool locked, AskOptions options) const {
-    askOrPretend(CG_LOCK_EQUIP{Uuid(), locked}, GC_LOCK_EQUIP{.userEquip = {.id = Uuid(), .lock = locked}},
-                 std::move(options));
+bool EquipData::SendLockState(bool locked, AskOptions options) const {
+    return askOrPretend(CG_LOCK_EQUIP{Uuid(), locked}, GC_LOCK_EQUIP{.userEquip = {.id = Uuid(), .lock = locked}},
+                        std::move(options));
 }
 
-void EquipData::SendStrengthen(AskOptions options) const {
-    GC_STRENG_EQUIP granted{.userEquip = _record};
+bool EquipData::SendStrengthen(AskOptions options) const {
+    GC_STRENG_EQUIP granted{.soul = static_cast<int>(UserInfo::getOre()),
+                            .gold = static_cast<int>(UserInfo::getUserGold()),
+                            .force = static_cast<int>(UserInfo::Force()),
+                            .userEquip = _record};
     granted.userEquip.level = Level() + 1;
     if (const int next = Level() + 1; next % 3 == 0 && next <= 12) granted.userEquip.levelAtt.push_back(next);
-    askOrPretend(CG_STRENG_EQUIP{Uuid()}, granted, std::move(options));
+    return askOrPretend(CG_STRENG_EQUIP{Uuid()}, granted, std::move(options));
 }
 
-void EquipData::SendUse(AskOptions options) const {
-    askOrPretend(CG_USER_EQUIP_WEAR{Uuid()}, GC_USER_EQUIP_WEAR{.wearId = Uuid(), .replace = "1"}, std::move(options));
+bool EquipData::SendUse(AskOptions options) const {
+    return askOrPretend(
+        CG_USER_EQUIP_WEAR{Uuid()},
+        GC_USER_EQUIP_WEAR{.wearId = Uuid(), .replace = "1", .force = static_cast<int>(UserInfo::Force())},
+        std::move(options));
 }
 
 void EquipData::StrengthenSuccess(const record::UserOwnEquip& record) {
@@ -138,22 +149,8 @@ void EquipData::SteelSave(const record::UserOwnEquip& record) {
 
 const EquipCost* EquipData::Cost() const { return equipSource().GetCost(_row->cost, Level() + 1); }
 
-EquipCost EquipData::GetCostNumbers() const {
-    EquipCost spent;
-    for (int step = 1; step <= Level(); ++step) {
-        const EquipCost* cost = equipSource().GetCost(_row->cost, step);
-        if (!cost) break;
-        spent.ore += cost->ore;
-        spent.gold += cost->gold;
-    }
-    return spent;
-}
-
-EquipData::Salvage EquipData::GetResolveNumber() const {
-    const EquipCost spent = GetCostNumbers();
-    return {.ore = static_cast<int64_t>(std::ceil(_row->ore + static_cast<double>(spent.ore) * _row->resolveP)),
-            .gold = static_cast<double>(spent.gold) * _row->resolveP};
-}
+EquipCost EquipData::GetCostNumbers() const { return equipSource().GetSpent(_row->cost, Level()); }
+EquipSalvage EquipData::GetResolveNumber() const { return equipSource().GetSalvage(*_row, Level()); }
 
 EquipData::Props EquipData::ConverBaseProp() const {
     const PropertyRecord* base = equipSource().GetBaseProp(_record.baseAtt);

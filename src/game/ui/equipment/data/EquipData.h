@@ -87,12 +87,13 @@ public:
     void SteelSelect() { select4.set(true); }
     void SteelNormal() { select4.set(false); }
 
-    // --- Requests, whose replies the module applies. See `AskOptions` for what waits meanwhile.
+    // --- Requests, whose replies the module applies. See `AskOptions` for what waits meanwhile. False: nothing was
+    // sent, since the reply to an earlier one is still out.
 
-    void SendLockState(bool locked, AskOptions options = {}) const;
+    bool SendLockState(bool locked, AskOptions options = {}) const;
     // Raises the quality instead where `IsQualityLv`. For the reply see `EquipModule::OnStrengthened`.
-    void SendStrengthen(AskOptions options = {}) const;
-    void SendUse(AskOptions options = {}) const;
+    bool SendStrengthen(AskOptions options = {}) const;
+    bool SendUse(AskOptions options = {}) const;
 
     // --- Results, told by the module.
 
@@ -109,11 +110,7 @@ public:
     const EquipCost* Cost() const;
     // Spent on strengthening so far.
     EquipCost GetCostNumbers() const;
-    struct Salvage {
-        int64_t ore = 0;
-        double gold = 0; // the sum of all pieces is rounded, not each
-    };
-    Salvage GetResolveNumber() const;
+    EquipSalvage GetResolveNumber() const;
 
     // --- The properties after a rise in quality.
 

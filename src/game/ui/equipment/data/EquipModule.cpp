@@ -215,7 +215,7 @@ EquipCost EquipModule::GetResolveNumber() const {
     double gold = 0;
     for (const Equip& equip : _resolveArray) {
         if (!equip->GetResolveSelectState()) continue;
-        const EquipData::Salvage salvage = equip->GetResolveNumber();
+        const EquipSalvage salvage = equip->GetResolveNumber();
         ore += salvage.ore;
         gold += salvage.gold;
     }
@@ -334,21 +334,21 @@ void EquipModule::_OnReceiveStreng(const GC_STRENG_EQUIP& reply) {
     _UpdateCounts();
 }
 
-void EquipModule::SendResolve(AskOptions options) {
+bool EquipModule::SendResolve(AskOptions options) {
     std::vector<std::string> ids;
     for (const Equip& equip : _resolveArray) {
         if (equip->GetResolveSelectState()) ids.push_back(equip->Uuid());
     }
     if (!_debug) {
         // The reply is applied below, whoever asked.
-        askServer<GC_RESOLVE_EQUIP>(
+        return askServer<GC_RESOLVE_EQUIP>(
             CG_RESOLVE_EQUIP{.ids = std::move(ids)}, [] {}, std::move(options));
-        return;
     }
     const EquipCost earned = GetResolveNumber();
     EventManager::dispatchEvent(GC_RESOLVE_EQUIP{.soul = static_cast<int>(UserInfo::getOre() + earned.ore),
                                                  .gold = static_cast<int>(UserInfo::getUserGold() + earned.gold),
                                                  .ids = std::move(ids)});
+    return true;
 }
 
 void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {

@@ -85,7 +85,8 @@ public:
     EquipCost GetResolveNumber() const;
     // The ticked pieces that a player may regret.
     std::vector<Equip> GetHeighSelectResolve() const;
-    void SendResolve(AskOptions options = {});
+    // False when nothing was sent.
+    bool SendResolve(AskOptions options = {});
 
     // While a screen holds the connection, each reply to a strengthening goes to it, refusals included, and it hands a
     // success on by `EquipUpgradeFinish` once. Without one the module applies the reply at once.

@@ -1,6 +1,7 @@
 #include "game/ui/equipment/data/EquipSource.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -42,7 +43,7 @@ EquipSource::EquipSource() {
 void EquipSource::readEquips() {
     DataRow::ReadAll("equip/list", "id", [this](DataRow& row) {
         const EquipDefinition equip{.id = row.Int("id"),
-                                    .nameId = row.Int("nameId"),
+                                    .nameId = row.Int("nameId", 0),
                                     .quality = row.Int("quality"),
                                     .stage = row.Int("stage"),
                                     .modelId = row.Int("modelId"),
@@ -115,6 +116,23 @@ const EquipDefinition* EquipSource::GetEquip(int id) const {
 }
 
 const EquipCost* EquipSource::GetCost(int group, int level) const { return levelOf(rowOf(_costs, group), level); }
+
+EquipCost EquipSource::GetSpent(int group, int level) const {
+    EquipCost spent;
+    for (int step = 1; step <= level; ++step) {
+        const EquipCost* cost = GetCost(group, step);
+        if (!cost) break;
+        spent.ore += cost->ore;
+        spent.gold += cost->gold;
+    }
+    return spent;
+}
+
+EquipSalvage EquipSource::GetSalvage(const EquipDefinition& equip, int level) const {
+    const EquipCost spent = GetSpent(equip.cost, level);
+    return {.ore = static_cast<int64_t>(std::ceil(equip.ore + static_cast<double>(spent.ore) * equip.resolveP)),
+            .gold = static_cast<double>(spent.gold) * equip.resolveP};
+}
 
 const double* EquipSource::GetStrengthenLevel(int group, int level) const {
     const auto* growths = rowOf(_growths, group);

@@ -49,6 +49,11 @@ struct EquipCost {
     int64_t gold = 0;
 };
 
+struct EquipSalvage {
+    int64_t ore = 0;
+    double gold = 0; // the sum of all pieces is rounded, not each
+};
+
 class EquipSource {
 public:
     // Reads the tables at the first use after a reset.
@@ -59,6 +64,10 @@ public:
     const EquipDefinition* GetEquip(int id) const;
     // Of the step to `level`; null past the end of the group.
     const EquipCost* GetCost(int group, int level) const;
+    // Of all steps up to `level`.
+    EquipCost GetSpent(int group, int level) const;
+    // What such a piece returns.
+    EquipSalvage GetSalvage(const EquipDefinition& equip, int level) const;
     // By which part of itself a base property has grown at `level`; null past the end of the group.
     const double* GetStrengthenLevel(int group, int level) const;
     // Null for an unknown id.

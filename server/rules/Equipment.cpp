@@ -1,0 +1,373 @@
+// Wearing, strengthening, salvaging and re-rolling equipment. What a client foresees, such as a new property or the
+// yield of a salvage, both sides take from the same tables and draws.
+#include "server/rules/Equipment.h"
+
+#include "app/messages_cn/barrage/BarrageMessages.h"
+#include "app/messages_cn/equip/EquipMessages.h"
+#include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
+#include "game/GameDefined.h"
+#include "game/ui/equipment/data/EquipDefined.h"
+#include "server/rules/Hub.h"
+
+namespace server {
+namespace {
+
+using record::UserOwnEquip;
+
+constexpr int PageSize = 30;
+constexpr int LargestBag = 200;
+constexpr int CellsForAdvert = 5;
+constexpr int GemsForCell = 2;
+constexpr int RerollPrice = 8;
+constexpr int KeepingRerollPrice = 10;
+constexpr int MostAddProps = 3;
+// At these levels, and twice more, a piece gains a property, whose id is the level.
+constexpr int PropertyStep = 3;
+
+const EquipSource& source() { return tables().equips; }
+
+const EquipDefinition* kindOf(const UserOwnEquip& equip) { return source().GetEquip(equip.equipId); }
+
+UserOwnEquip* find(Account& account, const std::string& id) {
+    const auto found = std::find_if(account.equips.begin(), account.equips.end(),
+                                    [&](const UserOwnEquip& equip) { return equip.id == id; });
+    return found == account.equips.end() || !kindOf(*found) ? nullptr : &*found;
+}
+
+std::vector<PropertyRecord> propsOf(const UserOwnEquip& equip) {
+    std::vector<PropertyRecord> props;
+    const auto add = [&](const PropertyRecord* prop) {
+        if (prop) props.push_back(*prop);
+    };
+    if (const auto base = source().GrownBaseProp(equip.baseAtt, equip.level)) add(&*base);
+    for (const int id : equip.levelAtt) add(source().GetStrengthProp(id));
+    for (const std::string& text : equip.addAtt_new) {
+        if (const auto prop = EquipDefined::GetNewAddProp(text, source())) add(&*prop);
+    }
+    if (!equip.addAtt_new.empty()) return props;
+    for (const int id : equip.addAtt) add(source().GetAddProp(id));
+    return props;
+}
+
+// Freely drawn properties of different types.
+std::vector<const PropertyRecord*> drawProps(Chance& chance, int group, int count) {
+    std::vector<const PropertyRecord*> left;
+    for (const PropertyRecord& prop : source().GetAddPropsGroup(group)) left.push_back(&prop);
+    std::vector<const PropertyRecord*> drawn;
+    while (static_cast<int>(drawn.size()) < count && !left.empty()) {
+        int weight = 0;
+        for (const PropertyRecord* prop : left) weight += prop->weight;
+        int ticket = chance.between(1, weight);
+        const auto won = std::find_if(left.begin(), left.end(),
+                                      [&](const PropertyRecord* prop) { return (ticket -= prop->weight) <= 0; });
+        drawn.push_back(*won);
+        left.erase(won);
+    }
+    return drawn;
+}
+
+void listEquipment(Player& player, const CG_GET_USER_EQUIP_LIST& request) {
+    const Account& account = player.account;
+    const int count = account.equips.size();
+    GC_GET_USER_EQUIP_LIST page{.gridMax = LargestBag,
+                                .gridNum = account.bagSize,
+                                .watchAdvs = (LargestBag - account.bagSize) / CellsForAdvert,
+                                .soul = account.ore,
+                                .totlePage = std::max(1, (count + PageSize - 1) / PageSize),
+                                .totleSize = count};
+    for (int i = 0; i < count; ++i) {
+        if (i / PageSize == request.page) page.userEquip.push_back(account.equips[i]);
+    }
+    player.send(page);
+}
+
+void wear(Player& player, const CG_USER_EQUIP_WEAR& request) {
+    Account& account = player.account;
+    const int count = account.equips.size();
+    UserOwnEquip* chosen = find(account, request.id);
+    if (!chosen) return player.send(GC_USER_EQUIP_WEAR{"NotOwned", request.id, "", account.info.force, count});
+    std::string replaced;
+    for (UserOwnEquip& other : account.equips) {
+        if (!other.used || &other == chosen || !kindOf(other)) continue;
+        if (kindOf(other)->location != kindOf(*chosen)->location) continue;
+        other.used = 0;
+        replaced = other.id;
+    }
+    chosen->used = 1;
+    player.send(GC_USER_EQUIP_WEAR{"", request.id, replaced, updateForce(account), count});
+}
+
+// --- Strengthening.
+
+// What each property becomes. Those that stay have no successor.
+void convert(std::vector<int>& ids, const PropertyRecord* (EquipSource::*find)(int) const) {
+    for (int& id : ids) {
+        const PropertyRecord* prop = (source().*find)(id);
+        if (prop && prop->converId) id = prop->converId;
+    }
+}
+
+void raiseQuality(UserOwnEquip& equip) {
+    const EquipDefinition& old = *kindOf(equip);
+    const EquipDefinition& next = *source().GetEquip(old.converId);
+    for (const std::string& text : std::exchange(equip.addAtt_new, {})) equip.addAtt.push_back(std::atoi(text.c_str()));
+    std::vector<PropertyRecord> had;
+    for (const int id : equip.addAtt) {
+        if (const PropertyRecord* prop = source().GetAddProp(id)) had.push_back(*prop);
+    }
+    convert(equip.addAtt, &EquipSource::GetAddProp);
+    std::set<int> excludedIds(equip.addAtt.begin(), equip.addAtt.end());
+    while (static_cast<int>(equip.addAtt.size()) < next.addPropCount) {
+        const PropertyRecord* drawn = source().DrawAddProp(next.randomGroup, had, excludedIds, equip.id);
+        if (!drawn) break;
+        equip.addAtt.push_back(drawn->id);
+        excludedIds.insert(drawn->id);
+    }
+    std::vector<int> base{equip.baseAtt};
+    convert(base, &EquipSource::GetBaseProp);
+    convert(equip.levelAtt, &EquipSource::GetStrengthProp);
+    equip.baseAtt = base.front();
+    equip.equipId = next.id;
+    equip.level = old.converLv;
+}
+
+void raiseLevel(UserOwnEquip& equip) {
+    ++equip.level;
+    if (equip.level % PropertyStep == 0 && source().GetStrengthProp(equip.level)) equip.levelAtt.push_back(equip.level);
+}
+
+void strengthen(Player& player, const CG_STRENG_EQUIP& request) {
+    Account& account = player.account;
+    record::UserInfo& info = account.info;
+    UserOwnEquip* equip = find(account, request.id);
+    const auto answer = [&](const char* refusal) {
+        player.send(GC_STRENG_EQUIP{refusal, account.ore, static_cast<int>(info.gold), info.force,
+                                    equip ? *equip : UserOwnEquip{.id = request.id}});
+    };
+    if (!equip) return answer("NotOwned");
+    const EquipDefinition& kind = *kindOf(*equip);
+    const bool atTop = equip->level >= kind.maxLv;
+    const EquipCost* cost = source().GetCost(kind.cost, equip->level + 1);
+    if (!cost || (atTop && !kind.converId)) return answer("enhancementMax");
+    if (cost->ore > account.ore) return answer("InsufficientDustTips");
+    if (cost->gold > info.gold) return answer("NotEnoughGold");
+    account.ore -= static_cast<int>(cost->ore);
+    info.gold -= cost->gold;
+    atTop ? raiseQuality(*equip) : raiseLevel(*equip);
+    updateForce(account);
+    answer("");
+}
+
+// An advert pays for a level, but not for a rise in quality.
+void strengthenByAdvert(Player& player, const CG_WATCH_ADV_STRENG_EQUIP& request) {
+    UserOwnEquip* equip = find(player.account, request.id);
+    const bool possible = equip && equip->level < kindOf(*equip)->maxLv;
+    if (possible) raiseLevel(*equip);
+    player.send(GC_WATCH_ADV_STRENG_EQUIP{possible ? ""
+                                          : equip  ? "enhancementMax"
+                                                   : "NotOwned",
+                                          updateForce(player.account), equip ? *equip : UserOwnEquip{}});
+}
+
+// --- The bag.
+
+void lock(Player& player, const CG_LOCK_EQUIP& request) {
+    UserOwnEquip* equip = find(player.account, request.id);
+    if (!equip) return player.send(GC_LOCK_EQUIP{"NotOwned", {.id = request.id}});
+    equip->lock = request.lock == 1;
+    player.send(GC_LOCK_EQUIP{"", *equip});
+}
+
+std::string refusalOfSalvage(Account& account, const std::set<std::string>& ids) {
+    for (const std::string& id : ids) {
+        const UserOwnEquip* equip = find(account, id);
+        if (!equip) return "NotOwned";
+        if (equip->used) return "EquipIsWorn";
+        if (equip->lock) return "EquipIsLocked";
+    }
+    return "";
+}
+
+void salvage(Player& player, const CG_RESOLVE_EQUIP& request) {
+    Account& account = player.account;
+    const std::set<std::string> ids(request.ids.begin(), request.ids.end());
+    const std::string refusal = refusalOfSalvage(account, ids);
+    double gold = 0;
+    if (refusal.empty()) {
+        for (const std::string& id : ids) {
+            const UserOwnEquip& equip = *find(account, id);
+            const EquipSalvage yield = source().GetSalvage(*kindOf(equip), equip.level);
+            account.ore += static_cast<int>(yield.ore);
+            gold += yield.gold;
+        }
+        std::erase_if(account.equips, [&](const UserOwnEquip& equip) { return ids.contains(equip.id); });
+        std::erase_if(account.rerolls, [&](const record::StoredReroll& reroll) { return ids.contains(reroll.id); });
+    }
+    account.info.gold += static_cast<int64_t>(gold);
+    const int count = account.equips.size();
+    player.send(GC_RESOLVE_EQUIP{.errMsg = refusal,
+                                 .soul = account.ore,
+                                 .gold = static_cast<int>(account.info.gold),
+                                 .ids = refusal.empty() ? request.ids : std::vector<std::string>{},
+                                 .totlePage = std::max(1, (count + PageSize - 1) / PageSize),
+                                 .totleSize = count});
+}
+
+template <class Reply>
+void openCells(Player& player, int count, const std::string& advId, std::string refusal) {
+    Account& account = player.account;
+    if (refusal.empty() && account.bagSize >= LargestBag) refusal = "BagIsLargest";
+    const int opened = refusal.empty() ? std::min(count, LargestBag - account.bagSize) : 0;
+    account.bagSize += opened;
+    player.send(Reply{.advId = advId,
+                      .errMsg = refusal,
+                      .gridMax = LargestBag,
+                      .gridNum = account.bagSize,
+                      .openGrid = opened,
+                      .watchAdvs = (LargestBag - account.bagSize) / CellsForAdvert});
+}
+
+void buyCells(Player& player, const CG_GEMS_ADD_GRID& request) {
+    int64_t& gems = player.account.info.gems;
+    const int cells = std::min(std::atoi(request.gemsnum.c_str()) / GemsForCell, LargestBag - player.account.bagSize);
+    const bool payable = cells > 0 && cells * GemsForCell <= gems;
+    if (payable) gems -= cells * GemsForCell;
+    openCells<GC_GEMS_ADD_GRID>(player, cells, "", payable || cells <= 0 ? "" : "Insufficientgems");
+}
+
+// --- Re-rolling.
+
+std::string textOf(const PropertyRecord& prop, Chance& chance) {
+    const double shown = prop.valueType == EquipDefined::ValueTypes::Percentage ? prop.value * 100 : prop.value;
+    return fmt::format("{}:{}", prop.id, chance.between(0, std::max(1, static_cast<int>(shown / 3))));
+}
+
+void reroll(Player& player, const CG_ONEKEYCLEAREQUIP_INFO& request) {
+    Account& account = player.account;
+    const int price = request.holddata == 1 ? KeepingRerollPrice : RerollPrice;
+    UserOwnEquip* equip = find(account, request.equipId);
+    const auto answer = [&](const char* refusal, UserOwnEquip offered) {
+        player.send(GC_ONEKEYCLEAREQUIP_INFO{refusal, static_cast<int>(account.info.gems), std::move(offered)});
+    };
+    if (!equip) return answer("NotOwned", {.id = request.equipId});
+    const EquipDefinition& kind = *kindOf(*equip);
+    if (kind.stage < 2 || kind.quality < EquipDefined::QualityTypes::Purple) return answer("CannotReroll", *equip);
+    if (account.info.gems < price) return answer("Insufficientgems", *equip);
+    account.info.gems -= price;
+
+    std::erase_if(account.rerolls, [&](const record::StoredReroll& known) { return known.id == equip->id; });
+    record::StoredReroll& offer = account.rerolls.emplace_back(record::StoredReroll{.id = equip->id});
+    Chance& chance = player.world.chance;
+    const int count = request.holddata == 1 ? MostAddProps : chance.between(1, MostAddProps);
+    for (const PropertyRecord* prop : drawProps(chance, kind.randomGroup, count))
+        offer.addAtt_new.push_back(textOf(*prop, chance));
+    UserOwnEquip offered = *equip;
+    offered.addAtt_new = offer.addAtt_new;
+    answer("", std::move(offered));
+}
+
+void saveReroll(Player& player, const CG_ONEKEYCLEAREQUIP_SAVE& request) {
+    Account& account = player.account;
+    UserOwnEquip* equip = find(account, request.equipId);
+    const auto offer = std::find_if(account.rerolls.begin(), account.rerolls.end(),
+                                    [&](const record::StoredReroll& known) { return known.id == request.equipId; });
+    const bool possible = equip && offer != account.rerolls.end();
+    if (possible) {
+        equip->addAtt_new = offer->addAtt_new;
+        equip->addAtt.clear();
+        account.rerolls.erase(offer);
+        if (equip->addAtt_new.size() == MostAddProps)
+            player.world.hub().announce(player, "steel_equip", account.info.nickName);
+    }
+    player.send(GC_ONEKEYCLEAREQUIP_SAVE{possible ? "" : "NothingToSave", static_cast<int>(account.info.gems),
+                                         updateForce(account), equip ? *equip : UserOwnEquip{.id = request.equipId}});
+}
+
+} // namespace
+
+void giveEquips(Player& player, const std::vector<int>& equipIds, int level) {
+    Account& account = player.account;
+    GC_ADD_EQUIP_ENTITY added;
+    for (const int equipId : equipIds) {
+        const EquipDefinition* kind = source().GetEquip(equipId);
+        if (!kind) continue;
+        UserOwnEquip equip{.id = fmt::format("{}-{}", player.id(), ++account.equipsMade),
+                           .equipId = equipId,
+                           .baseAtt = kind->baseProp};
+        for (const PropertyRecord* prop : drawProps(player.world.chance, kind->randomGroup, kind->addPropCount))
+            equip.addAtt.push_back(prop->id);
+        while (equip.level < level) raiseLevel(equip);
+        account.equips.push_back(equip);
+        added.userEquips.push_back(std::move(equip));
+    }
+    if (!added.userEquips.empty()) player.send(added);
+}
+
+int freeBagCells(const Account& account) {
+    const auto worn = std::count_if(account.equips.begin(), account.equips.end(),
+                                    [](const UserOwnEquip& equip) { return equip.used == 1; });
+    return account.bagSize - static_cast<int>(account.equips.size() - worn);
+}
+
+Tables::Hero armedHero(const Account& account, const record::UserOwnWeapon& weapon) {
+    namespace Prop = G_GameDefined::BasePropTypes;
+    std::map<int, double> sums;
+    for (const UserOwnEquip& equip : account.equips) {
+        if (!equip.used) continue;
+        for (const PropertyRecord& prop : propsOf(equip)) sums[prop.type] += prop.value;
+    }
+    Tables::Hero hero = tables().hero(weapon.weaponId, weapon.level);
+    const auto raise = [&](int& stat, int fixed, int share) {
+        stat = static_cast<int>(std::lround((stat + sums[fixed]) * (1 + sums[share])));
+    };
+    const auto share = [&](int type, double most) { return static_cast<float>(std::min(sums[type], most)); };
+    raise(hero.power, Prop::Power, Prop::Power_P);
+    raise(hero.hp, Prop::HP, Prop::HPMax_P);
+    raise(hero.armour, Prop::Armor, Prop::Armor_P);
+    raise(hero.attackSpeed, Prop::AS, Prop::AS_P);
+    hero.moveSpeed += static_cast<int>(sums[Prop::MS]);
+    hero.critical = share(Prop::CT, 0.8);
+    hero.criticalDamage = share(Prop::CT_D, 5);
+    hero.damage = share(Prop::DP, 5);
+    hero.monsterDamage = share(Prop::MD_P, 5);
+    hero.bossDamage = share(Prop::BD_P, 5);
+    hero.protection = share(Prop::D_S, 0.6);
+    hero.coolDown = share(Prop::CD_S, 0.6);
+    hero.gold = share(Prop::Gold_ADD_P, 5);
+    hero.lifeSteal = share(Prop::BloodSucking_P, 0.5);
+    return hero;
+}
+
+int updateForce(Account& account) {
+    const record::UserOwnWeapon& weapon = weaponOf(account);
+    const Tables::Hero& hero = tables().hero(weapon.weaponId, weapon.level);
+    EquipDefined::PowerMap fixed;
+    EquipDefined::PowerMap multipliers;
+    EquipDefined::AddHeroPowerMap(hero.props, fixed, multipliers);
+    std::map<int, int> suits;
+    for (const UserOwnEquip& equip : account.equips) {
+        if (!equip.used || !kindOf(equip)) continue;
+        EquipDefined::AddHeroPowerMap(propsOf(equip), fixed, multipliers);
+        ++suits[kindOf(equip)->suitId];
+    }
+    int force = EquipDefined::SumAllProps(fixed, multipliers, source()) - hero.powerOffset;
+    for (const auto& [suit, pieces] : suits) force += source().GetSuitPower(suit, pieces);
+    return account.info.force = force;
+}
+
+void answerEquipment(World& world) {
+    world.on<CG_GET_USER_EQUIP_LIST>(listEquipment);
+    world.on<CG_USER_EQUIP_WEAR>(wear);
+    world.on<CG_STRENG_EQUIP>(strengthen);
+    world.on<CG_WATCH_ADV_STRENG_EQUIP>(strengthenByAdvert);
+    world.on<CG_LOCK_EQUIP>(lock);
+    world.on<CG_RESOLVE_EQUIP>(salvage);
+    world.on<CG_WATCH_ADV_ADD_GRID>([](Player& player, const CG_WATCH_ADV_ADD_GRID& request) {
+        openCells<GC_WATCH_ADV_ADD_GRID>(player, CellsForAdvert, request.advId, "");
+    });
+    world.on<CG_GEMS_ADD_GRID>(buyCells);
+    world.on<CG_ONEKEYCLEAREQUIP_INFO>(reroll);
+    world.on<CG_ONEKEYCLEAREQUIP_SAVE>(saveReroll);
+}
+
+} // namespace server
