@@ -31,7 +31,7 @@ HeroLevel readHeroLevel(DataRow& row) {
     row.Each("props", [&](DataRow& prop) {
         level.props.push_back({.type = prop.Int("type"),
                                .value = prop.Number("value"),
-                               .realValue = prop.Int("realValue"),
+                               .realValue = prop.Number("realValue"),
                                .valueType = prop.Int("valueType", 1)});
     });
     return level;

@@ -1,12 +1,17 @@
 #include "app/layer/skin/SkinDataManager.h"
-#include "game/DataRow.h"
+#include "game/ui/equipment/data/EquipModule.h"
+#include "varogame/Globe.h"
 
+// Shares of the equipment raise the hero's values and the other way round, so that it isn't just the sum of the hero's.
 int SkinDataManager::GetSelectLevelPower(int added) const {
     const Hero& hero = selectItemData.selectData.get();
     if (!hero) return 0;
-    std::map<int, double> worth;
-    DataRow::ReadAll("powerTypes", "type", [&](DataRow& row) { worth[row.Int("type")] = row.Number("coefficient"); });
-    double power = -hero->PowerOffset();
-    for (const HeroProp& prop : SelectHeroProps(added)) power += prop.realValue * worth[prop.type];
-    return static_cast<int>(power);
+    EquipDefined::PowerMap fixed;
+    EquipDefined::PowerMap multipliers;
+    if (auto* equipment = Globe::get<EquipModule>()) {
+        for (const auto& equip : equipment->Wear()) equip->AddPowerMap(fixed, multipliers);
+    }
+    const int equipmentOnly = EquipDefined::SumAllProps(fixed, multipliers);
+    EquipDefined::AddHeroPowerMap(SelectHeroProps(added), fixed, multipliers);
+    return EquipDefined::SumAllProps(fixed, multipliers) - equipmentOnly - hero->PowerOffset();
 }

@@ -6,14 +6,10 @@
 #include <string>
 #include <vector>
 
+#include "game/ui/equipment/data/EquipSource.h"
 #include "varogame/Property.h"
 
-struct HeroProp {
-    int type = 0;     // of BasePropTypes
-    double value = 0; // as shown
-    int realValue = 0;
-    int valueType = 1; // 1 fixed, 2 percent
-};
+using HeroProp = PropertyRecord;
 
 struct HeroLevel {
     // The price of the step to the next level.

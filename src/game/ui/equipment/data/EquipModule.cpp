@@ -5,6 +5,7 @@
 #include "app/events/InventoryEvents.h"
 #include "app/events/VideoEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
@@ -31,9 +32,7 @@ int countSuit(const EquipModule::Equips& equips, int suitId) {
         std::count_if(equips.begin(), equips.end(), [&](const auto& equip) { return equip->SuitId() == suitId; }));
 }
 
-// The roster doesn't tell properties yet.
-std::vector<PropertyRecord> usingHeroProps() { return {}; }
-std::vector<PropertyRecord> otherHeroProps() { return {}; }
+const SkinDataManager& heroes() { return SkinDataManager::getInstance(); }
 
 auto hasId(std::string_view uuid) {
     return [uuid](const EquipModule::Equip& equip) { return equip->Uuid() == uuid; };
@@ -249,15 +248,15 @@ int EquipModule::powerOf(const EquipData& equip, const std::vector<PropertyRecor
 }
 
 int EquipModule::GetPower(const EquipData& equip) const {
-    return powerOf(equip, usingHeroProps(), _wear, &EquipData::AddPowerMap);
+    return powerOf(equip, heroes().UsingHeroProps(), _wear, &EquipData::AddPowerMap);
 }
 
 int EquipModule::GetOtherPower(const EquipData& equip) const {
-    return powerOf(equip, otherHeroProps(), _otherEquips, &EquipData::AddPowerMap);
+    return powerOf(equip, heroes().OtherHeroProps(), _otherEquips, &EquipData::AddPowerMap);
 }
 
 int EquipModule::GetSteelPower(const EquipData& equip) const {
-    return powerOf(equip, usingHeroProps(), _wear, &EquipData::AddSteelPowerMap);
+    return powerOf(equip, heroes().UsingHeroProps(), _wear, &EquipData::AddSteelPowerMap);
 }
 
 int EquipModule::GetWearPower(int location) const {

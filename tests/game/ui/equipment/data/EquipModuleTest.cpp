@@ -1,6 +1,7 @@
 #include "game/ui/equipment/data/EquipModule.h"
 
 #include "app/events/InventoryEvents.h"
+#include "app/layer/skin/SkinDataManager.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/MtRandom.h"
@@ -187,6 +188,24 @@ TEST_F(EquipModuleTest, PowerIsTheRiseOverTheOtherPieces) {
     EXPECT_EQ(module().GetPower(*module().Get("glove")), power + 60) << "two pieces of a suit";
     EXPECT_EQ(EquipDefined::GetNewAddProp("103:3")->value, 0.05);
     EXPECT_FALSE(EquipDefined::GetNewAddProp("103"));
+}
+
+TEST_F(EquipModuleTest, AHeroIsWorthMoreToAPlayerWhoseEquipmentRaisesItsAttack) {
+    constexpr int Gun = 10024;
+    SkinDataManager& heroes = SkinDataManager::getInstance();
+    heroes.initData({{.weaponId = Gun, .isOwn = 1, .level = 1, .state = 1}});
+    own({});
+    const int alone = heroes.GetSelectLevelPower();
+    EXPECT_GT(heroes.GetSelectLevelPower(1), alone);
+    EXPECT_EQ(heroes.GetSelectLevelPower(50), -heroes.selectItemData.selectData.get()->PowerOffset());
+
+    auto glove = piece("glove", Glove);
+    glove.used = 1;
+    own({glove});
+    EXPECT_EQ(heroes.GetSelectLevelPower(), alone);
+    glove.addAtt = {127};
+    own({glove});
+    EXPECT_EQ(heroes.GetSelectLevelPower(), alone + 12) << "3% of an attack of 100, at 4 a point";
 }
 
 } // namespace
