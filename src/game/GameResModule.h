@@ -10,9 +10,9 @@ struct ModelEntry;
 class GameResModule : public MatchResources {
 public:
     // The sheets of every run, in "plist/".
-    static constexpr std::string_view RunSheets[] = {"ui_public",     "ui_game",      "ui_game_effect", "ui_game_grow",
-                                                     "ui_photos",     "effect_flash", "ui_equip_icon",  "equip_effect1",
-                                                     "equip_effect2", "effect_skill2"};
+    static constexpr std::string_view RunSheets[] = {
+        "ui_public",     "ui_game",       "ui_game_effect", "ui_game_grow",  "ui_photos", "effect_flash",
+        "ui_equip_icon", "equip_effect1", "equip_effect2",  "effect_skill2", "ui_guide"};
 
     static std::shared_ptr<GameResModule> Create() { return std::make_shared<GameResModule>(); }
     GameResModule();

@@ -16,6 +16,7 @@
 #include "varogame/MVC.h"
 
 namespace {
+constexpr int AboveGuides = 2; // which lie over all screens, but mustn't bar an answer
 constexpr const char* Queues[] = {G_GameDefined::MsgHead::Controller, G_GameDefined::MsgHead::ContactMenu};
 } // namespace
 
@@ -30,7 +31,7 @@ GameSceneDeprecated::GameSceneDeprecated() : _route(ViewRoute::Create()) {
     _game = GameSystemDeprecated::Create();
 
     _route->Run(*this);
-    G_Utility::AddToScene(Popup::Create());
+    addChild(Popup::Create(), AboveGuides);
     _route->GoTo("MainViewDeprecated");
 }
 

@@ -23,7 +23,7 @@ const Row* find(std::string_view name) {
 
 std::span<const Group> groups() {
     static const Group all[] = {
-        {"account", accountRows()}, {"battle", battleRows()}, {"common", commonRows()},
+        {"account", accountRows()}, {"battle", battleRows()}, {"common", commonRows()},     {"guide", guideRows()},
         {"lobby", lobbyRows()},     {"notice", noticeRows()}, {"overhead", overheadRows()},
     };
     return all;

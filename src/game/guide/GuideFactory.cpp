@@ -9,6 +9,7 @@ namespace {
 
 constexpr float CardTime = 5;
 constexpr float BesideButton = 250;
+constexpr Vec2 AboveStick{-350, 20};
 
 std::shared_ptr<GuideDialog> createTimedCard(const char* text, Vec2 at) {
     auto card = GuideDialog::Create(text);
@@ -46,7 +47,7 @@ std::shared_ptr<GuideDialog> Get(GuideModule& guide) {
         case GuideDefined::Role1:
         case GuideDefined::Role2:
             guide.FinishRole();
-            return createTimedCard(point == GuideDefined::Role1 ? "GuideUnlockHero" : "GuideTrainHero", {-350, -100});
+            return createTimedCard(point == GuideDefined::Role1 ? "GuideUnlockHero" : "GuideTrainHero", AboveStick);
         case GuideDefined::Battle1:
             return createTimedCard("RevivePotionTip", {90, -40});
         default:

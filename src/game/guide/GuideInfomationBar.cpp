@@ -47,7 +47,7 @@ void GuideInfomationBar::_AddPanel() {
     _panel = addChild(Node::create(), Vec2{PanelSize.width / 2 + 12, Director::center().y + 170});
     const auto ground = _panel->addChild(NineSlice::create("#pb_white_rounded.png", PanelSize));
     ground->setColor(Colors::Black);
-    ground->setOpacity(102);
+    ground->setOpacity(160);
     _panel->addChild(Sprite::create("#ui_guide_bg3.png"), Vec2{-68, 0});
     _panel->addChild(Sprite::create("#ui_guide_light.png"), Vec2{-28, 15});
     _panel->addChild(label("引\n导", BadgeStyle, 40), Vec2{-70, 0});

@@ -33,7 +33,7 @@ public:
 
     // The finished points, as they were saved: "1,11".
     void SetData(std::string_view text);
-    // Where the cards are added; it lies over the whole screen.
+    // Where the cards are added.
     void SetRoot(Node* node) { _root = node; }
     // First the wheel's button, which the card points at, then the way out of the wheel, which is hidden until the
     // draw.

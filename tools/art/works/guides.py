@@ -62,8 +62,8 @@ def owl():
 
 
 def owls_head():
-    c = Canvas(118, 112, outline=2.8)
-    with c.at(59, 68 - HEAD_Y * 0.98, 0.98):
+    c = Canvas(92, 88, outline=2.8)
+    with c.at(46, 54 - HEAD_Y * 0.76, 0.76):
         biped(OWL).draw(c, only=HEAD_SLOTS)
     return c
 

@@ -56,3 +56,10 @@ void GuideLayerVM::addLightNode(Node& node, Node* parent, Vec2 pos, ClickFunc cl
 std::vector<GuideLayerVM::Lifted> GuideLayerVM::getLightNodesByStep(int step) const {
     return entriesOfStep(_lifted, step);
 }
+
+std::vector<GuideLayerVM::Lifted> GuideLayerVM::takeLightNodes(const std::function<bool(const Lifted&)>& isMeant) {
+    std::vector<Lifted> taken;
+    std::copy_if(_lifted.begin(), _lifted.end(), std::back_inserter(taken), isMeant);
+    std::erase_if(_lifted, isMeant);
+    return taken;
+}

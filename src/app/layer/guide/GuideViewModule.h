@@ -52,6 +52,8 @@ public:
     // The first one that was lifted, which decorations go by; null without any.
     const Lifted* getHeadLight() const { return _lifted.empty() ? nullptr : &_lifted.front(); }
     void cleanLightNodeList() { _lifted.clear(); }
+    // Takes those out, and answers them.
+    std::vector<Lifted> takeLightNodes(const std::function<bool(const Lifted&)>& isMeant);
 
     void addNode(Node& decoration) { _nodes.emplace_back(&decoration); }
     const std::vector<Weak<Node>>& getNodeList() const { return _nodes; }

@@ -1,5 +1,5 @@
 // A card on which the guide character says one thing, for the key-point guide. It takes no touches itself; with a mask
-// only the buttons that were handed in can be touched. Added to a node that lies over the whole screen.
+// only the buttons that were handed in can be touched. It lies over the screen wherever its parent stands.
 #pragma once
 
 #include <vector>
@@ -20,6 +20,9 @@ public:
     // From the screen's centre; the card keeps inside the screen.
     void SetPos(float x, float y);
     void Destory(float seconds);
+
+protected:
+    void onEnter() override { setPosition(parent()->toLocal({})); }
 
 private:
     class Mask;

@@ -25,7 +25,7 @@ TEST_F(OverheadTest, WhoStandsByADownedPartnerMayHelpUntilThePartnerBlinksAway) 
     setHp(Partner, 0, 500);
     EXPECT_TRUE(mayHelp());
     picture("rescue_tip");
-    EXPECT_TRUE(shownPart("revive potion"));
+    EXPECT_TRUE(shown("RevivePotionTip"));
     EXPECT_EQ((*MainViewModule::get().getNewGuide())["isTipRevivePotion"].asInt(1), 0);
 
     data(Partner).PushTempState(AllStateIndex::FadeOut);

@@ -20,7 +20,7 @@ constexpr float CharactersPerSecond = 20;
 
 BaseGuideLayer::BaseGuideLayer(std::shared_ptr<GuideLayerVM> vm, Types type) : _vm(std::move(vm)) {
     _AddMasks(type);
-    keep(Director::afterUpdate([this](float) { _DropOrphans(); }));
+    keep(Director::afterUpdate([this](float) { _FollowScreens(); }));
 }
 
 void BaseGuideLayer::_AddMasks(Types type) {
@@ -79,16 +79,18 @@ void BaseGuideLayer::nextStep() {
 void BaseGuideLayer::resetAllNodes() {
     const auto lifted = _vm->getLightList();
     _vm->cleanLightNodeList();
-    for (const auto& entry : lifted) {
-        // Its screen may have removed it, or taken it back.
-        if (!entry.node || entry.node->parent() != this) continue;
-        if (entry.parent) {
-            entry.parent->addChild(entry.node->shared_from_this(), entry.pos);
-        } else {
-            entry.node->removeFromParent();
-        }
-    }
+    for (const auto& entry : lifted) _GiveBack(entry);
     removeDecorations();
+}
+
+void BaseGuideLayer::_GiveBack(const GuideLayerVM::Lifted& entry) {
+    // Its screen may have removed it, or taken it back.
+    if (!entry.node || entry.node->parent() != this) return;
+    if (entry.parent) {
+        entry.parent->addChild(entry.node->shared_from_this(), entry.pos);
+    } else {
+        entry.node->removeFromParent();
+    }
 }
 
 void BaseGuideLayer::removeDecorations() {
@@ -99,11 +101,17 @@ void BaseGuideLayer::removeDecorations() {
     }
 }
 
-// A control works on its screen, so it mustn't outlive it.
-void BaseGuideLayer::_DropOrphans() {
-    for (const auto& entry : _vm->getLightList()) {
-        if (!entry.parent && entry.node && entry.node->parent() == this) entry.node->removeFromParent();
-    }
+// A control works on its screen, so it leaves with it; and a player with nothing to tap must be free.
+void BaseGuideLayer::_FollowScreens() {
+    if (!isOnStage()) return;
+    const auto lost =
+        _vm->takeLightNodes([](const auto& entry) { return !entry.parent || !entry.parent->isOnStage(); });
+    for (const auto& entry : lost) _GiveBack(entry);
+    if (lost.empty() || _vm->getHeadLight()) return;
+    removeDecorations();
+    hideTouchMask();
+    hideBlackMask();
+    setSwallowTouches(false);
 }
 
 template <class T>

@@ -72,7 +72,8 @@ protected:
 
 private:
     void _AddMasks(Types type);
-    void _DropOrphans();
+    void _GiveBack(const GuideLayerVM::Lifted& entry);
+    void _FollowScreens();
     template <class T>
     std::shared_ptr<T> _Decorate(std::shared_ptr<T> node, int z);
 

@@ -1,17 +1,14 @@
 #include "game/prefab/brawler/overhead/BrawlerHelpArea.h"
 
-#include "app/i18n/i18n.h"
 #include "app/utility/UserInfo.h"
-#include "engine/Actions.h"
-#include "engine/NineSlice.h"
 #include "game/ClientConfig.h"
 #include "game/DungeonGame.h"
 #include "game/GameGuideModule.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/prefab/body/Body.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/ui/guide/GuideDialog.h"
 #include "game/ui/main/MainViewModule.h"
-#include "varogame/RichLabel.h"
 
 namespace {
 
@@ -23,19 +20,15 @@ BrawlerData* dataOf(const Entity* entity) {
 // Once for each player.
 void tipRevivePotion() {
     constexpr std::string_view Flag = "isTipRevivePotion";
-    constexpr Size Margin{60, 30};
     constexpr float TipTime = 5;
     const auto* game = GameObject::Current<DungeonGame>();
     Node* root = game ? game->Guide().Root() : nullptr;
     Json guide = MainViewModule::get().getNewGuide().value_or(Json::object());
     if (!root || guide[Flag].asInt(0) != 1) return;
 
-    const auto text = RichLabel::create({.text = i18n::text("RevivePotionTip"), .fontSize = 24});
-    const Size size = text->getSize();
-    const auto plate = root->addChild(
-        NineSlice::create("#game_panel.png", {size.width + Margin.width, size.height + Margin.height}), Vec2{90, -40});
-    plate->addChild(text, Vec2{plate->width() / 2, plate->height() / 2});
-    plate->runAction(Actions::sequence({Actions::delay(TipTime), Actions::removeSelf()}));
+    const auto card = root->addChild(GuideDialog::Create("RevivePotionTip"));
+    card->SetPos(90, -40);
+    card->Destory(TipTime);
     GuideLayerViewData::sendUpdateNewGuide(guide.set(Flag, 0));
 }
 

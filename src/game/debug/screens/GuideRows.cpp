@@ -1,0 +1,143 @@
+// The guides, which nothing switches on for players: over the lobby, with a button that does each step's work.
+#include "app/layer/guide/GuideManager.h"
+#include "app/layer/guide/view/BaseGuideLayer.h"
+#include "engine/Director.h"
+#include "engine/Scene.h"
+#include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
+#include "game/debug/screens/Rows.h"
+#include "game/guide/GuideGameTipNode.h"
+#include "game/guide/GuideInfomationBar.h"
+#include "game/guide/GuideLayerView.h"
+#include "game/guide/GuideLayerViewData.h"
+#include "game/guide/GuideModule.h"
+#include "game/guide/GuideUnLockDialog.h"
+#include "game/utility/SceneRoots.h"
+#include "varogame/Globe.h"
+#include "varogame/UIButton.h"
+
+namespace DebugScreens {
+
+namespace {
+using Guide = GuideManager::Types;
+using Step = GuideLayerViewData::ViewStepID;
+
+std::shared_ptr<UIButton> addButton(std::string_view picture, Vec2 at) {
+    const auto button = UIButton::create();
+    button->initNode(fit(Sprite::create(picture), {84, 84}));
+    button->setName("guided");
+    button->setPosition(at);
+    G_Utility::AddToScene(button);
+    return button;
+}
+
+void goOn() {
+    GuideManager::NextStep();
+    GuideManager::Play();
+}
+
+// The button stands for every control that the guide lights.
+std::shared_ptr<UIButton> openGuide(Guide type, int steps) {
+    const auto button = addButton("#ui_guide_icon_eq.png", Director::center() + Vec2{0, 40});
+    button->registerControlEventHandler([] { goOn(); });
+    GuideManager& guides = GetGuideInstance();
+    guides.guideByType(type);
+    for (int step = 0; step < steps; ++step) guides.CacheNode(button.get(), type, step);
+    GuideManager::Play();
+    return button;
+}
+
+// Between its hints the duel runs by itself.
+void openShootingGuide() {
+    constexpr float DuelTime = 1.5f;
+    Weak<Node> scene = Director::runningScene();
+    openGuide(Guide::Shooting, 5)->registerControlEventHandler([scene] {
+        goOn();
+        if (GuideManager::IsGuideShooting()) scene->after(DuelTime, goOn);
+    });
+}
+
+template <int step>
+void openStep() {
+    auto& guide = GuideLayerViewData::getInstance();
+    guide.setNeedGuide(true);
+    guide.setGuideStep(step);
+    const auto bar = GuideInfomationBar::Create();
+    bar->UpdateView();
+    G_Utility::AddToScene(bar);
+    GuideLayerView::Create()->addToScene();
+}
+
+void openUnlock(int matchTimes) {
+    const auto dialog = GuideUnLockDialog::Create(matchTimes);
+    dialog->setZ(100);
+    G_Utility::AddToScene(dialog);
+    dialog->PopUp();
+}
+
+// All four hints of a dungeon.
+void openTips() {
+    const Vec2 middle = Director::center();
+    for (const int type : {1, 2, 3, 4}) {
+        const auto tip = GuideGameTipNode::Create(type);
+        tip->setPosition(middle + Vec2{type == 3 ? 0 : (type - 2) * 120, 300 - 165 * (type - 1)});
+        G_Utility::AddToScene(tip);
+    }
+}
+
+// A player's first games, whoever plays.
+GuideModule& freshKeyPoints() {
+    Globe::set(GuideModule::Create());
+    GuideModule& guide = *Globe::get<GuideModule>();
+    guide.SetRoot(Director::runningScene());
+    return guide;
+}
+
+void openLottery() {
+    const auto wheel = addButton("#ui_guide_icon_lk.png", {Director::size().width - 110, Director::center().y + 75});
+    GuideModule& guide = freshKeyPoints();
+    guide.CacheLottery(wheel.get());
+    guide.CheckMain();
+    wheel->registerControlEventHandler([&guide] {
+        guide.NextLottery();
+        guide.FinishLottery();
+    });
+}
+
+void openFragments() {
+    GuideModule& guide = freshKeyPoints();
+    guide.CheckSkin(3);
+    guide.CheckSkin();
+}
+
+constexpr Row GuideRows[] = {
+    {"guide_trophies", [] { openGuide(Guide::Honor, 6); }},
+    {"guide_weapons", [] { openGuide(Guide::WeaponsEquip, 6); }},
+    {"guide_shop", [] { openGuide(Guide::Shop, 3); }},
+    {"guide_box", [] { openGuide(Guide::FragmentBox, 3); }},
+    {"guide_cups", [] { openGuide(Guide::BattleResultCups, 1); }},
+    {"guide_fragments", [] { openGuide(Guide::BattleResultFragment, 1); }},
+    {"guide_shooting", openShootingGuide},
+    {"guide_battle", [] { GuideManager::CheckMain(); }},
+    {"step_forge", openStep<Step::EquipmentStep1>},
+    {"step_forge_enter", openStep<Step::EquipmentStep2>},
+    {"step_gear", openStep<Step::EquipmentStep3>},
+    {"step_gear_wear", openStep<Step::EquipmentStep4>},
+    {"step_adventure", openStep<Step::AdventureStep1>},
+    {"step_wheel", openStep<Step::LotteryStep1>},
+    {"step_wheel_spin", openStep<Step::LotteryStep2>},
+    {"step_tent", openStep<Step::CampsiteStep1>},
+    {"step_tent_enter", openStep<Step::CampsiteStep2>},
+    {"step_hero", openStep<Step::CampsiteStep3>},
+    {"step_end", openStep<Step::AdventureStep2>},
+    {"unlock_one", [] { openUnlock(1); }},
+    {"unlock_two", [] { openUnlock(3); }},
+    {"tips", openTips},
+    {"card_wheel", openLottery},
+    {"card_hero", openFragments},
+};
+} // namespace
+
+std::span<const Row> guideRows() { return GuideRows; }
+
+} // namespace DebugScreens
