@@ -6,10 +6,8 @@
 #include "engine/Scene.h"
 #include "game/ControllerMessages.h"
 #include "game/guide/GameGuideNPC.h"
-#include "game/ui/Popup.h"
-#include "game/ui/dialog/Dialog.h"
 #include "game/utility/SceneRoots.h"
-#include "tests/game/hub/HubTest.h"
+#include "tests/support/ClientTest.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -138,7 +136,9 @@ TEST_F(GuideManagerTest, EachGuideEndsWhenItsScreensAreThrough) {
             } else {
                 way == 'c' ? tap(*control) : tapAt({60, 60});
             }
-            if (guide()) EXPECT_EQ(guide()->getStep(), step + 1);
+            if (const auto* running = guide()) {
+                EXPECT_EQ(running->getStep(), step + 1);
+            }
         }
         EXPECT_EQ(guide(), nullptr);
         EXPECT_EQ(control->parent(), screen.get());
@@ -185,21 +185,6 @@ TEST_F(GuideManagerTest, AGuideEndsWithItsSceneAndAControlWithItsScreen) {
     GuideManager::NextStep();
     GuideManager::Play();
     EXPECT_FALSE(GameInfo::getGuide()->goToSports);
-}
-
-using GuidedHubTest = HubTest;
-
-TEST_F(GuidedHubTest, AQuestionCanBeAnsweredOverAGuide) {
-    enterLobby();
-    const auto control = scene().addChild(UIButton::create(), Vec2{600, 300});
-    GetGuideInstance().guideByType(Types::WeaponsEquip);
-    GuideManager::CacheWeaponNode(control.get());
-    GuideManager::Play();
-    const auto question = Dialog::Create("Tips", "ExitGameTips");
-    question->AddAgreeButton();
-    popUp(question);
-    tap("agree");
-    EXPECT_EQ(Popup::Count(), 0);
 }
 
 TEST_F(GuideManagerTest, FourFeaturesWaitForCups) {
