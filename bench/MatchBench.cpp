@@ -10,7 +10,6 @@
 #include "engine/Random.h"
 #include "game/GameData.h"
 #include "game/catalogue/GameDebugData.h"
-#include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Bullets.h"
 #include "game/esc/components/Timers.h"
 #include "game/esc/system/AttackEveryTimeSystem.h"
@@ -46,7 +45,6 @@ namespace {
 
 constexpr float Dt = 1 / 60.f;
 constexpr int WarmUpFrames = 120;
-constexpr int SeedLauncher = 10001;
 
 constexpr int Burning = 700010;
 constexpr int Bosses[] = {3300007, 3300008, 3300010};
@@ -125,14 +123,8 @@ private:
 
     static size_t inFlight() { return EntityManager::GetComponentArray<component::Bullet>().size(); }
 
-    // A launcher on the brawler's own entity, which the arena fires.
     component::Launcher& addGunner(BaseBrawlerPrefab& brawler, uint32_t side, int ringSize) {
-        auto& launcherC = brawler.AddComponent<component::Launcher>();
-        launcherC.world = &brawler.Point();
-        launcherC.brawlerId = brawler.GetComponent<component::Brawler>()->userId;
-        launcherC.contactInfo = BodyDefined::GetBodyInfo(side);
-        launcherC.data = G_LauncherModule::Get(SeedLauncher)->data;
-        launcherC.offset = {0, 40};
+        component::Launcher& launcherC = Fighters::addLauncher(brawler, side);
         if (_action == Action::Steady) {
             auto& ringC = brawler.AddComponent<component::AnnularLauncher>();
             ringC.number = ringSize;

@@ -95,7 +95,13 @@ void Node::leaveParent(bool forGood) {
     Stage::instance().park(shared_from_this());
     exit();
     if (forGood) cleanUp();
-    if (_parent) std::erase_if(_parent->_children, [this](const auto& sibling) { return sibling.get() == this; });
+    if (_parent) {
+        // Among thousands, those that came last are mostly the first to leave.
+        auto& siblings = _parent->_children;
+        const auto found = std::find_if(siblings.rbegin(), siblings.rend(),
+                                        [this](const auto& sibling) { return sibling.get() == this; });
+        if (found != siblings.rend()) siblings.erase(std::next(found).base());
+    }
     _parent = nullptr;
     _leaving = false;
 }

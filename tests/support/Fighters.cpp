@@ -4,7 +4,9 @@
 #include "app/utility/UserInfo.h"
 #include "game/battle/GunManager.h"
 #include "game/catalogue/GameDebugData.h"
+#include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Battle.h"
+#include "game/esc/components/Launchers.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/prefab/brawler/BrawlerFactory.h"
 #include "game/prefab/launcher/BattleGunPrefab.h"
@@ -91,6 +93,17 @@ BattleGunPrefab& arm(BattleBrawlerPrefab& player, const element::Gun& gun) {
     gunsC.Add(gun);
     gun.id == GunManager::Pan ? gunsC.ChangeSecondary() : gunsC.ChangePrimary();
     return *gunsC.GunPrefab();
+}
+
+component::Launcher& addLauncher(BaseBrawlerPrefab& brawler, uint32_t side) {
+    constexpr int LauncherId = 10001;
+    auto& launcherC = brawler.AddComponent<component::Launcher>();
+    launcherC.world = &brawler.Point();
+    launcherC.brawlerId = brawler.GetComponent<component::Brawler>()->userId;
+    launcherC.contactInfo = BodyDefined::GetBodyInfo(side);
+    launcherC.data = G_LauncherModule::Get(LauncherId)->data;
+    launcherC.offset = {0, 40};
+    return launcherC;
 }
 
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, int gunId) {

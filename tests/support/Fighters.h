@@ -6,6 +6,9 @@
 #include "game/prefab/brawler/BrawlerPrefab.h"
 
 class BattleGunPrefab;
+namespace component {
+struct Launcher;
+}
 
 namespace Fighters {
 
@@ -24,5 +27,8 @@ std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, ui
 // Puts the gun into the player's hand, through its gun manager.
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, const element::Gun& gun);
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, int gunId);
+
+// A launcher on the brawler's own entity, which shoots when its state says "Requested".
+component::Launcher& addLauncher(BaseBrawlerPrefab& brawler, uint32_t side);
 
 } // namespace Fighters

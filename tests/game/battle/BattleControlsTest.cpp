@@ -17,7 +17,7 @@
 #include "game/ui/ViewRoute.h"
 #include "game/ui/battle/BattleGameControllerView.h"
 #include "game/ui/battle/BattleGameView.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "game/prefab/brawler/model/BattleBrawlerModel.h"
 #include "game/prefab/launcher/BattleGunPrefab.h"
 #include "game/prefab/launcher/GunSkin.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "game/battle/items/BattleFlagPrefab.h"
 #include "game/battle/items/BattleTrapPrefab.h"
 #include "game/esc/components/StateSender.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "game/prefab/map/battle/BattleMapPrefab.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/ui/Popup.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

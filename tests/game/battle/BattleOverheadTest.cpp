@@ -15,7 +15,7 @@
 #include "game/esc/components/StateSender.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/prefab/brawler/overhead/BrawlerPickupEquipTextAni.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

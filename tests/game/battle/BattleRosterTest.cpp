@@ -9,7 +9,7 @@
 #include "game/esc/components/Battle.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/prefab/brawler/data/BrawlerBuff.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

@@ -26,7 +26,7 @@
 #include "game/ui/battle/chat/BettleGameDanceView.h"
 #include "game/ui/battle/info/FittingIcon.h"
 #include "game/ui/battle/team/BattleGameMicEar.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

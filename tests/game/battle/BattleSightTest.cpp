@@ -4,7 +4,7 @@
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/StateSender.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/StateSender.h"
 #include "game/ui/battle/map/BattleMiniMap.h"
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 namespace {
 

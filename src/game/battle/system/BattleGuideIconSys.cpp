@@ -31,19 +31,6 @@ void removeArrow(GuideIconReceiver& receiverC, Entity& target) {
 
 Vec2 placeOf(const Entity& entity) { return entity.Get<component::Point>()->Get(); }
 
-// Null when none lies on the map.
-BasePrefab* nearestGun(Vec2 from) {
-    const auto* itemsC = EntityManager::GetComponent<component::MapItems>();
-    if (!itemsC) return nullptr;
-    const auto guns = itemsC->prefabTypeMap.find(BattleGameDefined::ItemTypes::Gun);
-    if (guns == itemsC->prefabTypeMap.end()) return nullptr;
-    BasePrefab* nearest = nullptr;
-    for (const auto& [key, gun] : guns->second) {
-        if (!nearest || gun->position().distanceTo(from) < nearest->position().distanceTo(from)) nearest = gun.get();
-    }
-    return nearest;
-}
-
 bool isRunningInTheOpen(const Entity& brawler) {
     const auto& stateC = *brawler.Get<component::StateSender>();
     return stateC.HasState(AllStateIndex::Move) && !stateC.HasState(AllStateIndex::InGrass) &&
@@ -90,11 +77,33 @@ void BattleGuideIconSys::_UpdateSafeZone(GuideIconReceiver& receiverC) const {
     }
 }
 
+// There may be many: while none comes or goes, it looks anew only now and then.
+BasePrefab* BattleGuideIconSys::_NearestGun(Vec2 from) {
+    constexpr int UpdatesPerSearch = 10;
+    const auto* itemsC = EntityManager::GetComponent<component::MapItems>();
+    if (!itemsC) return nullptr;
+    const auto guns = itemsC->prefabTypeMap.find(BattleGameDefined::ItemTypes::Gun);
+    if (guns == itemsC->prefabTypeMap.end()) return nullptr;
+    if (std::exchange(_gunCount, guns->second.size()) == guns->second.size() && _nearest &&
+        ++_updatesSinceSearch < UpdatesPerSearch)
+        return _nearest.get();
+    _updatesSinceSearch = 0;
+    _nearest = nullptr;
+    float least = 0;
+    for (const auto& [key, gun] : guns->second) {
+        const float distance = gun->position().distanceTo(from);
+        if (_nearest && distance >= least) continue;
+        _nearest = gun;
+        least = distance;
+    }
+    return _nearest.get();
+}
+
 // Who has a gun needs none.
-void BattleGuideIconSys::_UpdateWeapon(GuideIconReceiver& receiverC) const {
+void BattleGuideIconSys::_UpdateWeapon(GuideIconReceiver& receiverC) {
     constexpr float Reached = 150;
     const Vec2 own = placeOf(*receiverC.Entity());
-    BasePrefab* nearest = receiverC.Entity()->Get<GunManager>()->IsHavePrimary() ? nullptr : nearestGun(own);
+    BasePrefab* nearest = receiverC.Entity()->Get<GunManager>()->IsHavePrimary() ? nullptr : _NearestGun(own);
     if (receiverC.nearlyGun && !(receiverC.nearlyGun == nearest)) removeArrow(receiverC, receiverC.nearlyGun->Entity());
     receiverC.nearlyGun = nearest;
     if (!nearest) return;

@@ -33,21 +33,23 @@ void BattleRoomSystem::OnUpdate(float, float) {
     auto* rooms = EntityManager::GetComponent<MapRoom>();
     if (!rooms || !rooms->IsEnable()) return;
 
+    for (auto& inductorC : EntityManager::GetComponentArray<RoomInductor>()) _Locate(inductorC, *rooms);
     const RoomInductor* followed = nullptr;
-    for (auto& inductorC : EntityManager::GetComponentArray<RoomInductor>()) {
-        _Locate(inductorC, *rooms);
-        if (inductorC.Entity()->Get<component::FollowTarget>()) followed = &inductorC;
-    }
+    for (const auto& followC : EntityManager::GetComponentArray<component::FollowTarget>())
+        if (const auto* inductorC = followC.Entity()->Get<RoomInductor>()) followed = inductorC;
     if (!followed || !followed->Entity()->GetEnabled<component::InView>()) return;
 
     const auto before = std::exchange(rooms->inRoomBoxMap, _FloorsSeenBy(*followed, *rooms));
-    for (const auto& inductorC : EntityManager::GetComponentArray<RoomInductor>()) {
-        if (&inductorC == followed) continue;
+    const bool changed = rooms->inRoomBoxMap != before;
+    for (auto& inductorC : EntityManager::GetComponentArray<RoomInductor>()) {
+        // Thousands of items lie still.
+        if (&inductorC == followed || (!changed && !inductorC.dynamic && inductorC.judged)) continue;
+        inductorC.judged = true;
         auto& stateC = *inductorC.Entity()->Get<component::StateSender>();
         isSeen(inductorC, rooms->inRoomBoxMap) ? stateC.Push(AllStateIndex::ViewShow)
                                                : stateC.CleanState(AllStateIndex::ViewShow);
     }
-    if (rooms->inRoomBoxMap == before) return;
+    if (!changed) return;
     const RoofMask mask{rooms->map, rooms->inRoomBoxMap};
     EventManager::dispatchEvent(ROOF_MASK_REFRESH{.data = &mask});
 }

@@ -85,6 +85,7 @@ struct InView : ComponentOf<G_COMPONENT_TYPES::IN_VIEW> {};
 // Knows the house boxes that it is in.
 struct RoomInductor : ComponentOf<G_COMPONENT_TYPES::ROOM_INDUCTOR> {
     bool dynamic = true; // false: stands still, and is located once
+    bool judged = false; // it has been shown or hidden since it was located
     int boxCount = -1;   // -1: not located yet
     std::vector<int> boxs;
 };

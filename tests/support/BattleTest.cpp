@@ -1,4 +1,4 @@
-#include "tests/game/battle/BattleTest.h"
+#include "tests/support/BattleTest.h"
 
 #include "game/battle/BattleResModule.h"
 #include "game/battle/BattleSingleM.h"
