@@ -22,7 +22,7 @@ constexpr int SexlessRole = 100019;
 
 struct State {
     std::map<int, record::MapResource> items;
-    std::map<int, WeaponRow> weapons;
+    std::map<int, std::shared_ptr<WeaponRow>> weapons;
     std::unique_ptr<GC_SHOPPING_ITEMS> shop;
     std::unique_ptr<GC_GET_RODEO_INFO_MESSAGE> shooting;
     std::unique_ptr<GC_RANK_REWARD> rankRewards;
@@ -65,19 +65,19 @@ void setItemTable(const std::vector<record::MapResource>& itemTable) {
 
 void setWeaponTable(const std::vector<WeaponRow>& weaponTable) {
     state().weapons.clear();
-    for (const WeaponRow& row : weaponTable) state().weapons[row.id] = row;
+    for (const WeaponRow& row : weaponTable) state().weapons[row.id] = std::make_shared<WeaponRow>(row);
 }
 
 void setWeaponTable(const GC_WEAPON_TABLE& message) {
-    std::vector<WeaponRow> rows;
+    const auto known = std::exchange(state().weapons, {});
     for (const record::UserWeapon& weapon : message.weaponTable) {
-        rows.push_back(state().weapons[weapon.id]);
-        rows.back().id = weapon.id;
+        const auto row = known.find(weapon.id);
+        state().weapons[weapon.id] =
+            row == known.end() ? std::make_shared<WeaponRow>(WeaponRow{.id = weapon.id}) : row->second;
     }
-    setWeaponTable(rows);
 }
 
-std::map<int, WeaponRow>& weaponTable() { return state().weapons; }
+const std::map<int, std::shared_ptr<WeaponRow>>& weaponTable() { return state().weapons; }
 
 std::optional<ItemData> getItemData(int id, int level) {
     const bool isGun = id / GunBase == 1;
@@ -86,9 +86,10 @@ std::optional<ItemData> getItemData(int id, int level) {
 
     const auto weapon = state().weapons.find(lookupId);
     level = std::max(level, 1);
-    if (weapon == state().weapons.end() || level > std::ssize(weapon->second.weaponLevels)) return std::nullopt;
-    return ItemData{{.id = lookupId, .level = level},
-                    weapon->second.weaponLevels[level - 1],
+    if (weapon == state().weapons.end() || level > std::ssize(weapon->second->weaponLevels)) return std::nullopt;
+    const WeaponLevelRow& row = weapon->second->weaponLevels[level - 1];
+    return ItemData{{.id = lookupId, .itemType = row.itemType, .level = level},
+                    row,
                     isGun ? id % GunBase / 100 : 0,
                     id,
                     shootTypeOf(lookupId)};

@@ -3,11 +3,13 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "app/manager/WeaponRows.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "game/Enums.h"
 
@@ -18,34 +20,6 @@ struct GC_WEAPON_TABLE;
 namespace record {
 struct UserOwnHero;
 }
-
-struct WeaponLevelRow {
-    int level = 0;
-    int unlockEnergy = 0;
-    int unlockGold = 0;
-    int energy = 0;
-    // Percent of their bars.
-    int showHit = 0;
-    int showCD = 0;
-    int showRange = 0;
-    int showActive = 0;
-    int maxPower = 0;  // the clip
-    std::string buffs; // ids joined by commas
-};
-
-struct WeaponSkinRow {
-    int id = 0;
-    bool owned = false;
-    int unlockType = 0;
-    int cost = 0;
-};
-
-struct WeaponRow {
-    int id = 0;
-    int level = 0;                            // 0 or less: not owned
-    std::vector<WeaponLevelRow> weaponLevels; // from level 1
-    std::vector<WeaponSkinRow> skinList;
-};
 
 // An item's row, or for a gun the row of its level.
 struct ItemData : record::MapResource {
@@ -79,7 +53,8 @@ void setItemTable(const std::vector<record::MapResource>& itemTable);
 void setWeaponTable(const std::vector<WeaponRow>& weaponTable);
 // The server's table names ids only: what is known of those weapons stays.
 void setWeaponTable(const GC_WEAPON_TABLE& message);
-std::map<int, WeaponRow>& weaponTable();
+// By weapon id. Whoever holds a row sees every change that is made to it.
+const std::map<int, std::shared_ptr<WeaponRow>>& weaponTable();
 // A gun's id is 1SSWW: skin SS of weapon 100WW. Nothing for an unknown id, or a level that the weapon lacks.
 std::optional<ItemData> getItemData(int id, int level = 1);
 

@@ -25,6 +25,8 @@ std::span<const Group> groups() {
     static const Group all[] = {
         {"account", accountRows()}, {"battle", battleRows()}, {"common", commonRows()},     {"guide", guideRows()},
         {"lobby", lobbyRows()},     {"notice", noticeRows()}, {"overhead", overheadRows()},
+        {"account", accountRows()}, {"battle", battleRows()},     {"common", commonRows()}, {"lobby", lobbyRows()},
+        {"notice", noticeRows()},   {"overhead", overheadRows()}, {"weapon", weaponRows()},
     };
     return all;
 }

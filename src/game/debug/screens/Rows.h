@@ -21,5 +21,6 @@ std::span<const Row> guideRows();
 std::span<const Row> lobbyRows();
 std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();
+std::span<const Row> weaponRows();
 
 } // namespace DebugScreens

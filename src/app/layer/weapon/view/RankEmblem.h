@@ -1,0 +1,34 @@
+// A weapon's rank on an emblem that becomes nobler every five ranks. Placed by its centre.
+#pragma once
+
+#include "engine/Node.h"
+
+class Sprite;
+class UIBMLabel;
+
+class RankEmblem : public Node {
+public:
+    static std::shared_ptr<RankEmblem> Create() { return std::make_shared<RankEmblem>(); }
+
+    // Without a number until the first rank is set.
+    RankEmblem();
+
+    void SetRank(int rank);
+    // The rank on show, which a rise or fall changes on its way.
+    int Rank() const { return _rank; }
+
+    void RunShock(float time = 0.3f);
+    // A rank more, and a rank less.
+    void RunUp();
+    void RunDown();
+
+private:
+    void _Flash();
+    void _Sweep();
+
+    std::shared_ptr<Node> _group; // what shakes and swells
+    std::shared_ptr<Sprite> _icon;
+    std::shared_ptr<UIBMLabel> _number;
+    ActionId _shock{};
+    int _rank = 0;
+};

@@ -1,0 +1,29 @@
+// The details of one weapon: its booth with the skins' stage, and its property box, which leads to the upgrade view.
+#pragma once
+
+#include "game/ui/main/StackView.h"
+
+class WeaponBooth;
+class WeaponPropBox;
+class WeaponPropVM;
+class WeaponSkinList;
+
+class WeaponDetailsView : public StackView {
+public:
+    static std::shared_ptr<WeaponDetailsView> Create() { return std::make_shared<WeaponDetailsView>(); }
+
+    WeaponDetailsView();
+
+    void SetVM(std::shared_ptr<WeaponPropVM> vm);
+
+protected:
+    void onExit() override;
+
+private:
+    void _OpenUpgrade();
+
+    std::shared_ptr<WeaponPropVM> _vm;
+    std::shared_ptr<WeaponBooth> _booth;
+    std::shared_ptr<WeaponPropBox> _props;
+    std::shared_ptr<WeaponSkinList> _skins;
+};

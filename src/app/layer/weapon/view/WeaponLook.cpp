@@ -1,0 +1,16 @@
+#include "app/layer/weapon/view/WeaponLook.h"
+
+#include "app/manager/WeaponRows.h"
+#include "engine/NineSlice.h"
+
+LocalText WeaponUnlockHint(int unlockCups, int unlockType) {
+    if (unlockCups > 0) return {"总杯数到达%d杯后解锁", {unlockCups}};
+    return unlockType == WeaponRow::FromArena ? "从决斗场中获取" : "从宝箱中开出或商城购买";
+}
+
+std::shared_ptr<Node> CreateWeaponRow(const LocalText& caption, float captionWidth) {
+    const auto ground = NineSlice::create("#weapon_strip.png", WeaponRowSize);
+    ground->addChild(label(caption, {22, Palette::Silver, 1}, captionWidth),
+                     {.at = Vec2{14, WeaponRowSize.height / 2}, .anchor = Anchor::Left});
+    return ground;
+}

@@ -1,0 +1,21 @@
+// What all weapon screens draw alike.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "varogame/Look.h"
+
+// For numbers on busy ground.
+inline constexpr std::string_view WeaponNumberFont = "fonts/white_blackoutline.fnt";
+inline constexpr Size WeaponRowSize{293, 40};
+// On a plate in a rarity's colour.
+inline constexpr TextStyle WeaponPlateText{24, Colors::White, 2, Colors::Black};
+
+// The frame of a weapon or skin.
+inline std::string WeaponPicture(int skinId) { return fmt::format("#weapon_spine_main_{}.png", skinId); }
+
+// How a weapon that the player lacks can be had.
+LocalText WeaponUnlockHint(int unlockCups, int unlockType);
+// The ground of a row in the property box, by its lower-left corner, with a caption at its left end.
+std::shared_ptr<Node> CreateWeaponRow(const LocalText& caption, float captionWidth);

@@ -1,0 +1,36 @@
+#include "app/layer/weapon/view/WeaponTable.h"
+
+#include "app/layer/guide/GuideManager.h"
+#include "app/layer/weapon/view/WeaponCell.h"
+#include "app/layer/weapon/vm/WeaponCellListVM.h"
+
+namespace {
+// The weapon that the guide has the player open.
+constexpr int GuideWeapon = 10009;
+constexpr float CellGap = 30;
+} // namespace
+
+WeaponTable::WeaponTable(float width) {
+    setSize({width, Height});
+    const float margin = std::max(0.f, (width - RowWidth) / 2);
+    _table = addChild(std::make_shared<BindTableView<std::shared_ptr<WeaponCellVM>, WeaponCell>>(
+        TableLayout{.viewSize = size(),
+                    .cellSize = {WeaponCell::CellSize.width, 350},
+                    .count = 3,
+                    .space = CellGap,
+                    .lineSpace = 31,
+                    .top = 15,
+                    .left = margin,
+                    .right = margin}));
+    const auto create = [list = Weak<Node>(_table.get())] {
+        const auto cell = WeaponCell::Create();
+        cell->setTouchParent(list);
+        return cell;
+    };
+    _table->init(create, [](WeaponCell& cell, const std::shared_ptr<WeaponCellVM>& vm, CellPlace) {
+        cell.SetVM(vm);
+        if (vm->Id() == GuideWeapon && GuideManager::IsGuideWeapon()) GuideManager::CacheWeaponNode(&cell);
+    });
+}
+
+void WeaponTable::SetVM(const WeaponCellListVM& vm) { _table->setDataSource(vm.List()); }

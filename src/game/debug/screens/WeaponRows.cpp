@@ -1,0 +1,64 @@
+#include "app/events/WeaponEvents.h"
+#include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/view/RankProgressBar.h"
+#include "app/layer/weapon/view/WeaponMainView.h"
+#include "app/layer/weapon/view/WeaponPowerBar.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/Scene.h"
+#include "game/debug/screens/Rows.h"
+#include "game/ui/shop/ShopTipDialog.h"
+#include "game/utility/SceneRoots.h"
+
+namespace DebugScreens {
+
+namespace {
+constexpr int Veteran = 10009; // one level below its top
+constexpr int Legend = 10017;  // not owned, with three traits
+constexpr int TopLevel = 8;
+
+void openWeapon(int id) {
+    WeaponMainView::Create();
+    EventManager::dispatchEvent(EventKeys::OpenDetails{id});
+}
+
+void openTopWeapon() {
+    EventManager::dispatchEvent(GC_WEAPON_LEVEL_UP{.weaponId = Veteran, .level = TopLevel, .gold = Largest});
+    openWeapon(Veteran);
+}
+
+void openUpgrade() {
+    openWeapon(Veteran);
+    EventManager::dispatchEvent(EventKeys::OpenUpgrade{});
+}
+
+// What other screens take from the weapons.
+void showBars() {
+    Scene& scene = *Director::runningScene();
+    scene.addChild(ColorRect::create(Color::hex(0x45607a)));
+    const Vec2 middle = Director::center();
+    const auto ranks = scene.addChild(RankProgressBar::CreateByWidth(184), middle + Vec2{-90, 120});
+    ranks->SetData(9, 318, 250, 320);
+    ranks->RunCupsTo(351, 320, 400);
+    const auto energy = scene.addChild(WeaponPowerBar::CreateBySize(), middle);
+    energy->SetValues(720, 900);
+    energy->AddPower(100);
+    scene.addChild(WeaponPowerBar::Create(), middle - Vec2{0, 120})->SetPower(900, 0);
+}
+
+constexpr Row WeaponRows[] = {
+    {"weapons", [] { WeaponMainView::Create(); }},
+    {"weapon_veteran", [] { openWeapon(Veteran); }},
+    {"weapon_locked", [] { openWeapon(Legend); }},
+    {"weapon_top", openTopWeapon},
+    {"weapon_upgrade", openUpgrade},
+    {"weapon_bars", showBars},
+    {"shop_tip", [] { G_Utility::AddToScene(ShopTipDialog::CreateOpenGems()); }},
+};
+} // namespace
+
+std::span<const Row> weaponRows() { return WeaponRows; }
+
+} // namespace DebugScreens
