@@ -11,12 +11,15 @@ RECORD(StoredBinding, (String, channel), (Secret, boundId))
 // What a dungeon run has earned and not yet paid. `levelId` 0: there is none.
 RECORD(StoredLoot, (Int, raidsId), (Int, levelId), (Int, clearedLevels), (Int, gold), (LIST(Int), equipIds),
        (LIST(PveOverPlayerInfoWeaponInfo), pieces))
+// A gun of the first generation, from the moment that it differs from the weapon table. `skin` 0: the plain look.
+RECORD(StoredGun, (Int, id), (Int, level), (Int, energy), (Int, skin), (LIST(Int), boughtSkins))
 // Extra properties that the player has paid for and not yet saved on the piece with that id.
 RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
-       (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls))
+       (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls),
+       (LIST(StoredGun), guns), (Int, gunInHand))
 
 namespace server {
 

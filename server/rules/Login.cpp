@@ -44,6 +44,7 @@ void admit(World& world, Peer peer, Account& account) {
     std::copy_if(account.equips.begin(), account.equips.end(), std::back_inserter(reply.userInfo.ownedEquips),
                  [](const record::UserOwnEquip& equip) { return equip.used; });
     player.send(reply);
+    showWeapons(player);
 }
 
 void logInByLocalToken(World& world, Peer peer, const std::string& token) {

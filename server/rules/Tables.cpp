@@ -98,6 +98,12 @@ void readMapItems(Tables& tables) {
     }
 }
 
+void readWeapons(Tables& tables) {
+    const std::string file = Files::packageFolder() + "res/debug/Weapon.json";
+    for (WeaponRow& row : readWeaponRows(Json::readFile(file).value_or(Json())))
+        tables.weapons[row.id] = std::move(row);
+}
+
 Tables readAll() {
     const Json config = read("prod/config.json");
     Tables tables{.therapyTime = config["TherapyTime"].asDouble(),
@@ -112,6 +118,7 @@ Tables readAll() {
     readBuffs(tables);
     readLaunchers(tables);
     readMapItems(tables);
+    readWeapons(tables);
     return tables;
 }
 

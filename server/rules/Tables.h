@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "app/manager/WeaponRows.h"
 #include "game/GameData.h"
 #include "game/prefab/map/info/MapLayout.h"
 #include "game/ui/equipment/data/EquipSource.h"
@@ -77,6 +78,8 @@ struct Tables {
     MapLayout waitingArea;
     MapLayout battleField;
     std::map<int, MapItemData> mapItems;
+    // The first generation's, as a newcomer has them.
+    std::map<int, WeaponRow> weapons;
     double therapyTime = 0;
     int respawnPrice = 0;
     int validateGold = 0;

@@ -36,6 +36,7 @@ World::World(Wire& wire, Rules given)
     answerProfile(*this);
     answerBelongings(*this);
     answerEquipment(*this);
+    answerWeapons(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

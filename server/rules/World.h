@@ -180,5 +180,8 @@ void answerLogin(World& world);
 void answerProfile(World& world);
 void answerBelongings(World& world);
 void answerEquipment(World& world);
+void answerWeapons(World& world);
+// Tells a client that has just logged in how the guns differ from its table.
+void showWeapons(Player& player);
 
 } // namespace server

@@ -66,7 +66,7 @@ TEST_F(DataManagerTest, FirstPurchaseTimeIsWhatIsLeft) {
 }
 
 TEST_F(DataManagerTest, GunIdGivesSkinAndLevelRowOfItsWeapon) {
-    EXPECT_FALSE(getItemData(10102));
+    EXPECT_FALSE(getItemData(10199));
     setItemTable({{.id = 4001, .name = "old"}, {.id = 4001, .name = "bandage"}});
     setWeaponTable(
         {{.id = 10002, .weaponLevels = {{.maxPower = 17}, {.maxPower = 20}}}, {.id = 10007, .weaponLevels = {{}}}});

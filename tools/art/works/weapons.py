@@ -35,7 +35,7 @@ TRAITS = {
     21: (GREEN, things.medkit),
     22: (SLATE, things.swords),
     23: (PINK, symbols.eye),
-    24: (NIGHT, things.bat),
+    24: (GOLD, things.bat),
     25: (ORANGE, things.mine),
     26: (TEAL, partial(symbols.arrow, heading=90)),
 }
@@ -50,7 +50,7 @@ def trait(colour, symbol):
 
 
 def emblem(colour):
-    c = Canvas(82, 84, centred=True)
+    c = Canvas(96, 84, centred=True)
     c.solid((poly(24, -22, 40, -30, 38, -8, 30, 4, r=3)).mirrored(), dark(colour, 1.5), 2)
     c.solid(SHIELD, colour, 5).flat(box(-27, -27, 54, 19, 5), light(CREAM, 0.5))
     return c.flat(box(-25, -4, 50, 20, 7), fade(INK, 0.3))
@@ -86,7 +86,7 @@ def bars(sheet):
     sheet["weapon_gauge"] = filling(60, 40, WHITE, 4)
     rim = box(2, 2, 56, 36, 11)
     sheet["base_rect"] = Canvas(60, 40).flat(rim - rim.grown(-3), INK)
-    sheet["weapon_strip"] = plate(60, 40, NIGHT, 0.85, 11)
+    sheet["weapon_strip"] = plate(60, 40, light(NAVY, 0.12), 0.75, 11)
 
 
 def badges(sheet):

@@ -5,6 +5,7 @@
 #include "app/layer/weapon/view/WeaponPowerBar.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "app/utility/UserInfo.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
@@ -17,6 +18,7 @@ namespace DebugScreens {
 namespace {
 constexpr int Veteran = 10009; // one level below its top
 constexpr int Legend = 10017;  // not owned, with three traits
+constexpr int Rifle = 10002;
 constexpr int TopLevel = 8;
 
 void openWeapon(int id) {
@@ -25,8 +27,12 @@ void openWeapon(int id) {
 }
 
 void openTopWeapon() {
-    EventManager::dispatchEvent(GC_WEAPON_LEVEL_UP{.weaponId = Veteran, .level = TopLevel, .gold = Largest});
-    openWeapon(Veteran);
+    EventManager::dispatchEvent(GC_WEAPON_LEVEL_UP{.weaponId = Rifle,
+                                                   .level = TopLevel,
+                                                   .gold = static_cast<int>(UserInfo::getUserGold()),
+                                                   .gems = static_cast<int>(UserInfo::getUserGem()),
+                                                   .unlockSkinId = {Rifle + 200, Rifle + 300}});
+    openWeapon(Rifle);
 }
 
 void openUpgrade() {

@@ -1,5 +1,6 @@
 #include "game/ui/shop/ShopTipDialog.h"
 
+#include "app/layer/SceneOrder.h"
 #include "app/layer/Toast.h"
 #include "engine/NineSlice.h"
 #include "varogame/Look.h"
@@ -10,15 +11,17 @@ constexpr const char* GoldIsShort = "金币数量不足,是否前去购买金币
 
 // There is no shop to lead to.
 void tellThatShopIsClosed(BaseDialog&) { Toast::show("ShopNotOpen"); }
+
+// Above the pages, as if the dialog manager had opened it.
+std::shared_ptr<ShopTipDialog> createForScene(const char* content) {
+    auto dialog = std::make_shared<ShopTipDialog>(ShopTipDialog::Data{content, tellThatShopIsClosed});
+    dialog->setZ(SceneOrder::Dialog);
+    return dialog;
+}
 } // namespace
 
-std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenGems() {
-    return std::make_shared<ShopTipDialog>(Data{GemsAreShort, tellThatShopIsClosed});
-}
-
-std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenCoins() {
-    return std::make_shared<ShopTipDialog>(Data{GoldIsShort, tellThatShopIsClosed});
-}
+std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenGems() { return createForScene(GemsAreShort); }
+std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenCoins() { return createForScene(GoldIsShort); }
 
 ShopTipDialog::ShopTipDialog(Data data) : BaseDialog({.sureCallback = std::move(data.sureCallback)}) {
     setBg({570, 340});

@@ -37,22 +37,22 @@ WeaponCell::WeaponCell() {
 void WeaponCell::_AddPicture() {
     _face->addChild(NineSlice::create("#weapon_cell.png", CellSize), CellSize.center());
     _glow = _face->addChild(Sprite::create("#weapon_glow.png"), Vec2{CellMiddle, GunY});
-    _picture = _face->addChild(Sprite::create(), Vec2{CellMiddle, GunY});
+    _picture = _face->addChild(Sprite::create(), {.at = Vec2{CellMiddle, GunY}, .scale = 1.1f});
     _picture->setFlippedX(true);
     _plate = _face->addChild(Sprite::create("#weapon_level_bg.png"), Vec2{80, CellHeight - 30});
     _plate->setRotation(180);
-    _name = _face->addChild(label("", WeaponPlateText, 190),
+    _name = _face->addChild(label("", WeaponPlateText, 176),
                             {.at = Vec2{22, CellHeight - 30}, .anchor = Anchor::Left, .name = "name"});
 }
 
 void WeaponCell::_AddOwnedLayer() {
     _owned = _face->addChild(Node::create());
-    _cups = _owned->addChild(WeaponCupsBar::Create(), Vec2{CellMiddle - 140, 86});
+    _cups = _owned->addChild(WeaponCupsBar::Create(), Vec2{CellMiddle - 132, 86});
     _cups->setScaleX(0.95f);
     _cups->HideMax();
-    _emblem = _owned->addChild(RankEmblem::Create(), Vec2{42, 90});
+    _emblem = _owned->addChild(RankEmblem::Create(), Vec2{52, 90});
     _level = _owned->addChild(WeaponLevel::Create(), Vec2{CellWidth - 80, CellHeight - 30});
-    _power = _owned->addChild(WeaponPowerBar::Create(), Vec2{CellMiddle + 6, 36});
+    _power = _owned->addChild(WeaponPowerBar::Create(), Vec2{CellMiddle + 11, 36});
     _topLevel = _owned->addChild(label("已满级", WeaponPlateText.in(Palette::Gold), 260), Vec2{CellMiddle, 36});
 }
 

@@ -20,6 +20,7 @@ WeaponCupsBar::WeaponCupsBar(float width) : _width(width) {
     _number = addChild(UINumbericalLabel::create({.font = std::string(WeaponNumberFont), .size = 26}),
                        {.at = Vec2{width / 2 + 2, 0}, .anchor = Anchor::Left, .z = 2, .name = "number"});
     _number->setTimes(CupsRunTime, 0.02f);
+    _number->shrinkToWidth(width / 2 - 12);
 }
 
 void WeaponCupsBar::HideMax() {

@@ -10,6 +10,7 @@ WeaponLevel::WeaponLevel() {
     setAnchor(Anchor::Center);
     const auto badge = addChild(Sprite::create("#weapon_level_bg.png"), BadgeSize.center());
     badge->setColor(Colors::Black);
+    badge->setOpacity(150);
     addChild(label("等级", {20}, 60),
              {.at = Vec2{BadgeSize.width - 50, BadgeSize.height / 2}, .anchor = Anchor::Right});
     _number = addChild(UIBMLabel::Create({.text = "", .font = std::string(WeaponNumberFont), .size = 26}),

@@ -1,7 +1,14 @@
 #include "app/layer/weapon/view/WeaponLook.h"
 
+#include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/WeaponRows.h"
 #include "engine/NineSlice.h"
+
+std::string WeaponPicture(int skinId) {
+    const std::string sheet = WeaponModule::GetAtlasName(skinId);
+    if (!Pictures::isSheetLoaded(sheet)) Pictures::loadSheet(sheet);
+    return fmt::format("#weapon_spine_main_{}.png", skinId);
+}
 
 LocalText WeaponUnlockHint(int unlockCups, int unlockType) {
     if (unlockCups > 0) return {"总杯数到达%d杯后解锁", {unlockCups}};

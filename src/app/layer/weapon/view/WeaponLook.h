@@ -12,8 +12,8 @@ inline constexpr Size WeaponRowSize{293, 40};
 // On a plate in a rarity's colour.
 inline constexpr TextStyle WeaponPlateText{24, Colors::White, 2, Colors::Black};
 
-// The frame of a weapon or skin.
-inline std::string WeaponPicture(int skinId) { return fmt::format("#weapon_spine_main_{}.png", skinId); }
+// The frame of a weapon or skin. Its sheet is loaded if need be.
+std::string WeaponPicture(int skinId);
 
 // How a weapon that the player lacks can be had.
 LocalText WeaponUnlockHint(int unlockCups, int unlockType);

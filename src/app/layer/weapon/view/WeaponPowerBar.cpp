@@ -14,6 +14,7 @@ constexpr float PowerFrameTime = 0.08f;
 constexpr int SparkFrames = 9;
 constexpr Color PowerColor{247, 111, 255};
 constexpr Color FullPowerColor{56, 217, 0};
+constexpr Color ShineColor{150, 255, 120};
 
 std::shared_ptr<Sprite> createSpark(bool mirrored) {
     Animation flicker{.frameTime = PowerFrameTime};
@@ -106,7 +107,8 @@ void WeaponPowerBar::_ShowUpgrade() {
     _ShowTopLevel();
     _upgrade = _body->addChild(Node::create(), 2);
     const auto shine = _upgrade->addChild(Sprite::create("#weapon_flash.png"));
-    shine->setSize({18, PowerFillHeight - 8});
+    shine->setSize({36, PowerFillHeight});
+    shine->setColor(ShineColor);
     const float end = _width / 2 - 18;
     shine->runAction(forever(sequence({place({-end, 0}), moveTo(1, {end, 0})})));
     shine->runAction(

@@ -23,6 +23,8 @@ constexpr WeaponSkinSlot RotateListB[] = {Front, BehindRight, BehindLeft};
 constexpr Rect SwipeArea{-273, -55, 546, 488};
 constexpr float ShortestSwipe = 15;
 constexpr Size ArrowSize{70, 70};
+// Clear of the panel beside the stage.
+constexpr float ArrowDistance = 238;
 constexpr Size SkinButtonSize{254, 86};
 } // namespace
 
@@ -48,7 +50,7 @@ void WeaponSkinList::_AddTouchArea() {
 
 void WeaponSkinList::_AddArrows() {
     _arrows = addChild(Node::create());
-    for (const auto& [x, direction, name] : {std::tuple{-260, -1, "left"}, {255, 1, "right"}}) {
+    for (const auto& [x, direction, name] : {std::tuple{-ArrowDistance, -1, "left"}, {ArrowDistance, 1, "right"}}) {
         const auto arrow = _arrows->addChild(UIButton::create([this, direction] { _Turn(direction); }),
                                              {.at = Vec2{x, 170}, .name = name});
         arrow->initSprite("#weapon_arrow.png");

@@ -1,0 +1,138 @@
+// The guns of the first generation: their levels, their skins, and the one in hand. Levels and prices are those of the
+// weapon table, which the client reads as well.
+#include "app/messages_cn/weapon/WeaponMessages.h"
+#include "server/rules/Tables.h"
+#include "server/rules/World.h"
+
+namespace server {
+namespace {
+
+using record::StoredGun;
+
+const WeaponRow* weaponRow(int id) {
+    const auto row = tables().weapons.find(id);
+    return row == tables().weapons.end() ? nullptr : &row->second;
+}
+
+// Null for a gun that there isn't.
+StoredGun* gunOf(Account& account, int id) {
+    const WeaponRow* row = weaponRow(id);
+    if (!row) return nullptr;
+    const auto gun = std::ranges::find(account.guns, id, &StoredGun::id);
+    if (gun != account.guns.end()) return &*gun;
+    return &account.guns.emplace_back(StoredGun{id, row->level, row->energy, row->equipSkinId});
+}
+
+const WeaponSkinRow* skinRow(const WeaponRow& row, int id) {
+    const auto skin = std::ranges::find(row.skinList, id, &WeaponSkinRow::id);
+    return skin == row.skinList.end() ? nullptr : &*skin;
+}
+
+bool ownsSkin(const StoredGun& gun, const WeaponSkinRow& skin) {
+    const bool unlocked = skin.unlockType == WeaponSkinRow::ByLevel && gun.level >= skin.cost;
+    return skin.owned || unlocked || std::ranges::find(gun.boughtSkins, skin.id) != gun.boughtSkins.end();
+}
+
+std::vector<int> skinsUnlockedBetween(const WeaponRow& row, int from, int to) {
+    std::vector<int> ids;
+    for (const WeaponSkinRow& skin : row.skinList) {
+        if (skin.unlockType == WeaponSkinRow::ByLevel && skin.cost > from && skin.cost <= to) ids.push_back(skin.id);
+    }
+    return ids;
+}
+
+GC_WEAPON_LEVEL_UP levelMessage(const Account& account, const StoredGun& gun, int levelBefore) {
+    return {.weaponId = gun.id,
+            .level = gun.level,
+            .energy = gun.energy,
+            .cup = weaponRow(gun.id)->cup,
+            .gold = static_cast<int>(account.info.gold),
+            .gems = static_cast<int>(account.info.gems),
+            .unlockSkinId = skinsUnlockedBetween(*weaponRow(gun.id), levelBefore, gun.level)};
+}
+
+std::string refusalOfLevel(const Account& account, const StoredGun* gun) {
+    if (!gun || gun->level <= 0) return "NotOwned";
+    const WeaponLevelRow* next = weaponRow(gun->id)->levelRow(gun->level + 1);
+    if (!next) return "WeaponTopLevel";
+    if (gun->energy < next->unlockEnergy) return "NotEnoughEnergy";
+    return account.info.gold < next->unlockGold ? "NotEnoughGold" : "";
+}
+
+void levelUp(Player& player, const CG_WEAPON_LEVEL_UP& request) {
+    Account& account = player.account;
+    StoredGun* gun = gunOf(account, request.weaponId);
+    const std::string refusal = refusalOfLevel(account, gun);
+    if (!refusal.empty()) return player.send(GC_WEAPON_LEVEL_UP{.msg = refusal, .weaponId = request.weaponId});
+    const WeaponLevelRow& next = *weaponRow(gun->id)->levelRow(++gun->level);
+    gun->energy -= next.unlockEnergy;
+    account.info.gold -= next.unlockGold;
+    player.send(levelMessage(account, *gun, gun->level - 1));
+}
+
+void takeInHand(Player& player, const CG_EQUIP_WEAPON& request) {
+    const StoredGun* gun = gunOf(player.account, request.weaponId);
+    if (!gun || gun->level <= 0) return player.send(GC_EQUIP_WEAPON{"NotOwned", request.weaponId});
+    player.account.gunInHand = gun->id;
+    player.send(GC_EQUIP_WEAPON{"", gun->id});
+}
+
+void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
+    StoredGun* gun = gunOf(player.account, request.weaponId);
+    const WeaponSkinRow* skin = gun ? skinRow(*weaponRow(gun->id), request.skin) : nullptr;
+    const bool owned = skin && gun->level > 0 && ownsSkin(*gun, *skin);
+    if (owned) gun->skin = request.skin;
+    player.send(GC_SETUP_WEAPON_SKIN{owned ? "" : "NotOwned", request.weaponId, request.skin});
+}
+
+std::string refusalOfSkin(const Account& account, const StoredGun* gun, const WeaponSkinRow* skin) {
+    if (!skin || skin->unlockType != WeaponSkinRow::ByGems) return "InvalidRequest";
+    if (ownsSkin(*gun, *skin)) return "AlreadyOwned";
+    return account.info.gems < skin->cost ? "NotEnoughGems" : "";
+}
+
+GC_BUY_WEAPON_SKIN skinMessage(const Account& account, int weaponId, int skin) {
+    return {.weaponId = weaponId,
+            .skin = skin,
+            .gold = static_cast<int>(account.info.gold),
+            .gems = static_cast<int>(account.info.gems)};
+}
+
+void buySkin(Player& player, const CG_BUY_WEAPON_SKIN& request) {
+    Account& account = player.account;
+    StoredGun* gun = gunOf(account, request.weaponId);
+    const WeaponSkinRow* skin = gun ? skinRow(*weaponRow(gun->id), request.skin) : nullptr;
+    GC_BUY_WEAPON_SKIN reply = skinMessage(account, request.weaponId, request.skin);
+    reply.msg = refusalOfSkin(account, gun, skin);
+    if (reply.msg.empty()) {
+        gun->boughtSkins.push_back(skin->id);
+        account.info.gems -= skin->cost;
+        reply.gems = static_cast<int>(account.info.gems);
+    }
+    player.send(reply);
+}
+
+} // namespace
+
+void showWeapons(Player& player) {
+    const Account& account = player.account;
+    for (const StoredGun& gun : account.guns) {
+        const WeaponRow* row = weaponRow(gun.id);
+        if (!row) continue;
+        if (gun.level > row->level) player.send(levelMessage(account, gun, row->level));
+        for (const int skin : gun.boughtSkins) player.send(skinMessage(account, gun.id, skin));
+    }
+    if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", account.gunInHand});
+    for (const StoredGun& gun : account.guns) {
+        if (gun.skin) player.send(GC_SETUP_WEAPON_SKIN{"", gun.id, gun.skin});
+    }
+}
+
+void answerWeapons(World& world) {
+    world.on<CG_WEAPON_LEVEL_UP>(levelUp);
+    world.on<CG_EQUIP_WEAPON>(takeInHand);
+    world.on<CG_SETUP_WEAPON_SKIN>(wearSkin);
+    world.on<CG_BUY_WEAPON_SKIN>(buySkin);
+}
+
+} // namespace server

@@ -1,0 +1,59 @@
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+using WeaponRules = RulesTest;
+
+// Of the weapon table: one level below its top with the energy for it, at level 3, and not owned.
+constexpr int Plunger = 10009, Bubbles = 10010, Laser = 10019;
+
+TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
+    Caller& caller = visitor("phone");
+    playerOf(caller).account.info.gold = 5000;
+    playerOf(caller).account.info.gems = 45;
+    const auto level = ask<GC_WEAPON_LEVEL_UP>(caller, CG_WEAPON_LEVEL_UP{Plunger});
+    EXPECT_EQ(level.msg, "");
+    EXPECT_EQ(std::tuple(level.level, level.gold), std::tuple(8, 200));
+    EXPECT_EQ(ask<GC_BUY_WEAPON_SKIN>(caller, CG_BUY_WEAPON_SKIN{Bubbles + 100, Bubbles}).gems, 5);
+    EXPECT_EQ(ask<GC_EQUIP_WEAPON>(caller, CG_EQUIP_WEAPON{Bubbles}).msg, "");
+    EXPECT_EQ(ask<GC_SETUP_WEAPON_SKIN>(caller, CG_SETUP_WEAPON_SKIN{Bubbles, Bubbles + 100}).msg, "");
+
+    restartServer();
+    Caller& again = stranger();
+    again.logIn("phone");
+    wait();
+    EXPECT_EQ(only<GC_WEAPON_LEVEL_UP>(again).level, 8);
+    EXPECT_EQ(only<GC_BUY_WEAPON_SKIN>(again).skin, Bubbles + 100);
+    EXPECT_EQ(only<GC_EQUIP_WEAPON>(again).weaponId, Bubbles);
+    EXPECT_EQ(only<GC_SETUP_WEAPON_SKIN>(again).skin, Bubbles + 100);
+}
+
+TEST_F(WeaponRules, RefusesWhatThePlayerLacks) {
+    Caller& caller = visitor("phone");
+    Account& account = playerOf(caller).account;
+    const auto levelRefusal = [&](int id) { return ask<GC_WEAPON_LEVEL_UP>(caller, CG_WEAPON_LEVEL_UP{id}).msg; };
+    EXPECT_EQ(levelRefusal(Laser), "NotOwned");
+    EXPECT_EQ(levelRefusal(99), "NotOwned");
+    EXPECT_EQ(levelRefusal(Bubbles), "NotEnoughEnergy");
+    EXPECT_EQ(levelRefusal(Plunger), "NotEnoughGold");
+    account.info.gold = 9000;
+    EXPECT_EQ(levelRefusal(Plunger), "");
+    EXPECT_EQ(levelRefusal(Plunger), "WeaponTopLevel");
+
+    const auto skinRefusal = [&](int skin) {
+        return ask<GC_BUY_WEAPON_SKIN>(caller, CG_BUY_WEAPON_SKIN{skin, Bubbles}).msg;
+    };
+    account.info.gems = 39;
+    EXPECT_EQ(skinRefusal(Bubbles + 100), "NotEnoughGems");
+    EXPECT_EQ(skinRefusal(Bubbles + 300), "InvalidRequest");
+    EXPECT_EQ(skinRefusal(Bubbles), "AlreadyOwned");
+    EXPECT_EQ(ask<GC_EQUIP_WEAPON>(caller, CG_EQUIP_WEAPON{Laser}).msg, "NotOwned");
+    EXPECT_EQ(ask<GC_SETUP_WEAPON_SKIN>(caller, CG_SETUP_WEAPON_SKIN{Bubbles, Bubbles + 300}).msg, "NotOwned");
+    EXPECT_EQ(account.info.gems, 39);
+}
+
+} // namespace
