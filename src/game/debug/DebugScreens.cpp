@@ -24,9 +24,7 @@ const Row* find(std::string_view name) {
 std::span<const Group> groups() {
     static const Group all[] = {
         {"account", accountRows()}, {"battle", battleRows()}, {"common", commonRows()},     {"guide", guideRows()},
-        {"lobby", lobbyRows()},     {"notice", noticeRows()}, {"overhead", overheadRows()},
-        {"account", accountRows()}, {"battle", battleRows()},     {"common", commonRows()}, {"lobby", lobbyRows()},
-        {"notice", noticeRows()},   {"overhead", overheadRows()}, {"weapon", weaponRows()},
+        {"lobby", lobbyRows()},     {"notice", noticeRows()}, {"overhead", overheadRows()}, {"weapon", weaponRows()},
     };
     return all;
 }
