@@ -1,6 +1,7 @@
 #include "engine/Image.h"
 
 #include <SDL_image.h>
+#include <png.h>
 
 #include <memory>
 
@@ -24,13 +25,25 @@ bool isSensible(uint32_t width, uint32_t height) {
     return width > 0 && height > 0 && width <= LongestSide && height <= LongestSide;
 }
 
-// The decoder waits for ever for the rest of a file that was cut off, so the chunks must add up first.
+// Anything may lie under that name, so the chunks must add up first.
 bool isWholePng(std::string_view bytes) {
     if (!bytes.starts_with(PngStart) || !isSensible(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4))) return false;
     for (size_t at = PngStart.size(); at + 12 <= bytes.size(); at += 12 + size_t{bigEndian(bytes, at, 4)}) {
         if (bytes.substr(at + 4, 4) == "IEND") return true;
     }
     return false;
+}
+
+// Straight into the pixels: most of a start's time goes into large sheets.
+std::optional<Image> decodePng(std::string_view bytes) {
+    png_image reader{};
+    reader.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_memory(&reader, bytes.data(), bytes.size())) return std::nullopt;
+    reader.format = PNG_FORMAT_RGBA;
+    Image image{static_cast<int>(reader.width), static_cast<int>(reader.height), {}};
+    image.pixels.resize(size_t{reader.width} * reader.height);
+    if (!png_image_finish_read(&reader, nullptr, image.pixels.data(), 0, nullptr)) return std::nullopt;
+    return image;
 }
 
 bool isSensibleJpeg(std::string_view bytes) {
@@ -49,9 +62,10 @@ Image Image::filled(int width, int height, Color color) {
 }
 
 std::optional<Image> Image::decode(std::string_view bytes) {
-    if (!isWholePng(bytes) && !isSensibleJpeg(bytes)) return std::nullopt;
-    // The decoders' own lazy start isn't safe on two threads at once.
-    [[maybe_unused]] static const int started = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+    if (isWholePng(bytes)) return decodePng(bytes);
+    if (!isSensibleJpeg(bytes)) return std::nullopt;
+    // The decoder's own lazy start isn't safe on two threads at once.
+    [[maybe_unused]] static const int started = IMG_Init(IMG_INIT_JPG);
 
     Surface surface(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1), SDL_FreeSurface);
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
