@@ -1,6 +1,7 @@
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "server/rules/Equipment.h"
 #include "tests/roads/RulesTest.h"
 
@@ -108,6 +109,15 @@ TEST_F(EquipmentRules, ARerollIsPaidAtOnceButCountsOnlyOnceItIsSaved) {
     EXPECT_EQ(save().errMsg, "NothingToSave");
     account.info.gems = 7;
     EXPECT_EQ(ask<GC_ONEKEYCLEAREQUIP_INFO>(caller, CG_ONEKEYCLEAREQUIP_INFO{before.id, 0}).errMsg, "Insufficientgems");
+}
+
+TEST_F(EquipmentRules, WornPiecesCountInADungeon) {
+    wear(give(WhiteHelmet).id);
+    const int hp = tables().hero(weaponOf(account).weaponId, 1).hp;
+    world().rules.lendsGuns = false;
+    caller.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, FirstDungeon});
+    wait(2);
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(caller).playerInfo.maxHp, hp + 80);
 }
 
 TEST_F(EquipmentRules, TheBagGrowsToItsLimit) {

@@ -5,12 +5,9 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
+#include "game/GameDefined.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "varogame/Globe.h"
-
-namespace {
-constexpr int EquipHouse = 6;
-}
 
 MainViewModule& MainViewModule::get() { return Modules::get<MainViewModule>(); }
 
@@ -28,5 +25,7 @@ void MainViewModule::SetRedTips(int type, bool light) {
 }
 
 void MainViewModule::_OnReceiveEequipState() {
-    if (const auto* equipment = Globe::get<EquipModule>()) SetRedTips(EquipHouse, equipment->CheckRedTips());
+    const auto* equipment = Globe::get<EquipModule>();
+    const bool light = equipment && equipment->CheckRedTips();
+    if (_redStates[G_GameDefined::TriggerTypes::Equip] != light) SetRedTips(G_GameDefined::TriggerTypes::Equip, light);
 }

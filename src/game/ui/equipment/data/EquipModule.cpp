@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/events/InventoryEvents.h"
+#include "app/events/PlayerEvents.h"
 #include "app/events/VideoEvents.h"
 #include "app/layer/Toast.h"
 #include "app/layer/skin/SkinDataManager.h"
@@ -53,6 +54,10 @@ EquipModule::EquipModule() {
     _events += EventManager::addEventListener<GC_ADD_EQUIP_ENTITY>(this, &EquipModule::_OnReceiveMailAddEquip);
     _events += EventManager::addEventListener<GC_ONEKEYCLEAREQUIP_INFO>(this, &EquipModule::_OnReceiveSteelProps);
     _events += EventManager::addEventListener<GC_ONEKEYCLEAREQUIP_SAVE>(this, &EquipModule::_OnReceiveSaveSteelProps);
+    // What can be afforded counts for the red tip.
+    const auto refreshTip = [] { MainViewModule::get()._OnReceiveEequipState(); };
+    _events += EventManager::addEventListener<CHANGE_GOLD>(refreshTip);
+    _events += EventManager::addEventListener<CHANGE_ORE>(refreshTip);
     _events += EventManager::addEventListener<VIDEO_PACK>(this, &EquipModule::_OnSendAddPack);
     _events += EventManager::addEventListener<VIDEO_PACK_TOPON>(this, &EquipModule::_OnSendAddPackTopon);
 }

@@ -4,7 +4,6 @@
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/utility/UserInfo.h"
-#include "game/MtRandom.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/MainViewModule.h"
 #include "tests/support/ClientTest.h"
