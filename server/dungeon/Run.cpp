@@ -21,10 +21,8 @@ constexpr double SilenceTimeout = 8;
 Vec2 entranceOf(const MapLayout& room) { return {room.size.width < 1200 ? 525 : 675, 120}; }
 
 record::UserOwnWeapon weaponFor(const Player& player, int raidsId) {
-    const auto& guns = player.account.info.ownedWeapons;
     const record::UserOwnWeapon& own = weaponOf(player.account);
-    const bool hasChoice = std::count_if(guns.begin(), guns.end(), [](const auto& gun) { return gun.isOwn; }) > 1;
-    if (hasChoice || !player.world.rules.lendsGuns) return own;
+    if (player.account.choseWeapon || !player.world.rules.lendsGuns) return own;
     return {.weaponId = tables().dungeons.at(raidsId).gunChip,
             .level = std::max<int>(own.level, 1 + 2 * (raidsId - FirstDungeon) / 3)};
 }

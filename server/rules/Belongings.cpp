@@ -5,9 +5,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
-#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Clock.h"
-#include "server/rules/Equipment.h"
 #include "server/rules/World.h"
 
 namespace server {
@@ -22,16 +20,6 @@ bool putInUse(std::vector<Owned>& list, int Owned::*id, int wanted) {
     return true;
 }
 
-void chooseWeapon(Player& player, const CG_SET_USER_WEAPON& request) {
-    record::UserInfo& info = player.account.info;
-    if (!putInUse(info.ownedWeapons, &record::UserOwnWeapon::weaponId, request.weaponId))
-        return player.send(GC_SET_USER_WEAPON{"NotOwned", request.weaponId, 0, info.force});
-    info.equipWeaponId = request.weaponId;
-    info.equipWeaponLevel = weaponOf(player.account).level;
-    player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, updateForce(player.account)});
-    player.world.showAnew(player);
-}
-
 void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
     record::UserInfo& info = player.account.info;
     if (!putInUse(info.ownedHeros, &record::UserOwnHero::heroId, request.heroId))
@@ -43,7 +31,6 @@ void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
 } // namespace
 
 void answerBelongings(World& world) {
-    world.on<CG_SET_USER_WEAPON>(chooseWeapon);
     world.on<CG_SET_USER_HERO>(chooseHero);
     world.on<CG_GET_PLAYER_INFO>([](Player& player, auto&) {
         player.send(GC_PLAYER_INFO{player.account.info.gold, player.account.info.gems});

@@ -20,6 +20,7 @@ std::vector<Json> rowsOf(std::string_view table) { return read(fmt::format("prod
 
 void readHeroes(Tables& tables) {
     for (const Json& row : rowsOf("pveCamp")) {
+        tables.unlockAdverts[row["weaponId"].asInt()] = row["unlockCost"].asInt();
         for (const Json& level : row["levelData"].items()) {
             Tables::Hero hero{.powerOffset = row["powerOffset"].asInt()};
             std::map<int, int> values;
@@ -32,6 +33,8 @@ void readHeroes(Tables& tables) {
             hero.armour = values[Prop::Armor];
             hero.attackSpeed = values[Prop::AS];
             hero.moveSpeed = values[Prop::MS];
+            hero.fragmentCost = level["fragmentCost"].asInt();
+            hero.goldCost = level["goldCost"].asInt();
             EquipDefined::PowerMap fixed;
             EquipDefined::PowerMap multipliers;
             EquipDefined::AddHeroPowerMap(hero.props, fixed, multipliers);

@@ -26,6 +26,9 @@ struct Tables {
         int moveSpeed = 0;
         // Without equipment.
         int force = 0;
+        // The price of the step to the next level.
+        int fragmentCost = 0;
+        int goldCost = 0;
         int powerOffset = 0;
         std::vector<PropertyRecord> props;
 
@@ -66,6 +69,8 @@ struct Tables {
 
     // By gun, from level 1.
     std::map<int, std::vector<Hero>> heroes;
+    // How many adverts unlock a hero; 0: none do.
+    std::map<int, int> unlockAdverts;
     std::map<int, Dungeon> dungeons;
     std::vector<Grow> grows;
     // The experience at which each level of a run begins.

@@ -37,6 +37,7 @@ World::World(Wire& wire, Rules given)
     answerBelongings(*this);
     answerEquipment(*this);
     answerWeapons(*this);
+    answerHeroes(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

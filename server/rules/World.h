@@ -74,7 +74,8 @@ struct Rules {
     // How well the computer players of a battle aim, and how fast the gas comes.
     float rivalAim = 1;
     float gasPace = 1;
-    // Who owns one gun only plays each dungeon with the gun whose shards it drops, at a level that fits it.
+    // Until players have chosen among several heroes, each dungeon lends them the gun whose shards it drops, at a
+    // level that fits it.
     bool lendsGuns = true;
 };
 
@@ -183,5 +184,6 @@ void answerEquipment(World& world);
 void answerWeapons(World& world);
 // Tells a client that has just logged in how the guns differ from its table.
 void showWeapons(Player& player);
+void answerHeroes(World& world);
 
 } // namespace server

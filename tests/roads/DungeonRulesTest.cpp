@@ -59,7 +59,7 @@ TEST_F(DungeonRules, WhoOwnsOneGunMeetsAllFiveInTheFirstDungeons) {
     for (int i = 0; i < 5; ++i) guns.insert(gunIn(FirstDungeon + i));
     EXPECT_EQ(guns.size(), 5u);
 
-    for (record::UserOwnWeapon& weapon : purse().ownedWeapons) weapon.isOwn = 1;
+    playerOf(ann).account.choseWeapon = 1;
     EXPECT_EQ(gunIn(FirstDungeon + 1), own);
 }
 

@@ -21,6 +21,8 @@ public:
     void setTitle(const LocalText& title);
     // In the place of the plain ground; the picture covers the screen.
     void setBackdrop(std::string_view picture);
+    // Whatever else belongs behind the title and the content.
+    Node& ground() const { return *_ground; }
 
 protected:
     void onEnter() override;

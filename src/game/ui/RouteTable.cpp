@@ -1,6 +1,7 @@
 #include "game/ui/RouteTable.h"
 
 #include "app/layer/Toast.h"
+#include "app/layer/skin/SkinLayer.h"
 #include "engine/Log.h"
 #include "game/ui/LoginView.h"
 #include "game/ui/MainView.h"
@@ -36,19 +37,19 @@ public:
     }
 };
 
-// The same for a screen that a building of the hub opens: the player is told, and stays outside.
-class ClosedBuilding : public AbsentScreen {
+// The same for a screen that players already find a way to: they are told, and stay where they were.
+class ClosedScreen : public AbsentScreen {
 public:
     using AbsentScreen::AbsentScreen;
 
     void OnEnterContext(const ViewArgs& args) override {
         AbsentScreen::OnEnterContext(args);
         Toast::show("敬请期待");
-        Root()->after(0, [this] { ViewRoute::current().Cancel(Key()); });
+        Root()->after(0, [] { ViewRoute::current().Back(); });
     }
 };
 
-std::shared_ptr<ViewContext> closed(std::string_view key) { return std::make_shared<ClosedBuilding>(std::string(key)); }
+std::shared_ptr<ViewContext> closed(std::string_view key) { return std::make_shared<ClosedScreen>(std::string(key)); }
 std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_shared<AbsentScreen>(std::string(key)); }
 
 // To add a screen, put `routeScreen<ItsClass>` into its row.
@@ -65,13 +66,13 @@ constexpr RouteRow Rows[] = {
     {"FriendChatLayer", "FriendsLayer", absent},
     {"LevelLayer", "MainViewDeprecated", routeScreen<LevelLayer>},
     {"RankLayer", "MainViewDeprecated", closed},
-    {"SkinLayer", "MainViewDeprecated", closed},
+    {"SkinLayer", "MainViewDeprecated", routeScreen<SkinLayer>},
     {"EquipmentMainView", "MainViewDeprecated", closed},
     {"EquipmentDetailView", "EquipmentMainView", absent},
     {"BattleCampsiteView", "MainViewDeprecated", closed},
     {"NewShopView", "MainViewDeprecated", absent},
-    {"LuckyTurntableView", "MainViewDeprecated", absent},
-    {"PayView", "MainViewDeprecated", absent},
+    {"LuckyTurntableView", "MainViewDeprecated", closed},
+    {"PayView", "MainViewDeprecated", closed},
 
     {"Game", "Root", routeGroup},
     {"GameLoadView", "Game", routeScreen<GameLoadView>},

@@ -5,11 +5,18 @@ from functools import partial
 from cast.guns import BATTLE_GUNS, DUNGEON_GUNS, GUNS, draw_gun, gun_symbol, skins_of
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
-from studio.palette import CREAM, GOLD, SKY, YELLOW
+from studio.palette import CREAM, GOLD, LIME, ORANGE, PINK, PURPLE, SKY, light
 from studio.rig import Move, Rig
-from studio.shapes import box
+from studio.shapes import box, polar
 
 PAN, GRENADE = 10001, 10023
+POSTERS = {
+    10024: (SKY, symbols.drop),
+    10021: (PINK, symbols.wind),
+    10017: (PURPLE, things.bat),
+    10022: (ORANGE, things.fist),
+    10023: (LIME, things.grenade),
+}
 FIREARMS = {*BATTLE_GUNS, 10011, 10014, 10018, 10020} - {PAN}
 FIRST_SHEET_GUNS = {*range(10002, 10011), 10020}
 FIRST_SHEET_SKINS = {10102, 10103, *range(10105, 10112), 10116}
@@ -60,8 +67,13 @@ def trial_card(c, gun):
 
 
 def poster(gun):
-    c = Canvas(420, centred=True).glow(0, 0, 200, GOLD)
-    return effects.rays(c, 210, YELLOW).put(gun_symbol, size=330, skin=gun)
+    """The light behind a hero on the stage, with what the hero is known for flying round in it."""
+    colour, symbol = POSTERS[gun]
+    c = effects.rays(Canvas(500, centred=True).glow(0, 0, 240, colour, 0.2), 250, light(colour, 0.6))
+    for i in range(9):
+        x, y = polar(178 + 26 * (i % 2), 40 * i - 90)
+        c.put(symbol, x, y, 70 - 22 * (i % 2), turn=(i - 4) * 9)
+    return c
 
 
 def make(out):

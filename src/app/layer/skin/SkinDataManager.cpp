@@ -16,6 +16,7 @@
 #include "game/DataRow.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/HeroLvUpDialog.h"
+#include "game/ui/reward/NewGuns.h"
 #include "game/utility/Requests.h"
 
 namespace {
@@ -235,6 +236,7 @@ void SkinDataManager::_OnReceiveGetNewGun(const GC_UNLOCK_USER_WEAPON& reply) {
     if (!reply.errMsg.empty()) return Toast::show("解锁失败");
     _Own(reply.userWeapon.weaponId, reply.userWeapon.pieceNum);
     UserInfo::setUserGold(reply.gold);
+    Popup::Enqueue(NewGuns::Create(reply.userWeapon.weaponId));
 }
 
 void SkinDataManager::_OnReceiveGetNewWeapon(const GC_NEWUNLOCK_USER_WEAPON& reply) {

@@ -18,6 +18,7 @@ std::span<const Row> accountRows();
 std::span<const Row> battleRows();
 std::span<const Row> commonRows();
 std::span<const Row> guideRows();
+std::span<const Row> heroRows();
 std::span<const Row> lobbyRows();
 std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();

@@ -1,0 +1,26 @@
+// The flash over a value that a level-up raises: the box glows, and arrows sweep through it. Placed by its centre.
+#pragma once
+
+#include <array>
+
+#include "engine/Node.h"
+
+class NineSlice;
+
+class GrowupEffect : public Node {
+public:
+    // Seconds to the full glow.
+    static constexpr float GrowupFlash = 0.54f;
+
+    // For a value box of this size.
+    GrowupEffect(Size valueBox, Color tint);
+
+    // Flashes after `delay`, and then for ever; `endDelay` lets several effects go on in step.
+    void RunFlashAction(float delay, float endDelay);
+
+private:
+    void RunArrowAction();
+
+    std::shared_ptr<NineSlice> _bar;
+    std::array<std::shared_ptr<Node>, 3> _arrows;
+};

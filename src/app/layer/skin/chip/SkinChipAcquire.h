@@ -1,0 +1,22 @@
+// Where fragments and gold for a hero's next level can be found. Each entry leads there; a tap beside them closes it.
+#pragma once
+
+#include "game/ui/dialog/Dialog.h"
+
+class ListView;
+
+class SkinChipAcquire : public Dialog {
+public:
+    // What is short.
+    enum class Kind { Wheel = 1, Fragments = 2, Gold = 3 };
+
+    static std::shared_ptr<SkinChipAcquire> Create(Kind kind) { return std::make_shared<SkinChipAcquire>(kind); }
+
+    explicit SkinChipAcquire(Kind kind);
+
+private:
+    void addBg();
+    void addUI(Kind kind);
+    void ItemClick(const char* route);
+    void _OnClickSpace() override { OnClose(); }
+};

@@ -1,0 +1,31 @@
+#include "app/layer/skin/data/SkinSkillsManage.h"
+
+#include <charconv>
+
+#include "app/i18n/i18n.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/utility/TextTools.h"
+
+SkinSkill::SkinSkill(int id) : _id(id) {
+    const ItemTextInfo texts = i18n::getRoleInfo(id);
+    _name = texts.name;
+    _describe = texts.description;
+}
+
+SkinSkillsList::SkinSkillsList(const record::UserRoleInfo& role) : _id(role.itemId) {
+    for (const std::string& piece : splitAll(role.skills, ',')) {
+        int skill = 0;
+        // What isn't a number has no texts either.
+        if (std::from_chars(piece.data(), piece.data() + piece.size(), skill).ptr != piece.data())
+            _list.emplace_back(skill);
+    }
+}
+
+void SkinSkillsManage::init(const std::vector<record::UserRoleInfo>& roles) {
+    _lists = std::vector<SkinSkillsList>(roles.begin(), roles.end());
+}
+
+const SkinSkillsList* SkinSkillsManage::getSkillsById(int id) const {
+    const auto found = std::ranges::find(_lists, id, &SkinSkillsList::getId);
+    return found == _lists.end() ? nullptr : &*found;
+}

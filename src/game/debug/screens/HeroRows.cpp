@@ -1,0 +1,68 @@
+#include "app/layer/skin/SkinDataManager.h"
+#include "app/layer/skin/SkinSkillsBar.h"
+#include "app/layer/skin/SkinTypeGroup.h"
+#include "app/layer/skin/attribute/SkinAttributeDialog.h"
+#include "app/layer/skin/chip/SkinChipAcquire.h"
+#include "app/layer/skin/data/SkinSkillsManage.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/Scene.h"
+#include "game/debug/screens/Rows.h"
+#include "game/ui/Popup.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/reward/GetNewBrawlers.h"
+#include "game/ui/reward/NewGuns.h"
+
+namespace DebugScreens {
+
+namespace {
+constexpr int Splash = 10024;
+constexpr int Breeze = 10021;
+constexpr int Boomer = 10023;
+
+// One hero in each state: ready for a level, short of fragments, at the top, and not owned yet.
+const SkinItemData& selectHero(int id) {
+    UserInfo::setUserGold(Largest);
+    SkinDataManager& roster = SkinDataManager::getInstance();
+    roster.initData({{.weaponId = Splash, .isOwn = 1, .level = 9, .pieceNum = 9999, .state = 1},
+                     {.weaponId = Breeze, .isOwn = 1, .level = 1, .pieceNum = 3},
+                     {.weaponId = 10017, .isOwn = 1, .level = 10, .pieceNum = 9999},
+                     {.weaponId = Boomer, .level = 1, .pieceNum = 7}});
+    roster.setSelectItemData(id);
+    return *roster.selectItemData.selectData.get();
+}
+
+template <int id>
+void openRoster() {
+    selectHero(id);
+    ViewRoute::current().GoTo("SkinLayer");
+}
+
+void showSkills() {
+    Scene& scene = *Director::runningScene();
+    scene.addChild(ColorRect::create(Color::hex(0x45607a)));
+    const Vec2 centre = Director::center();
+    scene.addChild(std::make_shared<SkinSkillsBar>(), centre + Vec2{0, 240})
+        ->setData(SkinSkillsList({.itemId = 1, .skills = "1001,1002,1003"}));
+    scene.addChild(std::make_shared<SkinTypeGroup>(), centre + Vec2{0, 310});
+}
+
+constexpr Row HeroRowTable[] = {
+    {"heroes", openRoster<Splash>},
+    {"heroes_short", openRoster<Breeze>},
+    {"heroes_top", openRoster<10017>},
+    {"heroes_locked", openRoster<Boomer>},
+    {"hero_stats", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(Splash))); }},
+    {"hero_level_up", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(Splash), true)); }},
+    {"hero_sources", [] { Popup::Enqueue(SkinChipAcquire::Create(SkinChipAcquire::Kind::Gold)); }},
+    {"hero_new", [] { Popup::Enqueue(NewGuns::Create(Breeze)); }},
+    {"hero_new_battle", [] { Director::runningScene()->addChild(GetNewBrawlers::Create(8), Director::center()); }},
+    {"hero_skills", showSkills},
+};
+} // namespace
+
+std::span<const Row> heroRows() { return HeroRowTable; }
+
+} // namespace DebugScreens

@@ -1,0 +1,34 @@
+#include "game/ui/reward/NewGuns.h"
+
+#include "app/i18n/i18n.h"
+#include "app/layer/skin/HeroShowcase.h"
+#include "app/utility/Sound.h"
+#include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
+#include "game/ui/dialog/DialogParts.h"
+#include "varogame/Look.h"
+
+namespace {
+constexpr Size CardSize{640, 560};
+constexpr Vec2 FigurePlace{0, -96};
+} // namespace
+
+NewGuns::NewGuns(int heroId) {
+    InitRoot();
+    SetBgOpacity(0.75f);
+    const ShortTextInfo texts = i18n::GunInfo(heroId);
+    AddToRoot(std::make_shared<HeroShowcase>(), {.at = FigurePlace})->show(heroId);
+    const auto banner = AddToRoot(Sprite::create("#skin_equip_top2.png"), {.at = Vec2{0, CardSize.height / 2 + 20}});
+    banner->addChild(label("NewHeroJoins", Style::Heading, 250), pinTo(*banner, Anchor::Center, {0, 8}));
+    AddToRoot(column({label(ReadyText(texts.name), Style::Banner.in(Palette::Gold), CardSize.width),
+                      label(ReadyText(texts.desc), Style::Body, CardSize.width)},
+                     8),
+              {.at = Vec2{0, -170}, .anchor = Anchor::Center});
+    DialogParts::AddTapToCloseHint(*_root, CardSize);
+}
+
+void NewGuns::_OnShowEnd() {
+    Dialog::_OnShowEnd();
+    playEffect("music/growup_popup.wav");
+    DialogParts::AddBurst(*_root);
+}
