@@ -1,7 +1,6 @@
 // The steps of a road. A new one is a row of the table at the end, and one of docs/pilot.md.
 #include "Settings.h"
 #include "app/messages_cn/MessageJson.h"
-#include "app/messages_cn/equip/EquipMessages.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "game/debug/DebugScreens.h"
@@ -337,15 +336,6 @@ void giveGun(Pilot& pilot, server::Player& player, const Words& words) {
     player.world.showAnew(player);
 }
 
-void giveFragments(Pilot& pilot, server::Player& player, const Words& words) {
-    const int gun = pilot.number(words[0]);
-    for (record::UserOwnWeapon& weapon : player.account.info.ownedWeapons) {
-        if (weapon.weaponId == gun)
-            return player.send(GC_ADD_WEAPONPIECE_ENTITY{gun, weapon.pieceNum += numberOr(pilot, words, 1, 10)});
-    }
-    pilot.fail("there is no such gun");
-}
-
 void giveHero(Pilot& pilot, server::Player& player, const Words& words) {
     const int heroId = pilot.number(words[0]);
     auto& heroes = player.account.info.ownedHeros;
@@ -455,7 +445,6 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server rule", "NAME FACTOR", onServer<setRule>},
         {"server account", "FIELD NUMBER", onPlayer<setAccount>},
         {"server gun", "ID [LEVEL]", onPlayer<giveGun>},
-        {"server fragments", "ID [NUMBER]", onPlayer<giveFragments>},
         {"server hero", "ID", onPlayer<giveHero>},
         {"server equip", "ID [LEVEL]", onPlayer<giveEquip>},
         {"server shards", "ID NUMBER", onPlayer<giveShards>},
