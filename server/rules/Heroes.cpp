@@ -44,7 +44,7 @@ std::string refusalOfHeroLevel(const Account& account, const record::UserOwnWeap
     return account.info.gold < level.goldCost ? "NotEnoughGold" : "";
 }
 
-void raiseLevel(Player& player, const CG_USER_WEAPON_UP_LV& request) {
+void raiseHeroLevel(Player& player, const CG_USER_WEAPON_UP_LV& request) {
     record::UserInfo& info = player.account.info;
     record::UserOwnWeapon* weapon = findWeapon(player.account, request.weaponId);
     const std::string refusal = refusalOfHeroLevel(player.account, weapon);
@@ -110,7 +110,7 @@ void countAdvert(Player& player, const CG_WATCH_ADV_UNLOCK_WEAPON& request) {
 
 void answerHeroes(World& world) {
     world.on<CG_SET_USER_WEAPON>(chooseWeapon);
-    world.on<CG_USER_WEAPON_UP_LV>(raiseLevel);
+    world.on<CG_USER_WEAPON_UP_LV>(raiseHeroLevel);
     world.on<CG_UNLOCK_USER_WEAPON>(unlock);
     world.on<CG_WATCH_ADV_UNLOCK_WEAPON>(countAdvert);
     world.on<CG_SCENE_MOVE>(welcomeHeroes);

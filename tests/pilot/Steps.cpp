@@ -1,6 +1,7 @@
 // The steps of a road. A new one is a row of the table at the end, and one of docs/pilot.md.
 #include "Settings.h"
 #include "app/messages_cn/MessageJson.h"
+#include "app/messages_cn/equip/EquipMessages.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "game/debug/DebugScreens.h"
