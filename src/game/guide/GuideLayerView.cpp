@@ -44,6 +44,9 @@ void GuideLayerView::UpdateView() {
     controller::post(controller::moveJoystickEnable{!step.mandatory});
 }
 
+// The layer that it replaces has just set the stick free.
+void GuideLayerView::onEnter() { UpdateView(); }
+
 // The step may be left unfinished, and the hero must walk again.
 void GuideLayerView::onExit() {
     if (_lit->isVisible()) controller::post(controller::moveJoystickEnable{true});

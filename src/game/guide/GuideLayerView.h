@@ -21,6 +21,7 @@ public:
 
 protected:
     bool onTouchBegan(const Touch& touch) override;
+    void onEnter() override;
     void onExit() override;
 
 private:

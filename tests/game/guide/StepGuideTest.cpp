@@ -74,7 +74,11 @@ TEST_F(StepGuideTest, AMandatoryStepLetsOnlyTheLitControlBeTouched) {
     tapAt({30, 30});
     EXPECT_EQ(taps, 3);
     guide.setGuideStep(Step::CampsiteStep2);
+    const auto next = GuideLayerView::Create();
     overlay->removeFromParent();
+    show(next);
+    EXPECT_FALSE(canWalk) << "the main menu has replaced the layer";
+    next->removeFromParent();
     EXPECT_TRUE(canWalk) << "whoever leaves a step unfinished can still walk";
 }
 

@@ -1,6 +1,9 @@
 // The guides, which nothing switches on for players: over the lobby, with a button that does each step's work.
+#include "app/events/LobbyEvents.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/guide/view/BaseGuideLayer.h"
+#include "app/layer/weapon/view/WeaponMainView.h"
+#include "app/manager/EventManager.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
@@ -8,7 +11,6 @@
 #include "game/debug/screens/Rows.h"
 #include "game/guide/GuideGameTipNode.h"
 #include "game/guide/GuideInfomationBar.h"
-#include "game/guide/GuideLayerView.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/guide/GuideModule.h"
 #include "game/guide/GuideUnLockDialog.h"
@@ -47,6 +49,14 @@ std::shared_ptr<UIButton> openGuide(Guide type, int steps) {
     return button;
 }
 
+// Through the real pages.
+void openWeaponsGuide() {
+    openGuide(Guide::WeaponsEquip, 1)->registerControlEventHandler([] {
+        WeaponMainView::Create();
+        goOn();
+    });
+}
+
 // Between its hints the duel runs by itself.
 void openShootingGuide() {
     constexpr float DuelTime = 1.5f;
@@ -57,6 +67,7 @@ void openShootingGuide() {
     });
 }
 
+// The main view opened before the guide was on, so its bar is missing.
 template <int step>
 void openStep() {
     auto& guide = GuideLayerViewData::getInstance();
@@ -64,8 +75,9 @@ void openStep() {
     guide.setGuideStep(step);
     const auto bar = GuideInfomationBar::Create();
     bar->UpdateView();
+    listen<GUIDE_COMPLETED>(bar.get(), [bar = Weak<Node>(bar)] { bar->removeFromParent(); });
     G_Utility::AddToScene(bar);
-    GuideLayerView::Create()->addToScene();
+    EventManager::dispatchEvent(CREADE_GUIDE_LAYER{});
 }
 
 void openUnlock(int matchTimes) {
@@ -112,7 +124,7 @@ void openFragments() {
 
 constexpr Row GuideRows[] = {
     {"guide_trophies", [] { openGuide(Guide::Honor, 6); }},
-    {"guide_weapons", [] { openGuide(Guide::WeaponsEquip, 6); }},
+    {"guide_weapons", openWeaponsGuide},
     {"guide_shop", [] { openGuide(Guide::Shop, 3); }},
     {"guide_box", [] { openGuide(Guide::FragmentBox, 3); }},
     {"guide_cups", [] { openGuide(Guide::BattleResultCups, 1); }},
