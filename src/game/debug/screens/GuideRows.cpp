@@ -51,7 +51,8 @@ std::shared_ptr<UIButton> openGuide(Guide type, int steps) {
 
 // Through the real pages.
 void openWeaponsGuide() {
-    openGuide(Guide::WeaponsEquip, 1)->registerControlEventHandler([] {
+    openGuide(Guide::WeaponsEquip, 1)->registerControlEventHandler([](UIButton& button) {
+        button.setVisible(false);
         WeaponMainView::Create();
         goOn();
     });

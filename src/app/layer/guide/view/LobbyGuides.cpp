@@ -35,7 +35,7 @@ constexpr GuideStep WeaponSteps[] = {
      .hand = Hand::AfterText,
      .isDark = false},
     {.isDark = false},
-    {.text = "当能量条变为绿色，表示枪械可进行升级", .hand = Hand::AtOnce, .handOffset = {110, -300}},
+    {.text = "当能量条变为绿色，表示枪械可进行升级", .hand = Hand::AtOnce, .handOffset = {110, 18}},
     {.text = "可以通过点击查看枪械相应的技能效果", .speaker = GuideStep::TopLeft, .hand = Hand::AfterText},
     {.text = "现在我们来升级一下枪械吧",
      .speaker = GuideStep::TopLeft,

@@ -1,6 +1,7 @@
 #include "app/layer/weapon/view/WeaponTable.h"
 
 #include "app/layer/guide/GuideManager.h"
+#include "app/layer/guide/view/BaseGuideLayer.h"
 #include "app/layer/weapon/view/WeaponCell.h"
 #include "app/layer/weapon/vm/WeaponCellListVM.h"
 
@@ -8,6 +9,13 @@ namespace {
 // The weapon that the guide has the player open.
 constexpr int GuideWeapon = 10009;
 constexpr float CellGap = 30;
+
+// The guide shows the cell and then speaks about it. A cell that is filled later comes too late for both.
+void lightInGuide(WeaponCell& cell) {
+    using namespace classic::GuideDefined::StepIDs;
+    if (!GuideManager::IsGuideWeapon() || GetGuideInstance().NowGuide()->getStep() > Weapons_Main_Enter) return;
+    for (const int step : {Weapons_Main_Select, WeaponsEquip_Detail_Up}) GuideManager::CacheWeaponNode(&cell, step);
+}
 } // namespace
 
 WeaponTable::WeaponTable(float width) {
@@ -29,7 +37,7 @@ WeaponTable::WeaponTable(float width) {
     };
     _table->init(create, [](WeaponCell& cell, const std::shared_ptr<WeaponCellVM>& vm, CellPlace) {
         cell.SetVM(vm);
-        if (vm->Id() == GuideWeapon && GuideManager::IsGuideWeapon()) GuideManager::CacheWeaponNode(&cell);
+        if (vm->Id() == GuideWeapon) lightInGuide(cell);
     });
 }
 
