@@ -296,11 +296,12 @@ bool EquipModule::CheckRedTips() const {
 void EquipModule::_OnReceiveUseEvent(const GC_USER_EQUIP_WEAR& reply) {
     if (refused(reply.errMsg)) return;
     UserInfo::SetForce(reply.force);
-    if (const int index = _free.findIndex(hasId(reply.wearId))) {
-        const Equip equip = _free.at(index);
+    if (const Equip equip = Get(reply.wearId); equip && !equip->IsUsed()) {
+        // 0 for one that has come since the bag was built.
+        const int index = _free.indexOf(equip);
         if (const Equip old = GetWearEquip(equip->Location())) {
             _Uninstall(old);
-            _free.modify(old, index);
+            if (!_free.modify(old, index)) _free.push(old);
         } else {
             _free.removeAt(index);
         }
