@@ -49,6 +49,14 @@ std::vector<PropertyRecord> propsOf(const UserOwnEquip& equip) {
     return props;
 }
 
+std::map<int, int> wornSuits(const Account& account) {
+    std::map<int, int> pieces;
+    for (const UserOwnEquip& equip : account.equips) {
+        if (equip.used && kindOf(equip)) ++pieces[kindOf(equip)->suitId];
+    }
+    return pieces;
+}
+
 // Freely drawn properties of different types.
 std::vector<const PropertyRecord*> drawProps(Chance& chance, int group, int count) {
     std::vector<const PropertyRecord*> left;
@@ -316,6 +324,11 @@ Tables::Hero armedHero(const Account& account, const record::UserOwnWeapon& weap
         if (!equip.used) continue;
         for (const PropertyRecord& prop : propsOf(equip)) sums[prop.type] += prop.value;
     }
+    for (const auto& [suit, pieces] : wornSuits(account)) {
+        for (const SuitStep& step : source().GetSuitSteps(suit)) {
+            if (step.count <= pieces) sums[step.type] += step.value;
+        }
+    }
     Tables::Hero hero = tables().hero(weapon.weaponId, weapon.level);
     const auto raise = [&](int& stat, int fixed, int share) {
         stat = static_cast<int>(std::lround((stat + sums[fixed]) * (1 + sums[share])));
@@ -344,14 +357,11 @@ int updateForce(Account& account) {
     EquipDefined::PowerMap fixed;
     EquipDefined::PowerMap multipliers;
     EquipDefined::AddHeroPowerMap(hero.props, fixed, multipliers);
-    std::map<int, int> suits;
     for (const UserOwnEquip& equip : account.equips) {
-        if (!equip.used || !kindOf(equip)) continue;
-        EquipDefined::AddHeroPowerMap(propsOf(equip), fixed, multipliers);
-        ++suits[kindOf(equip)->suitId];
+        if (equip.used) EquipDefined::AddHeroPowerMap(propsOf(equip), fixed, multipliers);
     }
     int force = EquipDefined::SumAllProps(fixed, multipliers, source()) - hero.powerOffset;
-    for (const auto& [suit, pieces] : suits) force += source().GetSuitPower(suit, pieces);
+    for (const auto& [suit, pieces] : wornSuits(account)) force += source().GetSuitPower(suit, pieces);
     return account.info.force = force;
 }
 

@@ -12,6 +12,7 @@ namespace {
 constexpr int WhiteHelmet = 10011011;
 constexpr int GreenHelmet = 10011012;
 constexpr int RedHelmet = 10011015;
+constexpr int RedBelt = 10041015;
 constexpr int WhiteGlove = 10031011;
 constexpr int PurpleGlove = 10031023;
 
@@ -37,7 +38,7 @@ TEST_F(EquipmentRules, AWornPieceTakesThePlaceOfAnotherAndMakesTheHeroStronger) 
     const int alone = account.info.force;
     const int damage = armedHero(account, weaponOf(account)).power;
     const std::string first = give(WhiteGlove).id;
-    const std::string second = give(WhiteGlove, 3).id;
+    const std::string second = give(WhiteGlove, 2).id;
     const int force = wear(first).force;
     EXPECT_GT(force, alone);
     EXPECT_EQ(armedHero(account, weaponOf(account)).power, damage + 10);
@@ -64,12 +65,12 @@ TEST_F(EquipmentRules, StrengtheningCostsItsStepAndRaisesTheQualityAtTheTop) {
     EXPECT_EQ(first.soul, 100000 - 4);
     EXPECT_EQ(first.gold, 100000 - 40);
     strengthen(id);
-    EXPECT_EQ(strengthen(id).userEquip.levelAtt, std::vector{3});
     const auto raised = strengthen(id).userEquip;
     EXPECT_EQ(raised.equipId, GreenHelmet);
-    EXPECT_EQ(raised.level, 3);
+    EXPECT_EQ(raised.level, 2);
     EXPECT_EQ(raised.baseAtt, 112);
     EXPECT_EQ(raised.addAtt.size(), 1u);
+    EXPECT_EQ(strengthen(id).userEquip.levelAtt, std::vector{3});
 
     const std::string best = give(RedHelmet, 15).id;
     EXPECT_EQ(strengthen(best).errMsg, "enhancementMax");
@@ -109,6 +110,18 @@ TEST_F(EquipmentRules, ARerollIsPaidAtOnceButCountsOnlyOnceItIsSaved) {
     EXPECT_EQ(save().errMsg, "NothingToSave");
     account.info.gems = 7;
     EXPECT_EQ(ask<GC_ONEKEYCLEAREQUIP_INFO>(caller, CG_ONEKEYCLEAREQUIP_INFO{before.id, 0}).errMsg, "Insufficientgems");
+}
+
+TEST_F(EquipmentRules, ASuitActsFromItsSecondPieceOn) {
+    const auto rise = [&](int equipId) {
+        const int before = armedHero(account, weaponOf(account)).power;
+        auto piece = give(equipId);
+        account.equips.back().addAtt.clear();
+        wear(piece.id);
+        return armedHero(account, weaponOf(account)).power - before;
+    };
+    EXPECT_EQ(rise(RedHelmet), 0);
+    EXPECT_EQ(rise(RedBelt), 20) << "14, and 5% of 114";
 }
 
 TEST_F(EquipmentRules, WornPiecesCountInADungeon) {

@@ -97,10 +97,12 @@ void EquipSource::readProperties() {
 
 void EquipSource::readPowers() {
     DataRow::ReadAll("equip/suitPower", "id", [this](DataRow& row) {
-        std::map<int, int> powers;
-        row.Each("array", [&](DataRow& step) { powers[step.Int("count")] = step.Int("power"); });
+        std::vector<SuitStep> steps;
+        row.Each("array", [&](DataRow& step) {
+            steps.push_back({step.Int("count"), step.Int("power"), step.Int("type", 0), step.Number("value", 0)});
+        });
         const int suit = row.Int("id");
-        if (row.Valid()) _suitPowers[suit] = std::move(powers);
+        if (row.Valid()) _suits[suit] = std::move(steps);
     });
     DataRow::ReadAll("powerTypes", "type", [this](DataRow& row) {
         const int type = row.Int("type");
@@ -184,11 +186,15 @@ const PropertyRecord* EquipSource::DrawAddProp(int group, const std::vector<Prop
 }
 
 int EquipSource::GetSuitPower(int suitId, int count) const {
-    const auto* powers = suitId < 0 ? nullptr : rowOf(_suitPowers, suitId);
-    if (!powers) return 0;
-    int sum = 0;
-    for (const auto& [pieces, power] : *powers) sum += pieces >= 1 && pieces <= count ? power : 0;
-    return sum;
+    int power = 0;
+    for (const SuitStep& step : GetSuitSteps(suitId)) power += step.count <= count ? step.power : 0;
+    return power;
+}
+
+const std::vector<SuitStep>& EquipSource::GetSuitSteps(int suitId) const {
+    static const std::vector<SuitStep> None;
+    const auto* steps = rowOf(_suits, suitId);
+    return steps ? *steps : None;
 }
 
 double EquipSource::GetPowerTypes(int type) const {

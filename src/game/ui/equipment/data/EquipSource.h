@@ -49,6 +49,15 @@ struct EquipCost {
     int64_t gold = 0;
 };
 
+// What a suit gains when `count` of its pieces are worn.
+struct SuitStep {
+    int count = 0;
+    int power = 0;
+    // The property itself, which only a server applies.
+    int type = 0;
+    double value = 0;
+};
+
 struct EquipSalvage {
     int64_t ore = 0;
     double gold = 0; // the sum of all pieces is rounded, not each
@@ -84,6 +93,8 @@ public:
                                       std::string_view uuid) const;
     // What `count` worn pieces of the suit are worth together.
     int GetSuitPower(int suitId, int count) const;
+    // All of them; empty for an unknown suit.
+    const std::vector<SuitStep>& GetSuitSteps(int suitId) const;
     // Power for one unit of a property; 0 for an unknown type.
     double GetPowerTypes(int type) const;
 
@@ -99,6 +110,6 @@ private:
     std::map<int, PropertyRecord> _addProps;
     std::map<int, PropertyRecord> _strengthenProps;
     std::map<int, std::vector<PropertyRecord>> _addPropGroups;
-    std::map<int, std::map<int, int>> _suitPowers;
+    std::map<int, std::vector<SuitStep>> _suits;
     std::map<int, double> _powerTypes;
 };

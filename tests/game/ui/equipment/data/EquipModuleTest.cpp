@@ -57,7 +57,7 @@ TEST_F(EquipModuleTest, TheListComesPageByPageWithoutUnknownKinds) {
 }
 
 TEST_F(EquipModuleTest, WearingSwapsThePiecesAndMovesTheArrows) {
-    own({piece("weak", Glove), piece("strong", Glove, 3), piece("hat", Helmet)});
+    own({piece("weak", Glove), piece("strong", Glove, 2), piece("hat", Helmet)});
     EXPECT_TRUE(module().Get("weak")->IsUp()) << "better than nothing";
     bag();
     deliver(GC_USER_EQUIP_WEAR{.wearId = "strong", .force = 900});
@@ -138,9 +138,9 @@ TEST_F(EquipModuleTest, NewPiecesLightTheHouseUntilTheyHaveBeenSeen) {
 }
 
 TEST_F(EquipModuleTest, APieceForeseesItsPropertiesAfterARise) {
-    auto record = piece("1-7", 10031013, 9);
+    auto record = piece("1-7", 10031013, 8);
     record.addAtt = {101, 109};
-    record.levelAtt = {3, 6, 9};
+    record.levelAtt = {3, 6};
     own({record});
     const auto equip = module().Get("1-7");
     EXPECT_TRUE(equip->IsQualityLv());
