@@ -19,7 +19,10 @@ constexpr int Plunger = 10009, Bubbles = 10010;
 
 class WeaponViewsTest : public ClientTest {
 protected:
-    WeaponViewsTest() { G_Utility::SetGameScene(&scene()); }
+    WeaponViewsTest() {
+        G_Utility::SetGameScene(&scene());
+        G_ViewManager::SetMainView(*show(Node::create()));
+    }
 
     float fill() const { return find("fill") ? find("fill")->width() : 0; }
     void openDetails(std::string_view weapon) {
@@ -136,7 +139,7 @@ TEST_F(WeaponViewsTest, WithoutEnergyNothingIsSent) {
 }
 
 TEST_F(WeaponViewsTest, TheStageTurnsToASkinAndItsButtonIsAboutTheOneInFront) {
-    UserInfo::setUserGem(40);
+    UserInfo::setUserGem(39);
     openDetails("Bubble Blaster");
     auto& stage = *findOfType<WeaponSkinList>();
     tap("use");
@@ -147,6 +150,11 @@ TEST_F(WeaponViewsTest, TheStageTurnsToASkinAndItsButtonIsAboutTheOneInFront) {
 
     tap("left");
     wait(0.4f);
+    tap("buy");
+    wait(0.5f);
+    tap("cancel");
+    EXPECT_TRUE(sent<CG_BUY_WEAPON_SKIN>().empty());
+    UserInfo::setUserGem(40);
     tap("buy");
     deliver(GC_BUY_WEAPON_SKIN{.weaponId = Bubbles, .skin = Bubbles + 100, .gems = 0});
     EXPECT_TRUE(shown("use"));
