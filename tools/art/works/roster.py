@@ -175,6 +175,7 @@ def make(out):
     sheet = out.sheet("ui_skins")
     sheet["skin_cell_bg"] = cell(NAVY)
     sheet["skin_select"] = selection()
+    sheet["skin_add"] = icon(symbols.plus, 120)
     sheet["skin_icon_100009"] = icon(newcomer, 130)
     sheet["skin_icon_1"] = icon(wheel, 50)
     sheet["skin_icon_2"] = icon(free_wheel, 50)

@@ -12,6 +12,7 @@
 #include "app/utility/GameMarks.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Log.h"
 #include "engine/Modules.h"
 #include "game/DataRow.h"
 #include "game/ui/Popup.h"
@@ -117,6 +118,25 @@ void SkinDataManager::sortData() {
         if (a->owned.get() != b->owned.get()) return a->owned.get();
         return a->ItemId() < b->ItemId();
     });
+}
+
+const BindArray<Hero>* SkinDataManager::getItemDataListByIndex(SkinDefinition::SkinTypes type) const {
+    return type == SkinDefinition::SkinTypes::Role ? &_skinDataList : nullptr;
+}
+
+std::string SkinDataManager::getSkinIconBy(int skinId, SkinDefinition::SkinTypes type) {
+    if (skinId == SkinDefinition::Add) return "skin_add.png";
+    switch (type) {
+        case SkinDefinition::SkinTypes::Action:
+            return fmt::format("skin_action_{}.png", skinId);
+        case SkinDefinition::SkinTypes::Parachute:
+            return fmt::format("skin_parachute_{}.png", skinId);
+        case SkinDefinition::SkinTypes::Banner:
+            return fmt::format("skin_banner_{}.png", skinId);
+        default:
+            logError("[SkinDataManager] no icon for {}, kind {}", skinId, static_cast<int>(type));
+            return {};
+    }
 }
 
 Hero SkinDataManager::getHeroById(int id) const {
@@ -227,9 +247,17 @@ void SkinDataManager::_OnReceiveLevelUp(const GC_USER_WEAPON_UP_LV& reply) {
 
 void SkinDataManager::_OnReceiveUseGun(const GC_SET_USER_WEAPON& reply) {
     if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
-    _usingHeroId = reply.weaponId;
     UserInfo::SetForce(reply.force);
-    for (const Hero& hero : _skinDataList) hero->isUsing.set(hero->RoleId() == reply.weaponId);
+    _Use(reply.weaponId);
+}
+
+void SkinDataManager::_Use(int id) {
+    _usingHeroId = id;
+    for (const Hero& hero : _skinDataList) hero->isUsing.set(hero->RoleId() == id);
+}
+
+void SkinDataManager::receiveChangeEquipSkin(int skinId, SkinDefinition::SkinTypes type) {
+    if (type == SkinDefinition::SkinTypes::Role) _Use(skinId);
 }
 
 void SkinDataManager::_OnReceiveGetNewGun(const GC_UNLOCK_USER_WEAPON& reply) {

@@ -35,8 +35,12 @@ public:
     void initData(const std::vector<record::UserOwnWeapon>& ownArray);
     // The owned ones first, then by item id. The last place is kept for heroes to come.
     const BindArray<Hero>& getSkinData() const { return _skinDataList; }
+    // The heroes alone are kept here: null for every other kind.
+    const BindArray<Hero>* getItemDataListByIndex(SkinDefinition::SkinTypes type) const;
     // Null when there is none.
     Hero getHeroById(int id) const;
+    // The frame that shows a dance, parachute or flag; "" for other kinds.
+    static std::string getSkinIconBy(int skinId, SkinDefinition::SkinTypes type);
 
     // The levels of the hero in use, when the roster was made.
     int MaxLv() const { return _maxLevel; }
@@ -67,6 +71,10 @@ public:
     // Whether the player holds what some hero's next step costs.
     bool CheckHeroUnLockOrUp() const;
 
+    // --- What a shop or a wardrobe of the first generation reports.
+    void receiveBuyRoleItem(int itemId) { setSkinOwn(itemId); }
+    void receiveChangeEquipSkin(int skinId, SkinDefinition::SkinTypes type);
+
     // --- Marks of new heroes.
     int GetNewCount() const { return _newCount; }
     void receiveGetNewSkin(int id);
@@ -81,6 +89,7 @@ private:
     void _OnReceiveUnlockGun(const GC_WATCH_ADV_UNLOCK_WEAPON& reply);
     void recieveUnlockHeroVideoComplete(const VIDEO_UNLOCKHERO& event);
     void _Own(int id, int pieceNum);
+    void _Use(int id);
     void SendStatisticsEvent(int id) const;
     void sortData();
 
