@@ -57,6 +57,8 @@ TEST_F(HeroRules, AHeroJoinsAtTheFirstStepInTheVillageOnceAllFragmentsAreThere) 
     EXPECT_EQ(ask<GC_UNLOCK_USER_WEAPON>(ann, CG_UNLOCK_USER_WEAPON{Splash}).errMsg, "AlreadyOwned");
     EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{Breeze}).errMsg, "NotOwned");
 
+    EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{Splash}).errMsg, "");
+
     own(Breeze).pieceNum = tables().hero(Breeze, 1).fragmentCost + 3;
     ann.inbox.clear();
     ann.send(CG_SCENE_MOVE{1, 900, 600});
@@ -66,7 +68,9 @@ TEST_F(HeroRules, AHeroJoinsAtTheFirstStepInTheVillageOnceAllFragmentsAreThere) 
     wait();
     EXPECT_EQ(only<GC_UNLOCK_USER_WEAPON>(ann).userWeapon.pieceNum, 3);
 
+    EXPECT_FALSE(playerOf(ann).account.choseWeapon);
     EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{Breeze}).errMsg, "");
+    EXPECT_TRUE(playerOf(ann).account.choseWeapon) << "from now on no dungeon lends a gun";
     EXPECT_EQ(weaponOf(playerOf(ann).account).weaponId, Breeze);
 }
 

@@ -19,7 +19,7 @@ TEST_F(SkinViewsTest, TheCatalogueKeepsTheFirstListOfAHeroAndLeavesOutWhatIsNoSk
 }
 
 TEST_F(SkinViewsTest, ATappedSkillIsExplainedForAWhile) {
-    const auto bar = add(std::make_shared<SkinSkillsBar>(), Director::center());
+    const auto bar = scene().addChild(std::make_shared<SkinSkillsBar>(), Director::center());
     bar->setData(SkinSkillsList({.itemId = 1, .skills = "100001"}));
     tap("#skin_skill_100001.png");
     EXPECT_TRUE(shown("Pip"));
@@ -28,7 +28,7 @@ TEST_F(SkinViewsTest, ATappedSkillIsExplainedForAWhile) {
 }
 
 TEST_F(SkinViewsTest, TheTabsTellTheKindThatTheyStandFor) {
-    const auto tabs = add(std::make_shared<SkinTypeGroup>(), Director::center());
+    const auto tabs = scene().addChild(std::make_shared<SkinTypeGroup>(), Director::center());
     EXPECT_EQ(tabs->chosen(), 1);
     int chosen = 0;
     tabs->registerEventHandler([&](int index) { chosen = index; });
