@@ -16,6 +16,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/Enums.h"
+#include "game/debug/KestDebug.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/MainViewModule.h"
@@ -73,7 +74,7 @@ void EquipModule::GetList() {
 
 void EquipModule::_SendGetList() {
     if (!_debug) return SendCG_GET_USER_EQUIP_LIST({.page = _page});
-    const auto page = Json::readFile(fmt::format("debug/EquipList_{}.json", _page));
+    const auto page = KestDebug::ReadData(fmt::format("debug/EquipList_{}.json", _page));
     _OnReceiveList(MessageJson::fromJson<GC_GET_USER_EQUIP_LIST>(page.value_or(Json())));
 }
 

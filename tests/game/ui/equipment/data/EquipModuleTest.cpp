@@ -1,8 +1,11 @@
 #include "game/ui/equipment/data/EquipModule.h"
 
 #include "app/events/InventoryEvents.h"
+#include "app/events/VideoEvents.h"
 #include "app/layer/skin/SkinDataManager.h"
+#include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
+#include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/MainViewModule.h"
@@ -135,6 +138,56 @@ TEST_F(EquipModuleTest, NewPiecesLightTheHouseUntilTheyHaveBeenSeen) {
     module().Get("fresh")->DisableNew();
     EXPECT_FALSE(MainViewModule::get().RedStates().at(House));
     EXPECT_FALSE(EquipData::Create(piece("fresh", Glove))->IsNew());
+}
+
+TEST_F(EquipModuleTest, ARerollWaitsUntilItIsSaved) {
+    auto fine = piece("fine", 10031023);
+    fine.addAtt = {201};
+    own({piece("plain", Glove), fine});
+    EXPECT_EQ(module().SteelArray().length(), 1);
+    const auto equip = module().GetSteelSelectEquip();
+    EXPECT_TRUE(equip->GetSteelSelectState());
+    const int power = module().GetPower(*equip);
+
+    fine.addAtt_new = {"201:3", "209:0"};
+    deliver(GC_ONEKEYCLEAREQUIP_INFO{.currgems = 12, .userEquip = fine});
+    EXPECT_EQ(UserInfo::getUserGem(), 12);
+    EXPECT_EQ(module().GetPower(*equip), power);
+    EXPECT_EQ(module().GetSteelPower(*equip), power + 12 + 48);
+    deliver(GC_ONEKEYCLEAREQUIP_SAVE{.currgems = 12, .force = 900, .userEquip = fine});
+    EXPECT_EQ(module().GetPower(*equip), power + 12 + 48);
+    EXPECT_EQ(equip->GetAddProps().at(1).value, 15);
+}
+
+TEST_F(EquipModuleTest, AnAdvertAsksForCellsOnceItIsClosed) {
+    own({});
+    EventManager::dispatchEvent(VIDEO_PACK{{.isClose = false}});
+    EXPECT_TRUE(sent<CG_WATCH_ADV_ADD_GRID>().empty());
+    EventManager::dispatchEvent(VIDEO_PACK{{.result = true, .isClose = true}});
+    EXPECT_EQ(sent<CG_WATCH_ADV_ADD_GRID>().size(), 1u);
+    deliver(GC_WATCH_ADV_ADD_GRID{.errMsg = "BagIsLargest"});
+    EXPECT_EQ(module().Capacity(), 50);
+    deliver(GC_WATCH_ADV_ADD_GRID{.gridNum = 55});
+    EXPECT_EQ(module().Capacity(), 55);
+}
+
+TEST_F(EquipModuleTest, WithoutAServerTheListComesFromAFileAndEveryRequestIsGranted) {
+    module().SetDebug(true);
+    module().GetList();
+    EXPECT_EQ(module().All().length(), 8);
+    EXPECT_EQ(module().Wear().length(), 3);
+    const auto equip = module().Free().at(1);
+    const int level = equip->Level();
+    equip->SendLockState(!equip->IsLock());
+    equip->SendStrengthen();
+    equip->SendUse();
+    EXPECT_EQ(equip->Level(), level + 1);
+    EXPECT_TRUE(equip->IsUsed());
+    module().Resolve();
+    module().UpdateResolveSelect(*module().Resolve().at(1));
+    module().SendResolve();
+    EXPECT_EQ(module().All().length(), 7);
+    EXPECT_TRUE(sent().empty());
 }
 
 TEST_F(EquipModuleTest, APieceForeseesItsPropertiesAfterARise) {
