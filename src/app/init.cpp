@@ -15,7 +15,7 @@
 #include "game/GameData.h"
 #include "game/TableShapes.h"
 #include "game/esc/G_LauncherModule.h"
-#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/equipment/data/EquipSource.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Json.h"
-#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/level/LevelViewModule.h"

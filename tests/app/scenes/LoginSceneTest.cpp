@@ -14,7 +14,7 @@
 #include "app/utility/DeviceIds.h"
 #include "game/ClientConfig.h"
 #include "game/GameSceneDeprecated.h"
-#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/main/MainViewModule.h"
 #include "tests/support/AccountTest.h"
 

@@ -5,7 +5,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/Enums.h"
-#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/MainViewModule.h"
 #include "tests/support/ClientTest.h"
@@ -39,7 +39,10 @@ TEST_F(RewardDialogTest, ManyRewardsScrollAndEachReachesItsKeeper) {
                                             {SKYDIVING, 6002, 1},
                                             {99, 0, 1}}}));
     EXPECT_EQ(SkinDataManager::getInstance().getSkinChipNumberByRoleId(10017), 5);
-    EXPECT_EQ(BattleCaDataManager::getInstance().Received(FLAG, 8001), 2);
+    const auto& flags = BattleCaDataManager::getInstance().getFlagArray();
+    ASSERT_EQ(flags.length(), 1);
+    EXPECT_EQ(flags.at(1)->number.get(), 2);
+    EXPECT_TRUE(BattleCaDataManager::getInstance().getSkinArray().at(1)->isOwn.get()) << "hero 2 was won";
     EXPECT_EQ(UserInfo::getUserGem(), 5);
     wait(1);
     picture("rewards_grid");

@@ -17,7 +17,7 @@
 #include "game/esc/system/MoveSystemDeprecated.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/model/BrawlerModelA.h"
-#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/SceneRoots.h"
 

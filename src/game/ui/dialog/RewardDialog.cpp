@@ -1,16 +1,14 @@
 #include "game/ui/dialog/RewardDialog.h"
 
 #include "app/i18n/i18n.h"
-#include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/VideoManager.h"
 #include "app/utility/EventDataStatistics.h"
-#include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
 #include "game/guide/GuideLayerViewData.h"
-#include "game/ui/BattleCampsite/BattleCaDataManager.h"
 #include "game/ui/dialog/DialogParts.h"
+#include "game/ui/dialog/RewardCredit.h"
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/BindTableView.h"
 #include "varogame/ButtonFactory.h"
@@ -25,38 +23,6 @@ constexpr Size OfferSize{253, 79};
 constexpr float OfferY = -110;
 constexpr float OfferX = 132;
 constexpr std::string_view FreeTriple = "isFreeThreeDouble";
-
-// A multiplied prize has been shown, and credited, once before.
-void credit(const std::vector<RewardEntry>& rewards) {
-    int64_t gold = 0;
-    int64_t gems = 0;
-    int64_t ore = 0;
-    for (const RewardEntry& entry : rewards) {
-        const int64_t amount = int64_t{entry.count} * (entry.multiple > 1 ? entry.multiple - 1 : 1);
-        switch (entry.itemType) {
-            case ItemType::GOLD:
-                gold += amount;
-                break;
-            case ItemType::GEM:
-                gems += amount;
-                break;
-            case ItemType::ORE:
-                ore += amount;
-                break;
-            case ItemType::WEAPONS_PIECE:
-                SkinDataManager::getInstance().addSkinChipNumberByRoleId(entry.id, static_cast<int>(amount));
-                break;
-            case ItemType::FLAG:
-            case ItemType::SKYDIVING:
-            case ItemType::PVP_PROP:
-            case ItemType::SKIN:
-                BattleCaDataManager::getInstance().AddItem(entry.itemType, entry.id, static_cast<int>(amount));
-        }
-    }
-    UserInfo::addUserGold(gold);
-    UserInfo::addOre(ore);
-    UserInfo::addUserGem(gems);
-}
 
 // Works once.
 std::shared_ptr<UIButton> createOfferButton(const LocalText& text, float fontSize, bool withAdvert,
@@ -113,7 +79,7 @@ void RewardDialog::AddPanel() {
 void RewardDialog::AddRewardArray() {
     _data.rewards.size() > CellsInRow ? _AddTableView() : _AddItems();
     DialogParts::AddBurst(*_root, 0.2f);
-    credit(_data.rewards);
+    creditRewards(_data.rewards);
 }
 
 void RewardDialog::_AddItems() {
