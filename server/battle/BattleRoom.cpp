@@ -36,6 +36,8 @@ BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Pla
                        .heroId = heroOf(player->account).heroId,
                        .sex = info.sex,
                        .photo = info.photo,
+                       .flag = player->account.camp.usingFlag,
+                       .parachute = player->account.camp.usingParachute,
                        .isRival = isBot(*player)},
                       0);
         _seats.push_back({player, &_battle.contenders().back(), info.userId});

@@ -70,6 +70,7 @@ private:
         // Changes to what the followed player carries.
         Tally equipState{-1};
         int goldPaid = 0;
+        bool hasPrize = false;
     };
 
     // BattleRoom.cpp

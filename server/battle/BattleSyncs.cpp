@@ -8,6 +8,7 @@
 #include "game/prefab/map/info/MapTables.h"
 #include "server/battle/Arms.h"
 #include "server/battle/BattleRoom.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -132,6 +133,8 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
     const GC_PVP_GAME_OVER message = result(*seat.self, isFinal);
     const int earned = message.players.front().gold;
     seat.player->account.info.gold += earned - std::exchange(seat.goldPaid, earned);
+    const bool isPlaced = isFinal && (!seat.self->isAlive() || !isRunning());
+    if (isPlaced && !std::exchange(seat.hasPrize, true)) Camp::winPrize(*seat.player, message.rank);
     return message;
 }
 

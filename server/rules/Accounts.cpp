@@ -4,6 +4,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -27,6 +28,7 @@ record::UserInfo newcomer(int64_t userId) {
                           .maxExp = 150,
                           .equipWeaponId = FirstGun,
                           .equipWeaponLevel = 1,
+                          .equipSkinId = 100001,
                           .isNewPlayer = 1,
                           .maxRaidsId = FirstDungeon,
                           .force = tables().hero(FirstGun, 1).force,
@@ -38,7 +40,8 @@ record::UserInfo newcomer(int64_t userId) {
         info.ownedWeapons.push_back({.weaponId = gun, .isOwn = first, .level = 1, .state = first});
     }
     for (int hero = 1; hero <= HeroCount; ++hero) {
-        info.ownedHeros.push_back({.heroId = hero, .isOwn = hero == 1, .level = 1, .state = hero == 1});
+        info.ownedHeros.push_back(
+            {.heroId = hero, .isOwn = Camp::ownsFromTheStart(hero), .level = 1, .state = hero == 1});
     }
     return info;
 }
@@ -63,6 +66,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
     for (const Json& entry : list->items()) {
         Account account = MessageJson::fromJson<Account>(entry);
         const record::UserInfo& info = account.info;
+        if (account.camp.parachutes.empty()) account.camp = Camp::starter();
         if (info.userId >= FirstUserId && !info.ownedWeapons.empty() && !info.ownedHeros.empty())
             _accounts[info.userId] = account;
         else
@@ -75,7 +79,7 @@ Accounts::~Accounts() { save(); }
 
 Account& Accounts::create() {
     const int64_t userId = _accounts.empty() ? FirstUserId : _accounts.rbegin()->first + 1;
-    Account account{.info = newcomer(userId), .newGuide = FirstGuide, .bagSize = 60};
+    Account account{.info = newcomer(userId), .newGuide = FirstGuide, .bagSize = 60, .camp = Camp::starter()};
     int64_t number = userId - FirstUserId;
     do account.info.nickName = fmt::format("Ranger{}", ++number);
     while (!refusalOfName(account.info.nickName).empty());

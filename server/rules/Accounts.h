@@ -6,6 +6,7 @@
 
 #include "app/messages_cn/AccountRecords.h"
 #include "app/messages_cn/RewardRecords.h"
+#include "app/messages_cn/userPackage/UserPackageMessages.h"
 
 RECORD(StoredBinding, (String, channel), (Secret, boundId))
 // What a dungeon run has earned and not yet paid. `levelId` 0: there is none.
@@ -13,13 +14,18 @@ RECORD(StoredLoot, (Int, raidsId), (Int, levelId), (Int, clearedLevels), (Int, g
        (LIST(PveOverPlayerInfoWeaponInfo), pieces))
 // A gun of the first generation, from the moment that it differs from the weapon table. `skin` 0: the plain look.
 RECORD(StoredGun, (Int, id), (Int, level), (Int, energy), (Int, skin), (LIST(Int), boughtSkins))
+// The dances that a hero has in use.
+RECORD(StoredDances, (Int, roleId), (LIST(Int), animations))
+// `prizes`: owned already, but not shown to the player yet.
+RECORD(StoredCamp, (Int, usingParachute), (Int, usingFlag), (LIST(Int), parachutes), (LIST(UserOwnFlags), flags),
+       (LIST(UserOwnBagItem), props), (LIST(Int), dances), (LIST(StoredDances), danceSets), (LIST(Reward), prizes))
 // Extra properties that the player has paid for and not yet saved on the piece with that id.
 RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
        (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls),
-       (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon))
+       (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp))
 
 namespace server {
 

@@ -4,6 +4,7 @@
 #include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Matches.h"
 
 namespace server {
@@ -101,6 +102,7 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     for (const auto& [userId, place] : _places) everybody.players.push_back(lookOf(*_world.player(userId)));
     for (const Stroller& stroller : _strollers) everybody.players.push_back(stroller.look);
     player.send(everybody);
+    Camp::handOver(player);
 }
 
 void Hub::leave(Player& player) {

@@ -107,6 +107,17 @@ void readWeapons(Tables& tables) {
         tables.weapons[row.id] = std::move(row);
 }
 
+void readCamp(Tables& tables) {
+    for (const char* table : {"pvpHero", "pvpParachute", "pvpFlag"}) {
+        for (const Json& row : rowsOf(table))
+            tables.campGoods[{row["goodsType"].asInt(), row["goodsId"].asInt()}] = row["level"].asInt();
+    }
+    for (const Json& row : rowsOf("pvpHeroSkillId")) {
+        for (const Json& skill : row["skillId"].items())
+            tables.heroSkills[row["heroId"].asInt()].push_back(skill.asInt());
+    }
+}
+
 Tables readAll() {
     const Json config = read("prod/config.json");
     Tables tables{.therapyTime = config["TherapyTime"].asDouble(),
@@ -122,6 +133,7 @@ Tables readAll() {
     readLaunchers(tables);
     readMapItems(tables);
     readWeapons(tables);
+    readCamp(tables);
     return tables;
 }
 

@@ -85,6 +85,9 @@ struct Tables {
     std::map<int, MapItemData> mapItems;
     // The first generation's, as a newcomer has them.
     std::map<int, WeaponRow> weapons;
+    // The rarity of what the battle camp lists, by item type and id.
+    std::map<std::pair<int, int>, int> campGoods;
+    std::map<int, std::vector<int>> heroSkills;
     double therapyTime = 0;
     int respawnPrice = 0;
     int validateGold = 0;

@@ -33,6 +33,7 @@ void Player::send(const AnyMessage& message) {
 World::World(Wire& wire, Rules given)
     : rules(std::move(given)), accounts(rules.accountsFile), chance(rules.seed), _wire(wire) {
     answerLogin(*this);
+    answerCamp(*this);
     answerProfile(*this);
     answerBelongings(*this);
     answerEquipment(*this);

@@ -178,6 +178,7 @@ std::string newSecret();
 
 // The features that need no state of their own, each in the file of its name.
 void answerLogin(World& world);
+void answerCamp(World& world);
 void answerProfile(World& world);
 void answerBelongings(World& world);
 void answerEquipment(World& world);

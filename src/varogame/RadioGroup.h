@@ -43,9 +43,9 @@ std::shared_ptr<RadioGroup> createGameModelGroup(Handler onChosen = {}); // 1 co
 std::shared_ptr<RadioGroup> createChatPage(Handler onChosen = {});
 std::shared_ptr<RadioGroup> createProfileGameTypeRadioGroup(std::vector<RadioTab> tabs, Handler onChosen);
 std::shared_ptr<RadioGroup> createPropNodeRadioGroup(std::vector<RadioTab> tabs, Handler onChosen);
-std::shared_ptr<RadioGroup> createBattleGoodsGroup(std::vector<RadioTab> tabs, Handler onChosen);
 
 // Columns.
+std::shared_ptr<RadioGroup> createBattleGoodsGroup(std::vector<RadioTab> tabs, Handler onChosen);
 std::shared_ptr<RadioGroup> createRankListRadioGroup(std::vector<RadioTab> tabs, Handler onChosen);
 std::shared_ptr<RadioGroup> createRankColumnRadioGroup(std::vector<RadioTab> tabs, Handler onChosen);
 // 1 equipment, 2 strengthening, 3 salvage. The red dot is the child "red" of the second tab's normal node.

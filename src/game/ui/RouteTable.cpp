@@ -3,6 +3,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/skin/SkinLayer.h"
 #include "engine/Log.h"
+#include "game/ui/BattleCampsite/BattleCampsiteView.h"
 #include "game/ui/LoginView.h"
 #include "game/ui/MainView.h"
 #include "game/ui/ViewContext.h"
@@ -69,7 +70,7 @@ constexpr RouteRow Rows[] = {
     {"SkinLayer", "MainViewDeprecated", routeScreen<SkinLayer>},
     {"EquipmentMainView", "MainViewDeprecated", closed},
     {"EquipmentDetailView", "EquipmentMainView", absent},
-    {"BattleCampsiteView", "MainViewDeprecated", closed},
+    {"BattleCampsiteView", "MainViewDeprecated", routeScreen<BattleCampsiteView>},
     {"NewShopView", "MainViewDeprecated", absent},
     {"LuckyTurntableView", "MainViewDeprecated", closed},
     {"PayView", "MainViewDeprecated", closed},

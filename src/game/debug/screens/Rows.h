@@ -16,6 +16,7 @@ void openPlayerMenu();
 
 std::span<const Row> accountRows();
 std::span<const Row> battleRows();
+std::span<const Row> campRows();
 std::span<const Row> commonRows();
 std::span<const Row> guideRows();
 std::span<const Row> heroRows();

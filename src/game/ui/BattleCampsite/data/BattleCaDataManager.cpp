@@ -107,7 +107,6 @@ void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero
 }
 
 void BattleCaDataManager::initPackage(const GC_GET_USER_PACKAGE& package) {
-    _unansweredWears = 0;
     initPropData(package.ownItems);
     initFlagData(package.ownFlags, package.usingFlag);
     initEqupeSkinData(package.ownParachutes, package.usingParachute);
@@ -238,16 +237,15 @@ BattleCaItem BattleCaDataManager::getUsingHeroSkin() const {
 void BattleCaDataManager::Wear(const BattleCaItemData& item) {
     item.goodsType == ItemType::FLAG ? SetUserFlag(item.goodsId) : SetUserEquip(item.goodsId);
     ++_unansweredWears;
+    _lastWear = item.goodsId;
     SendCG_WEAR_NEW_EQUIPMENTS({.newequipment = item.goodsId, .equipType = static_cast<int8_t>(item.goodsType)});
 }
 
 bool BattleCaDataManager::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {
-    // The player may have chosen anew meanwhile; the last reply decides.
-    if (_unansweredWears > 0 && --_unansweredWears > 0) return true;
-    const bool isFlag = reply.equipType == ItemType::FLAG;
-    if (reply.newequipment == (isFlag ? _usingFlagId : _usingEquipId)) return true;
-    isFlag ? SetUserFlag(reply.newequipment) : SetUserEquip(reply.newequipment);
-    return false;
+    // Only the reply to the last choice counts: the player may have chosen anew meanwhile.
+    if (_unansweredWears == 0 || --_unansweredWears > 0) return true;
+    reply.equipType == ItemType::FLAG ? SetUserFlag(reply.newequipment) : SetUserEquip(reply.newequipment);
+    return reply.newequipment == _lastWear;
 }
 
 void BattleCaDataManager::setSelectItemDataByIndex() {

@@ -52,7 +52,7 @@ public:
     BattleCaItem getUsingHeroSkin() const;
     // Puts a parachute or flag in use and tells the server.
     void Wear(const BattleCaItemData& item);
-    // The reply names what is worn now. False if that isn't what was asked for; it is then back in use.
+    // The reply names what is worn now. False if it isn't what was asked for last.
     bool OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply);
 
     // --- What the camp shows.
@@ -102,4 +102,5 @@ private:
     int _usingEquipId = 0;
     int _usingFlagId = 0;
     int _unansweredWears = 0;
+    int _lastWear = 0; // the id last asked for
 };

@@ -1,0 +1,17 @@
+// What an account takes into a battle, and how it comes by more.
+#pragma once
+
+#include "server/rules/World.h"
+
+namespace server::Camp {
+
+// What everybody owns from the start.
+record::StoredCamp starter();
+bool ownsFromTheStart(int heroId);
+
+// A good place in a battle wins a parachute or flag that the player lacks.
+void winPrize(Player& player, int rank);
+// Shows the prizes won since the last time. For a player who comes into the hub.
+void handOver(Player& player);
+
+} // namespace server::Camp

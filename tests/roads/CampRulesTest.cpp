@@ -1,0 +1,96 @@
+#include "app/messages_cn/hero/HeroMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "game/Enums.h"
+#include "server/rules/Camp.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+using CampRules = RulesTest;
+constexpr int Dance = 17;
+
+TEST_F(CampRules, OnlyOwnedThingsAreWornAndTheyOutliveTheServer) {
+    Caller& first = visitor("phone");
+    EXPECT_EQ(ask<GC_SET_USER_HERO>(first, CG_SET_USER_HERO{7}).errMsg, "");
+    EXPECT_EQ(ask<GC_SET_USER_HERO>(first, CG_SET_USER_HERO{2}).errMsg, "NotOwned");
+    EXPECT_EQ(ask<GC_WEAR_NEW_EQUIPMENTS>(first, CG_WEAR_NEW_EQUIPMENTS{6008, 16}).newequipment, 6008);
+    EXPECT_EQ(ask<GC_WEAR_NEW_EQUIPMENTS>(first, CG_WEAR_NEW_EQUIPMENTS{6018, 16}).newequipment, 6008) << "refused";
+    EXPECT_EQ(ask<GC_WEAR_NEW_EQUIPMENTS>(first, CG_WEAR_NEW_EQUIPMENTS{8016, 15}).newequipment, 8016);
+    EXPECT_EQ(ask<GC_WEAR_NEW_EQUIPMENTS>(first, CG_WEAR_NEW_EQUIPMENTS{8070, 15}).newequipment, 8016) << "refused";
+
+    restartServer();
+    Caller& again = visitor("phone");
+    const auto package = ask<GC_GET_USER_PACKAGE>(again, CG_GET_USER_PACKAGE{});
+    EXPECT_EQ(package.usingParachute, 6008);
+    EXPECT_EQ(package.usingFlag, 8016);
+    EXPECT_GE(package.ownParachutes.size(), 2u);
+    EXPECT_EQ(heroOf(playerOf(again).account).heroId, 7);
+}
+
+TEST_F(CampRules, RoleItemsArePaidOnceAndOnlyWhenTheyCanBeHad) {
+    Caller& caller = visitor("phone");
+    playerOf(caller).account.info.gems = 200;
+    const std::tuple<int, int, int, const char*, int> cases[] = {
+        {8002, ItemType::FLAG, 3, "", 176},
+        {8002, ItemType::FLAG, 10'000, "InvalidRequest", 176},
+        {6003, ItemType::SKYDIVING, 1, "", 96},
+        {6003, ItemType::SKYDIVING, 1, "InvalidRequest", 96},
+        {2, ItemType::HERO, 1, "NotEnoughGems", 96},
+        {99, ItemType::HERO, 1, "InvalidRequest", 96},
+        {9020, Dance, 1, "", 66},
+        {8002, ItemType::FLAG, -5, "InvalidRequest", 66},
+    };
+    for (const auto& [id, type, number, refusal, gems] : cases) {
+        const auto reply = ask<GC_BUY_ROLE_ITEM>(caller, CG_BUY_ROLE_ITEM{id, type, number});
+        EXPECT_EQ(reply.errMsg, refusal) << id;
+        EXPECT_EQ(reply.errCode == 0, reply.errMsg.empty());
+        EXPECT_EQ(reply.curGems, gems) << id;
+    }
+    EXPECT_EQ(ask<GC_WEAR_NEW_EQUIPMENTS>(caller, CG_WEAR_NEW_EQUIPMENTS{6003, 16}).newequipment, 6003);
+}
+
+TEST_F(CampRules, AHeroKeepsItsOwnDances) {
+    Caller& caller = visitor("phone");
+    const auto used = [&](int role) {
+        std::vector<int> dances;
+        const auto reply = ask<GC_ROLE_LIST>(caller, CG_GET_ROLE_LIST{});
+        for (const auto& dance : reply.roleList.at(role - 1).ownAnimations) {
+            if (dance.isUsing) dances.push_back(dance.animation);
+        }
+        return dances;
+    };
+    EXPECT_EQ(used(1).size(), 6u);
+    const std::pair<CG_SAVE_ROLE_ANIMATION, int> cases[] = {{{100001, {9003, 9004}}, 1},
+                                                            {{100001, {9020}}, 0},
+                                                            {{100001, {9002, 9002}}, 0},
+                                                            {{100001, {}}, 0},
+                                                            {{100099, {9002}}, 0}};
+    for (const auto& [request, result] : cases)
+        EXPECT_EQ(ask<GC_SAVE_ROLE_ANIMATION_RESULT>(caller, request).result, result);
+    EXPECT_EQ(used(1), (std::vector{9003, 9004}));
+    EXPECT_EQ(used(2).size(), 6u);
+}
+
+TEST_F(CampRules, APrizeIsShownOnceInTheHub) {
+    Caller& caller = visitor("phone");
+    const size_t before = playerOf(caller).account.camp.parachutes.size();
+    Camp::winPrize(playerOf(caller), 4);
+    Camp::winPrize(playerOf(caller), 1);
+    EXPECT_EQ(playerOf(caller).account.camp.parachutes.size(), before + 1);
+    const CG_SCENE_MOVE entering{.isFirst = 1, .x = 928, .y = 655};
+    const auto reward = ask<GC_GET_REWARD>(caller, entering);
+    ASSERT_EQ(reward.rewards.size(), 1u);
+    EXPECT_EQ(reward.rewards[0].itemType, ItemType::SKYDIVING);
+    caller.inbox.clear();
+    caller.send(entering);
+    wait();
+    EXPECT_TRUE(caller.heard<GC_GET_REWARD>().empty());
+}
+
+} // namespace
