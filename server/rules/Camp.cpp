@@ -10,8 +10,8 @@
 namespace server {
 namespace {
 
-constexpr int RoleIds = 100000; // hero 5 is the role 100005
-constexpr int Dance = 17;
+constexpr int CampRoleIds = 100000; // hero 5 is the role 100005
+constexpr int DanceItem = 17;
 constexpr int FirstDance = 9002, LastDance = 9020;
 constexpr size_t DancesInUse = 6;
 
@@ -29,9 +29,9 @@ record::UserOwnFlags* flagNamed(Account& account, int flagId) {
     return nullptr;
 }
 
-bool has(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+bool holdsId(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
-bool owns(Account& account, int itemType, int id) {
+bool ownsItem(Account& account, int itemType, int id) {
     switch (itemType) {
         case ItemType::HERO: {
             const record::UserOwnHero* hero = heroNamed(account, id);
@@ -40,41 +40,41 @@ bool owns(Account& account, int itemType, int id) {
         case ItemType::FLAG:
             return flagNamed(account, id) != nullptr;
         case ItemType::SKYDIVING:
-            return has(account.camp.parachutes, id);
+            return holdsId(account.camp.parachutes, id);
         default:
-            return itemType == Dance && has(account.camp.dances, id);
+            return itemType == DanceItem && holdsId(account.camp.dances, id);
     }
 }
 
-void give(Account& account, int itemType, int id, int count) {
+void giveItem(Account& account, int itemType, int id, int count) {
     if (itemType == ItemType::FLAG) {
         record::UserOwnFlags* flag = flagNamed(account, id);
         flag ? void(flag->count += count) : account.camp.flags.push_back({id, itemType, count});
     } else if (itemType == ItemType::HERO) {
         heroNamed(account, id)->isOwn = 1;
     } else {
-        (itemType == Dance ? account.camp.dances : account.camp.parachutes).push_back(id);
+        (itemType == DanceItem ? account.camp.dances : account.camp.parachutes).push_back(id);
     }
 }
 
 void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
     record::UserInfo& info = player.account.info;
-    if (!owns(player.account, ItemType::HERO, request.heroId))
+    if (!ownsItem(player.account, ItemType::HERO, request.heroId))
         return player.send(GC_SET_USER_HERO{"NotOwned", request.heroId, 0, info.force});
     for (record::UserOwnHero& hero : info.ownedHeros) hero.state = hero.heroId == request.heroId;
     info.photo = std::to_string(request.heroId);
-    info.equipSkinId = RoleIds + request.heroId;
+    info.equipSkinId = CampRoleIds + request.heroId;
     player.send(GC_SET_USER_HERO{"", request.heroId, 1, info.force});
     player.world.showAnew(player);
 }
 
 // Whatever was asked for, the answer names what is worn now.
-void wear(Player& player, const CG_WEAR_NEW_EQUIPMENTS& request) {
+void wearItem(Player& player, const CG_WEAR_NEW_EQUIPMENTS& request) {
     record::StoredCamp& camp = player.account.camp;
     const bool isFlag = request.equipType == ItemType::FLAG;
     int& worn = isFlag ? camp.usingFlag : camp.usingParachute;
     if ((isFlag || request.equipType == ItemType::SKYDIVING) &&
-        owns(player.account, request.equipType, request.newequipment))
+        ownsItem(player.account, request.equipType, request.newequipment))
         worn = request.newequipment;
     player.send(GC_WEAR_NEW_EQUIPMENTS{worn, request.equipType});
 }
@@ -99,7 +99,7 @@ std::vector<record::RoleAnimation> dancesOf(const record::StoredCamp& camp, int 
         if (set.roleId == roleId) used = set.animations;
     }
     std::vector<record::RoleAnimation> list;
-    for (const int dance : camp.dances) list.push_back({.animation = dance, .isUsing = has(used, dance)});
+    for (const int dance : camp.dances) list.push_back({.animation = dance, .isUsing = holdsId(used, dance)});
     return list;
 }
 
@@ -117,7 +117,7 @@ void listRoles(Player& player, const CG_GET_ROLE_LIST& request) {
                        .ownFlags = camp.flags,
                        .ownParachutes = parachutesOf(player.account)};
     for (const record::UserOwnHero& hero : player.account.info.ownedHeros) {
-        const int roleId = RoleIds + hero.heroId;
+        const int roleId = CampRoleIds + hero.heroId;
         reply.roleList.push_back({.itemId = roleId,
                                   .itemType = ItemType::HERO,
                                   .isOwned = hero.isOwn,
@@ -130,9 +130,9 @@ void listRoles(Player& player, const CG_GET_ROLE_LIST& request) {
 
 bool canDance(Account& account, const CG_SAVE_ROLE_ANIMATION& request) {
     const std::set<int> dances(request.animations.begin(), request.animations.end());
-    return heroNamed(account, request.roleId - RoleIds) && !dances.empty() && dances.size() <= DancesInUse &&
+    return heroNamed(account, request.roleId - CampRoleIds) && !dances.empty() && dances.size() <= DancesInUse &&
            dances.size() == request.animations.size() &&
-           std::all_of(dances.begin(), dances.end(), [&](int dance) { return owns(account, Dance, dance); });
+           std::all_of(dances.begin(), dances.end(), [&](int dance) { return ownsItem(account, DanceItem, dance); });
 }
 
 void saveDances(Player& player, const CG_SAVE_ROLE_ANIMATION& request) {
@@ -146,14 +146,14 @@ void saveDances(Player& player, const CG_SAVE_ROLE_ANIMATION& request) {
 }
 
 // In gems for one; 0 for what isn't sold.
-int64_t priceOf(int itemType, int id) {
-    if (itemType == Dance) return id >= FirstDance && id <= LastDance ? 30 : 0;
+int64_t roleItemPrice(int itemType, int id) {
+    if (itemType == DanceItem) return id >= FirstDance && id <= LastDance ? 30 : 0;
     const auto found = tables().campGoods.find({itemType, id});
     if (found == tables().campGoods.end()) return 0;
     return found->second * (itemType == ItemType::HERO ? 120 : itemType == ItemType::SKYDIVING ? 40 : 8);
 }
 
-void buy(Player& player, const CG_BUY_ROLE_ITEM& request) {
+void buyRoleItem(Player& player, const CG_BUY_ROLE_ITEM& request) {
     enum Outcome { Bought, NoGems, Failed = 3 };
     constexpr int MostFlags = 9999;
     Account& account = player.account;
@@ -162,12 +162,12 @@ void buy(Player& player, const CG_BUY_ROLE_ITEM& request) {
                                      static_cast<int>(account.info.gold), static_cast<int>(account.info.gems)});
     };
     const bool isFlag = request.itemType == ItemType::FLAG;
-    const int64_t price = priceOf(request.itemType, request.itemId) * request.number;
-    const bool isOwned = !isFlag && owns(account, request.itemType, request.itemId);
+    const int64_t price = roleItemPrice(request.itemType, request.itemId) * request.number;
+    const bool isOwned = !isFlag && ownsItem(account, request.itemType, request.itemId);
     if (price <= 0 || isOwned || request.number > (isFlag ? MostFlags : 1)) return answer(Failed, "InvalidRequest");
     if (price > account.info.gems) return answer(NoGems, "NotEnoughGems");
     account.info.gems -= price;
-    give(account, request.itemType, request.itemId, request.number);
+    giveItem(account, request.itemType, request.itemId, request.number);
     answer(Bought, "");
 }
 
@@ -188,11 +188,12 @@ void Camp::winPrize(Player& player, int rank) {
     const int itemType = rank == 1 ? ItemType::SKYDIVING : ItemType::FLAG;
     std::vector<int> missing;
     for (const auto& [goods, level] : tables().campGoods) {
-        if (goods.first == itemType && !owns(player.account, itemType, goods.second)) missing.push_back(goods.second);
+        if (goods.first == itemType && !ownsItem(player.account, itemType, goods.second))
+            missing.push_back(goods.second);
     }
     if (missing.empty()) return;
     const record::Reward prize{.id = player.world.chance.pick(missing), .itemType = itemType, .count = 1};
-    give(player.account, itemType, prize.id, prize.count);
+    giveItem(player.account, itemType, prize.id, prize.count);
     player.account.camp.prizes.push_back(prize);
 }
 
@@ -205,11 +206,11 @@ void Camp::handOver(Player& player) {
 
 void answerCamp(World& world) {
     world.on<CG_SET_USER_HERO>(chooseHero);
-    world.on<CG_WEAR_NEW_EQUIPMENTS>(wear);
+    world.on<CG_WEAR_NEW_EQUIPMENTS>(wearItem);
     world.on<CG_GET_USER_PACKAGE>(listPackage);
     world.on<CG_GET_ROLE_LIST>(listRoles);
     world.on<CG_SAVE_ROLE_ANIMATION>(saveDances);
-    world.on<CG_BUY_ROLE_ITEM>(buy);
+    world.on<CG_BUY_ROLE_ITEM>(buyRoleItem);
 }
 
 } // namespace server

@@ -71,7 +71,7 @@ TEST_F(HubFiguresTest, TheLightSkinKeepsTheStatesItself) {
 
 TEST_F(HubFiguresTest, ATapOnAnotherPlayerOpensTheMenuBesideTheFigureAndInvites) {
     for (const float side : {-300.f, 500.f}) {
-        deliver(GC_ADD_PLAYER_SCENE{.isAll = 1, .players = {player(Hazel, Entrance + Vec2{side, 0})}});
+        deliver(GC_ADD_PLAYER_SCENE{.isAll = 1, .players = {player(Hazel, Entrance + Vec2{side, -80})}});
         frames(2);
         const Vec2 feet = brawler(Hazel)->toWorld(Vec2{});
         tapAt(feet + Vec2{0, 40});

@@ -117,7 +117,7 @@ void BattleCampsiteView::updateUIByData() {
     const BattleCaItem item = BattleCaDataManager::getInstance().getSelectItemData().get();
     const bool isHero = item && item->goodsType == ItemType::HERO;
     const ShowcaseSpot place = isHero ? placeOf(item->goodsId) : ShowcaseSpot{0, GoodsPlace, 0.9f};
-    _stage->setPosition(isHero ? ShowcasePlace : GoodsPlace);
+    _stage->setPosition(Vec2{-Board.x - 6, isHero ? ShowcasePlace.y : GoodsPlace.y});
     _showcase->UpdateSping(item.get());
     _showcase->setPosition(place.at);
     _showcase->setScale(place.scale);

@@ -12,8 +12,8 @@
 #include "game/utility/SceneRoots.h"
 
 namespace {
-// Its cloth then hangs over the middle.
-constexpr Vec2 StaffFoot{-36, 0};
+// A flag's staff stands beside the skeleton's origin.
+constexpr Vec2 FlagPlace{20, 0}, StaffFoot{-67, 0};
 
 struct HeroShow {
     int id;
@@ -116,7 +116,7 @@ void GoodsDisplayNode::AddWeaponsPiece(int id) {
 void GoodsDisplayNode::AddFlag(int id) {
     const auto flag = G_Utility::CreateSpineNoCache(fmt::format("spine/mainFlag/{}", id));
     addChild(Sprite::create("#battleCa_shade.png"), StaffFoot);
-    addChild(flag, {.at = StaffFoot, .scale = 1.4f});
+    addChild(flag, {.at = FlagPlace, .scale = 1.4f});
     playIntro(*flag, "show", {"fly"});
     _shownId = id;
 }
