@@ -8,7 +8,6 @@
 #include "server/rules/World.h"
 
 namespace server {
-namespace {} // namespace
 
 void answerBelongings(World& world) {
     world.on<CG_GET_PLAYER_INFO>([](Player& player, auto&) {

@@ -3,7 +3,7 @@
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
-#include "game/ui/BattleCampsite/BattleCaDataManager.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 
 namespace {
 constexpr Vec2 PosterPlace{0, 210};

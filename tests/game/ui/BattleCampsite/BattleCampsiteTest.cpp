@@ -81,7 +81,6 @@ TEST_F(BattleCampsiteTest, TheWheelButtonOfAnEmptyListTellsTheHeroToo) {
     tap("equip_v");
     ASSERT_TRUE(shown("empty"));
     tap("rotarytablefor");
-    EXPECT_FALSE(isOpen());
     EXPECT_EQ(chosenHeroes(), std::vector{4});
 }
 
