@@ -23,8 +23,9 @@ const Row* find(std::string_view name) {
 
 std::span<const Group> groups() {
     static const Group all[] = {
-        {"account", accountRows()},   {"battle", battleRows()}, {"camp", campRows()},   {"common", commonRows()},
-        {"guide", guideRows()},       {"heroes", heroRows()},   {"lobby", lobbyRows()}, {"notice", noticeRows()},
+        {"account", accountRows()},   {"battle", battleRows()},       {"camp", campRows()},
+        {"common", commonRows()},     {"equipment", equipmentRows()}, {"guide", guideRows()},
+        {"heroes", heroRows()},       {"lobby", lobbyRows()},         {"notice", noticeRows()},
         {"overhead", overheadRows()}, {"weapon", weaponRows()},
     };
     return all;

@@ -76,6 +76,12 @@ void GuideLayerViewData::proceedNextStep() {
     if (groupOf(*next) > groupOf(step)) saveStep(*next);
 }
 
+bool GuideLayerViewData::passStep(int step) {
+    if (!isNeedGuide() || !checkCanStep(step)) return false;
+    proceedNextStep();
+    return true;
+}
+
 bool GuideLayerViewData::checkCurrentStep(int step) const {
     if (step != Step::AdventureStep1 || checkCanStep(step) || checkCanStep(Step::AdventureStep2)) return true;
     if (checkCanStep(Step::EquipmentStep1)) Toast::show("先去装备屋看看你获得的装备吧");

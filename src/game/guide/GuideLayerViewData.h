@@ -52,6 +52,8 @@ public:
 
     // Saves the record when a new group begins.
     void proceedNextStep();
+    // True if the guide is on and stood at that step, and has moved on.
+    bool passStep(int step);
     // Whether the hub may let the player through to that step's target; says why not.
     bool checkCurrentStep(int step) const;
     bool checkCanStep(int step) const { return step == getGuideStep(); }

@@ -17,7 +17,7 @@ std::shared_ptr<PageFrame> PageFrame::create(const LocalText& title, std::functi
 PageFrame::PageFrame(const LocalText& title, std::function<void()> close) {
     addChild(ButtonFactory::touchFullScreenButton());
     _ground = addChild(ColorRect::create(Palette::Midnight.withAlpha(242)));
-    _bar = addChild(BackView::create(title, close));
+    _bar = addChild(BackView::create(title, close), 1);
     onBackKey(*this, [close = std::move(close)] {
         close();
         return true;

@@ -1,6 +1,7 @@
 // What every full page over the hub has: it covers the map, keeps touches and the hero's steps from it, shows the title
 // on a back button and fades the page in. It is the first child of the page's full-screen root; `PageView` adds it by
-// itself, other pages with `addChild(PageFrame::create("mail", [this] { removeFromParent(); }))`.
+// itself, other pages with `addChild(PageFrame::create("mail", [this] { removeFromParent(); }))`. What is added to the
+// frame instead of the page lies under the back button, which then works whatever keeps touches from the page.
 #pragma once
 
 #include "engine/Node.h"

@@ -14,6 +14,8 @@
 #include "game/ui/battle/BattleWaitingRoom.h"
 #include "game/ui/battle/load/BattleLoadView.h"
 #include "game/ui/battle/over/BattleGameOverView.h"
+#include "game/ui/equipment/EquipmentDetailView.h"
+#include "game/ui/equipment/EquipmentMainView.h"
 #include "game/ui/game/GameView.h"
 #include "game/ui/game/grow/GrowUpDialog.h"
 #include "game/ui/game/grow/GrowUpDialogAD.h"
@@ -68,8 +70,8 @@ constexpr RouteRow Rows[] = {
     {"LevelLayer", "MainViewDeprecated", routeScreen<LevelLayer>},
     {"RankLayer", "MainViewDeprecated", closed},
     {"SkinLayer", "MainViewDeprecated", routeScreen<SkinLayer>},
-    {"EquipmentMainView", "MainViewDeprecated", closed},
-    {"EquipmentDetailView", "EquipmentMainView", absent},
+    {"EquipmentMainView", "MainViewDeprecated", routeScreen<EquipmentMainView>},
+    {"EquipmentDetailView", "EquipmentMainView", routeScreen<EquipmentDetailView>},
     {"BattleCampsiteView", "MainViewDeprecated", routeScreen<BattleCampsiteView>},
     {"NewShopView", "MainViewDeprecated", absent},
     {"LuckyTurntableView", "MainViewDeprecated", closed},

@@ -5,11 +5,14 @@
 #include "game/GameSceneDeprecated.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/map/info/MapTables.h"
+#include "game/ui/equipment/data/EquipModule.h"
+#include "varogame/Globe.h"
 
 HubTest::HubTest() {
     UserInfo::setUserId(Me);
     UserInfo::setUserName("Wren");
     UserInfo::setPhoto("1");
+    Globe::set(EquipModule::Create());
 }
 
 void HubTest::enterLobby() {

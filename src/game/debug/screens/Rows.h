@@ -14,12 +14,16 @@ std::string chineseNotice();
 void showLightSkin();
 void openPlayerMenu();
 
+// 500 pieces in the bag, and the best on the hero.
+void fillForge();
+
 std::span<const Row> accountRows();
 std::span<const Row> battleRows();
 std::span<const Row> campRows();
 std::span<const Row> commonRows();
 std::span<const Row> guideRows();
 std::span<const Row> heroRows();
+std::span<const Row> equipmentRows();
 std::span<const Row> lobbyRows();
 std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();

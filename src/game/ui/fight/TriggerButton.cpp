@@ -50,14 +50,7 @@ const Building* findBuilding(int type) {
 }
 
 bool isGuided() { return GuideLayerViewData::getInstance().isNeedGuide(); }
-
-// True if the guide stood at that step, and has moved on.
-bool passGuideStep(int step) {
-    GuideLayerViewData& guide = GuideLayerViewData::getInstance();
-    if (!guide.isNeedGuide() || !guide.checkCanStep(step)) return false;
-    guide.proceedNextStep();
-    return true;
-}
+bool passGuideStep(int step) { return GuideLayerViewData::getInstance().passStep(step); }
 } // namespace
 
 std::shared_ptr<TriggerButton> TriggerButton::Create() { return std::make_shared<TriggerButton>(); }

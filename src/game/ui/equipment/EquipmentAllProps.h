@@ -1,0 +1,19 @@
+// Lies over the worn column and lists what hero and worn pieces bring together.
+#pragma once
+
+#include "game/ui/equipment/PropertyRows.h"
+
+class EquipmentAllProps : public Node {
+public:
+    static std::shared_ptr<EquipmentAllProps> Create(const std::vector<std::shared_ptr<EquipData>>& wearArray,
+                                                     const EquipDefined::PropertyList& heroProps,
+                                                     const EquipDefined::PropertyList& titleProps = {}) {
+        return std::make_shared<EquipmentAllProps>(EquipDefined::AllProps(wearArray, heroProps, titleProps));
+    }
+
+    explicit EquipmentAllProps(const EquipDefined::Totals& totals);
+
+private:
+    // The title's height in the panel, and the entries below it in two columns.
+    void _AddSection(int type, const EquipDefined::PropertyList& props, float y);
+};

@@ -1,0 +1,12 @@
+// What a piece's suit brings, and how much of it the player wears; part of the piece's details.
+#pragma once
+
+#include <memory>
+
+class EquipData;
+class Node;
+
+// How many pieces of the suit are worn, this one included if it replaces `compareEquip`.
+int CountSuit(const EquipData& equip, const EquipData* compareEquip);
+// Null without a suit.
+std::shared_ptr<Node> CreateSuitSection(const EquipData& equip, int count);
