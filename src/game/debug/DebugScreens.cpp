@@ -26,7 +26,7 @@ std::span<const Group> groups() {
         {"account", accountRows()},   {"battle", battleRows()},       {"camp", campRows()},
         {"common", commonRows()},     {"equipment", equipmentRows()}, {"guide", guideRows()},
         {"heroes", heroRows()},       {"lobby", lobbyRows()},         {"notice", noticeRows()},
-        {"overhead", overheadRows()}, {"weapon", weaponRows()},
+        {"overhead", overheadRows()}, {"weapon", weaponRows()},       {"steel", steelRows()},
     };
     return all;
 }

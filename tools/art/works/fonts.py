@@ -49,7 +49,7 @@ FONTS = {
     "hp_numbers": Font(NUMBERS, 24, 2.2),
     "pb_outline_2": Font(NUMBERS, 30, 2.8),
     "equip_prop_outline1_num": Font(NUMBERS, 32, 2.5),
-    "equip_prop_outline2": Font(NUMBERS, 32, 3.2),
+    "equip_prop_outline2": Font(LETTERS, 32, 3.2),
     "battle_combo_num": Font(NUMBERS, 56, 4.5, YELLOW, ORANGE),
 }
 

@@ -174,6 +174,11 @@ def battle_sounds():
     return kills | chat | {"attack/effect_delay_10007": shaped(tone(60, 0.6, 420, HOLLOW, 0.1, 30), 0.2, 0.3)}
 
 
+def anvil():
+    strike = mix(thud(420), 0.8 * bell(1480, 0.3), 0.4 * bell(2230, 0.2), 0.5 * click(3200))
+    return echo(mix(strike, (0.23, 0.8 * strike), (0.46, strike)))
+
+
 def menu_sounds():
     return {
         "effect_btn": mix(blip(520, 820, 0.07), 0.2 * click()),
@@ -181,6 +186,7 @@ def menu_sounds():
         "effect_add_coins effect_addGold effect_get_coins": chime("A5 C#6 E6 C#6 A6", 0.055),
         "effect_add_fragment effect_get_powers": chime("D5 A5 D6"),
         "effect_levelup_weapon effect_weapon_upgrade": fanfare("C5 D5 E5 G5 C6 - -", 0.08),
+        "effect_forge": anvil(),
         "effect_reward_dialog effect_lucky_reward": chime("C5 E5 G5 C6 E6 G6"),
         "effect_get_brawler effect_get_weapon": fanfare("G4 G4 G4 C5 - E5 G5 - - -"),
         "effect_open_box1": mix(rattle(5, 0.06), thud()),

@@ -27,6 +27,7 @@ std::span<const Row> equipmentRows();
 std::span<const Row> lobbyRows();
 std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();
+std::span<const Row> steelRows();
 std::span<const Row> weaponRows();
 
 } // namespace DebugScreens

@@ -143,7 +143,7 @@ std::shared_ptr<Node> CreateProp(const PropertyRecord& data, int index, bool isU
     const auto value = ValueText(PropertyText(data), 120);
     line->addChild(value, {.at = Vec2{ValueRight, middle}, .anchor = Anchor::Right});
     line->addChild(NameText(i18n::getPropType(data.type), ValueRight - value->width() - 34),
-                   {.at = Vec2{22, middle}, .anchor = Anchor::Left});
+                   {.at = Vec2{22, middle}, .anchor = Anchor::Left, .name = "name"});
     if (isUp) line->addChild(CreateRiseArrow(0.4f), {.at = Vec2{ValueRight + RiseGap + 9, middle - 2}});
     return line;
 }

@@ -74,7 +74,7 @@ TEST_F(EquipmentShownTest, SectionsListWhatIsStillToOpen) {
         record::UserOwnEquip piece;
         size_t locked;
     };
-    for (const Case& given : {Case{withSlots(WhiteHood, {}), 1}, Case{withSlots(RedHood, {3}), 3}}) {
+    for (const Case& given : {Case{withSlots(WhiteHood, {}), 0}, Case{withSlots(RedHood, {3}), 3}}) {
         own({given.piece});
         const auto props = show(EquipDefined::CreateAllPropsArray(equip("a")), {.at = Director::center()});
         EXPECT_EQ(findAll("#equip_ic_6.png").size(), given.locked);

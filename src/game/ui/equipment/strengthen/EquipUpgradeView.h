@@ -1,12 +1,20 @@
-// The left panel of the equipment page's second tab: the chosen piece over the furnace, what the next step brings and
+// The left panel of the equipment page's second tab: the chosen piece in the furnace, what the next step brings and
 // costs, and the button for it. Its origin is the panel's centre.
+//
 //     auto forge = _leftPanel->addChild(EquipUpgradeView::Create());
 //     module->StrengthenSelect(piece);
 //     if (piece) forge->SelectEquip({piece});
+//
+// From a request to the end of its animation it keeps touches from all that is drawn below it: the page's back button
+// belongs above.
 #pragma once
 
 #include "app/events/InventoryEvents.h"
+#include "app/messages_cn/equip/EquipMessages.h"
 #include "engine/Node.h"
+
+class Furnace;
+class UIButton;
 
 class EquipUpgradeView : public Node {
 public:
@@ -17,4 +25,28 @@ public:
     EquipUpgradeView();
 
     void SelectEquip(const EquipmentStrengthenSelect& event);
+
+protected:
+    // What the server has granted counts, whether or not the player stays to watch.
+    void onExit() override { _HandOn(); }
+
+private:
+    void _Update();
+    void _OnClickUpgrade();
+    void _OnClickUpgradeQuality();
+    void _Send();
+    void _SetWaiting(bool isWaiting);
+    void _OnReceiveStreng(const GC_STRENG_EQUIP& reply);
+    void _OnUpdateSuccess();
+    void _OnSuccessFinish();
+    void _OnUpdateQualitySuccess();
+    void _HandOn();
+
+    std::shared_ptr<EquipData> _equip;
+    std::optional<GC_STRENG_EQUIP> _reply; // not yet handed on to the module
+    std::shared_ptr<Furnace> _furnace;
+    std::shared_ptr<Node> _blocks; // base and strengthening properties, and the price
+    std::shared_ptr<UIButton> _upgradeButton;
+    std::shared_ptr<UIButton> _qualityButton;
+    std::shared_ptr<UIButton> _blocker;
 };
