@@ -28,6 +28,7 @@ class PlayedGun : public PlayedRun, public testing::WithParamInterface<int> {};
 
 TEST_P(PlayedGun, ClearsARoomAndCastsWithoutNeedingACorrection) {
     for (auto& weapon : player()->account.info.ownedWeapons) weapon.state = weapon.weaponId == GetParam();
+    player()->account.choseWeapon = 1;
     enter(SoloDungeon);
     int corrections = 0;
     const Connection listening = EventManager::addEventListener<GC_SYN_PVE_PLAYER>([&] { ++corrections; });
