@@ -1,3 +1,4 @@
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -31,6 +32,20 @@ TEST_F(CampRules, OnlyOwnedThingsAreWornAndTheyOutliveTheServer) {
     EXPECT_EQ(package.usingFlag, 8016);
     EXPECT_GE(package.ownParachutes.size(), 2u);
     EXPECT_EQ(heroOf(playerOf(again).account).heroId, 7);
+}
+
+TEST_F(CampRules, WhatWasChosenIsThereInTheNextBattle) {
+    Caller& caller = visitor("phone");
+    for (const AnyMessage& choice : {AnyMessage(CG_SET_USER_HERO{7}), AnyMessage(CG_WEAR_NEW_EQUIPMENTS{6002, 16}),
+                                     AnyMessage(CG_WEAR_NEW_EQUIPMENTS{8008, 15})})
+        caller.send(choice);
+    caller.send(CG_MATCH_MAKING{SoloBattle});
+    const auto room = [&] { return world().matches().battleOf(playerOf(caller)); };
+    ASSERT_TRUE(waitUntil([&] { return room() != nullptr; }, 6));
+    const Entrant& self = room()->battle().contender(caller.userId())->who;
+    EXPECT_EQ(self.heroId, 7);
+    EXPECT_EQ(self.parachute, 6002);
+    EXPECT_EQ(self.flag, 8008);
 }
 
 TEST_F(CampRules, RoleItemsArePaidOnceAndOnlyWhenTheyCanBeHad) {

@@ -44,6 +44,7 @@ void BattleCampsiteTable::AddSections() {
     add(ViewMode::BattleCaEqupe, campData().getEqupeArray(), smallCells(547), 290, newCell<BattleCaEquipCell>);
     add(ViewMode::BattleCaGoods, campData().getFlagArray(), smallCells(297), 290, newCell<BattleCaGoodsCell>);
     add(ViewMode::BattleCaGoods, campData().getGoodsArray(), smallCells(186), -54, newCell<BattleCaGoodsCell>);
+    _noProps = addChild(label("empty", {24, Palette::Sky}), {.at = Vec2{0, -120}, .anchor = Anchor::Center});
     _propsTitle = addChild(label("itemsinfo", {24, Colors::White, 3}), {.at = Vec2{0, -30}, .anchor = Anchor::Center});
 }
 
@@ -67,7 +68,9 @@ void BattleCampsiteTable::Reload() {
     for (const Section& section : _sections) {
         section.grid->setVisible(!isEmpty && section.mode == mode);
     }
-    _propsTitle->setVisible(!isEmpty && mode == ViewMode::BattleCaGoods);
+    const bool hasGoods = !isEmpty && mode == ViewMode::BattleCaGoods;
+    _propsTitle->setVisible(hasGoods);
+    _noProps->setVisible(hasGoods && campData().getGoodsArray().isEmpty());
     AddText(mode);
     if (mode == ViewMode::BattleCaSkin) MoveToItem(*_sections.front().grid);
 }

@@ -33,5 +33,6 @@ private:
     std::vector<Section> _sections;
     std::shared_ptr<UILanguageLabel> _header;
     std::shared_ptr<Node> _propsTitle;
+    std::shared_ptr<Node> _noProps;
     std::shared_ptr<Node> _empty;
 };

@@ -73,6 +73,7 @@ TEST_F(BattleCampsiteTest, AParachuteAndAFlagAreToldAtOnceAndARefusalIsTakenBack
     deliver(GC_WEAR_NEW_EQUIPMENTS{8001, 15});
     EXPECT_TRUE(toasted("NotOwned"));
     EXPECT_EQ(camp().getUsingFlagId(), 8001);
+    EXPECT_EQ(camp().getSelectItemData().get()->goodsId, 8001);
 }
 
 TEST_F(BattleCampsiteTest, TheWheelButtonOfAnEmptyListTellsTheHeroToo) {

@@ -34,6 +34,12 @@ void use(const Items& list, int goodsId) {
     for (const BattleCaItem& item : list) item->isUsing.set(item->goodsId == goodsId);
 }
 
+// Null when nothing of the list is in use.
+BattleCaItem inUse(const Items& list) {
+    const int found = list.findIndex([](const BattleCaItem& item) { return item->isUsing.get(); });
+    return found ? list.at(found) : nullptr;
+}
+
 // The last one in use, or else the first entry.
 BattleCaItem chooseFrom(const Items& list) {
     if (list.isEmpty()) return nullptr;
@@ -229,10 +235,7 @@ void BattleCaDataManager::SetUserFlag(int flagId) {
     use(_BattleCaFlag, flagId);
 }
 
-BattleCaItem BattleCaDataManager::getUsingHeroSkin() const {
-    const int found = _BattleCaSkinData.findIndex([](const BattleCaItem& hero) { return hero->isUsing.get(); });
-    return found ? _BattleCaSkinData.at(found) : nullptr;
-}
+BattleCaItem BattleCaDataManager::getUsingHeroSkin() const { return inUse(_BattleCaSkinData); }
 
 void BattleCaDataManager::Wear(const BattleCaItemData& item) {
     item.goodsType == ItemType::FLAG ? SetUserFlag(item.goodsId) : SetUserEquip(item.goodsId);
@@ -244,8 +247,13 @@ void BattleCaDataManager::Wear(const BattleCaItemData& item) {
 bool BattleCaDataManager::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {
     // Only the reply to the last choice counts: the player may have chosen anew meanwhile.
     if (_unansweredWears == 0 || --_unansweredWears > 0) return true;
-    reply.equipType == ItemType::FLAG ? SetUserFlag(reply.newequipment) : SetUserEquip(reply.newequipment);
-    return reply.newequipment == _lastWear;
+    const bool isFlag = reply.equipType == ItemType::FLAG;
+    isFlag ? SetUserFlag(reply.newequipment) : SetUserEquip(reply.newequipment);
+    if (reply.newequipment == _lastWear) return true;
+    const BattleCaItem selected = _selectItemData.get();
+    if (selected && selected->goodsType == reply.equipType)
+        setSelectItemData(inUse(isFlag ? _BattleCaFlag : _BattleCaEqupe));
+    return false;
 }
 
 void BattleCaDataManager::setSelectItemDataByIndex() {

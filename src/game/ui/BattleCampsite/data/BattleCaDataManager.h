@@ -52,7 +52,8 @@ public:
     BattleCaItem getUsingHeroSkin() const;
     // Puts a parachute or flag in use and tells the server.
     void Wear(const BattleCaItemData& item);
-    // The reply names what is worn now. False if it isn't what was asked for last.
+    // The reply names what is worn now. False if it isn't what was asked for last; the
+    // selection then follows it.
     bool OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply);
 
     // --- What the camp shows.
