@@ -11,7 +11,7 @@ from studio.palette import (
     SLATE, TEAL, WHITE, WOOD, YELLOW, dark, fade, mix,
 )  # fmt: skip
 from studio.shapes import box, circle, line, oval, path, poly
-from studio.widgets import bar, button, lettering, panel, plate, ribbon, round_button, well, write
+from studio.widgets import bar, button, panel, plate, ribbon, round_button, well, write
 
 CANVAS_STRIPES = (mix(PLUM, NIGHT, 0.45), mix(PURPLE, NIGHT, 0.55))
 TENT_WIDTH, TENT_HEIGHT = 960, 620
@@ -157,12 +157,6 @@ def skills(sheet):
     sheet["skin_skill_title_bg"] = ribbon(130, 44, BLUE)
 
 
-def power(sheet):
-    sheet.localised("main_force_w1", lettering("POWER", 26, SKY))
-    board = Canvas(300, 70).solid(box(4, 4, 292, 60, 22), dark(ORANGE, 1.4), 5)
-    sheet["main_force_bg3"] = board.flat(box(11, 10, 278, 44, 16), dark(BROWN, 2.6))
-
-
 def make(out):
     backdrop = out.sheet("ui_skins_bg")
     backdrop["skin_bg7"] = tent()
@@ -184,7 +178,6 @@ def make(out):
     sheet["skin_using_icon"] = round_button(77, GREEN, partial(symbols.tick, colour=WHITE))
     sheet["skin_use_icon"] = round_button(77, GOLD, partial(symbols.person, colour=CREAM))
     sheet["skin_gun_shadow"] = Canvas(240, 60, centred=True).flat(oval(0, 0, 116, 26), fade(INK, 0.45))
-    power(sheet)
     ratings(sheet)
     fragments(sheet)
     skills(sheet)
