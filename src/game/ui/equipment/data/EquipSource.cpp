@@ -22,6 +22,12 @@ const Value* levelOf(const std::vector<Value>* levels, int level) {
     return levels && level >= 1 && level <= static_cast<int>(levels->size()) ? &(*levels)[level - 1] : nullptr;
 }
 
+int Randomseed(std::string_view uuid) {
+    int seed = 0;
+    for (const char letter : uuid) seed += static_cast<unsigned char>(letter);
+    return seed;
+}
+
 PropertyRecord readProperty(DataRow& row) {
     return {.id = row.Int("id"),
             .type = row.Int("type"),
@@ -172,8 +178,7 @@ const PropertyRecord* EquipSource::DrawAddProp(int group, const std::vector<Prop
         if (std::any_of(had.begin(), had.end(), sameType)) excludedIds.insert(prop.id);
         if (!excludedIds.contains(prop.id)) maxWeight += prop.weight;
     }
-    int seed = 0;
-    for (const char letter : uuid) seed += static_cast<unsigned char>(letter);
+    const int seed = Randomseed(uuid);
     const int drawn = MtRandom::Run(seed, maxWeight);
     logInfo("seed: {}, rValue: {}, uuid: {}, maxWeight: {}", seed, drawn, uuid, maxWeight);
     int sum = 0;
