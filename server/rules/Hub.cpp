@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Matches.h"
+#include "server/rules/News.h"
 
 namespace server {
 namespace {
@@ -30,7 +31,7 @@ Rect Hub::areaOf(int triggerType) {
     return {};
 }
 
-Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance) {
+Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(world.rules.seed) {
     std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
         return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600;
     });
@@ -72,6 +73,15 @@ void Hub::tick() {
     for (Stroller& stroller : _strollers) {
         if (Clock::now() >= stroller.nextStep) stroll(stroller);
     }
+    if (Clock::now() >= _nextGossip) tellGossip();
+}
+
+void Hub::tellGossip() {
+    const bool isFirst = _nextGossip == 0;
+    _nextGossip = Clock::now() + _gossip.real(8, 20);
+    if (isFirst || _strollers.empty()) return;
+    const record::PlayerSceneInfo& about = _gossip.pick(_strollers).look;
+    tell(gossip(about, StrollerNames[about.userId % StrollerNames.size()], _gossip));
 }
 
 void Hub::stroll(Stroller& stroller) {

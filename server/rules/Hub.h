@@ -37,6 +37,7 @@ private:
     void move(Player& player, const CG_SCENE_MOVE& request);
     void comment(Player& player, const std::string& text);
     void stroll(Stroller& stroller);
+    void tellGossip();
     void tell(const AnyMessage& message, int64_t except = 0);
     record::PlayerSceneInfo lookOf(const Player& player) const;
 
@@ -46,6 +47,8 @@ private:
     std::vector<Vec2> _promenade;
     std::map<int64_t, Vec2> _places;
     std::vector<Stroller> _strollers;
+    Chance _gossip; // apart from the dice that decide runs and battles
+    double _nextGossip = 0;
 };
 
 } // namespace server

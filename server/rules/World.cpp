@@ -39,6 +39,7 @@ World::World(Wire& wire, Rules given)
     answerEquipment(*this);
     answerWeapons(*this);
     answerHeroes(*this);
+    answerTreasureBox(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

@@ -186,5 +186,6 @@ void answerWeapons(World& world);
 // Tells a client that has just logged in how the guns differ from its table.
 void showWeapons(Player& player);
 void answerHeroes(World& world);
+void answerTreasureBox(World& world);
 
 } // namespace server

@@ -1,3 +1,5 @@
+#include "app/messages_cn/barrage/BarrageMessages.h"
+#include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
@@ -49,6 +51,39 @@ TEST_F(HubRules, StrollersKeepClearOfTheWalls) {
         const Vec2 from = std::exchange(places[move.userId], {move.x, move.y});
         for (float t = 0; t <= 1; t += 0.05f)
             ASSERT_TRUE(tables().hub.IsFree({lerp(from, {move.x, move.y}, t) - Vec2{20, 0}, {40, 30}}));
+    }
+}
+
+TEST_F(HubRules, TheStrollersTalkAndTellAllKindsOfNews) {
+    Caller& ann = walker("ann");
+    ann.inbox.clear();
+    wait(60);
+    const size_t ofAMinute = ann.heard<GC_SEND_BARRAGE>().size();
+    EXPECT_TRUE(ofAMinute >= 2 && ofAMinute <= 8) << ofAMinute;
+    std::set<std::string> kinds;
+    EXPECT_TRUE(waitUntil(
+        [&] {
+            for (const auto& comment : ann.heard<GC_SEND_BARRAGE>()) kinds.insert(comment.barrageType);
+            ann.inbox.clear();
+            return kinds.size() == 16;
+        },
+        3 * 3600));
+}
+
+TEST_F(HubRules, TheTreasureBoxTakesItsPriceOnceAndHandsOutItsGoods) {
+    Caller& ann = visitor("ann");
+    Account& account = playerOf(ann).account;
+    account.info.gems = 95;
+    for (const int times : {10, 1, 3}) {
+        const int64_t before = account.info.gems;
+        const auto reply = ask<GC_OPEN_TREASURE_BOX_MESSAGE>(ann, CG_OPEN_TREASURE_BOX_MESSAGE{times});
+        EXPECT_EQ(reply.curGems, account.info.gems);
+        EXPECT_EQ(reply.errMsg.empty(), times == 10);
+        EXPECT_EQ(reply.rewardIds.size(), times == 10 ? 10u : 0u);
+        int exchanged = 0;
+        for (const std::string& id : reply.rewardIds) exchanged += std::stoi(id.substr(id.find('|') + 1));
+        EXPECT_EQ(account.info.gems, before - (times == 10 ? 90 : 0) + exchanged);
+        account.info.gems = std::min<int64_t>(account.info.gems, 9);
     }
 }
 

@@ -27,6 +27,8 @@
 #include "game/ui/level/LevelLayer.h"
 #include "game/ui/load/InitLoadView.h"
 #include "game/ui/main/MainViewDeprecated.h"
+#include "game/ui/main/StackView.h"
+#include "game/ui/main/ViewManager.h"
 
 namespace {
 // Keeps the place of a screen that this build lacks, so that the screens below it can still be reached.
@@ -55,7 +57,23 @@ public:
 std::shared_ptr<ViewContext> closed(std::string_view key) { return std::make_shared<ClosedScreen>(std::string(key)); }
 std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_shared<AbsentScreen>(std::string(key)); }
 
-// To add a screen, put `routeScreen<ItsClass>` into its row.
+class StackOpener : public ViewContext {
+public:
+    StackOpener(std::string_view key, std::shared_ptr<StackView> (*create)())
+        : ViewContext(std::string(key)), _create(create) {}
+
+    void OnEnterContext(const ViewArgs& args) override {
+        ViewContext::OnEnterContext(args);
+        G_ViewManager::Push(_create());
+        Root()->after(0, [this] { ViewRoute::current().Cancel(Key()); });
+    }
+
+private:
+    std::shared_ptr<StackView> (*_create)();
+};
+
+// To add a screen, put `routeScreen<ItsClass>` into its row, or `routeStacked<ItsClass>` for a `StackView`. Its button
+// in the main menu then shows by itself.
 constexpr RouteRow Rows[] = {
     {"InitView", "Root", routeGroup},
     {"InitLoadView", "InitView", routeScreen<InitLoadView>},
@@ -76,6 +94,11 @@ constexpr RouteRow Rows[] = {
     {"NewShopView", "MainViewDeprecated", absent},
     {"LuckyTurntableView", "MainViewDeprecated", closed},
     {"PayView", "MainViewDeprecated", closed},
+    {"ProfileView", "MainViewDeprecated", absent},
+    {"PackageLayer", "MainViewDeprecated", absent},
+    {"TaskLayer", "MainViewDeprecated", absent},
+    {"PromotionLayer", "MainViewDeprecated", absent},
+    {"ShootingView", "MainViewDeprecated", absent},
 
     {"Game", "Root", routeGroup},
     {"GameLoadView", "Game", routeScreen<GameLoadView>},
@@ -141,6 +164,15 @@ void _AddDebugGame(RouteTable& table) {
 } // namespace
 
 std::shared_ptr<ViewContext> routeGroup(std::string_view key) { return ViewContext::Create(std::string(key)); }
+
+std::shared_ptr<ViewContext> routeOpener(std::string_view key, std::shared_ptr<StackView> (*create)()) {
+    return std::make_shared<StackOpener>(key, create);
+}
+
+bool hasScreen(std::string_view key) {
+    return std::ranges::any_of(
+        Rows, [key](const RouteRow& row) { return row.key == key && row.create != absent && row.create != closed; });
+}
 
 RouteTable gameRoutes() { return {.rows = {std::begin(Rows), std::end(Rows)}, .sheets = {}}; }
 

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+class StackView;
 class ViewContext;
 
 struct RouteRow {
@@ -28,6 +29,17 @@ std::shared_ptr<ViewContext> routeScreen(std::string_view /*key*/) {
 
 // For a row: a context that only holds children.
 std::shared_ptr<ViewContext> routeGroup(std::string_view key);
+
+// For a row: a page of the first generation's kind, which `G_ViewManager` stacks. The route leaves the key again at
+// once, so that it can open another.
+std::shared_ptr<ViewContext> routeOpener(std::string_view key, std::shared_ptr<StackView> (*create)());
+template <class Page>
+std::shared_ptr<ViewContext> routeStacked(std::string_view key) {
+    return routeOpener(key, []() -> std::shared_ptr<StackView> { return std::make_shared<Page>(); });
+}
+
+// False while the build lacks it. Menus leave such a screen's button out.
+bool hasScreen(std::string_view key);
 
 RouteTable gameRoutes();
 // Has "MainView" with the developers' panel in the place of the main menu.

@@ -72,16 +72,16 @@ TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {
         frames(2);
         EXPECT_EQ(findOfType<RealNameDialog>() != nullptr, invited);
     }
-    deliver(GC_GET_REWARD{.boxType = 2});
+    deliver(GC_GET_REWARD{.success = 1, .boxType = 2});
     EXPECT_EQ(Popup::Count(), 0);
-    deliver(GC_GET_REWARD{.boxType = 1});
+    deliver(GC_GET_REWARD{.success = 1, .boxType = 1});
     EXPECT_TRUE(findOfType<RealNameRewards>());
 }
 
 TEST_F(MainMenuTest, AGrantedRewardIsShownAndCredited) {
     UserInfo::setUserGem(1);
     LoadingSign::show();
-    deliver(GC_GET_REWARD{.boxType = 0, .rewards = {{.itemType = ItemType::GEM, .count = 30}}});
+    deliver(GC_GET_REWARD{.success = 1, .boxType = 0, .rewards = {{.itemType = ItemType::GEM, .count = 30}}});
     wait(0.6f);
     EXPECT_TRUE(shown("+30"));
     EXPECT_EQ(UserInfo::getUserGem(), 31);

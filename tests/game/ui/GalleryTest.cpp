@@ -5,7 +5,7 @@
 #include "app/scenes/LoginScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
-#include "engine/ui/ScrollView.h"
+#include "engine/ui/ClipRect.h"
 #include "game/ClientConfig.h"
 #include "game/GameDefined.h"
 #include "game/debug/screens/Rows.h"
@@ -19,8 +19,8 @@ constexpr int LastDungeon = LevelViewModule::Tutorial + 10;
 constexpr float SmallestFont = 13;
 constexpr Size Shapes[] = {{1024, 768}, {1334, 750}, {1600, 720}};
 
-bool scrolls(const Node& node) {
-    return node.parent() && (dynamic_cast<const ScrollView*>(node.parent()) || scrolls(*node.parent()));
+bool isClipped(const Node& node) {
+    return node.parent() && (dynamic_cast<const ClipRect*>(node.parent()) || isClipped(*node.parent()));
 }
 
 bool isOnMap(const Node& node) {
@@ -60,7 +60,7 @@ protected:
     }
 
 private:
-    // What scrolls or stands on the map may be partly out of view, and a shield may be larger than the screen.
+    // What is clipped or stands on the map may be partly out of view, and a shield may be larger than the screen.
     void expectReadable(const Node& node) const {
         const auto* label = dynamic_cast<const Label*>(&node);
         const bool counts = label ? !label->getString().empty() : dynamic_cast<const UIButton*>(&node) != nullptr;
@@ -71,7 +71,7 @@ private:
         }
         const Rect box = node.worldBox();
         const Size screen = Director::size();
-        if (scrolls(node) || isOnMap(node) || box.width >= screen.width) return;
+        if (isClipped(node) || isOnMap(node) || box.width >= screen.width) return;
         EXPECT_TRUE(box.x >= 0 && box.y >= 0 && box.right() <= screen.width && box.top() <= screen.height) << what;
     }
 };

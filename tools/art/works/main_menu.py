@@ -2,12 +2,11 @@
 
 from cast.landscape import cloud
 from cast.monster_moves import monster_rig
-from studio import symbols
+from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import (BLUE, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, PLUM, PURPLE, SAND, SKY,
-                            SLATE)
-from studio.palette import STEEL, WHITE, WOOD, YELLOW, dark, fade, light
-from studio.shapes import arc, box, circle, line, oval, poly
+from studio.palette import BLUE, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, PLUM, PURPLE, RED
+from studio.palette import SAND, SKY, SLATE, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, fade, light
+from studio.shapes import arc, box, circle, line, oval, polar, poly, ring
 from studio.widgets import bar, panel, plate, ribbon, round_button, well
 
 WIDTH, HEIGHT, HORIZON = 206, 190, 132
@@ -15,6 +14,12 @@ WIDTH, HEIGHT, HORIZON = 206, 190, 132
 
 def power(c):
     c.solid(arc(0, 4, 32, -50, 230, 13), WHITE, 0).solid(line(0, -40, 0, -2, width=13), WHITE, 0)
+
+
+def wheel(c, _=None):
+    for i, tone in enumerate((GOLD, RED, SKY, LIME) * 2):
+        c.flat(poly(0, 0, *polar(40, i * 45), *polar(40, i * 45 + 45)), tone)
+    c.solid(ring(0, 0, 38, 10), WOOD, 3).solid(circle(0, 0, 10), CREAM, 3).solid(poly(-9, -48, 9, -48, 0, -26), WHITE, 0)
 
 
 def meadow(c, _):
@@ -74,8 +79,27 @@ def dungeon_picture(boss, scenery, sky, ground):
     return c
 
 
+# What the main menu's buttons lead to.
+MENU = {
+    "settings": (symbols.gear, SLATE),
+    "mail": (symbols.envelope, BLUE),
+    "friends": (symbols.people, GREEN),
+    "emotes": (symbols.smile, PURPLE),
+    "comments": (symbols.speech, TEAL),
+    "bag": (things.bag, SAND),
+    "tasks": (things.scroll, ORANGE),
+    "shop": (things.coins, RED),
+    "verify": (symbols.card, BLUE),
+    "wheel": (wheel, PURPLE),
+    "events": (things.gift, PLUM),
+    "range": (symbols.target, CREAM),
+}
+
+
 def make(out):
     menu = out.sheet("ui_main")
+    for name, (symbol, colour) in MENU.items():
+        menu[f"menu_{name}"] = round_button(72, colour, symbol)
     menu["main_plate"] = plate(48, 48, NIGHT, 0.94, 15)
     menu["main_panel"] = panel(96, 96)
     menu["main_exp_bar"] = bar(122, 12, LIME)

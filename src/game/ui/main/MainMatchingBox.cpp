@@ -13,8 +13,9 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr Size BoxSize{480, 104};
-constexpr float BoxTextX = -140;
+constexpr Size BoxSize{396, 86};
+constexpr float BoxTextX = -118;
+constexpr float AboveCommentBar = 144;
 constexpr float StartPatience = 10;
 
 Action circling(float radius) {
@@ -26,15 +27,17 @@ Action circling(float radius) {
 
 MainMatchingBox::MainMatchingBox() {
     setName("matchingBox");
-    setPosition({Director::center().x, 76});
+    setPosition({Director::center().x, AboveCommentBar});
     addChild(ButtonFactory::touchButton(BoxSize));
     addChild(NineSlice::create("#main_panel.png", BoxSize));
-    addChild(Node::create(), Vec2{-188, 0})->addChild(Sprite::create("#main_search.png"))->runAction(circling(6));
-    _title = addChild(label("Matching", Style::Heading), {.at = Vec2{BoxTextX, 17}, .anchor = Anchor::Left});
-    _time = addChild(label({}, Style::Body.in(Palette::Gold)), {.at = Vec2{BoxTextX, -18}, .anchor = Anchor::Left});
+    addChild(Node::create(), {.at = Vec2{-156, 0}, .scale = 0.85f})
+        ->addChild(Sprite::create("#main_search.png"))
+        ->runAction(circling(6));
+    _title = addChild(label("Matching", Style::Heading), {.at = Vec2{BoxTextX, 15}, .anchor = Anchor::Left});
+    _time = addChild(label({}, Style::Body.in(Palette::Gold)), {.at = Vec2{BoxTextX, -17}, .anchor = Anchor::Left});
     _cancel = addChild(ButtonFactory::createNormalRedLabelButton(
-                           Size{150, 66}, "cancel", [] { SendCG_CANCEL_MATCH_MAKING(); }, 26),
-                       {.at = Vec2{145, 0}, .name = "cancelSearch"});
+                           Size{128, 56}, "cancel", [] { SendCG_CANCEL_MATCH_MAKING(); }, 24),
+                       {.at = Vec2{120, 0}, .name = "cancelSearch"});
 
     _ShowSeconds();
     every(1, [this] {

@@ -12,9 +12,12 @@
 #include "engine/ui/Arrange.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/Popup.h"
+#include "game/ui/RouteTable.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/Dialog.h"
 #include "game/ui/dialog/Question.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/main/MenuButtons.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -26,6 +29,7 @@ constexpr float CardPitch = 84;
 constexpr float TextX = 84;
 constexpr float LowerLine = 22;
 constexpr int Kicked = 1;
+constexpr std::string_view Profile = "ProfileView";
 
 std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name) {
     const auto card = NineSlice::create("#main_plate.png", CardSize);
@@ -48,7 +52,11 @@ std::shared_ptr<Node> createOwnCard() {
     card->addChild(ProgressBar::create("#main_exp_bar.png"), barPlace)
         ->setPercent(100.f * static_cast<float>(UserInfo::getExp()) /
                      static_cast<float>(std::max(1, UserInfo::getMaxExp())));
-    return card;
+    if (!hasScreen(Profile)) return card;
+    const auto button = UIButton::create([] { ViewRoute::current().GoTo(Profile); });
+    button->initNode(card);
+    button->setName(Profile);
+    return button;
 }
 
 std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
@@ -73,6 +81,8 @@ MainMenu::MainMenu() {
     const Rect screen{Director::safeArea().x, 0, Director::safeArea().width, Director::size().height};
     _cards = addChild(Node::create(), pinTo(screen, Anchor::TopLeft, {12, 10}));
     _ShowCards();
+
+    addChild(std::make_shared<MenuButtons>());
 
     const auto logOut = [] { askPlayer({"LogOutQuestion", [] { GameManager::logout(1); }}); };
     addChild(UIButton::create(logOut), {.at = Vec2{screen.right() - 46, screen.top() - 44}, .name = "logOut"})

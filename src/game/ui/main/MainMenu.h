@@ -1,4 +1,5 @@
-// What stands over the hub: the player's card, the partner's with the way out of the team, and the way to log out.
+// What stands over the hub: the player's card, the partner's with the way out of the team, the buttons that lead to
+// other screens, and the way to log out.
 // It also asks about invitations into a team, and tells how the own ones went.
 #pragma once
 

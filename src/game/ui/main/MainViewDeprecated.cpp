@@ -1,20 +1,37 @@
 #include "game/ui/main/MainViewDeprecated.h"
 
+#include "app/events/InventoryEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
+#include "app/events/PlayerEvents.h"
+#include "app/events/SocialEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
+#include "app/layer/guide/GuideManager.h"
+#include "app/layer/skin/SkinDataManager.h"
+#include "app/manager/DataManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/Random.h"
 #include "game/ClientConfig.h"
+#include "game/GameDefined.h"
 #include "game/MatchEntry.h"
+#include "game/guide/GuideInfomationBar.h"
+#include "game/guide/GuideLayerView.h"
+#include "game/guide/GuideLayerViewData.h"
+#include "game/guide/GuideUnLockDialog.h"
 #include "game/ui/Popup.h"
+#include "game/ui/barrage/BarrageArea.h"
+#include "game/ui/bubble/ChatBubbleView.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/fight/MainController.h"
@@ -23,12 +40,16 @@
 #include "game/ui/main/MainMatchingBox.h"
 #include "game/ui/main/MainMenu.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/main/PowerRiseToast.h"
+#include "game/ui/main/TreasureBox.h"
 #include "game/ui/main/ViewManager.h"
+#include "game/utility/SceneRoots.h"
 
 namespace {
 // Above the screens that the view holds.
 constexpr int MatchingBoxZ = 100;
 constexpr int TouchMaskZ = 101;
+constexpr int UnlockDialogZ = 100; // on the scene
 
 constexpr int MailBox = 0;
 constexpr int RealNameBox = 1;
@@ -38,37 +59,84 @@ std::string_view mainPurse() { return G_ClientConfig::IsCanPay() ? "main" : "luc
 // Either dialog credits what it shows.
 void showReward(const GC_GET_REWARD& message) {
     G_HideLoadSign();
+    if (message.boxType != MailBox && message.boxType != RealNameBox) return;
+    if (message.success == 0) return Toast::show(LocalText(message.msg));
     if (message.boxType == RealNameBox) return Popup::Enqueue(RealNameRewards::Create(message));
-    if (message.boxType != MailBox) return;
     RewardDialogData data;
     for (const record::Reward& reward : message.rewards) {
         data.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
     }
     Popup::Enqueue(RewardDialog::Create(std::move(data)));
 }
+
+// After the first battle, the guide record says so.
+void noteFirstBattle() {
+    constexpr std::string_view Flag = "isFirstPvpEnd";
+    const auto& guide = MainViewModule::get().getNewGuide();
+    if (DataManager::getBattleType() != G_GameDefined::GameTypes::S_Sports || !guide || (*guide)[Flag].asInt() != 1)
+        return;
+    GuideLayerViewData::sendUpdateNewGuide(Json(*guide).set(Flag, 2));
+}
+
+// The first list brings the parachutes and flags; later ones only the roles.
+void keepRoles(const GC_ROLE_LIST& reply) {
+    GC_ROLE_LIST& kept = DataManager::roleList();
+    if (!kept.roleList.empty()) {
+        kept.roleList = reply.roleList;
+        return;
+    }
+    kept = reply;
+    SkinDataManager::getInstance();
+    EventManager::dispatchEvent(CHECK_SKIN_RED{});
+}
+
+void keepMails(const GC_MAIL_LIST& reply) {
+    UserInfo::setMailList(reply.mailList);
+    EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
+}
+
+void showUnlocked() {
+    const auto dialog = GuideUnLockDialog::Create(UserInfo::getmatchTimes());
+    dialog->setZ(UnlockDialogZ);
+    G_Utility::AddToScene(dialog);
+    dialog->PopUp();
+}
 } // namespace
 
 void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
+    MainViewModule::get().OnEnter();
     G_ViewManager::SetMainView(*Root());
     AddEventListener();
+    _ListenForGuides();
+    noteFirstBattle();
+    _AddStandingParts();
+    Random::seedFromClock();
+    // The view is built while the scene before is still running.
+    Root()->after(0, [] { playMusic("music_cn/music_background_main.wav", true); });
+    Root()->scheduleUpdate([](float dt) { MainViewModule::get().OnUpdate(dt); });
+    _StartStepGuide();
+    SendCG_MAIL_LIST();
+    if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
+}
+
+void MainViewDeprecated::_AddStandingParts() {
     Add(MainController::Create());
+    Add(ChatBubbleView::Create());
     Add(MainMenu::Create());
+    Add(BarrageArea::Create());
+    G_Utility::AddToScene(BarrageAreaAward::Create());
     const auto purse = Add(CCYBar::Create());
     const auto showPurse = [purse = purse.get()](const CCY_BAR_TYPE& layout) {
         purse->ShowType(layout.type == "main" ? mainPurse() : layout.type);
     };
     showPurse({"main"});
     Listen<CCY_BAR_TYPE>(showPurse);
-    // The view is built while the scene before is still running.
-    Root()->after(0, [] {
-        playMusic("music_cn/music_background_main.wav", true);
-        MainViewModule::get().OfferValidation();
-    });
 }
 
 void MainViewDeprecated::OnExitContext() {
     ViewContext::OnExitContext();
+    MainViewModule::get().OnExit();
     G_ViewManager::OnExit();
     stopMusic();
 }
@@ -82,11 +150,41 @@ void MainViewDeprecated::AddEventListener() {
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
     Listen<GC_GET_REWARD>(&showReward);
+    Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
+    Listen<GC_ROLE_LIST>(&keepRoles);
+    Listen<GC_MAIL_LIST>(&keepMails);
+    Listen<ForceShowUp>(&showPowerRise);
+    Listen<GC_ADD_USER_BOUNDID>([this](const GC_ADD_USER_BOUNDID& reply) { _binding.receiveAddUserBoundID(reply); });
     // A search may have begun or ended, and its match started, while the link was down.
     Listen<GC_RECONNECT>([](const GC_RECONNECT& reply) {
         if (reply.success == 1) SendCG_MATCHING_STATE();
     });
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
+}
+
+void MainViewDeprecated::_ListenForGuides() {
+    Listen<SHOW_UNLOCK_DIALOG>(&showUnlocked);
+    Listen<CREADE_GUIDE_LAYER>([this] {
+        const auto layer = GuideLayerView::Create();
+        if (_guideLayerView) _guideLayerView->removeFromParent();
+        _guideLayerView = layer;
+        layer->addToScene();
+    });
+    Listen<REMOVE_GUIDE_LAYER>([this] {
+        if (_guideLayerView) _guideLayerView->removeFromParent();
+    });
+    Listen<GUIDE_COMPLETED>([this] {
+        if (_guideInfomationBar) _guideInfomationBar->removeFromParent();
+    });
+}
+
+void MainViewDeprecated::_StartStepGuide() {
+    const GuideLayerViewData& guide = GuideLayerViewData::getInstance();
+    if (!guide.isNeedGuide()) return;
+    _guideInfomationBar = Add(GuideInfomationBar::Create());
+    _guideInfomationBar->UpdateView();
+    if (guide.getGuideStep() == GuideLayerViewData::ViewStepID::LotteryStep1)
+        EventManager::dispatchEvent(CREADE_GUIDE_LAYER{});
 }
 
 void MainViewDeprecated::_OnMatching() {
@@ -97,6 +195,7 @@ void MainViewDeprecated::_OnMatching() {
 void MainViewDeprecated::_OnSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
     // After a reconnect the server may tell it twice in one frame.
     if (Director::isReplacingScene()) return;
+    GuideManager::NextStep();
     if (MatchEntry::Enter(match)) return SendCG_LEAVE_SCENE();
     if (_matchingBox) _matchingBox->removeFromParent();
     Toast::show("MatchRefused");

@@ -3,7 +3,9 @@
 #pragma once
 
 #include "game/ui/ViewContext.h"
+#include "game/ui/main/WeChatBinding.h"
 
+class GuideInfomationBar;
 struct GC_SWITCH_TO_BATTLE_GROUND;
 
 class MainViewDeprecated : public ViewContext {
@@ -13,12 +15,21 @@ public:
     void OnEnterContext(const ViewArgs& args) override;
     void OnExitContext() override;
 
+    // The prompt to bind the account to WeChat; nothing asks for it by itself.
+    void AddWeChatBoundID() { _binding.AddWeChatBoundID(); }
+
 private:
     void AddEventListener();
+    void _AddStandingParts();
+    void _ListenForGuides();
+    void _StartStepGuide();
     void _OnMatching();
     void _OnSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match);
     void _OnTransfer(bool isTaransfer);
 
+    WeChatBinding _binding;
+    Weak<GuideInfomationBar> _guideInfomationBar;
+    Weak<Node> _guideLayerView;
     Weak<Node> _matchingBox;
     Weak<Node> _touchMask;
 };

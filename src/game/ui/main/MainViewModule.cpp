@@ -1,7 +1,9 @@
 #include "game/ui/main/MainViewModule.h"
 
 #include "app/events/LobbyEvents.h"
+#include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
@@ -17,6 +19,23 @@ void MainViewModule::OnReceiveLogin(const GC_REQUEST_LOGIN& reply) {
     _validateFailCount = reply.idValFailCount;
     _team.Reset();
     _redStates.clear();
+}
+
+// The feed is switched on anew because each new input bar shows it as on.
+void MainViewModule::OnEnter() {
+    _barrage.On();
+    _comments = EventManager::addEventListener<GC_SEND_BARRAGE>(&_barrage, &BarrageFeed::Push);
+}
+
+// The view is built while the scene before is still running, so the invitation waits for the first frame.
+void MainViewModule::OnUpdate(float /*dt*/) { OfferValidation(); }
+
+void MainViewModule::OnExit() { _comments.disconnect(); }
+
+bool MainViewModule::checkUnlockState(int matchTimes, bool quiet) const {
+    const bool isLocked = UserInfo::getmatchTimes() < matchTimes;
+    if (isLocked && !quiet) Toast::show({"UnlockedByMatches", {matchTimes}});
+    return isLocked;
 }
 
 void MainViewModule::SetRedTips(int type, bool light) {

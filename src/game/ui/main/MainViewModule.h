@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/Json.h"
+#include "game/ui/main/module/BarrageFeed.h"
 #include "game/ui/main/module/MainTeam.h"
 
 class Dialog;
@@ -18,7 +19,18 @@ public:
     // After the profile has been filled from the same reply.
     void OnReceiveLogin(const GC_REQUEST_LOGIN& reply);
 
+    // The main view tells when it is entered and left, and every frame between.
+    void OnEnter();
+    void OnUpdate(float dt);
+    void OnExit();
+
     MainTeam& Team() { return _team; }
+    BarrageFeed& Barrage() { return _barrage; }
+
+    // Features that open with the player's number of matches: the lucky wheel, and teams with strengthening.
+    static constexpr int LuckDrawmatchTimes = 2, TeammatchTimes = 3;
+    // True while the feature is still locked, and then says so unless it is to be quiet.
+    bool checkUnlockState(int matchTimes, bool quiet = false) const;
 
     // By trigger type: whether the sign of that building shows its red tip.
     const std::map<int, bool>& RedStates() const { return _redStates; }
@@ -36,6 +48,8 @@ public:
 
     // Invites a player who isn't verified, once after each login, where the configuration asks for it.
     void OfferValidation();
+    // False while the player could still be verified; the main menu then has a button for it.
+    bool ValidateComplete() const;
     // One of its dialogs is on the screen.
     void SetValidateInProgress(bool inProgress) { _validateInProgress = inProgress; }
     bool ValidateInProgress() const { return _validateInProgress; }
@@ -45,6 +59,8 @@ public:
 
 private:
     MainTeam _team;
+    BarrageFeed _barrage;
+    Connection _comments; // only while the main view is there
     std::map<int, bool> _redStates;
     std::optional<Json> _newGuide;
     bool _validationOffered = false;

@@ -8,8 +8,10 @@
 #include "game/ui/dialog/real/RealNameWarnThree.h"
 #include "game/ui/main/MainViewModule.h"
 
+bool MainViewModule::ValidateComplete() const { return !GameInfo::getNeedValidate() || UserInfo::getIsValidate(); }
+
 void MainViewModule::OfferValidation() {
-    if (!GameInfo::getNeedValidate() || UserInfo::getIsValidate() || std::exchange(_validationOffered, true)) return;
+    if (ValidateComplete() || std::exchange(_validationOffered, true)) return;
     const auto invitation = RealNameDialog::Create();
     invitation->AddClose();
     Popup::Enqueue(invitation);

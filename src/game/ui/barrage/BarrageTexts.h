@@ -1,0 +1,17 @@
+// What the announcements among the bullet comments say.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+class BarragePieces;
+
+namespace BarrageTexts {
+
+// The markup for that kind of comment; nothing for a kind that is no announcement.
+std::optional<std::string> Announcement(std::string_view type, BarragePieces& pieces);
+// "" for an id that is no dungeon's.
+std::string DungeonName(int64_t raidsId);
+
+} // namespace BarrageTexts

@@ -1,0 +1,10 @@
+// The badge that tells of a time with more loot; a tap explains it.
+#pragma once
+
+#include <memory>
+
+class UIButton;
+
+std::shared_ptr<UIButton> createDoubleDropBadge();
+// Opens the explanation at the badge.
+void explainDoubleDrop(UIButton& badge);

@@ -1,0 +1,131 @@
+#include "game/ui/main/MenuButtons.h"
+
+#include "app/events/LobbyEvents.h"
+#include "app/events/SocialEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/ChatDataManage.h"
+#include "app/utility/Tips.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "game/guide/GuideLayerViewData.h"
+#include "game/ui/Popup.h"
+#include "game/ui/RouteTable.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/barrage/BarrageMenu.h"
+#include "game/ui/dance/DanceView.h"
+#include "game/ui/dialog/real/RealNameDialog.h"
+#include "game/ui/main/MainViewModule.h"
+#include "game/ui/main/ViewManager.h"
+#include "varogame/Look.h"
+#include "varogame/UIButton.h"
+
+// Where buttons line up, one after the other. Places are from the lower right corner of the screen.
+struct MenuLine {
+    Vec2 first;
+    Vec2 step;
+};
+
+// `open` is for what isn't simply a screen of the table of routes.
+struct MenuEntry {
+    std::string_view name; // the key of its screen, or else its own
+    const char* text;
+    std::string_view picture;
+    const MenuLine& line;
+    bool (*isLit)() = nullptr;
+    void (*open)(MenuButtons& menu) = nullptr;
+    bool (*isThere)() = nullptr; // without it: whether the build has the screen
+};
+
+namespace {
+
+constexpr MenuLine UnderPurse{{-46, 638}, {-84, 0}}, AtCorner{{-46, 56}, {0, 84}}, AtShop{{-86, 552}, {}};
+// The guide lights up the wheel in the first place, or in the second while the player can still be verified.
+constexpr MenuLine AtSide{{-86, 450}, {0, -105}};
+
+constexpr std::string_view Wheel = "LuckyTurntableView";
+
+void openWheel(MenuButtons&) {
+    if (MainViewModule::get().checkUnlockState(MainViewModule::LuckDrawmatchTimes)) return;
+    using Step = GuideLayerViewData::ViewStepID;
+    GuideLayerViewData& guide = GuideLayerViewData::getInstance();
+    if (guide.isNeedGuide() && guide.getGuideStep() == Step::LotteryStep1) guide.proceedNextStep();
+    ViewRoute::current().GoTo(Wheel);
+}
+
+void openValidation(MenuButtons&) {
+    const auto invitation = RealNameDialog::Create();
+    invitation->AddClose();
+    Popup::Enqueue(invitation);
+}
+
+bool always() { return true; }
+
+constexpr MenuEntry Entries[] = {
+    {"SettingLayer", "setting", "#menu_settings.png", UnderPurse},
+    {"mail", "mail", "#menu_mail.png", UnderPurse, UserInfo::isNoReadMail,
+     [](MenuButtons&) { EventManager::dispatchEvent(OPEN_MAIL_VIEW{}); },
+     [] { return EventManager::listenerCount(OPEN_MAIL_VIEW::Name) > 0; }},
+    {"FriendsLayer", "friends", "#menu_friends.png", UnderPurse, ChatDataManage::isUnread},
+    {"emotes", "MenuEmotes", "#menu_emotes.png", UnderPurse, nullptr,
+     [](MenuButtons&) { G_ViewManager::Add(DanceView::Create()); }, always},
+    {"PackageLayer", "package", "#menu_bag.png", UnderPurse},
+    {"TaskLayer", "task", "#menu_tasks.png", UnderPurse},
+    {"NewShopView", "shop", "#menu_shop.png", AtShop},
+    {"RealName", "MenuVerify", "#menu_verify.png", AtSide, nullptr, openValidation,
+     [] { return !MainViewModule::get().ValidateComplete(); }},
+    {Wheel, "MenuWheel", "#menu_wheel.png", AtSide, [] { return UserInfo::getLuckyFreeTimes() > 0; }, openWheel},
+    {"comments", "MenuComments", "#menu_comments.png", AtCorner, nullptr,
+     [](MenuButtons& menu) { menu.SwitchCommentBar(); }, always},
+    {"PromotionLayer", "MenuEvents", "#menu_events.png", AtCorner},
+    {"ShootingView", "MenuRange", "#menu_range.png", AtCorner},
+};
+
+bool isThere(const MenuEntry& entry) { return entry.isThere ? entry.isThere() : hasScreen(entry.name); }
+
+std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
+    const auto button = UIButton::create([&] {
+        if (entry.open) return entry.open(menu);
+        ViewRoute::current().GoTo(entry.name);
+    });
+    button->initSpriteLabel(entry.picture,
+                            {.text = entry.text, .size = 18, .offset = {0, -30}, .outline = {Colors::Black, 3}});
+    return button;
+}
+
+} // namespace
+
+MenuButtons::MenuButtons() {
+    _bar = addChild(BarrageMenu::Create(), {.name = "commentBar"});
+    _bar->setVisible(false);
+    _row = addChild(Node::create());
+    _Show();
+    listen<GC_IDCARD_VALIDATE>(this, [this] { after(0, [this] { _Show(); }); });
+
+    const auto refresh = [this] { _ShowTips(); };
+    listen<NO_READ_MAIL>(this, refresh);
+    listen<UPDATA_MAIL_LIST>(this, refresh);
+    listen<CHANGE_MAIL_STATE>(this, refresh);
+    listen<UPDATE_UNREAD_NUMBER>(this, refresh);
+    listen<UPDATE_FRIEND_LAYER_RED>(this, refresh);
+    listen<SHOW_MAIN_RED>(this, refresh);
+}
+
+void MenuButtons::_Show() {
+    _row->removeAllChildren();
+    _buttons.clear();
+    const Vec2 corner{Director::safeArea().right(), 0};
+    std::map<const MenuLine*, float> taken;
+    for (const MenuEntry& entry : Entries) {
+        if (!isThere(entry)) continue;
+        const Vec2 place = entry.line.first + entry.line.step * taken[&entry.line]++;
+        _buttons[&entry] = _row->addChild(createButton(*this, entry), {.at = corner + place, .name = entry.name}).get();
+    }
+    _ShowTips();
+}
+
+void MenuButtons::SwitchCommentBar() { _bar->setVisible(!_bar->isVisible()); }
+
+void MenuButtons::_ShowTips() {
+    for (const auto& [entry, button] : _buttons) showRedTip(&*button, entry->isLit && entry->isLit());
+}

@@ -1,0 +1,25 @@
+// The main menu's buttons, one for each screen that this build has. They stand along the right edge and the purse,
+// clear of the move stick, the trigger button and the hub's signs.
+#pragma once
+
+#include <map>
+
+#include "engine/Node.h"
+
+struct MenuEntry;
+
+class MenuButtons : public Node {
+public:
+    MenuButtons();
+
+    // It stays as it is while it is hidden.
+    void SwitchCommentBar();
+
+private:
+    void _Show();
+    void _ShowTips();
+
+    std::shared_ptr<Node> _bar;
+    std::shared_ptr<Node> _row;
+    std::map<const MenuEntry*, Weak<Node>> _buttons;
+};

@@ -1,0 +1,35 @@
+// The bullet comments as the server sends them, handed to those who show them. Each registration ends with its
+// connection.
+#pragma once
+
+#include <functional>
+
+#include "engine/Signal.h"
+
+struct GC_SEND_BARRAGE;
+
+class BarrageFeed {
+public:
+    using Listener = std::function<void(const GC_SEND_BARRAGE&)>;
+
+    // A comment goes to one of these two, by its kind.
+    Connection RegisterNewBarrageCallFunc(Listener show) { return _comments.connect(std::move(show)); }
+    Connection RegisterAwardBarrageCallFunc(Listener show) { return _awards.connect(std::move(show)); }
+    // What players typed, also while comments are off.
+    Connection RegisterNewChatCallFunc(Listener show) { return _chat.connect(std::move(show)); }
+    Connection RegisterSwitchCallFunc(std::function<void(bool isOn)> listener) {
+        return _switch.connect(std::move(listener));
+    }
+
+    void On() { _Switch(true); }
+    // Awards and what players say over their heads stay.
+    void Off() { _Switch(false); }
+    void Push(const GC_SEND_BARRAGE& comment);
+
+private:
+    void _Switch(bool isOn);
+
+    Signal<const GC_SEND_BARRAGE&> _comments, _awards, _chat;
+    Signal<bool> _switch;
+    bool _isOn = true;
+};
