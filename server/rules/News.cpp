@@ -41,6 +41,7 @@ GC_SEND_BARRAGE gossip(const record::PlayerSceneInfo& about, const std::string& 
     if (chance.happens(0.4f))
         return {about.userId, "common", fmt::format("{}#{}#{}", name, about.sex, chance.pick(Lines))};
     const Story& story = Stories[chance.between(0, static_cast<int>(std::size(Stories)) - 1)];
+    const auto& [dungeon, place] = *std::next(tables().dungeons.begin(), chance.between(1, 5));
     return {about.userId, story.type,
             fmt::format(fmt::runtime(story.parameters), fmt::arg("name", name), fmt::arg("friend", friendName),
                         fmt::arg("id", about.userId), fmt::arg("sex", about.sex),
