@@ -9,6 +9,7 @@
 #include "server/battle/Arms.h"
 #include "server/battle/BattleRoom.h"
 #include "server/rules/Camp.h"
+#include "server/rules/News.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -134,7 +135,10 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
     const int earned = message.players.front().gold;
     seat.player->account.info.gold += earned - std::exchange(seat.goldPaid, earned);
     const bool isPlaced = isFinal && (!seat.self->isAlive() || !isRunning());
-    if (isPlaced && !std::exchange(seat.hasPrize, true)) Camp::winPrize(*seat.player, message.rank);
+    if (isPlaced && !std::exchange(seat.hasPrize, true)) {
+        Camp::winPrize(*seat.player, message.rank);
+        tellBattle(*seat.player, message);
+    }
     return message;
 }
 
