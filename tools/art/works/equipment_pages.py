@@ -15,6 +15,8 @@ FLOOR = 352
 DEEP = dark(NIGHT, 1.2)
 MACHINE = 489, 262
 BIT, BIT_HEIGHT = 248, 66
+# Added to the steel, it glows red.
+EMBERS = (0.6, 0.1, 0, 1)
 
 
 def power_marks(sheet):
@@ -170,17 +172,17 @@ def salvage_buttons(sheet):
 def bit():
     """A roller's teeth; the strip continues itself."""
     c, pitch = Canvas(BIT, BIT_HEIGHT), BIT / 8
-    c.flat(box(0, 0, BIT, BIT_HEIGHT), gradient(0, 0, 0, BIT_HEIGHT, dark(SLATE), STEEL, dark(SLATE, 2)))
+    c.flat(box(0, 0, BIT, BIT_HEIGHT), gradient(0, 0, 0, BIT_HEIGHT, dark(SLATE, 2), SLATE, dark(SLATE, 3)))
     for i in range(-1, 9):
         x = i * pitch
-        c.solid(poly(x + 4, 6, x + 18, 6, x + 33, 60, x + 19, 60, r=2), SILVER, 4, 2.5)
+        c.solid(poly(x + 4, 6, x + 18, 6, x + 33, 60, x + 19, 60, r=2), STEEL, 4, 2.5)
     return c
 
 
 def heat():
     c, pitch = Canvas(BIT, BIT_HEIGHT), BIT / 8
     for i in range(-1, 9):
-        c.flat(line(i * pitch + 11, 8, i * pitch + 26, 58, width=9), fade(ORANGE, 0.8))
+        c.flat(line(i * pitch + 11, 8, i * pitch + 26, 58, width=9), EMBERS)
     return c
 
 

@@ -83,6 +83,9 @@ void openEmptyPage() {
 constexpr Row EquipmentRows[] = {
     {"forge", [] { openPage([] {}); }},
     {"forge_empty", openEmptyPage},
+    {"forge_enhance", [] { openPage([] {
+                               EventManager::dispatchEvent(EquipmentChangeView{2, nullptr});
+                           }); }},
     {"forge_salvage", openMill},
     {"forge_totals", openTotals},
     {"forge_compare", [] { openDetails(Places + 11, true); }},

@@ -33,6 +33,8 @@ constexpr float MenuX = EquipmentDetail::FullSize.width + 56;
 constexpr float MenuPitch = 80;
 constexpr float MenuTop = 66;
 constexpr int FirstSlotLevel = 4;
+// Until the player has been in so many matches, pieces can only be worn.
+constexpr int TeammatchTimes = 3;
 
 void closeDetails() { ViewRoute::current().Cancel("EquipmentDetailView"); }
 
@@ -162,7 +164,7 @@ void EquipmentDetail::_AddMenu() {
     const Entry salvage{"Salvage", "#equip_btn_3.png", 0.8f, 9, [this](UIButton&) { _OnClickResolve(); }};
 
     const bool worn = _data->IsUsed();
-    const bool locked = UserInfo::getmatchTimes() < 3;
+    const bool locked = UserInfo::getmatchTimes() < TeammatchTimes;
     std::vector<Entry> entries;
     if (!worn) entries.push_back(wear);
     if (!locked) entries.push_back(strengthen);

@@ -4,7 +4,6 @@
 #include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
 #include "engine/NineSlice.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/ui/Popup.h"
@@ -138,7 +137,10 @@ void EquipmentIcon::_UpdateUp() {
 void EquipmentIcon::_UpdateResolve(bool ticked) {
     if (ticked == (_resolve != nullptr)) return;
     if (!ticked) return replaceMark(*this, _resolve, nullptr);
-    replaceMark(*this, _resolve, ColorRect::create(Colors::Black.withAlpha(TickShade), size()));
+    const auto shade = NineSlice::create("#pb_white_rounded.png", size());
+    shade->setColor(Colors::Black);
+    shade->setOpacity(TickShade);
+    replaceMark(*this, _resolve, shade, {.at = size().center()});
     const auto tick = _resolve->addChild(Sprite::create("#main_mode_check.png"), {.at = size().center(), .scale = 0.f});
     tick->runAction(Actions::scaleTo(0.1f, 0.8f));
 }
