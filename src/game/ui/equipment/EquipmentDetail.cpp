@@ -4,7 +4,6 @@
 #include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/EventDataStatistics.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ScrollView.h"
@@ -17,6 +16,7 @@
 #include "game/ui/equipment/EquipmentResolveDialog.h"
 #include "game/ui/equipment/SuitSection.h"
 #include "game/ui/equipment/data/EquipModule.h"
+#include "game/ui/main/MainViewModule.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
@@ -33,8 +33,6 @@ constexpr float MenuX = EquipmentDetail::FullSize.width + 56;
 constexpr float MenuPitch = 80;
 constexpr float MenuTop = 66;
 constexpr int FirstSlotLevel = 4;
-// Until the player has been in so many matches, pieces can only be worn.
-constexpr int TeammatchTimes = 3;
 
 void closeDetails() { ViewRoute::current().Cancel("EquipmentDetailView"); }
 
@@ -164,7 +162,7 @@ void EquipmentDetail::_AddMenu() {
     const Entry salvage{"Salvage", "#equip_btn_3.png", 0.8f, 9, [this](UIButton&) { _OnClickResolve(); }};
 
     const bool worn = _data->IsUsed();
-    const bool locked = UserInfo::getmatchTimes() < TeammatchTimes;
+    const bool locked = MainViewModule::get().checkUnlockState(MainViewModule::TeammatchTimes, true);
     std::vector<Entry> entries;
     if (!worn) entries.push_back(wear);
     if (!locked) entries.push_back(strengthen);
