@@ -137,6 +137,12 @@ std::optional<Vec2> Hub::placeOf(const Player& player) const {
     return found == _places.end() ? std::nullopt : std::optional(found->second);
 }
 
+const record::PlayerSceneInfo* Hub::stroller(int64_t userId) const {
+    const auto found = std::find_if(_strollers.begin(), _strollers.end(),
+                                    [userId](const Stroller& stroller) { return stroller.look.userId == userId; });
+    return found == _strollers.end() ? nullptr : &found->look;
+}
+
 void Hub::tell(const AnyMessage& message, int64_t except) {
     for (const auto& [userId, place] : _places) {
         if (userId != except) _world.player(userId)->send(message);

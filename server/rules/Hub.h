@@ -26,6 +26,8 @@ public:
     // A bullet comment for everybody in the hub.
     void announce(const Player& about, const std::string& type, const std::string& parameters);
     std::optional<Vec2> placeOf(const Player& player) const;
+    // One of the computer players who stroll about; null for any other id.
+    const record::PlayerSceneInfo* stroller(int64_t userId) const;
 
 private:
     struct Stroller {

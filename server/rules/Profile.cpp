@@ -5,8 +5,8 @@
 #include "engine/Clock.h"
 #include "engine/text/Utf8.h"
 #include "game/Enums.h"
+#include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
-#include "server/rules/World.h"
 
 namespace server {
 namespace {
@@ -103,9 +103,61 @@ void changeSignature(Player& player, const CG_RESET_SIGNATURE& request) {
     player.send(GC_RESET_SIGNATURE{1});
 }
 
+// What anybody may see of an account. Purse and purchases are nobody else's business.
+record::UserInfo publicCard(const Account& account) {
+    const record::UserInfo& info = account.info;
+    record::UserInfo card{.userId = info.userId,
+                          .nickName = info.nickName,
+                          .photo = info.photo,
+                          .signature = info.signature,
+                          .sex = info.sex,
+                          .level = info.level,
+                          .cups = info.cups,
+                          .equipWeaponId = info.equipWeaponId,
+                          .equipWeaponLevel = info.equipWeaponLevel,
+                          .equipSkinId = info.equipSkinId,
+                          .city = info.city,
+                          .ownedWeapons = info.ownedWeapons,
+                          .ownedHeros = info.ownedHeros,
+                          .maxRaidsId = info.maxRaidsId,
+                          .maxRaidsLv = info.maxRaidsLv,
+                          .force = info.force,
+                          .useTitleId = info.useTitleId,
+                          .KillMax = info.KillMax,
+                          .TotalKill = info.TotalKill};
+    std::copy_if(account.equips.begin(), account.equips.end(), std::back_inserter(card.ownedEquips),
+                 [](const record::UserOwnEquip& equip) { return equip.used; });
+    return card;
+}
+
+record::UserInfo cardOf(const record::PlayerSceneInfo& stroller) {
+    return {.userId = stroller.userId,
+            .nickName = stroller.nickname,
+            .photo = std::to_string(stroller.heroId),
+            .sex = stroller.sex,
+            .level = stroller.userLevel,
+            .cups = stroller.cups,
+            .ownedWeapons = {{stroller.weaponId, 1, stroller.weaponLevel, 0, 1}},
+            .ownedHeros = {{stroller.heroId, 1, stroller.heroLevel, 0, 1}},
+            .force = static_cast<int>(stroller.force)};
+}
+
+// The answer to an unknown id is an empty card.
+void showCard(Player& player, const CG_GET_USER_INFO& request) {
+    constexpr int Self = 0, Stranger = 2;
+    const record::PlayerSceneInfo* stroller = player.world.hub().stroller(request.userId);
+    const Account* account = player.world.accounts.find(request.userId);
+    GC_USER_INFO reply;
+    if (stroller) reply.user = cardOf(*stroller);
+    if (account) reply.user = publicCard(*account);
+    reply.user.identity = account == &player.account ? Self : Stranger;
+    player.send(reply);
+}
+
 } // namespace
 
 void answerProfile(World& world) {
+    world.on<CG_GET_USER_INFO>(showCard);
     world.on<CG_ACCOUNT_BOUND>([](Player& player, auto& request) {
         const std::string refusal = bind(player, request.channel, request.boundId);
         player.send(GC_ACCOUNT_BOUND_RESULT{refusal.empty(), refusal});

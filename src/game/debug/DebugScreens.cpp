@@ -27,7 +27,7 @@ std::span<const Group> groups() {
         {"common", commonRows()},     {"equipment", equipmentRows()}, {"guide", guideRows()},
         {"heroes", heroRows()},       {"lobby", lobbyRows()},         {"notice", noticeRows()},
         {"overhead", overheadRows()}, {"weapon", weaponRows()},       {"steel", steelRows()},
-        {"main", mainRows()},
+        {"main", mainRows()},         {"profile", profileRows()},
     };
     return all;
 }

@@ -5,10 +5,9 @@
 #include "app/manager/VideoManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/scenes/Registration.h"
-#include "app/utility/AskServer.h"
+#include "app/utility/RenamePlayer.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/dialog/FormField.h"
-#include "game/ui/main/MainViewModule.h"
 #include "varogame/RadioGroup.h"
 
 namespace {
@@ -92,17 +91,12 @@ void EditProfileView::_SendSex(int sex) {
 }
 
 void EditProfileView::_SendName(const std::string& name) {
-    askServer<GC_RESET_ROLE_NAME>(CG_RESET_ROLE_NAME{.newName = name},
-                                  [view = Weak<EditProfileView>(this), name](const GC_RESET_ROLE_NAME& reply) {
-                                      if (reply.success != 1) return Toast::show(LocalText(reply.errMsg));
-                                      UserInfo::setUserGold(reply.money);
-                                      MainViewModule::get().Team().GetSelf().SetNickName(name);
-                                      // The name over the own brawler follows the profile.
-                                      UserInfo::setUserName(name);
-                                      if (!view) return;
-                                      view->_data.nickName = name;
-                                      view->_OnConfirmed(Types::Name);
-                                  });
+    renamePlayer(name, [view = Weak<EditProfileView>(this), name](const GC_RESET_ROLE_NAME& reply) {
+        if (reply.success != 1) return Toast::show(LocalText(reply.errMsg));
+        if (!view) return;
+        view->_data.nickName = name;
+        view->_OnConfirmed(Types::Name);
+    });
 }
 
 void EditProfileView::_OnConfirmed(Types kind) {

@@ -103,12 +103,17 @@ constexpr Row EquipmentRows[] = {
 };
 } // namespace
 
-void fillForge() {
+std::vector<record::UserOwnEquip> bestOutfit() {
     std::vector<record::UserOwnEquip> pieces;
     for (int place = 1; place <= Places; ++place) {
         pieces.push_back(makePiece(place, place, LongestSuit, BestStage, EquipDefined::QualityTypes::Red));
         pieces.back().used = 1;
     }
+    return pieces;
+}
+
+void fillForge() {
+    std::vector<record::UserOwnEquip> pieces = bestOutfit();
     for (int i = 0; i < BagSize; ++i)
         pieces.push_back(makePiece(Places + 1 + i, i % 6 + 1, i % 3 + 1, i / 3 % 2 + 1, i % 5 + 1));
     for (size_t i = Places; i < pieces.size(); i += 7) pieces[i].lock = 1;

@@ -1,7 +1,13 @@
 // The rows of the table of screens, a function and a file for each feature, and the extremes that they share.
 #pragma once
 
+#include <vector>
+
 #include "game/debug/DebugScreens.h"
+
+namespace record {
+struct UserOwnEquip;
+}
 
 namespace DebugScreens {
 
@@ -14,6 +20,8 @@ std::string chineseNotice();
 void showLightSkin();
 void openPlayerMenu();
 
+// A worn piece for each place.
+std::vector<record::UserOwnEquip> bestOutfit();
 // 500 pieces in the bag, and the best on the hero.
 void fillForge();
 
@@ -28,6 +36,7 @@ std::span<const Row> lobbyRows();
 std::span<const Row> mainRows();
 std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();
+std::span<const Row> profileRows();
 std::span<const Row> steelRows();
 std::span<const Row> weaponRows();
 

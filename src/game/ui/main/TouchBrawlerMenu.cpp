@@ -7,13 +7,15 @@
 #include "engine/NineSlice.h"
 #include "game/GameDefined.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/ui/Popup.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/main/ProfileView.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
 constexpr float MenuTextWidth = TouchBrawlerMenu::PlateSize.width - 30;
-constexpr Vec2 TeamLineAt{0, -74};
+constexpr Vec2 TeamLineAt{0, -104};
 } // namespace
 
 TouchBrawlerMenu::TouchBrawlerMenu(const BrawlerData& brawler) {
@@ -23,15 +25,25 @@ TouchBrawlerMenu::TouchBrawlerMenu(const BrawlerData& brawler) {
     AddToRoot(NineSlice::create("#main_plate.png", PlateSize));
     const Frame head = Pictures::find(fmt::format("#head_{}.png", brawler.HeroId()));
     AddToRoot(fit(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")), {84, 84}),
-              {.at = Vec2{0, 62}});
-    AddToRoot(label(ReadyText(brawler.Name()), Style::Body, MenuTextWidth), {.at = Vec2{0, 2}});
+              {.at = Vec2{0, 92}});
+    AddToRoot(label(ReadyText(brawler.Name()), Style::Body, MenuTextWidth), {.at = Vec2{0, 32}});
     const std::string power = fmt::format("{} {}", i18n::text("combatpower"), brawler.Power());
-    AddToRoot(label(ReadyText(power), Style::Note.in(Palette::Gold), MenuTextWidth), {.at = Vec2{0, -26}});
+    AddToRoot(label(ReadyText(power), Style::Note.in(Palette::Gold), MenuTextWidth), {.at = Vec2{0, 4}});
+    _AddProfileButton(brawler.Id());
     _AddTeamLine(brawler.Id());
 }
 
 void TouchBrawlerMenu::SetPoint(float x, float y) {
     _root->setPosition(Vec2{x, y - PlateSize.height / 2} - Director::center());
+}
+
+void TouchBrawlerMenu::_AddProfileButton(int64_t userId) {
+    const auto open = [this, userId] {
+        OnClose();
+        Popup::Enqueue(ProfileView::Create(userId));
+    };
+    AddToRoot(ButtonFactory::createNormalBlueLabelButton(Size{170, 56}, "profile_record", open, 24),
+              {.at = Vec2{0, -42}, .name = "profile"});
 }
 
 void TouchBrawlerMenu::_AddTeamLine(int64_t userId) {

@@ -1,4 +1,5 @@
-// What a tap on another player of the hub opens: who that is, and the way to invite the player into the team.
+// What a tap on another player of the hub opens: who that is, with the ways to the player's card and to invite the
+// player into the team.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"
@@ -7,7 +8,7 @@ class BrawlerData;
 
 class TouchBrawlerMenu : public Dialog {
 public:
-    static constexpr Size PlateSize{240, 230};
+    static constexpr Size PlateSize{240, 290};
 
     static std::shared_ptr<TouchBrawlerMenu> Create(const BrawlerData& brawler) {
         return std::make_shared<TouchBrawlerMenu>(brawler);
@@ -18,5 +19,6 @@ public:
     void SetPoint(float x, float y);
 
 private:
+    void _AddProfileButton(int64_t userId);
     void _AddTeamLine(int64_t userId);
 };

@@ -1,0 +1,138 @@
+#include "game/ui/main/ProfileView.h"
+
+#include "app/events/PlayerEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/UserInfo.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
+#include "game/ui/BattleCampsite/GoodsDisplayNode.h"
+#include "game/ui/EditProfileView.h"
+#include "game/ui/Popup.h"
+#include "game/ui/equipment/EquipmentIcon.h"
+#include "game/ui/photo/PhotoCache.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+namespace {
+constexpr Size CardPanel{940, 590};
+constexpr float OutfitX = -212;
+constexpr float PersonX = 205;
+constexpr float PersonWidth = 380;
+constexpr Vec2 HeroFeet{OutfitX, -160};
+constexpr float HeroScale = 0.8f;
+constexpr float WornSide = 92;
+constexpr float WornX = 160;
+constexpr float WornTop = 118;
+constexpr float WornPitch = 118;
+constexpr int WornPlaces = 6;
+
+// The first three stand at the hero's right hand.
+Vec2 wornPlace(int location) {
+    const int index = location - 1;
+    return {OutfitX + (index < 3 ? -WornX : WornX), WornTop - static_cast<float>(index % 3) * WornPitch};
+}
+
+std::string_view sexPicture(int sex) { return sex == 1 ? "#pb_gender_m.png" : "#pb_gender_w.png"; }
+
+int heroInUse(const record::UserInfo& user) {
+    for (const record::UserOwnHero& hero : user.ownedHeros) {
+        if (hero.state == 1) return hero.heroId;
+    }
+    return 1;
+}
+
+std::shared_ptr<Node> createFigure(const LocalText& caption, int64_t value) {
+    constexpr Size Tile{118, 76};
+    const auto tile = NineSlice::create("#pb_white_rounded.png", Tile);
+    tile->setColor(Palette::Ink);
+    tile->addChild(label(caption, Style::Note, Tile.width - 16), Vec2{Tile.width / 2, 54});
+    tile->addChild(label(value, Style::Body.in(Palette::Gold), Tile.width - 16), Vec2{Tile.width / 2, 25});
+    return tile;
+}
+} // namespace
+
+ProfileView::ProfileView(int64_t userId) : _userId(userId) {
+    InitRoot();
+    AddBg("profile_record", CardPanel);
+    AddClose("#main_close.png");
+    _notice = AddToRoot(label("PleaseWait", Style::Heading));
+}
+
+void ProfileView::onEnter() {
+    const auto onReply = [view = Weak<ProfileView>(this)](const GC_USER_INFO& reply) {
+        if (view && view->_notice) view->_Show(reply.user);
+    };
+    const auto close = [view = Weak<ProfileView>(this)] {
+        if (view) view->OnClose();
+    };
+    askServer<GC_USER_INFO>(CG_GET_USER_INFO{_userId}, onReply, {.onGivenUp = close});
+}
+
+void ProfileView::_Show(const record::UserInfo& user) {
+    if (user.userId != _userId) return _notice->setStringByKey("PlayerNotFound");
+    std::exchange(_notice, nullptr)->removeFromParent();
+    _AddOutfit(user);
+    _AddPerson(user);
+    if (_userId == UserInfo::getUserId()) _AddEditButton();
+}
+
+void ProfileView::_AddOutfit(const record::UserInfo& user) {
+    AddToRoot(Sprite::create("#main_shadow.png"), {.at = HeroFeet});
+    AddToRoot(GoodsDisplayNode::Create(), {.at = HeroFeet, .scale = HeroScale})->AddHeroSpine(heroInUse(user));
+    for (int place = 1; place <= WornPlaces; ++place) {
+        const auto slot =
+            AddToRoot(NineSlice::create("#equip_bg3.png", {WornSide, WornSide}), {.at = wornPlace(place)});
+        slot->addChild(Sprite::create(fmt::format("#equip_pos_{}.png", place)), slot->size().center());
+    }
+    for (const record::UserOwnEquip& equip : user.ownedEquips) {
+        if (equip.used) _AddWorn(equip);
+    }
+}
+
+void ProfileView::_AddWorn(const record::UserOwnEquip& record) {
+    const auto equip = EquipData::Create(record);
+    if (!equip) return;
+    equip->SeeOther();
+    const auto icon = AddToRoot(EquipmentIcon::Create(),
+                                {.at = wornPlace(equip->Location()), .scale = WornSide / (EquipmentIcon::Side + 1)});
+    icon->SetMode(EquipmentIcon::ViewMode::See);
+    icon->SetData(equip);
+}
+
+void ProfileView::_AddPerson(const record::UserInfo& user) {
+    constexpr float HeadSide = 92;
+    constexpr float TextWidth = PersonWidth - HeadSide - 16;
+    _sex = user.sex;
+    _sexIcon = Sprite::create(sexPicture(_sex));
+    _name = label(ReadyText(user.nickName), Style::Heading, TextWidth - 40);
+    const std::string id = fmt::format("ID {}", user.userId);
+    const auto names =
+        column({row({_name, _sexIcon}, 6), label(ReadyText(id), Style::Note, TextWidth)}, 4, Align::Left);
+    AddToRoot(row({G_PhotoCache::CreateHead(user.photo, HeadSide), names}, 16),
+              {.at = Vec2{PersonX - PersonWidth / 2, 125}, .anchor = Anchor::Left});
+
+    AddToRoot(row({createFigure("weapon_level", user.level), createFigure("Trophies", user.cups),
+                   createFigure("combatpower", user.force)},
+                  13),
+              {.at = Vec2{PersonX, 12}});
+    const bool isDefault = user.signature.empty() || user.signature == "SignatureDefault";
+    const LocalText motto = isDefault ? LocalText("SignatureDefault") : LocalText(ReadyText(user.signature));
+    AddToRoot(paragraph(motto, Style::Note, {PersonWidth, 80}), {.at = Vec2{PersonX, -90}, .name = "signature"});
+}
+
+void ProfileView::_AddEditButton() {
+    const auto edit = [this] {
+        const auto editor = EditProfileView::Create({_sex, UserInfo::getUserName()});
+        editor->RegisterChangeCallBack([view = Weak<ProfileView>(this)](auto, const EditProfileView::Data& now) {
+            if (!view) return;
+            view->_sex = now.sex;
+            view->_sexIcon->setPicture(sexPicture(now.sex));
+            view->_name->setMyString(now.nickName);
+        });
+        Popup::Enqueue(editor);
+    };
+    AddToRoot(ButtonFactory::createNormalYellowLabelButton(Size{230, 70}, "EditProfile", edit),
+              {.at = Vec2{PersonX, -178}, .name = "edit"});
+}

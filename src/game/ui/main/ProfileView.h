@@ -1,0 +1,35 @@
+// A player's card: who it is, the hero in use and the equipment that the player wears. It opens for anybody by the
+// player's id, and the own one leads to the change of name and sex.
+//
+//     Popup::Enqueue(ProfileView::Create(record.userId));
+#pragma once
+
+#include "game/ui/dialog/Dialog.h"
+
+namespace record {
+struct UserInfo;
+struct UserOwnEquip;
+} // namespace record
+
+class ProfileView : public Dialog {
+public:
+    static std::shared_ptr<ProfileView> Create(int64_t userId) { return std::make_shared<ProfileView>(userId); }
+
+    explicit ProfileView(int64_t userId);
+
+protected:
+    void onEnter() override;
+
+private:
+    void _Show(const record::UserInfo& user);
+    void _AddOutfit(const record::UserInfo& user);
+    void _AddWorn(const record::UserOwnEquip& record);
+    void _AddPerson(const record::UserInfo& user);
+    void _AddEditButton();
+
+    int64_t _userId;
+    int _sex = 0;
+    std::shared_ptr<UILanguageLabel> _notice; // until the card has come
+    std::shared_ptr<UILanguageLabel> _name;
+    std::shared_ptr<class Sprite> _sexIcon;
+};

@@ -1,0 +1,63 @@
+#include "game/ui/main/ProfileView.h"
+
+#include "app/layer/LoadingSign.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/UserInfo.h"
+#include "game/ui/Popup.h"
+#include "tests/support/AccountTest.h"
+
+namespace {
+
+constexpr int64_t Me = 7, Ann = 8;
+
+class ProfileViewTest : public AccountTest {
+protected:
+    ProfileViewTest() {
+        UserInfo::setUserId(Me);
+        UserInfo::setUserName("Wren");
+    }
+    void openCard(int64_t userId, const char* name) {
+        popUp(ProfileView::Create(userId));
+        EXPECT_EQ(sent<CG_GET_USER_INFO>().back().userId, userId);
+        deliver(GC_USER_INFO{{.userId = userId, .nickName = name, .signature = "SignatureDefault", .sex = 2}});
+    }
+};
+
+TEST_F(ProfileViewTest, OnlyTheOwnCardLeadsToTheEditorAndFollowsIt) {
+    openCard(Ann, "gold");
+    EXPECT_TRUE(shown("gold")) << "a name is no text key";
+    EXPECT_FALSE(shown("edit"));
+    tap("close");
+
+    openCard(Me, "Wren");
+    tap("edit");
+    wait(0.6f);
+    fill("nameBox", "Robin");
+    tap("Male");
+    tap("agree");
+    deliver(GC_RESET_SEX{1, 1});
+    deliver(GC_RESET_ROLE_NAME{.success = 1, .money = 5});
+    EXPECT_EQ(Popup::Count(), 1);
+    EXPECT_TRUE(shown("Robin"));
+    EXPECT_TRUE(shown("#pb_gender_m.png"));
+}
+
+TEST_F(ProfileViewTest, ACardThatDoesNotComeSaysSoAndCanBeClosed) {
+    popUp(ProfileView::Create(Ann));
+    deliver(GC_USER_INFO{});
+    EXPECT_TRUE(shown("PlayerNotFound"));
+    tap("close");
+
+    popUp(ProfileView::Create(Ann));
+    press(Key::Back);
+    deliver(GC_USER_INFO{{.userId = Ann}});
+    EXPECT_EQ(Popup::Count(), 0);
+    EXPECT_FALSE(LoadingSign::isShown());
+
+    popUp(ProfileView::Create(Ann));
+    wait(11);
+    EXPECT_TRUE(toasted("ServerNoAnswer"));
+    EXPECT_EQ(Popup::Count(), 0);
+}
+
+} // namespace
