@@ -83,6 +83,24 @@ TEST_F(AccountRules, ARefusedNameCostsNothing) {
     EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"Ann"}).errMsg, "NotEnoughGold");
 }
 
+TEST_F(AccountRules, AnybodysCardIsShownButNobodyElsesPurse) {
+    Caller& ann = visitor("ann");
+    Caller& bob = visitor("bob");
+    playerOf(ann).account.equips = {{.id = "1", .used = 1}, {.id = "2"}};
+    const auto cardOf = [&](int64_t userId) { return ask<GC_USER_INFO>(bob, CG_GET_USER_INFO{userId}).user; };
+
+    const record::UserInfo card = cardOf(ann.userId());
+    EXPECT_EQ(card.nickName, playerOf(ann).account.info.nickName);
+    EXPECT_EQ(card.identity, 2);
+    EXPECT_EQ(card.gold + card.gems + card.totalPay, 0);
+    EXPECT_EQ(card.ownedEquips.size(), 1u);
+    EXPECT_EQ(cardOf(bob.userId()).identity, 0);
+
+    const int64_t stroller = ask<GC_ADD_PLAYER_SCENE>(bob, CG_SCENE_MOVE{1, 928, 655}).players.back().userId;
+    EXPECT_EQ(cardOf(stroller).userId, stroller);
+    EXPECT_EQ(cardOf(1).userId, 0) << "an unknown id has to be answered too";
+}
+
 TEST_F(AccountRules, TheIdentityCheckPaysAnAdultOnce) {
     Caller& caller = visitor("phone");
     const auto check = [&](const char* number) {

@@ -1,4 +1,5 @@
 #include "app/messages_cn/barrage/BarrageMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/model/MainBrawlerModel.h"
@@ -98,6 +99,21 @@ TEST_F(HubFiguresTest, ATapOnAnotherPlayerOpensTheMenuBesideTheFigureAndInvites)
         EXPECT_FALSE(shown("InvitationSent"));
     }
     EXPECT_TRUE(toasted("PlayerAway"));
+}
+
+TEST_F(HubFiguresTest, TheMenuAndTheOwnCardLeadToThePlayersProfile) {
+    deliver(GC_ADD_PLAYER_SCENE{.players = {player(Hazel, Entrance + Vec2{200, 0})}});
+    frames(2);
+    tapAt(brawler(Hazel)->toWorld(Vec2{0, 40}));
+    wait(0.6f);
+    for (const auto& [button, userId] : {std::pair("profile", Hazel), {"ownCard", Me}}) {
+        tap(button);
+        wait(0.6f);
+        ASSERT_FALSE(sent<CG_GET_USER_INFO>().empty());
+        EXPECT_EQ(sent<CG_GET_USER_INFO>().back().userId, userId);
+        deliver(GC_USER_INFO{{.userId = userId}});
+        tap("close");
+    }
 }
 
 TEST_F(HubFiguresTest, AnInvitationIsAcceptedOrDeclined) {

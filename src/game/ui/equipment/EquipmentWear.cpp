@@ -7,12 +7,11 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
-#include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
+#include "game/ui/StandingHero.h"
 #include "game/ui/equipment/EquipmentAllProps.h"
 #include "game/ui/equipment/EquipmentIcon.h"
-#include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
 #include "varogame/UIButton.h"
 #include "varogame/UINumbericalLabel.h"
@@ -31,21 +30,6 @@ constexpr int PopupZ = 10;
 constexpr Vec2 PositionConfig[] = {{72, 490}, {72, 370}, {72, 250}, {443, 490}, {443, 370}, {443, 250}};
 
 Vec2 placeOf(int location) { return PositionConfig[location - 1]; }
-
-struct HeroPose {
-    const char* skin = "normal";
-    const char* animation = "await";
-    float scale = 1;
-    Vec2 shift;
-};
-
-HeroPose poseOf(int heroId) {
-    constexpr int LastPlainHero = 5;
-    if (heroId <= LastPlainHero) return {};
-    if (heroId == 10) return {"default", "display", 0.8f, {10, 0}};
-    if (heroId == 11) return {"default", "display", 0.6f, {10, 40}};
-    return {"default", "display"};
-}
 } // namespace
 
 EquipmentWear::EquipmentWear() {
@@ -71,13 +55,9 @@ EquipmentWear::EquipmentWear() {
 }
 
 void EquipmentWear::_AddHero() {
-    const int heroId = BattleCaDataManager::getInstance().getUsingHeroId();
-    const HeroPose pose = poseOf(heroId);
     addChild(Sprite::create("#main_shadow.png"), HeroFeet);
-    const auto hero = addChild(G_Utility::CreateSpineNoCache(fmt::format("spine/mainPlayer/10000{}", heroId)),
-                               {.at = HeroFeet + pose.shift, .scale = pose.scale * HeroScale, .name = "hero"});
-    hero->setSkin(pose.skin);
-    hero->play(pose.animation, true);
+    addChild(createStandingHero(BattleCaDataManager::getInstance().getUsingHeroId()),
+             {.at = HeroFeet, .scale = HeroScale, .name = "hero"});
 }
 
 void EquipmentWear::_AddPower() {

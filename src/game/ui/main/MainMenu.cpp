@@ -12,12 +12,11 @@
 #include "engine/ui/Arrange.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/Popup.h"
-#include "game/ui/RouteTable.h"
-#include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/Dialog.h"
 #include "game/ui/dialog/Question.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/MenuButtons.h"
+#include "game/ui/main/ProfileView.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -29,7 +28,6 @@ constexpr float CardPitch = 84;
 constexpr float TextX = 84;
 constexpr float LowerLine = 22;
 constexpr int Kicked = 1;
-constexpr std::string_view Profile = "ProfileView";
 
 std::shared_ptr<Node> createCard(const std::string& photo, const std::string& name) {
     const auto card = NineSlice::create("#main_plate.png", CardSize);
@@ -52,10 +50,9 @@ std::shared_ptr<Node> createOwnCard() {
     card->addChild(ProgressBar::create("#main_exp_bar.png"), barPlace)
         ->setPercent(100.f * static_cast<float>(UserInfo::getExp()) /
                      static_cast<float>(std::max(1, UserInfo::getMaxExp())));
-    if (!hasScreen(Profile)) return card;
-    const auto button = UIButton::create([] { ViewRoute::current().GoTo(Profile); });
+    const auto button = UIButton::create([] { Popup::Enqueue(ProfileView::Create(UserInfo::getUserId())); });
     button->initNode(card);
-    button->setName(Profile);
+    button->setName("ownCard");
     return button;
 }
 

@@ -7,9 +7,9 @@
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
-#include "game/ui/BattleCampsite/GoodsDisplayNode.h"
 #include "game/ui/EditProfileView.h"
 #include "game/ui/Popup.h"
+#include "game/ui/StandingHero.h"
 #include "game/ui/equipment/EquipmentIcon.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
@@ -20,8 +20,8 @@ constexpr Size CardPanel{940, 590};
 constexpr float OutfitX = -212;
 constexpr float PersonX = 205;
 constexpr float PersonWidth = 380;
-constexpr Vec2 HeroFeet{OutfitX, -160};
-constexpr float HeroScale = 0.8f;
+constexpr Vec2 HeroFeet{OutfitX, -150};
+constexpr float HeroScale = 0.72f;
 constexpr float WornSide = 92;
 constexpr float WornX = 160;
 constexpr float WornTop = 118;
@@ -80,7 +80,7 @@ void ProfileView::_Show(const record::UserInfo& user) {
 
 void ProfileView::_AddOutfit(const record::UserInfo& user) {
     AddToRoot(Sprite::create("#main_shadow.png"), {.at = HeroFeet});
-    AddToRoot(GoodsDisplayNode::Create(), {.at = HeroFeet, .scale = HeroScale})->AddHeroSpine(heroInUse(user));
+    AddToRoot(createStandingHero(heroInUse(user)), {.at = HeroFeet, .scale = HeroScale});
     for (int place = 1; place <= WornPlaces; ++place) {
         const auto slot =
             AddToRoot(NineSlice::create("#equip_bg3.png", {WornSide, WornSide}), {.at = wornPlace(place)});
