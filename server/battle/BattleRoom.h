@@ -58,6 +58,8 @@ public:
     void drop(Player& player) override { leave(player); }
 
     Battle& battle() { return _battle; }
+    // The client has just heard its whole balance: what was paid by now must not come with the result again.
+    void balanceTold(const Player& player) { seatOf(player)->goldKnown = seatOf(player)->goldPaid; }
 
 private:
     struct Seat {
@@ -71,6 +73,7 @@ private:
         Tally equipState{-1};
         int goldPaid = 0;
         bool hasPrize = false;
+        int goldKnown = 0;
     };
 
     // BattleRoom.cpp

@@ -131,9 +131,10 @@ GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
 }
 
 GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
-    const GC_PVP_GAME_OVER message = result(*seat.self, isFinal);
-    const int earned = message.players.front().gold;
+    GC_PVP_GAME_OVER message = result(*seat.self, isFinal);
+    int& earned = message.players.front().gold;
     seat.player->account.info.gold += earned - std::exchange(seat.goldPaid, earned);
+    earned -= seat.goldKnown;
     const bool isPlaced = isFinal && (!seat.self->isAlive() || !isRunning());
     if (isPlaced && !std::exchange(seat.hasPrize, true)) {
         Camp::winPrize(*seat.player, message.rank);

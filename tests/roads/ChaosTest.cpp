@@ -1,5 +1,6 @@
 // A player who taps at random, and a server that talks nonsense in well-formed messages. Nothing may crash.
 #include <climits>
+#include <numeric>
 
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/Codec.h"
@@ -62,15 +63,14 @@ private:
 class Chaos : public Journey, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
-        _inPair = GetParam() / 4 % 2 == 1;
+        _inPair = GetParam() / 5 % 2 == 1;
+        _toBattle = GetParam() % 5 == 4;
         const std::function<bool()> places[] = {
-            [this] { return shown("visitor"); },
-            [this] { return isInHub(); },
-            [this] { return _falls > 0; },
-            [this] { return shown("card0"); },
+            [this] { return shown("visitor"); }, [this] { return isInHub(); },     [this] { return _falls > 0; },
+            [this] { return shown("card0"); },   [this] { return shown("jump"); },
         };
         start();
-        ASSERT_TRUE(travelUntil(places[GetParam() % 4]));
+        ASSERT_TRUE(travelUntil(places[GetParam() % 5]));
     }
 
     Vec2 anywhere() { return {_chance.real(0, Director::size().width), _chance.real(0, Director::size().height)}; }
@@ -187,7 +187,15 @@ TEST_P(Nonsense, OutOfTheBlueCrashesNothing) {
     arrive();
 }
 
-INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, testing::Range(1, isSweep() ? 100 : 3));
-INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, testing::Range(6, isSweep() ? 100 : 7));
+auto seeds(std::vector<int> chosen) {
+    if (isSweep()) {
+        chosen.resize(100);
+        std::iota(chosen.begin(), chosen.end(), 1);
+    }
+    return testing::ValuesIn(chosen);
+}
+
+INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, seeds({1, 2, 4}));
+INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, seeds({6, 9}));
 
 } // namespace

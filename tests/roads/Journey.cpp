@@ -4,6 +4,9 @@
 #include "engine/Clock.h"
 #include "game/GameModule.h"
 #include "game/GameSceneDeprecated.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/ui/Popup.h"
+#include "server/battle/Battle.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 
@@ -22,6 +25,8 @@ Journey::Journey() {
     rules.monsterCount = 0.4f;
     rules.monsterHp = 0.1f;
     rules.monsterDamage = 0.1f;
+    rules.rivals = 3;
+    rules.waitingTime = 3;
     switches().sparesBots = true;
 }
 
@@ -66,14 +71,15 @@ void Journey::takeStep() {
     if (!answerScreen()) {
         if (isInHub()) stepInHub();
         if (room() > 0) stepInRun();
+        if (BattleGameModule::Current()) stepInBattle();
     }
     wait(Glance);
 }
 
-// Taps the frontmost button that leads on.
+// Taps the frontmost button that leads on. What has none is left by the back key.
 bool Journey::answerScreen() {
-    const std::set<std::string_view> ways{"agree", "close", "visitor", "backToTown",
-                                          "card0", "take",  "payGems", "potion"};
+    const std::set<std::string_view> ways{"agree", "close",   "visitor", "backToTown",  "card0",
+                                          "take",  "payGems", "potion",  "stopWatching"};
     for (const Node* node : nodes()) {
         if (!ways.contains(node->name()) || find(node->name()) != node) continue;
         const bool isReviveOffer = shown("giveUp");
@@ -88,7 +94,9 @@ bool Journey::answerScreen() {
         }
         return true;
     }
-    return false;
+    if (Popup::Count() == 0) return false;
+    press(Key::Back);
+    return true;
 }
 
 void Journey::stepInHub() {
@@ -100,7 +108,7 @@ void Journey::stepInHub() {
     if (shown("back") && (_reachedLastRoom || !shown("dungeon1"))) return tap("back");
     if (_reachedLastRoom) return;
     if (!shown("dungeon1")) {
-        const Rect portal = Hub::areaOf(Hub::DungeonPortal);
+        const Rect portal = Hub::areaOf(_toBattle ? Hub::BattlePortal : Hub::DungeonPortal);
         const auto at = Autopilot::position();
         _autopilot.walkTo(at && portal.contains(*at) ? Hub::Entrance : portal.center(), 4);
         return;
@@ -130,5 +138,18 @@ void Journey::stepInRun() {
         run->hurt(hero, hero.hp, 0);
     } else {
         _autopilot.fight(1.5f);
+    }
+}
+
+void Journey::stepInBattle() {
+    server::Contender* hero = _autopilot.contender();
+    if (!hero) return;
+    if (hero->place != server::Contender::Place::Ground) {
+        _autopilot.jump(1.5f);
+    } else if (hero->isAlive() && hero->itemsTaken == 0) {
+        _autopilot.fightBattle(1.5f);
+    } else {
+        _autopilot.battle()->hurt(*hero, hero->hp, {});
+        _reachedLastRoom = true;
     }
 }

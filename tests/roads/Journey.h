@@ -1,5 +1,6 @@
 // The fixture for abuse: a patient player who, from whatever the screen shows, makes for the first dungeon, falls
-// there once, plays on to a given room, gives up and goes home. Whoever doesn't arrive is stuck.
+// there once, plays on to a given room, gives up and goes home; or who makes for a battle, loots, falls and goes home.
+// Whoever doesn't arrive is stuck.
 #pragma once
 
 #include "tests/support/Autopilot.h"
@@ -20,6 +21,7 @@ protected:
 
     Autopilot _autopilot{*this, _game};
     bool _inPair = false;
+    bool _toBattle = false;
     // Reached through the rooms before it, so that one more is cleared after whatever befell the way into the second.
     int _lastRoom = 3;
     // What the hero is revived with.
@@ -35,6 +37,7 @@ private:
     bool answerScreen();
     void stepInHub();
     void stepInRun();
+    void stepInBattle();
 
     bool _wasInRun = false;
     double _searchingSince = 0;

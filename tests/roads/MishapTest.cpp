@@ -22,8 +22,8 @@ enum class Kind {
 constexpr const char* KindNames[] = {"Lost",    "Doubled",     "Late",        "LogicCut",    "BattleCut",
                                      "Silence", "LongSilence", "ServerCrash", "ClientCrash", "OtherLogin"};
 
-enum class Trip { Login, Alone, Pair, Potion, Far, WayHome };
-constexpr const char* TripNames[] = {"Login", "Alone", "Pair", "Potion", "Far", "WayHome"};
+enum class Trip { Login, Alone, Pair, Potion, Far, WayHome, Battle };
+constexpr const char* TripNames[] = {"Login", "Alone", "Pair", "Potion", "Far", "WayHome", "Battle"};
 
 struct Case {
     Kind kind;
@@ -100,6 +100,7 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
     constexpr int Gems = 30, Potions = 2, ExtraPick = 5;
     const Trip trip = GetParam().trip;
     _inPair = trip == Trip::Pair;
+    _toBattle = trip == Trip::Battle;
     if (trip == Trip::Potion) _revive = "potion";
     if (trip == Trip::Far) _lastRoom = 6;
     _missesReceipt = GetParam().message.starts_with("GC_NEWWATCH") || GetParam().message == "GC_COST_ADV_ADD_BUFF";
@@ -141,6 +142,10 @@ std::vector<Case> sweep() {
         {{Pair}, {"GC_SUPPORT_PARTNER"}, {}},
         {{Potion}, {"GC_NEWWATCH_SOLO_REVIVE"}, {"CG_NEWWATCH_SOLO_REVIVE"}},
         {{Far}, {"GC_COST_ADV_ADD_BUFF"}, {"CG_COST_ADV_ADD_BUFF"}},
+        {{Battle},
+         {"GC_SWITCH_TO_BATTLE_GROUND", "GC_START_BATTLE", "GC_ADD_ITEMS", "GC_EQUIP_ITEM", "GC_KILL_PLAYER",
+          "GC_PVP_GAME_OVER"},
+         {"GC_BATTLE_KEY", "CG_PLAYER_JUMP", "CG_PICK_UP_ITEM", "GC_REMOVE_ITEM", "GC_SYN_PVP_PLAYER"}},
         {{WayHome}, {"CG_LEAVE_ROOM", "GC_ADD_PLAYER_SCENE"}, {"GC_LEAVE_ROOM", "GC_ACCEPT_FRIEND_INFO"}},
     };
     std::vector<Case> cases;
@@ -174,6 +179,11 @@ const std::vector<Case> Chosen{
     {Kind::ServerCrash, "GC_NEXT_LEVEL"},
     {Kind::Doubled, "GC_PVE_GAME_OVER"},
     {Kind::OtherLogin, "CG_LEAVE_ROOM", Trip::WayHome},
+    {Kind::Lost, "GC_START_BATTLE", Trip::Battle},
+    {Kind::BattleCut, "GC_EQUIP_ITEM", Trip::Battle},
+    {Kind::ClientCrash, "GC_ADD_ITEMS", Trip::Battle},
+    {Kind::ServerCrash, "GC_KILL_PLAYER", Trip::Battle},
+    {Kind::Lost, "GC_PVP_GAME_OVER", Trip::Battle},
 };
 
 std::string nameOf(const testing::TestParamInfo<Case>& info) {

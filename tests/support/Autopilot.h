@@ -28,6 +28,8 @@ public:
     // Null outside a run, and outside a battle.
     server::Run* run();
     server::Battle* battle();
+    // The own hero in the battle.
+    server::Contender* contender();
 
     // Each answers whether it got there in time, and lets go of every key.
 

@@ -11,7 +11,7 @@ using namespace server;
 
 bool Autopilot::jump(float seconds) {
     const auto hasLanded = [this] {
-        const Contender* self = battle() ? battle()->contender(_game.player()->id()) : nullptr;
+        const Contender* self = contender();
         return self && self->place == Contender::Place::Ground && position();
     };
     return repeat(seconds, [&] {
@@ -20,16 +20,17 @@ bool Autopilot::jump(float seconds) {
     });
 }
 
+Contender* Autopilot::contender() { return battle() ? battle()->contender(_game.player()->id()) : nullptr; }
+
 bool Autopilot::loot(int count, float seconds) {
-    if (!battle()) return false;
-    Contender& self = *battle()->contender(_game.player()->id());
-    const int goal = self.itemsTaken + count;
-    return repeat(seconds,
-                  [&] {
-                      const auto at = position();
-                      return self.itemsTaken >= goal || !at || !stepToLoot(*battle(), self, *at);
-                  }) &&
-           self.itemsTaken >= goal;
+    if (!contender()) return false;
+    const int goal = contender()->itemsTaken + count;
+    repeat(seconds, [&] {
+        const auto at = position();
+        Contender* self = contender();
+        return !self || self->itemsTaken >= goal || !at || !stepToLoot(*battle(), *self, *at);
+    });
+    return contender() && contender()->itemsTaken >= goal;
 }
 
 bool Autopilot::fleeGas(float seconds) {
@@ -40,12 +41,14 @@ bool Autopilot::fleeGas(float seconds) {
 }
 
 bool Autopilot::fightBattle(float seconds) {
-    if (!battle()) return false;
-    Contender& self = *battle()->contender(_game.player()->id());
-    const auto isOver = [&] { return !self.isAlive() || battle()->phase() == Battle::Phase::Over; };
+    // A server that crashes takes the battle along.
+    const auto isOver = [this] {
+        return !contender() || !contender()->isAlive() || battle()->phase() == Battle::Phase::Over;
+    };
     repeat(seconds, [&] {
         const auto at = position();
         if (isOver()) return true;
+        Contender& self = *contender();
         if (!at || !self.stands()) return false;
         if (self.hp * 2 < self.maxHp && self.bandages > 0 && self.healing == 0) tapIfShown("bandage");
         if (stepInFight(*battle(), self, *at)) return false;
@@ -55,7 +58,7 @@ bool Autopilot::fightBattle(float seconds) {
         steer(battle()->floor(), *at, battle()->floor().spotNear(gas.step() < 0 ? *at : gas.safe().center));
         return false;
     });
-    return self.isAlive() && battle()->phase() == Battle::Phase::Over;
+    return contender() && contender()->isAlive() && battle()->phase() == Battle::Phase::Over;
 }
 
 bool Autopilot::stepInFight(Battle& battle, Contender& self, Vec2 at) {

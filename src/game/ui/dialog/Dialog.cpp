@@ -46,8 +46,13 @@ void Dialog::InitRoot(bool isBlack) {
 }
 
 bool Dialog::_OnBackKey() {
-    if (!_backButton && !_isClose) return false;
-    _backButton ? _OnClickBack() : OnClose();
+    if (_backButton) {
+        _OnClickBack();
+    } else if (_isClose) {
+        OnClose();
+    } else {
+        _OnClickSpace();
+    }
     return true;
 }
 
