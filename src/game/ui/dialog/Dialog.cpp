@@ -46,13 +46,11 @@ void Dialog::InitRoot(bool isBlack) {
 }
 
 bool Dialog::_OnBackKey() {
-    if (_backButton) {
-        _OnClickBack();
-    } else if (_isClose) {
-        OnClose();
-    } else {
+    if (!_backButton && !_isClose) {
         _OnClickSpace();
+        return _closed;
     }
+    _backButton ? _OnClickBack() : OnClose();
     return true;
 }
 
