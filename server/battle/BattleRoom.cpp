@@ -122,6 +122,8 @@ void BattleRoom::leave(Player& player) {
 
 void BattleRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     if (_battle.phase() != Battle::Phase::Waiting) return;
+    // Whoever has just come in reports a count that was true a moment ago.
+    syncPlayers(seat);
     if (_battle.startsAt() == 0) return _battle.beginCountdown();
     seat.player->send(countdown());
 }

@@ -189,7 +189,9 @@ RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chanc
     const int beyond = level - tables().dungeons.at(raidsId).levels;
     const int tier = std::max(0, raidsId - FirstDungeon);
     const float hp = rules.monsterHp * (1 + 0.1f * (level - 1)) * (1 + 0.12f * tier) * (players > 1 ? 1.6f : 1);
-    const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * (1 + 0.08f * tier);
+    // Hit points and armour of what heroes wear grow faster than one dungeon after the other.
+    const float strength = 1 + 0.05f * tier + 0.02f * tier * tier;
+    const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * strength;
 
     const bool midway =
         region.midwayBoss && raidsId > FirstDungeon && level == tables().dungeons.at(raidsId).levels / 2;

@@ -9,8 +9,10 @@ constexpr std::array Gliding{6008, 6013, 6015, 6016, 6017};
 // These unfold once and then loop a second animation.
 constexpr std::array TwoPhase{6008, 6009, 6013, 6014, 6015, 6016, 6018};
 
+std::string pathOf(std::string_view part) { return fmt::format("spine/skydiving/skydiving_{}", part); }
+
 std::shared_ptr<Skeleton> jumping(std::string_view part, bool loop = true) {
-    const auto skeleton = Skeleton::create(fmt::format("spine/skydiving/skydiving_{}", part));
+    const auto skeleton = Skeleton::create(pathOf(part));
     skeleton->play("jump", loop);
     return skeleton;
 }
@@ -38,4 +40,11 @@ std::shared_ptr<Skydiving> createSkydiving(int id) {
     figure->line->setSkin(std::to_string(id));
     figure->parachute = figure->addChild(canopyOf(id));
     return figure;
+}
+
+std::vector<std::string> skydivingSkeletons() {
+    constexpr int FirstParachute = 6001, LastParachute = 6018;
+    std::vector<std::string> paths{pathOf("player"), pathOf("line")};
+    for (int id = FirstParachute; id <= LastParachute; ++id) paths.push_back(pathOf(std::to_string(id)));
+    return paths;
 }

@@ -13,3 +13,5 @@ struct Skydiving : Node {
 };
 
 std::shared_ptr<Skydiving> createSkydiving(int id);
+// The paths of all that these figures are made of, for who loads them beforehand.
+std::vector<std::string> skydivingSkeletons();

@@ -12,6 +12,12 @@
 
 using G_GameDefined::BattleState;
 
+namespace {
+bool isGliding(const BattleBrawlerPrefab& player) {
+    return player.GetComponent<component::StateSender>()->HasState(AllStateIndex::Jump);
+}
+} // namespace
+
 bool BattleBrawlerManager::_ChangeNextLook(int64_t referenceId) {
     if (_prefabMap.empty()) {
         logError("检查旁观角色失败");
@@ -19,6 +25,10 @@ bool BattleBrawlerManager::_ChangeNextLook(int64_t referenceId) {
     }
     auto next = _prefabMap.upper_bound(referenceId);
     if (next == _prefabMap.end() || !_prefabMap.contains(referenceId)) next = _prefabMap.begin();
+    // Who still glides is watched only if nobody has landed.
+    for (size_t left = _prefabMap.size(); left > 0 && isGliding(*next->second); --left) {
+        if (++next == _prefabMap.end()) next = _prefabMap.begin();
+    }
     _lookKillerUserId = next->first;
     return true;
 }

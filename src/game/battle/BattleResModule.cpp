@@ -1,6 +1,7 @@
 #include "game/battle/BattleResModule.h"
 
 #include "app/events/BattleEvents.h"
+#include "app/utility/Skydiving.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
@@ -38,6 +39,7 @@ BattleResModule::BattleResModule()
         _needed.insert({ResTypes::Plist, std::string("plist/").append(sheet.name)});
     _needed.insert({ResTypes::Plist, "plist/equip_effect2"}); // the highlight of the best gun on the ground
     _needed.insert({ResTypes::Spine, "spine/map/item_4004"});
+    for (const std::string& path : skydivingSkeletons()) _needed.insert({ResTypes::Spine, path});
 }
 
 BattleResModule::~BattleResModule() = default;

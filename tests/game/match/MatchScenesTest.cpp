@@ -2,6 +2,9 @@
 #include "app/events/LinkEvents.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
+#include "engine/Scheduler.h"
+#include "engine/Texture.h"
+#include "engine/physics/Physics.h"
 #include "game/BattleRoyaleGameScene.h"
 #include "game/GameScene.h"
 #include "game/MatchEntry.h"
@@ -10,6 +13,7 @@
 #include "game/esc/EntityManager.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/prefab/body/Bodies.h"
+#include "game/prefab/bullet/anim/BulletAnim.h"
 #include "game/ui/ViewRoute.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/game/match/DungeonTest.h"
@@ -115,6 +119,34 @@ TEST_F(MatchScenesTest, ABattleIsReleasedOnceWhicheverWayItIsLeft) {
     frames(2);
     expectReleased();
     EXPECT_EQ(loggedErrors(), Names());
+}
+
+// Each has players under other parachutes and other bullets in the air.
+TEST_F(MatchScenesTest, LaterBattlesTakeNoMoreThanTheSecond) {
+    const auto taken = [] {
+        return std::tuple(Node::liveCount(), Texture::liveCount(), EntityManager::EntityCount(), Physics::bodyCount(),
+                          Scheduler::timerCount(), EventManager::listenerCount());
+    };
+    start.sceneState = BattleGameDefined::SceneTypes::Fighting;
+    std::vector<decltype(taken())> afterwards;
+    for (int battle = 1; battle <= 4; ++battle) {
+        enterBattle();
+        record::PvpPlayerCombatInfo own{
+            {.userId = Me, .x = 4000, .y = 4000, .hp = 1000, .maxHp = 1000, .heroId = battle}};
+        record::PvpPlayerCombatInfo enemy = own;
+        enemy.playerCombatInfo.userId = -battle;
+        enemy.playerCombatInfo.height = 900;
+        enemy.playerCombatInfo.parachuteId = 6001 + battle;
+        deliver(GC_SYN_PVP_PLAYER{.curState = 2, .playerInfos = {own, enemy}});
+        ASSERT_TRUE(waitUntil([] { return isIn("BattleGameStartView"); }));
+        scene().addChild(GameObject::Current()->GetFlyBullet(99 + battle))->Play();
+        wait(1);
+        Director::replaceScene(Scene::create());
+        wait(1);
+        afterwards.push_back(taken());
+    }
+    EXPECT_EQ(afterwards[2], afterwards[1]);
+    EXPECT_EQ(afterwards[3], afterwards[1]);
 }
 
 TEST_F(MatchScenesTest, TheDevelopersSceneAsksForALoginAndOutlinesBodies) {

@@ -1,8 +1,13 @@
 """What monsters do. One set of animations serves every body plan, since a rig ignores the bones it lacks."""
 
+import cmath
+import math
+
 from cast.heroes import BLINK, swing
 from cast.monsters import MONSTERS
 from studio.rig import Move
+
+ROLLING_BEETLE = 3100015
 
 SHOUT = {"face": [(0, "shout"), (0.95, "calm")]}
 HELD_SHOUT = {"face": [(0, "shout")]}
@@ -91,6 +96,16 @@ def add_attacks(rig):
         rig.animate(f"{spell}_3", 0.35, SHOUT, body=Move((7, -3, 0)), arm_back=Move((-10, 0)), arm_front=Move((50, 0)))
 
 
+def add_rolling(rig):
+    """Round and round about the middle of its shell, with its legs tucked in."""
+    middle = complex(-6, -44)
+    turns = range(0, 361, 30)
+    steps = [middle - middle * cmath.rect(1, math.radians(turn)) for turn in turns]
+    whole = Move(tuple(turns), tuple(step.real for step in steps), tuple(-step.imag for step in steps), smooth=False)
+    tucked = Move(lift=(10, 10), size=(0.6, 0.6))
+    rig.animate("attack1_2", 0.45, HELD_SHOUT, whole=whole, crawl_front=tucked, crawl_back=tucked)
+
+
 def add_burrowing(rig):
     """In the order played: sink, crawl underground, surface."""
     rig.animate("start2", 0.5, whole=Move((0, 8, -8, 8, 0), size=(1, 1.1, 0.8, 0.01), lift=(0, 18, 0, 0)))
@@ -104,6 +119,8 @@ def monster_rig(monster):
     rig = build()
     add_living(rig)
     add_attacks(rig)
+    if monster == ROLLING_BEETLE:
+        add_rolling(rig)
     add_burrowing(rig)
     rig.animate("hurt", 0.25, {"face": [(0, "hurt"), (0.95, "calm")]}, body=Move((0, -10, 0)))
     rig.animate("dead", 0.4, {"face": [(0, "dead")]}, whole=Move(squash=(1, 1.1, 0.7)))

@@ -191,6 +191,8 @@ def field(sheet, bombs):
     bombs["bomb"] = (
         Canvas(56, 110).solid(poly(10, 6, 28, 18, 46, 6, 40, 40, 16, 40), RED, 0).solid(oval(28, 66, 21, 39), SLATE, 8)
     )
+    blast = oval(160, 50, 157, 47)
+    bombs["bomb_mark"] = Canvas(320, 100).flat(blast, fade(RED, 0.3)).flat(blast - oval(160, 50, 152, 42), fade(RED, 0.9))
     bombs.run("bomb_effect_", 1, 12, explosion)
 
 

@@ -111,6 +111,8 @@ def bullet_sounds():
         "bullet_show_34": blip(160, 420, 0.18),
         "bullet_show_49": mix(zap(700, 0.7), 0.5 * hiss(0.7, 600, 3000, 0.05)),
         "bullet_show_58": mix(whoosh(0.9, 260), blip(60, 140, 0.9, HOLLOW)),
+        "bullet_show_70": mix(shaped(tone(190, 0.5, 520, HOLLOW, 0.06, 26), 0.04, 1.5), 0.5 * whoosh(0.4, 500)),
+        "bullet_show_74": mix(0.8 * whoosh(0.35, 2300), 0.35 * shaped(tone(2300, 0.4, 3100), 0.02, 3)),
         "bullet_show_78": shaped(tone(420, 0.6, 900, HOLLOW, 0.05, 30), 0.05, 2),
         "bullet_explode_10006": mix(hiss(0.16, 900, 4500), 0.6 * blip(700, 260)),
         "bullet_explode_32 bullet_explode_86": boom(0.5),

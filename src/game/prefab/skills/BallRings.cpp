@@ -20,6 +20,11 @@ void layOut(const std::vector<Weak<BaseBulletPrefab>>& ring, const component::An
 
 int BallRings::LookOf(int ballType) { return FireBallLook + ballType - GrowTypes::FireBall; }
 
+int BallRings::HostileLookOf(int ballType) {
+    constexpr int HostileIceBall = 82;
+    return ballType == GrowTypes::IceBall ? HostileIceBall : LookOf(ballType);
+}
+
 void BallRings::Add(component::Launcher& launcherC, component::AnnularLauncher& ringsC, float rad) {
     const auto& rings = ringsC.bulletArray;
     const float spaceRad = Pi / static_cast<float>(rings.size() + 1);

@@ -7,6 +7,8 @@ namespace BallRings {
 
 // The bullet id of a ball type of GrowTypes.
 int LookOf(int ballType);
+// The same for the ring of a monster, which has to be told from a hero's own.
+int HostileLookOf(int ballType);
 
 // Requests one more. The rings share half a turn evenly, so those that are out make room for it.
 void Add(component::Launcher& launcherC, component::AnnularLauncher& ringsC, float rad);

@@ -21,7 +21,8 @@ void IceEncircleSkillElement::AddElementCompoent(component::Element& elementC) {
     _launcherC->buffType.id = _launcherC->data->buffId;
     const auto balls = std::make_shared<BulletData>(*_launcherC->data);
     if (balls->elementArray.empty()) return;
-    if (auto* ball = balls->elementArray.front().Edit<element::Bullet>()) ball->id = BallRings::LookOf(_Skill().ball);
+    if (auto* ball = balls->elementArray.front().Edit<element::Bullet>())
+        ball->id = BallRings::HostileLookOf(_Skill().ball);
     _launcherC->data = balls;
 }
 

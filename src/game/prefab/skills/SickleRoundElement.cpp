@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int SickleSound = 29;
+constexpr int SickleSound = 74;
 
 std::shared_ptr<Sprite> warningDisc(float radius) {
     constexpr float PictureRadius = 100;

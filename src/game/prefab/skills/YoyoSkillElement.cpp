@@ -8,7 +8,7 @@
 #include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
 
 namespace {
-constexpr int YoyoSound = 29;
+constexpr int YoyoSound = 70;
 constexpr float RopeSpeed = 600;
 constexpr float RopePicture = 10; // its side
 constexpr float RopeThickness = 0.3f;

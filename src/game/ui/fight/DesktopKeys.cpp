@@ -14,8 +14,9 @@ constexpr Color LetterColor{46, 40, 72};
 
 std::string captionOf(Key key) {
     static const std::map<Key, std::string> captions{
-        {Key::W, "W"}, {Key::A, "A"}, {Key::S, "S"},   {Key::D, "D"},   {Key::E, "E"},         {Key::F, "F"},
-        {Key::Q, "Q"}, {Key::R, "R"}, {Key::One, "1"}, {Key::Two, "2"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
+        {Key::W, "W"},    {Key::A, "A"},     {Key::S, "S"},         {Key::D, "D"},        {Key::E, "E"},
+        {Key::F, "F"},    {Key::Q, "Q"},     {Key::R, "R"},         {Key::One, "1"},      {Key::Two, "2"},
+        {Key::Left, "←"}, {Key::Right, "→"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
     const auto found = captions.find(key);
     return found == captions.end() ? std::string() : found->second;
 }
@@ -50,7 +51,7 @@ void DesktopKeys::AddCap(Node& control, Key key, Vec2 at) {
         return;
     }
     const std::string caption = captionOf(key);
-    Node& cap = addPicture(control, caption.size() > 1 ? "#key_cap_wide.png" : "#key_cap.png", at);
+    Node& cap = addPicture(control, caption.size() > 3 ? "#key_cap_wide.png" : "#key_cap.png", at);
     cap.addChild(Label::create({.text = caption, .size = 20, .color = LetterColor}),
                  Vec2{cap.width() / 2, cap.height() / 2 + 2});
 }

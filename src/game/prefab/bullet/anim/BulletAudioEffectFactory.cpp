@@ -50,6 +50,8 @@ constexpr Row Sounds[]{
     {58, "bullet_show_58.wav"},
     {60, "bullet_show_10003.wav"},
     {69, "bullet_show_24.wav"},
+    {70, "bullet_show_70.wav"},
+    {74, "bullet_show_74.wav"},
     {76, "", "bullet_explode_32.wav"},
     {78, "bullet_show_78.wav"},
     {79, "", "bullet_explode_32.wav"},

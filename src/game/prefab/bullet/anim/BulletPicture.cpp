@@ -404,7 +404,7 @@ BulletPicture BulletPicture::Still(const BulletLook& look) {
 BulletPicture BulletPicture::Run(const BulletLook& look) {
     const auto sprite = spriteOf(look.name + "_1");
     setAlpha(*sprite, look.opacity);
-    const Reel reel(AnimationCache::get(look.name, look.name + "_%d.png", 1, look.count, look.interval));
+    const Reel reel(look.name, 1, look.count, look.interval);
     BulletPicture picture{.node = sprite, .flip = flipping(sprite)};
     if (look.repeatForever) {
         picture.pose = [=](float time) { reel.loop(*sprite, time); };

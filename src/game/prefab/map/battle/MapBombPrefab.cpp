@@ -27,7 +27,8 @@ constexpr Size BombInView{50, 400};
 std::shared_ptr<MapBombPrefab> MapBombPrefab::Create() { return std::make_shared<MapBombPrefab>(); }
 
 MapBombPrefab::MapBombPrefab()
-    : _bomb(addChild(Sprite::create("#bomb.png"), {.anchor = Anchor::Bottom})),
+    : _mark(addChild(Sprite::create("#bomb_mark.png"), Vec2{0, -BlastBelowBomb})),
+      _bomb(addChild(Sprite::create("#bomb.png"), {.anchor = Anchor::Bottom})),
       _blast(addChild(Sprite::create("#bomb_effect_1.png"), {.at = Vec2{0, 60}, .scale = 2})) {
     _bomb->setRotation(8);
 }
@@ -44,6 +45,8 @@ void MapBombPrefab::Start(float x, float y) {
     EntityManager::AddViewGrid(*_entity,
                                *EntityManager::Make<component::GridTarget>(BombInView.width, BombInView.height));
 
+    _mark->setOpacity(0);
+    _mark->runAction(sequence({fadeIn(0.2f), delay(BombFallTime - 0.2f), fadeOut(0.1f)}));
     _bomb->setPosition(BombStart);
     _bomb->setOpacity(0);
     _bomb->runAction(sequence(

@@ -23,7 +23,8 @@ private:
     void _OnCheckHit();
     void _Return();
 
-    Ref<::Entity> _entity; // null in the pool
+    Ref<::Entity> _entity;         // null in the pool
+    std::shared_ptr<Sprite> _mark; // on the ground, where the blast will reach
     std::shared_ptr<Sprite> _bomb;
     std::shared_ptr<Sprite> _blast;
 };

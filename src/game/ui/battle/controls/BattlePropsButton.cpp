@@ -9,11 +9,11 @@
 #include "varogame/UIBMLabel.h"
 #include "varogame/UIButton.h"
 
-std::shared_ptr<BattlePropsButton> BattlePropsButton::Create(Key key) {
-    return std::make_shared<BattlePropsButton>(key);
+std::shared_ptr<BattlePropsButton> BattlePropsButton::Create(Key key, Key changeKey) {
+    return std::make_shared<BattlePropsButton>(key, changeKey);
 }
 
-BattlePropsButton::BattlePropsButton(Key key) {
+BattlePropsButton::BattlePropsButton(Key key, Key changeKey) {
     addChild(Sprite::create("#slot_bg_big.png"));
     // An empty slot still answers a touch, with a hint.
     _sight = addChild(BattlePropsSight::Create(key), 1);
@@ -25,11 +25,15 @@ BattlePropsButton::BattlePropsButton(Key key) {
     numbers->addChild(UIBMLabel::Create({.text = "/"}));
     _capacity = numbers->addChild(UIBMLabel::Create({.anchor = Anchor::Left}), Vec2{10, 0});
 
-    const auto change = addChild(UIButton::create([this] {
-                                     if (_onChange) _onChange(_prop);
-                                 }),
-                                 {.at = Vec2{-37, 46}, .z = 2, .name = "changeProp"});
+    const auto onChange = [this] {
+        if (_onChange) _onChange(_prop);
+    };
+    const auto change = addChild(UIButton::create(onChange), {.at = Vec2{-37, 46}, .z = 2, .name = "changeProp"});
     change->initSprite("#prop_change.png");
+    DesktopKeys::AddCap(*change, changeKey, {-12, 22});
+    DesktopKeys::Bind(*change, {changeKey}, [onChange](bool pressed) {
+        if (pressed) onChange();
+    });
     _change = change;
     DesktopKeys::AddCap(*this, key, {46, 42});
     SetData(nullptr);

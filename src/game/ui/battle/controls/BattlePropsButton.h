@@ -14,9 +14,9 @@ class BattlePropsButton : public Node {
 public:
     using ChangeHandler = std::function<void(const BattlePropsModule::Prop& prop)>;
 
-    static std::shared_ptr<BattlePropsButton> Create(Key key);
+    static std::shared_ptr<BattlePropsButton> Create(Key key, Key changeKey);
 
-    explicit BattlePropsButton(Key key);
+    explicit BattlePropsButton(Key key, Key changeKey);
 
     // Null empties it.
     void SetData(const BattlePropsModule::Prop& prop);

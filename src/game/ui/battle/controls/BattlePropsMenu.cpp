@@ -23,16 +23,16 @@ std::shared_ptr<BattlePropMenu> BattlePropMenu::Create() { return std::make_shar
 BattlePropMenu::BattlePropMenu() {
     setName("props");
     BattlePropsModule& props = BattleGameModule::Current()->Props();
-    _slotA = _AddSlot(SlotAPlace, SlotACancel, Key::One);
-    _slotB = _AddSlot(SlotBPlace, SlotBCancel, Key::Two);
+    _slotA = _AddSlot(SlotAPlace, SlotACancel, Key::One, Key::Left);
+    _slotB = _AddSlot(SlotBPlace, SlotBCancel, Key::Two, Key::Right);
     keep(props.slotA.watch([this, &props](int id) { _slotA->SetData(props.GetProp(id)); }));
     keep(props.slotB.watch([this, &props](int id) { _slotB->SetData(props.GetProp(id)); }));
     keep(props.typeNum.watch([this](int types) { _UpdateChange(types); }));
     Hide();
 }
 
-std::shared_ptr<BattlePropsButton> BattlePropMenu::_AddSlot(Vec2 at, Vec2 cancel, Key key) {
-    const auto slot = addChild(BattlePropsButton::Create(key), BattleGameControllerView::At(at));
+std::shared_ptr<BattlePropsButton> BattlePropMenu::_AddSlot(Vec2 at, Vec2 cancel, Key key, Key changeKey) {
+    const auto slot = addChild(BattlePropsButton::Create(key, changeKey), BattleGameControllerView::At(at));
     slot->SetCancelPos(cancel.x, cancel.y);
     slot->RegisterChangeEventHandler(
         [](const BattlePropsModule::Prop& prop) { BattleGameModule::Current()->Props().Change(prop); });

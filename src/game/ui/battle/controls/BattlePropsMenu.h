@@ -18,7 +18,7 @@ public:
     void SetVisible(bool v) { v ? Show() : Hide(); }
 
 private:
-    std::shared_ptr<BattlePropsButton> _AddSlot(Vec2 at, Vec2 cancel, Key key);
+    std::shared_ptr<BattlePropsButton> _AddSlot(Vec2 at, Vec2 cancel, Key key, Key changeKey);
     void _UpdateChange(int types);
 
     std::shared_ptr<BattlePropsButton> _slotA;

@@ -25,8 +25,10 @@ namespace {
 
 constexpr Size BarFrame{149, 36}, BarFill{145, 32};
 constexpr float CaptionWidth = 54;
-constexpr float NarrowScreen = 1200; // there the gas's countdown stands below the delay
-constexpr int AirDropLanded = 11;    // a notice that isn't shown: the announcement came with the drop's start
+// On a screen narrower than this, kill lines with long names reach past the middle.
+constexpr float NarrowScreen = 1200;
+constexpr Vec2 BelowMiniMap{82, 236};
+constexpr int AirDropLanded = 11; // a notice that isn't shown: the announcement came with the drop's start
 
 std::shared_ptr<Node> pictureBanner(std::string_view picture) {
     auto banner = Node::create();
@@ -66,8 +68,8 @@ std::shared_ptr<UIBMLabel> BattleGameInfoLayer::_AddBar(const Bar& bar, Vec2 pla
 
 void BattleGameInfoLayer::_AddGasCountdown() {
     const Size screen = Director::size();
-    _gas =
-        addChild(Node::create(), Vec2{screen.width / 2 - 70, screen.height - (screen.width < NarrowScreen ? 88 : 50)});
+    const Vec2 place = screen.width < NarrowScreen ? BelowMiniMap : Vec2{screen.width / 2 - 70, 50};
+    _gas = addChild(Node::create(), Vec2{place.x, screen.height - place.y});
     _gas->addChild(Sprite::create("#gas_icon.png"), Vec2{-55, 0});
     _gasLabel =
         _gas->addChild(UIBMLabel::Create({.size = 22, .color = {19, 236, 42}, .anchor = Anchor::Left}), Vec2{-15, 0});

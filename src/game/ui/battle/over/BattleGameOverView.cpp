@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr Size ResultPanel{900, 330};
+constexpr Size ResultPanel{900, 330}; // with two rows
 constexpr Size ResultRow{830, 60};
 constexpr float ResultRowSpacing = 70;
 
@@ -47,9 +47,8 @@ std::shared_ptr<Node> placeWreath(int place) {
     return wreath;
 }
 
-void addResult(Node& sheet, Node& panel, const GC_PVP_GAME_OVER& result) {
+void addResult(Node& sheet, Node& panel, const GC_PVP_GAME_OVER& result, float top) {
     const bool isFirst = result.rank == 1;
-    const float top = ResultPanel.height / 2;
     const Vec2 wreathPlace{0, top + 70};
     panel.addChild(DungeonLook::rays((isFirst ? Palette::Gold : Colors::White).withAlpha(isFirst ? 255 : 70)),
                    {.at = wreathPlace, .scale = 2.2f, .z = -1});
@@ -81,9 +80,11 @@ void BattleGameOverView::OnEnterContext(const ViewArgs& args) {
 
     const auto sheet = DungeonLook::openSheet(*Root());
     const auto panel = sheet->addChild(Node::create(), Vec2{0, -30});
-    panel->addChild(NineSlice::create("#game_panel.png", ResultPanel));
+    const bool isAlone = !result || result->players.size() < 2;
+    const float height = ResultPanel.height - (isAlone ? ResultRowSpacing : 0);
+    panel->addChild(NineSlice::create("#game_panel.png", {ResultPanel.width, height}));
     if (result) {
-        addResult(*sheet, *panel, *result);
+        addResult(*sheet, *panel, *result, height / 2);
     } else {
         panel->addChild(label("BattleNoResult", Style::Heading), Vec2{});
     }
@@ -93,6 +94,5 @@ void BattleGameOverView::OnEnterContext(const ViewArgs& args) {
         button.setEnabled(false);
         game->SendLeaveRoom();
     });
-    DungeonLook::popIn(*sheet->addChild(leave, {.at = Vec2{0, -ResultPanel.height / 2 - 85}, .name = "backToTown"}),
-                       0.6f);
+    DungeonLook::popIn(*sheet->addChild(leave, {.at = Vec2{0, -height / 2 - 85}, .name = "backToTown"}), 0.6f);
 }
