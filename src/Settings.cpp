@@ -31,6 +31,7 @@ constexpr Field Fields[] = {
     {"deepLinkUrl", &Settings::deepLinkUrl, CORVAN_DEEP_LINK_URL},
     {"shareIconUrl", &Settings::shareIconUrl, CORVAN_SHARE_ICON_URL},
     {"internationalName", &Settings::internationalName, CORVAN_INTERNATIONAL_NAME},
+    {"communityUrl", &Settings::communityUrl, CORVAN_COMMUNITY_URL},
     {"phoneLoginAppKey", &Settings::phoneLoginAppKey, CORVAN_PHONE_LOGIN_APP_KEY},
     {"voiceAppId", &Settings::voiceAppId, CORVAN_VOICE_APP_ID},
     {"voiceAppKey", &Settings::voiceAppKey, CORVAN_VOICE_APP_KEY},

@@ -40,6 +40,8 @@ struct Settings {
     std::string deepLinkUrl;
     std::string shareIconUrl;
     std::string internationalName;
+    // The invitation to the players' community, which the overseas settings open.
+    std::string communityUrl;
 
     // Outside SDKs.
     std::string phoneLoginAppKey;

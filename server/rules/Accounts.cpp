@@ -5,6 +5,7 @@
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
 #include "server/rules/Camp.h"
+#include "server/rules/Mail.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -83,6 +84,7 @@ Account& Accounts::create() {
     int64_t number = userId - FirstUserId;
     do account.info.nickName = fmt::format("Ranger{}", ++number);
     while (!refusalOfName(account.info.nickName).empty());
+    writeWelcome(account);
     return _accounts[userId] = std::move(account);
 }
 

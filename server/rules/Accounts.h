@@ -6,6 +6,8 @@
 
 #include "app/messages_cn/AccountRecords.h"
 #include "app/messages_cn/RewardRecords.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 
 RECORD(StoredBinding, (String, channel), (Secret, boundId))
@@ -21,11 +23,14 @@ RECORD(StoredCamp, (Int, usingParachute), (Int, usingFlag), (LIST(Int), parachut
        (LIST(UserOwnBagItem), props), (LIST(Int), dances), (LIST(StoredDances), danceSets), (LIST(Reward), prizes))
 // Extra properties that the player has paid for and not yet saved on the piece with that id.
 RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
+// A player's question to the staff. The messages are the whole talk, the question first; `readed` 0: an answer waits.
+RECORD(StoredQuestion, (Int, id), (String, theme), (Int, feedbackType), (Int, readed), (LIST(FeedBack), messages))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
        (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls),
-       (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp))
+       (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (LIST(Mail), mails),
+       (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions))
 
 namespace server {
 

@@ -182,6 +182,19 @@ record::StoredCamp Camp::starter() {
 
 bool Camp::ownsFromTheStart(int heroId) { return heroId == 1 || heroId == 7; }
 
+bool Camp::give(Account& account, int itemType, int id, int count) {
+    if (itemType == ItemType::PVP_PROP) {
+        const auto owned = std::ranges::find(account.camp.props, id, &record::UserOwnBagItem::id);
+        owned == account.camp.props.end() ? void(account.camp.props.push_back({id, itemType, count}))
+                                          : void(owned->count += count);
+        return true;
+    }
+    const bool isUnique = itemType != ItemType::FLAG;
+    if (!tables().campGoods.contains({itemType, id}) || (isUnique && ownsItem(account, itemType, id))) return false;
+    giveItem(account, itemType, id, count);
+    return true;
+}
+
 void Camp::winPrize(Player& player, int rank) {
     constexpr int LastPrizedRank = 3;
     if (rank > LastPrizedRank) return;

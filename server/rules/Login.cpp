@@ -34,6 +34,7 @@ void admit(World& world, Peer peer, Account& account) {
                            .age = account.age,
                            .newGuide = account.newGuide,
                            .isBounded = !account.bindings.empty(),
+                           .newFeedBack = std::ranges::count(account.questions, 0, &record::StoredQuestion::readed) > 0,
                            .sexUpdate = account.sexChanged,
                            .raidsId = run.raidsId,
                            .levelId = run.levelId,

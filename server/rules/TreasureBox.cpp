@@ -1,8 +1,7 @@
 // The treasure box of the main screen: goods from the store's table, for gems.
 #include "app/messages_cn/box/BoxMessages.h"
-#include "game/Enums.h"
 #include "game/GameData.h"
-#include "server/rules/World.h"
+#include "server/rules/Rewards.h"
 
 namespace server {
 namespace {
@@ -11,23 +10,6 @@ struct Offer {
     int times, price;
 };
 constexpr Offer Offers[] = {{1, 10}, {10, 90}};
-// For a hero whom the player has already.
-constexpr int HeroInGems = 60;
-
-// Answers the gems given in the place of what the player owns.
-int hand(Account& account, int itemType, int id, int count) {
-    record::UserInfo& info = account.info;
-    if (itemType == ItemType::GOLD) info.gold += count;
-    if (itemType == ItemType::ORE) account.ore += count;
-    for (record::UserOwnWeapon& weapon : info.ownedWeapons) {
-        if (itemType == ItemType::WEAPONS_PIECE && weapon.weaponId == id) weapon.pieceNum += count;
-    }
-    for (record::UserOwnHero& hero : info.ownedHeros) {
-        if (itemType != ItemType::HERO || hero.heroId != id) continue;
-        if (std::exchange(hero.isOwn, 1)) return HeroInGems;
-    }
-    return 0;
-}
 
 void openTreasureBox(Player& player, const CG_OPEN_TREASURE_BOX_MESSAGE& request) {
     int64_t& gems = player.account.info.gems;
@@ -40,9 +22,10 @@ void openTreasureBox(Player& player, const CG_OPEN_TREASURE_BOX_MESSAGE& request
     GC_OPEN_TREASURE_BOX_MESSAGE reply;
     for (int i = 0; i < offer->times; ++i) {
         const Json& goods = player.world.chance.pick(store);
-        const int exchange =
-            hand(player.account, goods["goodsType"].asInt(), goods["goodsId"].asInt(), goods["goodsNum"].asInt());
-        gems += exchange;
+        const record::Reward prize{
+            .id = goods["goodsId"].asInt(), .itemType = goods["goodsType"].asInt(), .count = goods["goodsNum"].asInt()};
+        const record::Reward given = grant(player, prize);
+        const int exchange = given.itemType == prize.itemType ? 0 : given.count;
         reply.rewardIds.push_back(fmt::format("{}|{}", goods["index"].asInt(), exchange));
     }
     reply.curGems = static_cast<int>(gems);

@@ -40,6 +40,8 @@ World::World(Wire& wire, Rules given)
     answerWeapons(*this);
     answerHeroes(*this);
     answerTreasureBox(*this);
+    answerMail(*this);
+    answerFeedback(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

@@ -187,5 +187,7 @@ void answerWeapons(World& world);
 void showWeapons(Player& player);
 void answerHeroes(World& world);
 void answerTreasureBox(World& world);
+void answerMail(World& world);
+void answerFeedback(World& world);
 
 } // namespace server

@@ -7,6 +7,7 @@
 #include "game/debug/DebugScreens.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
+#include "server/rules/Mail.h"
 #include "server/rules/Matches.h"
 #include "tests/pilot/Pilot.h"
 
@@ -365,6 +366,14 @@ void giveShards(Pilot& pilot, server::Player& player, const Words& words) {
     pilot.fail("there is no such gun");
 }
 
+void sendMail(Pilot& pilot, server::Player& player, const Words& words) {
+    std::string fields = words[0];
+    std::replace(fields.begin(), fields.end(), '\'', '"');
+    const auto json = Json::parse(fields);
+    if (!json) return pilot.fail("the mail is not JSON");
+    server::writeMail(player, MessageJson::fromJson<record::Mail>(*json));
+}
+
 void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
     server::Battle* battle = pilot.autopilot().battle();
     const int itemId = pilot.number(words[0]);
@@ -449,6 +458,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server hero", "ID", onPlayer<giveHero>},
         {"server equip", "ID [LEVEL]", onPlayer<giveEquip>},
         {"server shards", "ID NUMBER", onPlayer<giveShards>},
+        {"server mail", "FIELDS", onPlayer<sendMail>},
         {"server item", "ID [NUMBER]", onPlayer<giveItem>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},

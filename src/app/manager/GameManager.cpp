@@ -25,6 +25,7 @@ struct State {
     HeartMode heartMode = HeartMode::tcp;
     int sceneState = 0;
     bool busyForInvite = false;
+    bool liveStream = false;
     int roomId = 0;
     int mapId = 1004;
     float speed = 0;
@@ -62,6 +63,8 @@ void GameManager::setSceneState(int sceneState) { state().sceneState = sceneStat
 int GameManager::getSceneState() { return state().sceneState; }
 void GameManager::setBusyForInvite(bool busy) { state().busyForInvite = busy; }
 bool GameManager::isBusyForInvite() { return state().busyForInvite; }
+void GameManager::setLiveStream(bool live) { state().liveStream = live; }
+bool GameManager::isLiveStream() { return state().liveStream; }
 void GameManager::setRoomId(int id) { state().roomId = id; }
 int GameManager::getRoomId() { return state().roomId; }
 void GameManager::setMapId(int id) { state().mapId = id; }

@@ -34,6 +34,9 @@ public:
     // While set, the first generation's scenes show no invitations.
     static void setBusyForInvite(bool busy);
     static bool isBusyForInvite();
+    // The player streams the match; the overseas settings then offer to hide names.
+    static void setLiveStream(bool live);
+    static bool isLiveStream();
     static void setRoomId(int id);
     static int getRoomId();
     static void setMapId(int id);

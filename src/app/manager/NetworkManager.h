@@ -35,10 +35,10 @@ public:
         int frame = 1;
     };
 
-    // Subscribes to private chat, the result of a binding, a login elsewhere, announcements and the server's closing.
-    // Part of every start-up.
+    // Subscribes to private chat, new and changed mail, the result of a binding, a login elsewhere, announcements and
+    // the server's closing. Part of every start-up.
     static void init();
-    // The classic lobby's further notices: feedback, mail, guided matches, a lost match, grades and the season's end.
+    // The classic lobby's further notices: feedback, guided matches, a lost match, grades and the season's end.
     static void initEvent();
     static MessageService& socket();
 

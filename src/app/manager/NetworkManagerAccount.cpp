@@ -95,10 +95,8 @@ void recevieMailState(const GC_MAIL_STATE& change) {
     std::vector<record::Mail> mails = UserInfo::getMailList();
     for (record::Mail& mail : mails)
         if (mail.id == change.mailId) mail.readState = change.state;
-    const bool unread = std::any_of(mails.begin(), mails.end(), [](const auto& mail) { return mail.readState == 0; });
     UserInfo::setMailList(std::move(mails), true);
     dispatchEvent(CHANGE_MAIL_STATE{.mailId = change.mailId, .state = change.state});
-    UserInfo::setNoReadMail(unread);
 }
 
 void receiveNoMathing() {
@@ -118,6 +116,8 @@ void NetworkManager::init() {
     notices += addEventListener<GC_MAINMENU_CHAT_MESSAGE>(ChatDataManage::receiveBatch);
     notices += addEventListener<GC_RECEIVE_CHAT>(receiveReceiveChat);
     notices += addEventListener<GC_ACCOUNT_BOUND_RESULT>(receiveAccountBound);
+    notices += addEventListener<GC_NO_READ_MAIL>(receiveNoReadMail);
+    notices += addEventListener<GC_MAIL_STATE>(recevieMailState);
 }
 
 void NetworkManager::initEvent() {
@@ -125,8 +125,6 @@ void NetworkManager::initEvent() {
     notices.clear();
     notices += addEventListener<GC_NEW_FEEDBACK>(receiveNewFeedback);
     notices += addEventListener<GC_TUTORIAL_NUM>(receiveTutorialNumber);
-    notices += addEventListener<GC_NO_READ_MAIL>(receiveNoReadMail);
-    notices += addEventListener<GC_MAIL_STATE>(recevieMailState);
     notices += addEventListener<GC_HAS_NO_MATCHING>(receiveNoMathing);
     notices += addEventListener<GC_GAME_OVER_GRADE>(receiveRankChange);
     notices += addEventListener<GC_COMPETITION_SEASON_OVER>(rectiveSeasonOver);

@@ -313,6 +313,7 @@ void setMailList(std::vector<record::Mail> list, bool isNotSort) {
             return std::pair(a.readState == 0, a.id) > std::pair(b.readState == 0, b.id);
         });
     }
+    state().unreadMail = std::ranges::any_of(list, [](const record::Mail& mail) { return mail.readState == 0; });
     state().mail = std::move(list);
 }
 const std::vector<record::Mail>& getMailList() { return state().mail; }

@@ -27,7 +27,7 @@ std::span<const Group> groups() {
         {"common", commonRows()},     {"equipment", equipmentRows()}, {"guide", guideRows()},
         {"heroes", heroRows()},       {"lobby", lobbyRows()},         {"notice", noticeRows()},
         {"overhead", overheadRows()}, {"weapon", weaponRows()},       {"steel", steelRows()},
-        {"main", mainRows()},         {"profile", profileRows()},
+        {"main", mainRows()},         {"profile", profileRows()},     {"mail", mailRows()},
     };
     return all;
 }

@@ -1,6 +1,8 @@
 #include "game/ui/RouteTable.h"
 
 #include "app/layer/Toast.h"
+#include "app/layer/setting/FeedbackLayer.h"
+#include "app/layer/setting/SettingLayer_cn.h"
 #include "app/layer/skin/SkinLayer.h"
 #include "engine/Log.h"
 #include "game/ui/BattleCampsite/BattleCampsiteView.h"
@@ -81,8 +83,8 @@ constexpr RouteRow Rows[] = {
 
     {"Main", "Root", routeGroup},
     {"MainViewDeprecated", "Main", routeScreen<MainViewDeprecated>},
-    {"SettingLayer", "MainViewDeprecated", absent},
-    {"FeedbackLayer", "SettingLayer", absent},
+    {"SettingLayer", "MainViewDeprecated", routeScreen<SettingLayer>},
+    {"FeedbackLayer", "SettingLayer", routeScreen<FeedbackLayer>},
     {"FriendsLayer", "MainViewDeprecated", absent},
     {"FriendChatLayer", "FriendsLayer", absent},
     {"LevelLayer", "MainViewDeprecated", routeScreen<LevelLayer>},

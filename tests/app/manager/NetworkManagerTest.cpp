@@ -220,8 +220,7 @@ TEST_F(NetworkManagerTest, AnAnnouncementIsThereWhenItsEventIsHeard) {
     EXPECT_EQ(title, "News");
 }
 
-TEST_F(NetworkManagerTest, TheClassicNoticesFollowMailAndALostMatch) {
-    NetworkManager::initEvent();
+TEST_F(NetworkManagerTest, NewMailIsFetchedAndItsStateFollowed) {
     UserInfo::setMailList({{.id = 1}, {.id = 2}});
     deliver(GC_NO_READ_MAIL{});
     EXPECT_EQ(sentNames(), Names{"CG_MAIL_LIST"});
@@ -229,7 +228,10 @@ TEST_F(NetworkManagerTest, TheClassicNoticesFollowMailAndALostMatch) {
     EXPECT_TRUE(UserInfo::isNoReadMail());
     deliver(GC_MAIL_STATE{.mailId = 1, .state = 1});
     EXPECT_FALSE(UserInfo::isNoReadMail());
+}
 
+TEST_F(NetworkManagerTest, TheClassicNoticesFollowALostMatch) {
+    NetworkManager::initEvent();
     const auto& lost = heard<GAME_DISCONNECT>();
     NetworkManager::ConnectUdpBattle();
     deliver(GC_HAS_NO_MATCHING{});

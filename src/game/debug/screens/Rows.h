@@ -33,6 +33,7 @@ std::span<const Row> guideRows();
 std::span<const Row> heroRows();
 std::span<const Row> equipmentRows();
 std::span<const Row> lobbyRows();
+std::span<const Row> mailRows();
 std::span<const Row> mainRows();
 std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();

@@ -6,6 +6,7 @@
 #include "app/events/PlayerEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/LoadingSign.h"
+#include "app/layer/MailLayer.h"
 #include "app/layer/Toast.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/skin/SkinDataManager.h"
@@ -153,6 +154,7 @@ void MainViewDeprecated::AddEventListener() {
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
     Listen<GC_ROLE_LIST>(&keepRoles);
     Listen<GC_MAIL_LIST>(&keepMails);
+    Listen<OPEN_MAIL_VIEW>(this, &MainViewDeprecated::_OpenMail);
     Listen<ForceShowUp>(&showPowerRise);
     Listen<GC_ADD_USER_BOUNDID>([this](const GC_ADD_USER_BOUNDID& reply) { _binding.receiveAddUserBoundID(reply); });
     // A search may have begun or ended, and its match started, while the link was down.
@@ -190,6 +192,11 @@ void MainViewDeprecated::_StartStepGuide() {
 void MainViewDeprecated::_OnMatching() {
     if (_matchingBox) return Toast::show("进入游戏中……");
     _matchingBox = Add(MainMatchingBox::Create(), MatchingBoxZ);
+}
+
+void MainViewDeprecated::_OpenMail() {
+    Add(MailLayer::Create())->show();
+    SendCG_MAIL_LIST();
 }
 
 void MainViewDeprecated::_OnSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {

@@ -24,6 +24,7 @@ private:
     void _ListenForGuides();
     void _StartStepGuide();
     void _OnMatching();
+    void _OpenMail();
     void _OnSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match);
     void _OnTransfer(bool isTaransfer);
 

@@ -1,0 +1,130 @@
+// Mail and gift codes. A code's gifts come by mail.
+#include "server/rules/Mail.h"
+
+#include "engine/Clock.h"
+#include "game/Enums.h"
+#include "server/rules/Equipment.h"
+#include "server/rules/Rewards.h"
+
+namespace server {
+namespace {
+
+constexpr int64_t MailLife = int64_t{30} * 24 * 3600 * 1000; // milliseconds
+constexpr int Read = 1;
+
+struct GiftCode {
+    int id;
+    std::string_view code;
+    int64_t lastSecond; // since the Unix epoch; 0: it never ends
+    std::vector<record::MailItem> items;
+};
+
+const std::vector<GiftCode>& giftCodes() {
+    static const std::vector<GiftCode> codes{
+        {1, "HELLO-RANGER", 0, {{ItemType::GOLD, ItemType::GOLD, 2000}, {ItemType::GEM, ItemType::GEM, 20}}},
+        {2, "FIRST-SNOW", 1, {{ItemType::GOLD, ItemType::GOLD, 500}}},
+    };
+    return codes;
+}
+
+bool isExpired(const record::Mail& mail) { return mail.sendTime + MailLife < Clock::nowMs(); }
+
+void file(Account& account, record::Mail mail) {
+    mail.id = ++account.mailsWritten;
+    mail.sendTime = Clock::nowMs();
+    mail.readState = 0;
+    account.mails.push_back(std::move(mail));
+}
+
+record::Mail* mailOf(Account& account, int64_t id) {
+    const auto found = std::ranges::find(account.mails, id, &record::Mail::id);
+    return found == account.mails.end() ? nullptr : &*found;
+}
+
+void listMail(Player& player, const CG_MAIL_LIST&) {
+    std::erase_if(player.account.mails, isExpired);
+    player.send(GC_MAIL_LIST{player.account.mails});
+}
+
+// A mail with gifts stays unread until they are claimed.
+void readMail(Player& player, const CG_READ_MAIL& request) {
+    record::Mail* mail = mailOf(player.account, request.mailId);
+    if (!mail || !mail->items.empty() || std::exchange(mail->readState, Read) == Read) return;
+    player.send(GC_MAIL_STATE{mail->id, Read});
+}
+
+std::string refusalOfClaim(const Account& account, const record::Mail* mail) {
+    if (!mail || mail->items.empty()) return "InvalidRequest";
+    if (mail->readState == Read) return "MailClaimed";
+    if (isExpired(*mail)) return "MailExpired";
+    int pieces = 0;
+    for (const record::MailItem& item : mail->items) pieces += item.itemType == ItemType::EQUIP ? item.count : 0;
+    return pieces > 0 && pieces > freeBagCells(account) ? "您的背包已满" : "";
+}
+
+void claimMail(Player& player, const CG_RECEIVE_MAIL_ITEM& request) {
+    Account& account = player.account;
+    record::Mail* mail = mailOf(account, request.mailId);
+    GC_GET_REWARD reply{.msg = refusalOfClaim(account, mail)};
+    reply.success = reply.msg.empty();
+    if (reply.success) {
+        mail->readState = Read;
+        for (const record::MailItem& item : mail->items) {
+            const record::Reward given = grant(player, {.id = item.id, .itemType = item.itemType, .count = item.count});
+            if (given.count > 0) reply.rewards.push_back(given);
+        }
+        updateForce(account);
+    }
+    reply.currentGold = account.info.gold;
+    reply.currentGems = account.info.gems;
+    reply.currentFungible = account.info.fungible;
+    player.send(reply);
+    if (reply.success) player.send(GC_MAIL_STATE{request.mailId, Read});
+}
+
+void removeReadMail(Player& player, const CG_REMOVE_MAIL_READ&) {
+    GC_REMOVE_MAIL_READ reply;
+    for (const record::Mail& mail : player.account.mails) {
+        if (mail.readState == Read) reply.mailId.push_back(mail.id);
+    }
+    std::erase_if(player.account.mails, [](const record::Mail& mail) { return mail.readState == Read; });
+    player.send(reply);
+}
+
+// The client shows the refusal as it is.
+void redeemCode(Player& player, const CG_CDK_EXCHANGE& request) {
+    const auto refuse = [&](const char* reason) { player.send(GC_CDK_EXCHANGE{reason}); };
+    const auto code = std::ranges::find(giftCodes(), request.cdKCode, &GiftCode::code);
+    if (code == giftCodes().end()) return refuse("There is no such code");
+    if (code->lastSecond && code->lastSecond < Clock::nowSeconds()) return refuse("This code has expired");
+    std::vector<int>& used = player.account.usedGiftCodes;
+    if (std::ranges::count(used, code->id)) return refuse("You have used this code already");
+    used.push_back(code->id);
+    player.send(GC_CDK_EXCHANGE{});
+    writeMail(player, {.title = "GiftCodeMailTitle", .content = "GiftCodeMail", .items = code->items});
+}
+
+} // namespace
+
+void writeMail(Player& player, record::Mail mail) {
+    file(player.account, std::move(mail));
+    player.send(GC_NO_READ_MAIL{});
+}
+
+void writeWelcome(Account& account) {
+    file(account, {.title = "WelcomeMailTitle",
+                   .content = "WelcomeMail",
+                   .items = {{ItemType::GOLD, ItemType::GOLD, 1000},
+                             {ItemType::ORE, ItemType::ORE, 100},
+                             {6003, ItemType::SKYDIVING, 1}}});
+}
+
+void answerMail(World& world) {
+    world.on<CG_MAIL_LIST>(listMail);
+    world.on<CG_READ_MAIL>(readMail);
+    world.on<CG_RECEIVE_MAIL_ITEM>(claimMail);
+    world.on<CG_REMOVE_MAIL_READ>(removeReadMail);
+    world.on<CG_CDK_EXCHANGE>(redeemCode);
+}
+
+} // namespace server

@@ -1,0 +1,55 @@
+#include "server/rules/Rewards.h"
+
+#include "game/Enums.h"
+#include "server/rules/Camp.h"
+#include "server/rules/Equipment.h"
+
+namespace server {
+namespace {
+
+constexpr int HeroInGems = 60;
+constexpr int ParachuteInGems = 20;
+
+// Null for what isn't counted in the account.
+int64_t* balanceOf(Account& account, int itemType) {
+    record::UserInfo& info = account.info;
+    if (itemType == ItemType::GOLD) return &info.gold;
+    if (itemType == ItemType::GEM) return &info.gems;
+    return itemType == ItemType::FUNGIBLE ? &info.fungible : nullptr;
+}
+
+// Null without such a gun or hero.
+int* piecesOf(Account& account, int itemType, int id) {
+    for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
+        if (itemType == ItemType::WEAPONS_PIECE && weapon.weaponId == id) return &weapon.pieceNum;
+    }
+    for (record::UserOwnHero& hero : account.info.ownedHeros) {
+        if (itemType == ItemType::SKIN_PIECE && hero.heroId == id) return &hero.pieceNum;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+record::Reward grant(Player& player, const record::Reward& reward) {
+    Account& account = player.account;
+    const auto [itemType, count] = std::pair(reward.itemType, reward.count);
+    const record::Reward nothing{.id = reward.id, .itemType = itemType};
+    if (count <= 0) return nothing;
+    if (int64_t* balance = balanceOf(account, itemType)) {
+        *balance += count;
+    } else if (itemType == ItemType::ORE) {
+        account.ore += count;
+    } else if (int* pieces = piecesOf(account, itemType, reward.id)) {
+        *pieces += count;
+    } else if (itemType == ItemType::EQUIP && tables().equips.GetEquip(reward.id)) {
+        giveEquips(player, std::vector(count, reward.id));
+    } else if (!Camp::give(account, itemType, reward.id, count)) {
+        const bool isOwned = tables().campGoods.contains({itemType, reward.id});
+        const int gems = itemType == ItemType::HERO ? HeroInGems : ParachuteInGems;
+        return isOwned ? grant(player, {.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}) : nothing;
+    }
+    return reward;
+}
+
+} // namespace server

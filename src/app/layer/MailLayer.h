@@ -1,0 +1,55 @@
+// The mailbox over the lobby. It shows and changes the mails that the profile holds, so whoever opens it also asks the
+// server for them:
+//
+//     Add(MailLayer::Create())->show();
+//     SendCG_MAIL_LIST();
+#pragma once
+
+#include <optional>
+
+#include "app/layer/BaseLayer.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "varogame/BindTableView.h"
+
+class MailCell;
+class MailText;
+struct CHANGE_MAIL_STATE;
+
+class MailLayer : public BaseLayer {
+public:
+    static std::shared_ptr<MailLayer> Create() { return std::make_shared<MailLayer>(); }
+
+    MailLayer();
+
+    // To be called once.
+    void show();
+
+private:
+    void onEnterTransitionFinish() override;
+    void AddBoard();
+    void initMailList();
+    void AddLeftSide();
+    // Takes the profile's mails over, the unread and newest first.
+    void Sort();
+    void updateView();
+
+    void _OnClickRead(int mailId);
+    void _Select(int mailId);
+    void _Unselect();
+    void _OnClickGet();
+    void _OnClickDelete();
+    void _OnClickClose();
+
+    void _RefreshMailList();
+    void _RefreshDeleteMailRead(const GC_REMOVE_MAIL_READ& reply);
+    void _RefreshUpdateMailCellState(const CHANGE_MAIL_STATE& change);
+
+    std::shared_ptr<Node> _content; // centred on the screen, and smaller on a narrow one
+    std::shared_ptr<Node> _emptyPanel;
+    std::shared_ptr<Node> _leftSide;
+    std::shared_ptr<Node> _placeholder;
+    std::shared_ptr<MailText> _text;
+    std::shared_ptr<BindTableView<record::Mail, MailCell>> _table;
+    BindArray<record::Mail> _mailArray;
+    std::optional<int> _selectID;
+};

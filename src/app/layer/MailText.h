@@ -1,0 +1,25 @@
+// The right side of the mailbox: the chosen mail's title, text and gifts.
+#pragma once
+
+#include "engine/Node.h"
+
+class Sprite;
+namespace record {
+struct Mail;
+struct MailItem;
+} // namespace record
+
+class MailText : public Node {
+public:
+    static constexpr Size Room{712, 505};
+
+    explicit MailText(std::function<void()> onGet);
+
+    void initMailTextByData(const record::Mail& mail);
+
+private:
+    void AddGifts(const record::Mail& mail);
+    static std::shared_ptr<Node> RewardItem(const record::MailItem& item);
+
+    std::function<void()> _onGet;
+};
