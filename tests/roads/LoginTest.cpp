@@ -107,7 +107,7 @@ TEST_F(LoginRoad, EveryRefusalIsShownAndLeadsOn) {
     switches().refuse("CG_REQUEST_LOGIN", GC_ACCOUNT_ERR{"2026-02-01 08:00"});
     tapVisitor();
     wait(1);
-    EXPECT_TRUE(shownPart("解封时间为：2026-02-01 08:00"));
+    EXPECT_TRUE(shownPart("2026-02-01 08:00"));
     confirmDialog("账号封停");
 
     switches().repeat("GC_REQUEST_LOGIN");

@@ -138,7 +138,8 @@ void LoginScene::addPrivacyPolicy() {
     _checkBox = addChild(CheckBox::create({.box = "#privacy_bg.png", .tick = "#privacy_cross.png", .selected = true}),
                          {.at = Vec2{middle - 310, 68}, .name = "consent"});
     addChild(row({label("我已经详细阅读并同意", {20}), createLink(PolicyTitle, 20, _OnClickPPUrl), label("和", {20}),
-                  createLink(AgreementTitle, 20, _OnClickSPUrl)}),
+                  createLink(AgreementTitle, 20, _OnClickSPUrl)},
+                 6),
              {.at = Vec2{middle - 280, 68}, .anchor = Anchor::Left});
 
     const Settings& settings = Settings::current();
@@ -157,7 +158,8 @@ void LoginScene::_OnCheckShowPrivacy() {
             {text("　　请你务必审慎阅读、充分理解“服务协议”和“隐私政策”各条款，包括但不限于：为了更好的向你提供服务，"
                   "我们需要收集你的设备标识、操作日志等信息用于分析、优化应用性能。你可阅读"),
              row({createLink(AgreementTitle, 22, _OnClickSPUrl), text("和"),
-                  createLink(PolicyTitle, 22, _OnClickPPUrl)}),
+                  createLink(PolicyTitle, 22, _OnClickPPUrl)},
+                 6),
              text("了解详细信息。如果你同意，请点击下面按钮开始接受我们的服务。")},
             0, Align::Left),
         {.at = Vec2{-290, 128}, .anchor = Anchor::TopLeft});

@@ -168,9 +168,8 @@ void LoginScene::receiveSdkLoginFail(const GC_SDKLOGIN_FAIL& reply) {
 
 void LoginScene::receiveAccountError(const GC_ACCOUNT_ERR& reply) {
     _Halt();
-    const auto dialog = Dialog::Create(
-        "账号封停",
-        ReadyText(fmt::format("系统检测到您的账号存在异常行为，已自动封停。\n解封时间为：{}", reply.errMsg)));
+    const auto dialog =
+        Dialog::Create("账号封停", {"系统检测到您的账号存在异常行为，已自动封停。\n解封时间为：{1}", {reply.errMsg}});
     dialog->AddAgreeButton("确定", [](Dialog&) { MyApp::start(); });
     Popup::Enqueue(dialog);
 }

@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "engine/ui/Arrange.h"
 #include "game/GameDefined.h"
 #include "game/ui/dialog/FormField.h"
 #include "varogame/UIButton.h"
@@ -11,11 +12,10 @@ GameCountinePopup::GameCountinePopup(int raidsId, int level) : _raidsId(raidsId)
     AddCompactBg("提示", {712, 400});
 
     // In three pieces, so that the number has its room however long it is.
-    const auto number =
-        AddToRoot(label(level, Style::Heading.in(Palette::Lime)), {.at = Vec2{82, 70}, .name = "level"});
-    const Vec2 reach{number->width() / 2 + 6, 0};
-    AddToRoot(label("您上次游戏闯关到", Style::Heading), {.at = number->position() - reach, .anchor = Anchor::Right});
-    AddToRoot(label("关, ", Style::Heading), {.at = number->position() + reach, .anchor = Anchor::Left});
+    const auto number = label(level, Style::Heading.in(Palette::Lime));
+    number->setName("level");
+    AddToRoot(row({label("您上次游戏闯关到", Style::Heading), number, label("关, ", Style::Heading)}, 8),
+              {.at = Vec2{0, 70}, .anchor = Anchor::Center});
     AddToRoot(label("是否继续挑战?", Style::Heading), {.at = Vec2{0, 26}});
 
     AddBackButton("放弃", [](Dialog&) { _OnClickGiveUp(); });

@@ -5,7 +5,7 @@ from functools import partial
 from cast.heroes import figure
 from studio import effects, symbols
 from studio.canvas import Canvas, icon
-from studio.palette import CREAM, GOLD, GREEN, LIME, NIGHT, ORANGE, PINK, RED, WHITE, YELLOW
+from studio.palette import CREAM, GOLD, GREEN, NIGHT, ORANGE, PINK, RED, WHITE, YELLOW
 from studio.shapes import box, line, path, poly
 from studio.widgets import button, lettering, panel, strip
 
@@ -31,7 +31,6 @@ def comments(sheet):
 def power(sheet):
     sheet["main_force_bg2"] = strip(460, 62, NIGHT, 0.85)
     sheet.localised("main_force_w2", lettering("Power", 30, GOLD))
-    sheet["main_force_up"] = icon(symbols.arrow, 34, colour=LIME)
     sheet.run(
         "main_force_eff_",
         1,

@@ -65,13 +65,22 @@ void openMill() {
     });
 }
 
+Node* findBelow(const Node& node, std::string_view name) {
+    for (const auto& child : node.children()) {
+        if (child->name() == name) return child.get();
+        if (Node* found = findBelow(*child, name)) return found;
+    }
+    return nullptr;
+}
+
 // Every property at once.
 void openTotals() {
     openPage([] {
         EquipDefined::PropertyList all;
         for (int type = 1; type <= 32; ++type)
             all.push_back({.type = type, .value = type % 2 ? 12345.6 : 0.1234, .valueType = 2 - type % 2});
-        ViewRoute::current().Get(Page)->Add(EquipmentAllProps::Create({}, all), {.at = Director::center()});
+        Node& panel = *findBelow(*Director::runningScene(), "DetailedStats")->parent();
+        panel.addChild(EquipmentAllProps::Create({}, all), panel.size().center(), 10);
     });
 }
 

@@ -76,8 +76,9 @@ const EquipDefinition* findEquip(BarragePieces& pieces, size_t number) {
 }
 
 std::string describe(const EquipDefinition& equip) {
-    return fmt::format("{}{}-{}", EquipDefined::ConverStage(equip.stage),
-                       i18n::text(EquipDefined::ConverQuality(equip.quality)), i18n::getEquip(equip.nameId));
+    return i18n::text("{1}{2}-{3}",
+                      {EquipDefined::ConverStage(equip.stage), i18n::text(EquipDefined::ConverQuality(equip.quality)),
+                       i18n::getEquip(equip.nameId)});
 }
 
 std::string sweptEquip(BarragePieces& pieces) {

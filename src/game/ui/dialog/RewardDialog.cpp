@@ -125,7 +125,7 @@ void RewardDialog::AddExchangeChipButton(const RewardEntry& prize) {
         createOfferButton("换一种枪械碎片", 20, true, [=, this] { _data.renewChip(prize.id, prize.count); });
     const Vec2 caption{OfferSize.width / 2, OfferSize.height + 16};
     button->addChild(NineSlice::create("#pb_w_bg1.png", {OfferSize.width, 28}), caption)->setColor({112, 90, 70});
-    button->addChild(Label::create({.text = "每次更换与之前不会重复", .size = 18}), caption);
+    button->addChild(label("每次更换与之前不会重复", {18}, OfferSize.width - 12), caption);
     _exchangeChipButton = _root->addChild(button);
 }
 

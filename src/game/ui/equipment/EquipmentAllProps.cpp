@@ -47,6 +47,7 @@ EquipmentAllProps::EquipmentAllProps(const EquipDefined::Totals& totals) {
 }
 
 void EquipmentAllProps::_AddSection(int type, const EquipDefined::PropertyList& props, float y) {
+    if (props.empty()) return;
     const float middle = width() / 2;
     addChild(EquipDefined::CreatePropTitle(ReadyText(i18n::getPropType(type))),
              {.at = Vec2{middle, y}, .anchor = Anchor::Center});

@@ -76,6 +76,9 @@ std::shared_ptr<Node> createNewTag() {
                                      rotateTo(0.1f, -7), rotateTo(0.1f, 0), delay(0.9f)})));
     return tag;
 }
+
+// A button that waits for the server lets taps through, and one beside the panel closes it.
+void addTapGuard(Node& menu, Size size, Vec2 place) { menu.addChild(ButtonFactory::touchButton(size), place); }
 } // namespace
 
 EquipmentDetail::EquipmentDetail(std::shared_ptr<EquipData> data, const EquipData* compareEquip)
@@ -175,6 +178,7 @@ void EquipmentDetail::_AddMenu() {
         const auto face = Sprite::create("#equip_btn_bg3.png");
         const Vec2 middle = face->size().center();
         face->addChild(Sprite::create(entry.picture), {.at = middle + Vec2{0, entry.raised}, .scale = entry.scale});
+        addTapGuard(*_menu, face->size(), place);
         const auto button = _menu->addChild(UIButton::create(entry.onTap), {.at = place, .name = entry.text});
         button->initNode(face);
         button->addNormalLabel({.text = entry.text, .size = 24, .offset = {0, -22}, .outline = {Colors::Black, 2}});
@@ -185,10 +189,11 @@ void EquipmentDetail::_AddMenu() {
 
 void EquipmentDetail::_AddLock() {
     const Vec2 corner = FullSize.at(Anchor::TopRight) - Vec2{12, 6};
-    _lock = addChild(
-        UIButton::create([this](UIButton& button) { _data->SendLockState(!_data->IsLock(), {.control = &button}); }),
-        {.at = corner, .name = "lock"});
+    _lock =
+        UIButton::create([this](UIButton& button) { _data->SendLockState(!_data->IsLock(), {.control = &button}); });
     _lock->initSprite("#equip_lock1.png");
+    addTapGuard(*_menu, _lock->size(), corner);
+    _menu->addChild(_lock, {.at = corner, .name = "lock"});
     _lock->setNodeScale(0.85f);
     _UpdateLock(_data->IsLock());
 }
@@ -214,10 +219,7 @@ void EquipmentDetail::PopUp() {
     runAction(Actions::parallel({Actions::moveTo(Time, _end), Actions::scaleTo(Time, 1)}));
 }
 
-void EquipmentDetail::HideMenu() {
-    _menu->setVisible(false);
-    _lock->setVisible(false);
-}
+void EquipmentDetail::HideMenu() { _menu->setVisible(false); }
 
 void EquipmentDetail::_OnClickWear(UIButton& button) {
     _data->SendUse({.control = &button});

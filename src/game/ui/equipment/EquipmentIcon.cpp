@@ -99,7 +99,7 @@ void EquipmentIcon::Disable() { _button->setEnabled(false); }
 
 void EquipmentIcon::RemoveGreenUp() { replaceMark(*this, _up, nullptr); }
 
-// A rise in quality changes the level too.
+// A rise in quality tells of the level too.
 void EquipmentIcon::_UpdateLevel() {
     replaceMark(*this, _level, EquipDefined::CreateLevel(*_data, 20),
                 {.at = Vec2{Side - 5, 3}, .anchor = Anchor::BottomRight});

@@ -43,6 +43,10 @@ TEST_F(EquipmentShownTest, AnIconsMarksFollowItsPiece) {
     EXPECT_TRUE(shown("#equip_ic_4.png"));
     EXPECT_TRUE(shown("+1"));
 
+    equip.level.set(5);
+    equip.StrengthenSuccess(piece("a", GreenHood + 1, 5));
+    EXPECT_TRUE(shown("#props/equip_q3.png")) << "a rise in quality, at the same level";
+
     icon->SetData(module().Get("b"));
     EXPECT_TRUE(shown("+2"));
     EXPECT_FALSE(shown("#equip_ic_4.png"));

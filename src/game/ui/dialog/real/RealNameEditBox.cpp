@@ -1,5 +1,6 @@
 #include "game/ui/dialog/real/RealNameEditBox.h"
 
+#include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/AskServer.h"
@@ -37,11 +38,12 @@ constexpr Row Rows[] = {
 } // namespace
 
 RealNameEditBox::RealNameEditBox() : RealNameStep("实名认证", {698, 620}) {
-    AddToRoot(BitmapLabel::create({.text = "根据相关规定要求，游戏用户需要使用有效身份信息进行实名认证。"
-                                           "若不完成认证，将会受到游戏时长与在线时段的限制，为了您的游戏体验！",
-                                   .font = "fonts/real_name.fnt",
-                                   .maxWidth = 760}),
-              {.at = Vec2{0, 145}, .scale = 0.75f});
+    AddToRoot(
+        BitmapLabel::create({.text = i18n::text("根据相关规定要求，游戏用户需要使用有效身份信息进行实名认证。"
+                                                "若不完成认证，将会受到游戏时长与在线时段的限制，为了您的游戏体验！"),
+                             .font = "fonts/real_name.fnt",
+                             .maxWidth = 760}),
+        {.at = Vec2{0, 145}, .scale = 0.75f});
     for (size_t row = 0; row < _boxes.size(); ++row) _AddRow(row);
     AddAgreeButton("提交");
 }

@@ -134,7 +134,8 @@ void EquipData::StrengthenSuccess(const record::UserOwnEquip& record) {
             if (!_strengthenProps.findIndex(same)) _strengthenProps.push(prop);
         }
     }
-    level.set(record.level);
+    // The icons draw the quality with the level, which a rise in quality may leave as it is.
+    level.set(record.level, true);
 }
 
 void EquipData::SteelResult(const record::UserOwnEquip& record) {
