@@ -8,6 +8,7 @@
 #include "engine/NineSlice.h"
 #include "game/ui/dance/DanceCell.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/BackKey.h"
 #include "varogame/BindTableView.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -34,6 +35,10 @@ std::vector<DanceCell::Data> dancesInUse() {
 DanceView::DanceView() {
     keep(G_ViewManager::HoldController());
     addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }), Director::center());
+    onBackKey(*this, [this] {
+        _OnClickClose();
+        return true;
+    });
     const auto root = addChild(Node::create(), Vec2{Director::size().width - 250, 454});
     root->addChild(ButtonFactory::touchButton(PickerSize));
     root->addChild(NineSlice::create("#pb_black_rounded.png", PickerSize), {.anchor = Anchor::Center})->setOpacity(170);

@@ -74,12 +74,12 @@ void WeChatBinding::oauthLogin(const Host::Authorization& data, umSharePlatform 
 
 void WeChatBinding::receiveAddUserBoundID(const GC_ADD_USER_BOUNDID& reply) {
     G_HideLoadSign();
-    if (!_dialog || _WeChatBoundID.empty()) return;
+    if (_WeChatBoundID.empty()) return;
     const std::string bound = std::exchange(_WeChatBoundID, {});
-    if (!reply.errMsg.empty()) {
-        _Store(_former);
-        return G_ToastShow("绑定失败，请尝试切换微信账号或联系客服");
-    }
+    // Also when the prompt has been closed meanwhile, or the next login would go to the refused account.
+    if (!reply.errMsg.empty()) _Store(_former);
+    if (!_dialog) return;
+    if (!reply.errMsg.empty()) return G_ToastShow("绑定失败，请尝试切换微信账号或联系客服");
     GameInfo::setWeChatBoundID(bound);
     _dialog->OnClose();
     G_ToastShow("绑定成功");

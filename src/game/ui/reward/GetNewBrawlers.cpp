@@ -6,6 +6,7 @@
 #include "engine/NineSlice.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -20,7 +21,13 @@ GetNewBrawlers::GetNewBrawlers(int heroId) {
     const ItemTextInfo texts = i18n::getRoleInfo(number);
     addChild(ColorRect::create(Ground), {.anchor = Anchor::Center});
     const auto mask = addChild(ButtonFactory::touchFullScreenButton());
-    after(TimeToLook, [this, mask = mask.get()] { mask->registerControlEventHandler([this] { removeFromParent(); }); });
+    after(TimeToLook, [this, mask = mask.get()] {
+        mask->registerControlEventHandler([this] { removeFromParent(); });
+        onBackKey(*this, [this] {
+            removeFromParent();
+            return true;
+        });
+    });
     const auto light = addChild(Sprite::create("#skin_up_eff2_1.png"), {.at = Vec2{-280, 0}, .scale = 6});
     light->runAction(Actions::forever(Actions::rotateBy(12, 360)));
     const auto figure =

@@ -110,6 +110,12 @@ TEST_F(BattleCaDataManagerTest, OnlyTheLastReplyTakesAChoiceBack) {
     EXPECT_FALSE(camp.OnWorn({.newequipment = 8002, .equipType = 15})) << "8003 was refused";
     EXPECT_TRUE(flag(8002)->isUsing.get());
     EXPECT_FALSE(flag(8003)->isUsing.get());
+
+    camp.Wear(*flag(8001)); // and the camp is closed before the reply
+    camp.initPackage({.usingFlag = 8001, .ownFlags = {{8001, 15, 1}, {8002, 15, 1}}});
+    camp.Wear(*flag(8002));
+    EXPECT_FALSE(camp.OnWorn({.newequipment = 8001, .equipType = 15})) << "refused";
+    EXPECT_TRUE(flag(8001)->isUsing.get());
 }
 
 TEST_F(BattleCaDataManagerTest, TheWaysToAHeroAreNamed) {

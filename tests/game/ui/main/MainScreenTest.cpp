@@ -128,6 +128,10 @@ TEST_F(MainScreenTest, ARefusedBindingGivesTheFormerLoginBack) {
     binding.receiveAddUserBoundID({});
     EXPECT_EQ(GameInfo::getWeChatBoundID(), "new");
     EXPECT_EQ(Popup::Count(), 0);
+
+    binding.oauthLogin({.openid = "newer", .accessToken = "fresh"}, umSharePlatform::WEIXIN);
+    binding.receiveAddUserBoundID({"Taken"});
+    EXPECT_EQ(GameInfo::getPlatformId(), "new") << "the prompt is gone";
 }
 
 TEST_F(MainScreenTest, ChatBubblesStackOverTheirPlayerAndLeaveWithThePlayer) {

@@ -113,6 +113,8 @@ void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero
 }
 
 void BattleCaDataManager::initPackage(const GC_GET_USER_PACKAGE& package) {
+    // Their replies have come before this one, perhaps to a camp that was closed.
+    _unansweredWears = 0;
     initPropData(package.ownItems);
     initFlagData(package.ownFlags, package.usingFlag);
     initEqupeSkinData(package.ownParachutes, package.usingParachute);
@@ -246,7 +248,7 @@ void BattleCaDataManager::Wear(const BattleCaItemData& item) {
 
 bool BattleCaDataManager::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {
     // Only the reply to the last choice counts: the player may have chosen anew meanwhile.
-    if (_unansweredWears == 0 || --_unansweredWears > 0) return true;
+    if (_unansweredWears > 0 && --_unansweredWears > 0) return true;
     const bool isFlag = reply.equipType == ItemType::FLAG;
     isFlag ? SetUserFlag(reply.newequipment) : SetUserEquip(reply.newequipment);
     if (reply.newequipment == _lastWear) return true;

@@ -5,6 +5,7 @@
 #include "engine/NineSlice.h"
 #include "game/ClientConfig.h"
 #include "game/battle/BattleChatModule.h"
+#include "varogame/BackKey.h"
 #include "varogame/BindTableView.h"
 #include "varogame/ButtonFactory.h"
 
@@ -36,6 +37,10 @@ void BettleGameDanceCell::SetTouchParent(Weak<Node> view) { _button->setTouchPar
 BettleGameDanceView::BettleGameDanceView() {
     for (int id = 1; id <= BattleChatDefined::EmojiCount; ++id) _emotes.push({id});
     addChild(ButtonFactory::touchFullScreenButton([this] { Destroy(); }));
+    onBackKey(*this, [this] {
+        Destroy();
+        return true;
+    });
     const float inset = G_ClientConfig::values().improperScreen ? WideScreenInset : DanceInset;
     const auto panel = addChild(Node::create(), Vec2{Director::size().width - inset, DanceHeight});
     panel->addChild(ButtonFactory::touchButton(DancePanel));
