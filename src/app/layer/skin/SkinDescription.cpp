@@ -46,7 +46,7 @@ float panelCentre() {
 std::shared_ptr<Node> createSection(std::string_view title) {
     const auto bar = NineSlice::create("#public_white_fillet.png", {PanelSize.width - 36, 30});
     bar->setColor(SectionGround);
-    bar->addChild(UIBMLabel::Create({.text = title, .font = "fonts/gun_skill_desc.fnt"}),
+    bar->addChild(UIBMLabel::Create({.text = i18n::text(title), .font = "fonts/gun_skill_desc.fnt"}),
                   {.at = bar->size().center(), .scale = 0.56f});
     return bar;
 }

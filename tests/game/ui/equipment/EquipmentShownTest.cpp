@@ -46,6 +46,8 @@ TEST_F(EquipmentShownTest, AnIconsMarksFollowItsPiece) {
     equip.level.set(5);
     equip.StrengthenSuccess(piece("a", GreenHood + 1, 5));
     EXPECT_TRUE(shown("#props/equip_q3.png")) << "a rise in quality, at the same level";
+    equip.StrengthenSuccess(piece("a", GreenHood + 2, 8));
+    EXPECT_TRUE(shown("#props/equip_q4.png")) << "the reply to the last step to it was lost";
 
     icon->SetData(module().Get("b"));
     EXPECT_TRUE(shown("+2"));

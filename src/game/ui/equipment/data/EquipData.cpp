@@ -123,8 +123,12 @@ bool EquipData::SendUse(AskOptions options) const {
         std::move(options));
 }
 
+bool EquipData::IsRise(const record::UserOwnEquip& record) const {
+    return IsQualityLv() || (record.equipId != 0 && record.equipId != Id());
+}
+
 void EquipData::StrengthenSuccess(const record::UserOwnEquip& record) {
-    if (IsQualityLv()) {
+    if (IsRise(record)) {
         if (const EquipDefinition* row = equipSource().GetEquip(record.equipId)) _row = row;
         _record = record;
         readProps(record);

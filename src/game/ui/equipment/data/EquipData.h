@@ -97,6 +97,8 @@ public:
 
     // --- Results, told by the module.
 
+    // Whether the result of a strengthening raises the quality. The reply to an earlier step may have been lost.
+    bool IsRise(const record::UserOwnEquip& record) const;
     void StrengthenSuccess(const record::UserOwnEquip& record);
     void SteelResult(const record::UserOwnEquip& record);
     void SteelSave(const record::UserOwnEquip& record);

@@ -96,7 +96,7 @@ void EquipUpgradeView::_OnReceiveStreng(const GC_STRENG_EQUIP& reply) {
     _HandOn(); // an earlier one, whose animation this reply cuts short
     _reply = reply;
     const auto equip = Globe::get<EquipModule>()->Get(reply.userEquip.id);
-    if (equip && equip->IsQualityLv()) return _OnUpdateQualitySuccess();
+    if (equip && equip->IsRise(reply.userEquip)) return _OnUpdateQualitySuccess();
     _OnUpdateSuccess();
 }
 
