@@ -230,6 +230,14 @@ TEST_F(BattleRosterTest, TheNextPlayerComesInAFixedOrderAndRoundAgain) {
     EXPECT_EQ(watched, (std::vector{Cat, Bob, Ann, Cat}));
 }
 
+TEST_F(BattleRosterTest, WhoStillGlidesIsWatchedOnlyIfNobodyHasLanded) {
+    enterWith({infoOf(OwnUserId), infoOf(Ann, HighUp), infoOf(Bob, HighUp), infoOf(Cat)});
+    kill(OwnUserId, 0, BattleBrawlerManager::GasDeath);
+    EXPECT_EQ(followed(), Cat);
+    kill(Cat, 0, BattleBrawlerManager::GasDeath);
+    EXPECT_TRUE(followed() == Ann || followed() == Bob);
+}
+
 // Nobody else is in sight when the player dies, or comes back dead.
 TEST_F(BattleRosterTest, WithNobodyToWatchThereIsStillAWayOut) {
     enterWith({infoOf(OwnUserId)});

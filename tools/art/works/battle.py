@@ -159,9 +159,10 @@ def minimap_signs(sheet):
 
 
 def explosion(t):
-    c, left = Canvas(170, centred=True), 1 - t
+    """Low in its picture, on the ground that it reaches."""
+    c, left = Canvas(170, 270, centred=True), 1 - t
     reach = 50 * (1 - left**3)
-    with c.layer(min(1, left * 2.5)):
+    with c.layer(min(1, left * 2.5)), c.at(0, 50):
         for scale, colour in ((1, SLATE if t > 0.5 else RED), (0.75 * left, ORANGE), (0.5 * left, YELLOW)):
             puffs = circle(0, -reach * scale, 30 * scale * math.sin(math.pi * (0.25 + 0.7 * t))).around(8, scale * 40)
             c.solid(puffs + circle(0, 0, 44 * scale * left), colour, 5 * scale, 3 if scale == 1 else 0)
