@@ -9,6 +9,7 @@
 #include "server/battle/Arms.h"
 #include "server/battle/BattleRoom.h"
 #include "server/rules/Camp.h"
+#include "server/rules/Career.h"
 #include "server/rules/News.h"
 #include "server/rules/Tables.h"
 
@@ -139,6 +140,7 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
     if (isPlaced && !std::exchange(seat.hasPrize, true)) {
         Camp::winPrize(*seat.player, message.rank);
         tellBattle(*seat.player, message);
+        Career::noteBattle(*seat.player, _mode, message);
     }
     return message;
 }

@@ -6,6 +6,7 @@
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
 #include "server/dungeon/Loot.h"
+#include "server/rules/Career.h"
 #include "server/rules/Equipment.h"
 
 namespace server {
@@ -262,6 +263,7 @@ void Run::finish(Fighter& fighter) {
     if (const Fighter* partner = partnerOf(fighter)) result.players.push_back(recordOf(*partner, partner->loot()));
     _finished.push_back(result.players.front());
     player.account.info.TotalKill += fighter.kills;
+    Career::noteRun(player, {_mode, _cleared, tables().dungeons.at(_raidsId).levels, fighter.kills, fighter.gun});
     _onResult(player, result);
     remove(fighter);
 }

@@ -30,7 +30,8 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
        (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls),
        (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (LIST(Mail), mails),
-       (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions))
+       (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
+       (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs))
 
 namespace server {
 

@@ -35,6 +35,7 @@ World::World(Wire& wire, Rules given)
     answerLogin(*this);
     answerCamp(*this);
     answerProfile(*this);
+    answerCareer(*this);
     answerBelongings(*this);
     answerEquipment(*this);
     answerWeapons(*this);

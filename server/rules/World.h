@@ -180,6 +180,7 @@ std::string newSecret();
 void answerLogin(World& world);
 void answerCamp(World& world);
 void answerProfile(World& world);
+void answerCareer(World& world);
 void answerBelongings(World& world);
 void answerEquipment(World& world);
 void answerWeapons(World& world);

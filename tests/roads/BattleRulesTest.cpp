@@ -1,6 +1,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -139,6 +140,13 @@ TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
 
     EXPECT_EQ(ask<GC_PVP_CHECK_GAME_OVER>(ann, CG_PVP_CHECK_GAME_OVER{}).rank, result.rank);
     ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    const auto season = ask<GC_SEASON_DETAIL>(ann, CG_SEASON_DETAIL{ann.userId()}).seasonScoreList;
+    ASSERT_EQ(season.size(), 2u);
+    EXPECT_EQ(season[0].gameTimes, 1);
+    EXPECT_EQ(season[0].totalDamage, result.players[0].totalDamage);
+    const auto logs = ask<GC_BATTLE_LOGS>(ann, CG_BATTLE_LOGS{ann.userId()}).logInfos;
+    ASSERT_EQ(logs.size(), 1u) << "the result was asked for twice";
+    EXPECT_EQ(logs[0].rank, result.rank);
     EXPECT_FALSE(ask<GC_PVP_CHECK_GAME_OVER>(ann, CG_PVP_CHECK_GAME_OVER{}).ErrMessage.empty());
 }
 

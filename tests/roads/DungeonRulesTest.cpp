@@ -275,6 +275,7 @@ TEST_F(DungeonRules, WhoBleedsOutIsBackWhenTheRoomIsClearedAndTwoDownEndTheRun) 
     fell(partner.userId());
     wait(5);
     EXPECT_EQ(only<GC_PVE_GAME_OVER>(ann).players.size(), 2u);
+    EXPECT_EQ(ask<GC_BATTLE_LOGS>(ann, CG_BATTLE_LOGS{ann.userId()}).logInfos.at(0).cups, -1);
     EXPECT_TRUE(partner.result());
     EXPECT_EQ(partner.corrections(), 0);
 }

@@ -1,5 +1,6 @@
 #include "app/utility/ItemIcons.h"
 
+#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/manager/ConfigTables.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
@@ -26,6 +27,7 @@ constexpr IconRange IconRanges[] = {
 // Gems, gold, activity points, experience and tokens.
 bool isCurrency(int id) { return id == 1 || id == 2 || (id >= 6 && id <= 8); }
 bool isFlag(int id) { return id >= 8001 && id < 8100; }
+bool isWeapon(int id) { return id > 10000 && id <= 20000; }
 bool isTrial(int id) { return id >= 40000 && id < 60000; }
 
 } // namespace
@@ -49,7 +51,11 @@ std::shared_ptr<Node> getIconSpriteById(int id, float scale) {
 
 void updateIconSpriteById(Sprite& sprite, int id) {
     const std::optional<std::string> frame = getIconFrameNameBy(id);
-    sprite.setFrame(frame ? Pictures::get("#" + *frame) : nullptr);
+    if (isWeapon(id)) {
+        sprite.setPicture(WeaponPicture(id));
+    } else {
+        sprite.setFrame(frame ? Pictures::get("#" + *frame) : nullptr);
+    }
     sprite.removeAllChildren();
     if (isTrial(id)) sprite.addChild(UILanguageLabel::create({.text = "trial"}), Vec2{85, 102})->setSkewX(4);
 }

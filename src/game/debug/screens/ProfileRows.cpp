@@ -1,9 +1,14 @@
+#include "app/layer/profile/PersonLevelHelpLayer.h"
+#include "app/layer/profile/ProfileLayer.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "game/Enums.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/ProfileView.h"
+#include "game/ui/main/ViewManager.h"
 
 namespace DebugScreens {
 
@@ -17,7 +22,7 @@ record::UserInfo veteran(int64_t userId) {
                           .sex = 1,
                           .level = 126,
                           .cups = Largest,
-                          .city = LongName,
+                          .city = "Philadelphia",
                           .ownedEquips = bestOutfit(),
                           .force = Largest};
     for (int gun = 10021; gun <= 10024; ++gun) user.ownedWeapons.push_back({gun, 1, 100, 0, gun == 10021});
@@ -30,7 +35,52 @@ void openCard(const record::UserInfo& user) {
     EventManager::dispatchEvent(GC_USER_INFO{user});
 }
 
+void openFullProfile(int identity, int page = 1) {
+    record::UserInfo user = veteran(identity == 0 ? UserInfo::getUserId() : Largest);
+    user.identity = identity;
+    ProfileLayer::Open(user);
+    auto* profile = static_cast<ProfileLayer*>(&G_ViewManager::ViewHead());
+    profile->switchToListLayer(page);
+}
+
+void openCareer() {
+    openFullProfile(1, 2);
+    EventManager::dispatchEvent(GC_SEASON_DETAIL{Largest,
+                                                 {{.winTimes = 98'765,
+                                                   .gameTimes = 99'999,
+                                                   .totalKills = Largest,
+                                                   .totalDamage = Largest,
+                                                   .totalAliveTime = Largest,
+                                                   .totalMark = 95,
+                                                   .openAirDrop = 99'999,
+                                                   .maxKills = 99,
+                                                   .maxDamage = 99'999,
+                                                   .maxAliveTime = 3599}}});
+}
+
+void openMatches() {
+    openFullProfile(2, 3);
+    GC_BATTLE_LOGS logs;
+    const int64_t now = Clock::nowMs();
+    for (int i = 0; i < 12; ++i) {
+        logs.logInfos.push_back({.kills = 99,
+                                 .mode = i % 3 ? GameType::DUO : GameType::SOLO,
+                                 .rank = 100 - i,
+                                 .cups = i % 4 == 1 ? -1 : 100,
+                                 .addCups = 30 - 8 * i,
+                                 .mark = 100.0 - 9 * i,
+                                 .weaponId = 10002 + i % 8,
+                                 .time = now - i});
+    }
+    EventManager::dispatchEvent(logs);
+}
+
 constexpr Row ProfileRows[] = {
+    {"profile", [] { openFullProfile(0); }},
+    {"profile_friend", [] { openFullProfile(1); }},
+    {"profile_career", openCareer},
+    {"profile_matches", openMatches},
+    {"level_help", [] { PersonLevelHelpLayer::popup(); }},
     {"player_card", [] { openCard(veteran(Largest)); }},
     {"own_card", [] { openCard(veteran(UserInfo::getUserId())); }},
 };

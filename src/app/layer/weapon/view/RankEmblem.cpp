@@ -1,10 +1,9 @@
 #include "app/layer/weapon/view/RankEmblem.h"
 
 #include "app/layer/weapon/view/WeaponLook.h"
+#include "app/ui/LightSweep.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
 #include "engine/Sprite.h"
-#include "engine/ui/StencilClip.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -36,10 +35,10 @@ void RankEmblem::RunShock(float time) {
 
 void RankEmblem::RunUp() {
     using namespace Actions;
-    _group->runAction(
-        sequence({scaleTo(0.2f, 2), scaleTo(0.2f, 1.2f), call([this] { _Flash(); }), scaleTo(0.2f, 3),
-                  call([this] { SetRank(_rank + 1); }), scaleTo(0.2f, SizeOnSweep), call([this] { _Sweep(); }),
-                  delay(0.4f), scaleTo(0.2f, 1), call([this] { RunShock(); })}));
+    _group->runAction(sequence({scaleTo(0.2f, 2), scaleTo(0.2f, 1.2f), call([this] { _Flash(); }), scaleTo(0.2f, 3),
+                                call([this] { SetRank(_rank + 1); }), scaleTo(0.2f, SizeOnSweep),
+                                call([this] { sweepLight(*this, Silhouette, SizeOnSweep); }), delay(0.4f),
+                                scaleTo(0.2f, 1), call([this] { RunShock(); })}));
 }
 
 void RankEmblem::RunDown() {
@@ -52,15 +51,4 @@ void RankEmblem::_Flash() {
     const auto white = _group->addChild(Sprite::create(Silhouette), 3);
     white->setOpacity(0);
     white->runAction(Actions::sequence({Actions::fadeIn(0.2f), Actions::removeSelf()}));
-}
-
-void RankEmblem::_Sweep() {
-    const auto outline = Sprite::create(Silhouette);
-    outline->setScale(SizeOnSweep);
-    const auto clip = addChild(StencilClip::create({.stencil = outline}), 4);
-    const auto band = clip->addChild(ColorRect::create(Colors::White.withAlpha(190), {40, 120}),
-                                     {.at = Vec2{-40, 30}, .anchor = Anchor::Center});
-    band->setRotation(37);
-    band->runAction(Actions::moveTo(0.2f, {90, -70}));
-    clip->runAction(Actions::sequence({Actions::delay(0.2f), Actions::removeSelf()}));
 }

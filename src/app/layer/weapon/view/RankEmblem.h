@@ -24,7 +24,6 @@ public:
 
 private:
     void _Flash();
-    void _Sweep();
 
     std::shared_ptr<Node> _group; // what shakes and swells
     std::shared_ptr<Sprite> _icon;

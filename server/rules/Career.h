@@ -1,0 +1,22 @@
+// What an account remembers of its matches: the season's figures, and the latest ones one by one.
+#pragma once
+
+#include "server/rules/World.h"
+
+struct GC_PVP_GAME_OVER;
+
+namespace server::Career {
+
+struct FinishedRun {
+    int mode = 0;
+    int level = 0; // reached
+    int levels = 1;
+    int kills = 0;
+    int gun = 0;
+};
+
+// The own player comes first in the result.
+void noteBattle(Player& player, int mode, const GC_PVP_GAME_OVER& result);
+void noteRun(Player& player, const FinishedRun& run);
+
+} // namespace server::Career

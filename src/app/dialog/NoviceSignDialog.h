@@ -1,0 +1,19 @@
+// The newcomer's sign-in: a reward for each of the first seven days of play, the last a hero.
+#pragma once
+
+#include "app/dialog/SignInBoard.h"
+
+class NoviceSignDialog : public SignInBoard {
+public:
+    explicit NoviceSignDialog(Data data);
+
+    // What has become of the days since; a day just claimed is stamped.
+    void setData(const Data& data);
+
+private:
+    void changeItem(int day);
+    LocalText titleOf(int day) const override;
+    Size sizeOf(int day) const override;
+    void addReward(Node& tile, int day, const record::BoxItem& item) override;
+    void claim() override;
+};

@@ -1,0 +1,54 @@
+// What the two sign-in dialogs have in common: seven days with their rewards, a button that claims and one that leaves.
+#pragma once
+
+#include <array>
+
+#include "app/messages_cn/RewardRecords.h"
+#include "engine/Node.h"
+
+class NineSlice;
+struct LocalText;
+
+class SignInBoard : public Node {
+public:
+    static constexpr int DayCount = 7;
+    static constexpr Size TileSize{150, 179};
+
+    struct Data {
+        std::vector<record::EventReward> items; // by day
+    };
+
+protected:
+    // `state` of a day.
+    enum State { NotDue = 1, Received = 2, Claimable = 3, Missed = 4 };
+
+    struct Look {
+        std::string_view title; // a picture
+        float panelWidth;
+        std::array<Vec2, DayCount> places; // of the tiles' centres, from the panel's centre
+        float countSize;
+    };
+
+    SignInBoard(Data data, const Look& look);
+
+    // Adds the tile of that day, from 1, in the look of its state.
+    std::shared_ptr<Node> getItem(int day, Size size = TileSize);
+    // Replaces the tile.
+    void showDay(int day);
+    void showAllDays();
+    std::shared_ptr<Node> addStamp(Node& tile) const;
+
+    virtual LocalText titleOf(int day) const = 0;
+    virtual Size sizeOf(int /*day*/) const { return TileSize; }
+    virtual void addReward(Node& tile, int day, const record::BoxItem& item);
+    virtual void claim() = 0;
+
+    std::vector<record::EventReward> _items;
+    std::array<std::shared_ptr<Node>, DayCount> _tiles;
+
+private:
+    void leave();
+
+    const Look _look;
+    std::shared_ptr<NineSlice> _panel;
+};

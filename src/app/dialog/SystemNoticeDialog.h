@@ -1,0 +1,20 @@
+// The latest announcement of the server, which counts as read from now on.
+#pragma once
+
+#include "app/dialog/BaseDialog.h"
+
+class SystemNoticeDialog : public BaseDialog {
+public:
+    struct Data {
+        std::function<void()> closeCallback; // after the dialog has closed
+    };
+
+    explicit SystemNoticeDialog(Data data = {});
+
+    void closeCallback() override;
+
+private:
+    void showContents(const std::vector<std::string>& contents);
+
+    std::function<void()> _closed;
+};

@@ -1,0 +1,19 @@
+#include "app/layer/honor/HonorRankList.h"
+
+#include <algorithm>
+
+#include "app/manager/ConfigTables.h"
+
+HonorRankList::HonorRankList() {
+    const auto* medals = DataManager::getHonorConfig();
+    if (!medals) return;
+    for (const auto& [code, rows] : *medals) {
+        for (const HonorRow& row : rows) _list.push_back({row.id, row.cups, code >> 8, code & 0xFF});
+    }
+    std::ranges::sort(_list, {}, &HonorLevel::exp);
+}
+
+const HonorLevel* HonorRankList::LevelByExp(int exp) const {
+    const auto above = std::ranges::upper_bound(_list, exp, {}, &HonorLevel::exp);
+    return above == _list.begin() ? nullptr : &*std::prev(above);
+}

@@ -1,0 +1,23 @@
+// The ranks of the trophy road: which medal a number of cups has earned.
+#pragma once
+
+#include <vector>
+
+struct HonorLevel {
+    int lv = 0;
+    int exp = 0; // the cups that reach it
+    int medal = 0;
+    int medalLv = 0;
+};
+
+class HonorRankList {
+public:
+    // From the trophy road's configuration.
+    HonorRankList();
+
+    // The highest level within these cups; null below the first.
+    const HonorLevel* LevelByExp(int exp) const;
+
+private:
+    std::vector<HonorLevel> _list; // lowest first
+};

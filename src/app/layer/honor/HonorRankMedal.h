@@ -1,0 +1,36 @@
+// The medal of a trophy-road rank, with its level on a plate below. Placed by the medal's centre.
+//     if (const auto medal = HonorRankMedal::CreateByCups(user.cups)) addChild(medal, at);
+#pragma once
+
+#include "engine/Node.h"
+
+class Sprite;
+
+class HonorRankMedal : public Node {
+public:
+    // Null when the cups reach no rank.
+    static std::shared_ptr<HonorRankMedal> CreateByCups(int cups);
+    static std::shared_ptr<HonorRankMedal> Create(int kind, int level) {
+        return std::make_shared<HonorRankMedal>(kind, level);
+    }
+    // By a medal code: the kind above the low byte, which is the level.
+    static std::shared_ptr<HonorRankMedal> Create(int code) { return Create(code >> 8, code & 0xFF); }
+
+    HonorRankMedal(int kind, int level);
+
+    // At once.
+    void SetRank(int kind, int level);
+    void SetRank(int code) { SetRank(code >> 8, code & 0xFF); }
+    // With a swell, and for a promotion a sweep of light.
+    void RankUp(int kind, int level);
+    void RankDown(int kind, int level);
+
+private:
+    void showRank();
+
+    int _type;
+    int _lv;
+    std::shared_ptr<Sprite> _icon;
+    std::shared_ptr<Sprite> _number;
+    float _scale = 1; // before the swelling
+};

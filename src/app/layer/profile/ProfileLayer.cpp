@@ -1,0 +1,68 @@
+#include "app/layer/profile/ProfileLayer.h"
+
+#include "app/i18n/i18n.h"
+#include "app/layer/profile/ProfileBattleLogPage.h"
+#include "app/layer/profile/ProfileFormats.h"
+#include "app/layer/profile/ProfileInfoPage.h"
+#include "app/layer/profile/ProfileSeasonPage.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/Sound.h"
+#include "game/ui/PageFrame.h"
+#include "game/ui/main/ViewManager.h"
+#include "varogame/RadioGroup.h"
+
+namespace {
+constexpr Size ProfileTab{190, 80};
+constexpr float TabMargin = 14;
+
+void playTabSound() { playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav"); }
+} // namespace
+
+void ProfileLayer::Open(const record::UserInfo& profile) {
+    G_ViewManager::Push(std::make_shared<ProfileLayer>(profile));
+}
+
+ProfileLayer::ProfileLayer(const record::UserInfo& profile) : StackView("hide"), _userId(profile.userId) {
+    addChild(PageFrame::create("profile_record", closeSelector));
+    addPage(std::make_shared<ProfileInfoPage>(profile));
+    addPage(_season = std::make_shared<ProfileSeasonPage>());
+    addPage(_battleLog = std::make_shared<ProfileBattleLogPage>());
+    _tabs = RadioGroup::create({.buttons = {{"base_profile"}, {"profile_history"}, {"record"}},
+                                .buttonSize = ProfileTab,
+                                .direction = Direction::Vertical,
+                                .space = 10,
+                                .eventHandler = [this](int tag) {
+                                    playTabSound();
+                                    if (tag != _shownPage) switchToListLayer(tag);
+                                }});
+    addChild(_tabs, pinTo(PageFrame::body(), Anchor::TopLeft, {TabMargin, 20}));
+    switchToListLayer(1);
+}
+
+void ProfileLayer::addPage(std::shared_ptr<Node> page) {
+    Rect room = PageFrame::body();
+    const float left = ProfileTab.width + 2 * TabMargin;
+    room = {room.x + left, room.y + 10, room.width - left - TabMargin, room.height - 20};
+    scaleToFit(*page, room.size());
+    page->setScale(std::min(page->scaleX(), 1.f));
+    _pages.push_back(addChild(std::move(page), {.at = room.center(), .anchor = Anchor::Center}));
+}
+
+void ProfileLayer::onEnterTransitionFinish() {
+    StackView::onEnterTransitionFinish();
+    pushEventListener<GC_SEASON_DETAIL>(_season.get(), &ProfileSeasonPage::receiveSeasonDetails);
+    pushEventListener<GC_BATTLE_LOGS>(_battleLog.get(), &ProfileBattleLogPage::receiveBattleLogs);
+}
+
+void ProfileLayer::closeSelector() {
+    playTabSound();
+    G_ViewManager::Pop();
+}
+
+void ProfileLayer::switchToListLayer(int tag) {
+    _shownPage = tag;
+    _tabs->setHighlightedByIndex(tag);
+    for (int page = 1; page <= PageCount; ++page) _pages[page - 1]->setVisible(page == tag);
+    if (tag == 2) SendCG_SEASON_DETAIL({_userId});
+    if (tag == 3) SendCG_BATTLE_LOGS({_userId});
+}
