@@ -26,7 +26,7 @@ MailCell::MailCell(std::function<void(int mailId)> onTap) {
     _readMark = addChild(Sprite::create(i18n::getSpriteName("#mail_readed1.png")), Vec2{Room.width - 50, 26});
 }
 
-void MailCell::show(const record::Mail& mail, bool isSelect) {
+void MailCell::UpdateCell(const record::Mail& mail, bool isSelect) {
     _mailId = mail.id;
     _button->setSpriteFrame(isSelect ? "#mail_button2_n.png" : "#mail_button2_p.png");
     _title->setString("【" + i18n::text(mail.title) + "】");

@@ -15,7 +15,7 @@ public:
 
     explicit MailCell(std::function<void(int mailId)> onTap);
 
-    void show(const record::Mail& mail, bool isSelect);
+    void UpdateCell(const record::Mail& mail, bool isSelect);
 
 private:
     int _mailId = 0;

@@ -115,7 +115,7 @@ void MailLayer::AddLeftSide() {
     Sort();
     _table->init(
         _mailArray, [this] { return std::make_shared<MailCell>([this](int mailId) { _OnClickRead(mailId); }); },
-        [this](MailCell& cell, const record::Mail& mail, CellPlace) { cell.show(mail, mail.id == _selectID); });
+        [this](MailCell& cell, const record::Mail& mail, CellPlace) { cell.UpdateCell(mail, mail.id == _selectID); });
     _leftSide->addChild(ButtonFactory::createNormalBlueLabelButton(
                             {MailCell::Room.width, 70}, "DeleteReadMails", [this] { _OnClickDelete(); }, 26),
                         {.at = DeletePlace, .name = "delete"});
@@ -178,8 +178,12 @@ void MailLayer::_OnClickGet() {
         setReadState(mailId, 0);
         EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
     };
-    if (!askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, onReply, {.onGivenUp = [] { SendCG_MAIL_LIST(); }}))
-        return;
+    // What a lost reply has brought is in the lists and in the purse.
+    const auto onGivenUp = [] {
+        SendCG_MAIL_LIST();
+        SendCG_GET_PLAYER_INFO();
+    };
+    if (!askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, onReply, {.onGivenUp = onGivenUp})) return;
     setReadState(mailId, 1);
     EventManager::dispatchEvent(NO_READ_MAIL{});
 }

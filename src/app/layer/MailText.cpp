@@ -48,14 +48,19 @@ void MailText::AddGifts(const record::Mail& mail) {
                  {.at = Vec2{MiddleX, GetY}, .name = "claimed"});
 }
 
+std::shared_ptr<Sprite> MailText::RewardItem(const record::MailItem& item) {
+    const auto cell = Sprite::create();
+    SetRewardItemData(*cell, item);
+    return cell;
+}
+
 // An item that this build doesn't know is a parcel.
-std::shared_ptr<Node> MailText::RewardItem(const record::MailItem& item) {
+void MailText::SetRewardItemData(Sprite& cell, const record::MailItem& item) {
     const ItemLook look = itemLook(item.itemType, item.id);
     const bool isEquip = item.itemType == ItemType::EQUIP;
-    const auto cell = Sprite::create(isEquip ? fmt::format("#mail_equip_q{}.png", look.quality) : "#skin_chip_bg.png");
+    cell.setPicture(isEquip ? fmt::format("#mail_equip_q{}.png", look.quality) : "#skin_chip_bg.png");
     const auto icon = look.icon ? look.icon : Sprite::create("#main_setting_cdkicon1.png");
-    cell->addChild(fit(icon, {GiftIconSide, GiftIconSide}), Vec2{GiftSide / 2, GiftSide / 2 + 2});
-    const auto count = label(ReadyText(fmt::format("x{}", item.count)), {20}, GiftSide - 5);
-    cell->addChild(count, {.at = Vec2{GiftSide - 4, 3}, .anchor = Anchor::BottomRight});
-    return cell;
+    cell.addChild(fit(icon, {GiftIconSide, GiftIconSide}), Vec2{GiftSide / 2, GiftSide / 2 + 2});
+    cell.addChild(label(ReadyText(fmt::format("x{}", item.count)), {20}, GiftSide - 5),
+                  {.at = Vec2{GiftSide - 4, 3}, .anchor = Anchor::BottomRight});
 }

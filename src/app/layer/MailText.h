@@ -19,7 +19,8 @@ public:
 
 private:
     void AddGifts(const record::Mail& mail);
-    static std::shared_ptr<Node> RewardItem(const record::MailItem& item);
+    static std::shared_ptr<Sprite> RewardItem(const record::MailItem& item);
+    static void SetRewardItemData(Sprite& cell, const record::MailItem& item);
 
     std::function<void()> _onGet;
 };

@@ -49,7 +49,7 @@ void FeedbackChatLayer::AddMessage(const std::string& userName, const std::strin
     const bool isOwn = userName == UserInfo::getUserName();
     const auto name = label(ReadyText(userName + ":"), Style::Heading.in(isOwn ? Palette::Gold : Palette::Steel), 800);
     const auto words = paragraph(ReadyText(content), {24, Palette::Ink, 0}, {WordsWidth, 0});
-    const Size sheet{WordsWidth + 40, words->height() + 24};
+    const Size sheet{words->width() + 40, words->height() + 24};
     const auto bubble = NineSlice::create("#pb_white_rounded.png", sheet);
     bubble->addChild(words, {.at = sheet.center(), .anchor = Anchor::Center});
     const auto indented = Node::create({TalkWidth, sheet.height});

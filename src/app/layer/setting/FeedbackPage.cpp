@@ -8,6 +8,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "engine/ui/ListView.h"
@@ -30,6 +31,8 @@ std::shared_ptr<StackView> FeedbackPage::CreateStacked() {
 }
 
 FeedbackPage::FeedbackPage(std::function<void()> onBack) {
+    // Keeps the page below from showing through while one part fades in for another.
+    addChild(ColorRect::create(Palette::Midnight));
     _content = addChild(Node::create(Director::size()));
     _content->addChild(PageFrame::create("feedback", std::move(onBack)));
     const Rect body = PageFrame::body();

@@ -57,6 +57,12 @@ constexpr int RealNameBox = 1;
 
 std::string_view mainPurse() { return G_ClientConfig::IsCanPay() ? "main" : "luck_draw"; }
 
+// These are totals; 0 may only mean that the reply doesn't tell.
+void keepPurse(int64_t gold, int64_t gems) {
+    if (gold > 0) UserInfo::setUserGold(gold);
+    if (gems > 0) UserInfo::setUserGem(gems);
+}
+
 // Either dialog credits what it shows.
 void showReward(const GC_GET_REWARD& message) {
     G_HideLoadSign();
@@ -68,6 +74,7 @@ void showReward(const GC_GET_REWARD& message) {
         data.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
     }
     Popup::Enqueue(RewardDialog::Create(std::move(data)));
+    keepPurse(message.currentGold, message.currentGems);
 }
 
 // After the first battle, the guide record says so.
@@ -153,6 +160,7 @@ void MainViewDeprecated::AddEventListener() {
     Listen<GC_GET_REWARD>(&showReward);
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
     Listen<GC_ROLE_LIST>(&keepRoles);
+    Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { keepPurse(purse.gold, purse.gems); });
     Listen<GC_MAIL_LIST>(&keepMails);
     Listen<OPEN_MAIL_VIEW>(this, &MainViewDeprecated::_OpenMail);
     Listen<ForceShowUp>(&showPowerRise);
