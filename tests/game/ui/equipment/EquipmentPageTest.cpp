@@ -38,6 +38,7 @@ TEST_F(EquipmentPageTest, WearingSwapsThePiecesOnceTheServerAgrees) {
 
     for (const int requests : {1, 2}) {
         tap("Equip");
+        tap("Equip");
         EXPECT_EQ(sent<CG_USER_EQUIP_WEAR>().size(), static_cast<size_t>(requests)) << "a refusal frees the button";
         deliver(GC_USER_EQUIP_WEAR{.errMsg = "EquipNotFound"});
         EXPECT_TRUE(toasted("EquipNotFound"));
