@@ -65,8 +65,8 @@ void openCommunity() {
     if (!Platform::openUrl(Settings::current().communityUrl)) Toast::show("敬请期待");
 }
 
-std::shared_ptr<GeneralButton> createPlatformButton(const std::string& state, bool isConnected) {
-    const auto button = getGeneralButton({.text = LocalText(std::string_view(state)),
+std::shared_ptr<GeneralButton> createPlatformButton(const char* text, bool isConnected) {
+    const auto button = getGeneralButton({.text = text,
                                           .buttonSize = {380, 60},
                                           .index = ButtonColour::Grey,
                                           .color = isConnected ? Palette::Silver : Palette::Red,
@@ -111,9 +111,9 @@ std::shared_ptr<Node> SettingLayer::AddFeedback() {
 
 std::shared_ptr<Node> SettingLayer::AddBinding() {
     if (Platform::isDesktop()) return nullptr;
-    const std::string platform = Platform::isIos() ? "GameCenter" : "google";
-    _connected = createPlatformButton(platform + " connected", true);
-    _disconnected = createPlatformButton(platform + " disconnected", false);
+    const bool isIos = Platform::isIos();
+    _connected = createPlatformButton(isIos ? "GameCenter connected" : "google connected", true);
+    _disconnected = createPlatformButton(isIos ? "GameCenter disconnected" : "google disconnected", false);
     const auto both = Node::create(_connected->size());
     for (const auto& button : {_connected, _disconnected}) both->addChild(button, both->size().center());
     return createSettingSection("account_setting", both);
