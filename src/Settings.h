@@ -58,6 +58,9 @@ struct Settings {
     std::string approvalNotice;
     std::string publisherNotice;
 
+    // The file server with the items' preview videos; it ends in "/".
+    std::string videoUrl;
+
     // Not empty in the overseas build; see IS_OVERSEAS().
     std::string overseas;
 

@@ -12,6 +12,7 @@
 #include "server/rules/Career.h"
 #include "server/rules/News.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -139,6 +140,9 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
     const bool isPlaced = isFinal && (!seat.self->isAlive() || !isRunning());
     if (isPlaced && !std::exchange(seat.hasPrize, true)) {
         Camp::winPrize(*seat.player, message.rank);
+        noteDeed(*seat.player, Deed::Battle);
+        noteDeed(*seat.player, Deed::Rival, message.players.front().kills);
+        noteDeed(*seat.player, Deed::Victory, message.rank == 1);
         tellBattle(*seat.player, message);
         Career::noteBattle(*seat.player, _mode, message);
     }

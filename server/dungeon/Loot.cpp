@@ -1,6 +1,8 @@
 #include "server/dungeon/Loot.h"
 
 #include "app/messages_cn/equip/EquipMessages.h"
+#include "game/Enums.h"
+#include "server/rules/Backpack.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
@@ -35,6 +37,7 @@ record::StoredLoot payLoot(Player& player) {
     Account& account = player.account;
     record::StoredLoot loot = std::exchange(account.unfinishedRun, {});
     if (!tables().dungeons.contains(loot.raidsId)) return {};
+    loot.gold *= cardFactor(account, ItemType::GOLD_CARD);
     account.info.gold += loot.gold;
     noteProgress(player, loot);
 

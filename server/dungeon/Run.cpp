@@ -8,6 +8,7 @@
 #include "server/dungeon/Loot.h"
 #include "server/rules/Career.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -264,6 +265,8 @@ void Run::finish(Fighter& fighter) {
     _finished.push_back(result.players.front());
     player.account.info.TotalKill += fighter.kills;
     Career::noteRun(player, {_mode, _cleared, tables().dungeons.at(_raidsId).levels, fighter.kills, fighter.gun});
+    noteDeed(player, Deed::Monster, fighter.kills);
+    noteDeed(player, Deed::Adventure, _cleared > 0);
     _onResult(player, result);
     remove(fighter);
 }

@@ -25,13 +25,22 @@ RECORD(StoredCamp, (Int, usingParachute), (Int, usingFlag), (LIST(Int), parachut
 RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 // A player's question to the staff. The messages are the whole talk, the question first; `readed` 0: an answer waits.
 RECORD(StoredQuestion, (Int, id), (String, theme), (Int, feedbackType), (Int, readed), (LIST(FeedBack), messages))
+RECORD(StoredItem, (Int, id), (Int, count))
+RECORD(StoredTrial, (Int, weaponId), (Long, until))
+// `welcomed`: the newcomer's things have been put in. Times are in seconds.
+RECORD(StoredBackpack, (Byte, welcomed), (LIST(StoredItem), items), (LIST(StoredTrial), trials), (Long, doubleExpUntil),
+       (Long, doubleGoldUntil))
+// Deeds are counted by kind. `claimed` holds the ids of tasks and of activity boxes.
+RECORD(StoredTasks, (Int, day), (Int, week), (Int, dayActive), (Int, weekActive), (LIST(Int), deeds),
+       (LIST(Int), deedsToday), (LIST(Int), claimed))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
        (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls),
        (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (LIST(Mail), mails),
        (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
-       (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs))
+       (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs), (StoredBackpack, backpack),
+       (StoredTasks, tasks))
 
 namespace server {
 

@@ -6,6 +6,7 @@
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "game/Enums.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -64,6 +65,7 @@ void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
     for (record::UserOwnHero& hero : info.ownedHeros) hero.state = hero.heroId == request.heroId;
     info.photo = std::to_string(request.heroId);
     info.equipSkinId = CampRoleIds + request.heroId;
+    noteDeed(player, Deed::HeroChoice);
     player.send(GC_SET_USER_HERO{"", request.heroId, 1, info.force});
     player.world.showAnew(player);
 }
@@ -168,6 +170,7 @@ void buyRoleItem(Player& player, const CG_BUY_ROLE_ITEM& request) {
     if (price > account.info.gems) return answer(NoGems, "NotEnoughGems");
     account.info.gems -= price;
     giveItem(account, request.itemType, request.itemId, request.number);
+    noteDeed(player, Deed::Purchase);
     answer(Bought, "");
 }
 

@@ -8,6 +8,7 @@
 #include "game/GameDefined.h"
 #include "game/ui/equipment/data/EquipDefined.h"
 #include "server/rules/Hub.h"
+#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -163,6 +164,7 @@ void strengthen(Player& player, const CG_STRENG_EQUIP& request) {
     info.gold -= cost->gold;
     atTop ? raiseQuality(*equip) : raiseLevel(*equip);
     updateForce(account);
+    noteDeed(player, Deed::Enhance);
     answer("");
 }
 
@@ -170,7 +172,10 @@ void strengthen(Player& player, const CG_STRENG_EQUIP& request) {
 void strengthenByAdvert(Player& player, const CG_WATCH_ADV_STRENG_EQUIP& request) {
     UserOwnEquip* equip = find(player.account, request.id);
     const bool possible = equip && equip->level < kindOf(*equip)->maxLv;
-    if (possible) raiseLevel(*equip);
+    if (possible) {
+        raiseLevel(*equip);
+        noteDeed(player, Deed::Enhance);
+    }
     player.send(GC_WATCH_ADV_STRENG_EQUIP{possible ? ""
                                           : equip  ? "enhancementMax"
                                                    : "NotOwned",

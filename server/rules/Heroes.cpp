@@ -3,6 +3,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Tasks.h"
 #include "server/rules/World.h"
 
 namespace server {
@@ -33,6 +34,7 @@ void chooseWeapon(Player& player, const CG_SET_USER_WEAPON& request) {
     for (record::UserOwnWeapon& weapon : weapons) weapon.state = weapon.weaponId == request.weaponId;
     if (std::ranges::count(weapons, 1, &record::UserOwnWeapon::isOwn) > 1) account.choseWeapon = 1;
     noteWeaponInUse(player);
+    noteDeed(player, Deed::HeroChoice);
     player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, account.info.force});
 }
 

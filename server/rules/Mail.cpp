@@ -65,21 +65,15 @@ std::string refusalOfClaim(const Account& account, const record::Mail* mail) {
 void claimMail(Player& player, const CG_RECEIVE_MAIL_ITEM& request) {
     Account& account = player.account;
     record::Mail* mail = mailOf(account, request.mailId);
-    GC_GET_REWARD reply{.msg = refusalOfClaim(account, mail)};
-    reply.success = reply.msg.empty();
-    if (reply.success) {
-        mail->readState = Read;
-        for (const record::MailItem& item : mail->items) {
-            const record::Reward given = grant(player, {.id = item.id, .itemType = item.itemType, .count = item.count});
-            if (given.count > 0) reply.rewards.push_back(given);
-        }
-        updateForce(account);
-    }
-    reply.currentGold = account.info.gold;
-    reply.currentGems = account.info.gems;
-    reply.currentFungible = account.info.fungible;
-    player.send(reply);
-    if (reply.success) player.send(GC_MAIL_STATE{request.mailId, Read});
+    const std::string refusal = refusalOfClaim(account, mail);
+    if (!refusal.empty()) return player.send(refuseReward(player, refusal));
+    mail->readState = Read;
+    std::vector<record::Reward> rewards;
+    for (const record::MailItem& item : mail->items)
+        rewards.push_back({.id = item.id, .itemType = item.itemType, .count = item.count});
+    player.send(payReward(player, rewards));
+    updateForce(account);
+    player.send(GC_MAIL_STATE{request.mailId, Read});
 }
 
 void removeReadMail(Player& player, const CG_REMOVE_MAIL_READ&) {

@@ -1,8 +1,10 @@
 #include "server/rules/Rewards.h"
 
 #include "game/Enums.h"
+#include "server/rules/Backpack.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -29,6 +31,11 @@ int* piecesOf(Account& account, int itemType, int id) {
     return nullptr;
 }
 
+GC_GET_REWARD rewardMessage(const Player& player, int boxId) {
+    const record::UserInfo& info = player.account.info;
+    return {.boxId = boxId, .currentGold = info.gold, .currentGems = info.gems, .currentFungible = info.fungible};
+}
+
 } // namespace
 
 record::Reward grant(Player& player, const record::Reward& reward) {
@@ -40,16 +47,36 @@ record::Reward grant(Player& player, const record::Reward& reward) {
         *balance += count;
     } else if (itemType == ItemType::ORE) {
         account.ore += count;
+    } else if (itemType == ItemType::EXP) {
+        giveExperience(player, count);
+    } else if (itemType == ItemType::ACTIVITY && reward.id == ItemType::ACTIVITY) {
+        giveActivity(player, count);
     } else if (int* pieces = piecesOf(account, itemType, reward.id)) {
         *pieces += count;
     } else if (itemType == ItemType::EQUIP && tables().equips.GetEquip(reward.id)) {
         giveEquips(player, std::vector(count, reward.id));
-    } else if (!Camp::give(account, itemType, reward.id, count)) {
+    } else if (!changeBackpack(player, reward.id, count) && !Camp::give(account, itemType, reward.id, count)) {
         const bool isOwned = tables().campGoods.contains({itemType, reward.id});
         const int gems = itemType == ItemType::HERO ? HeroInGems : ParachuteInGems;
         return isOwned ? grant(player, {.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}) : nothing;
     }
     return reward;
+}
+
+GC_GET_REWARD payReward(Player& player, const std::vector<record::Reward>& rewards, int boxId) {
+    std::vector<record::Reward> given;
+    for (const record::Reward& reward : rewards) given.push_back(grant(player, reward));
+    std::erase_if(given, [](const record::Reward& reward) { return reward.count == 0; });
+    GC_GET_REWARD message = rewardMessage(player, boxId);
+    message.success = 1;
+    message.rewards = std::move(given);
+    return message;
+}
+
+GC_GET_REWARD refuseReward(const Player& player, std::string reason, int boxId) {
+    GC_GET_REWARD message = rewardMessage(player, boxId);
+    message.msg = std::move(reason);
+    return message;
 }
 
 } // namespace server

@@ -1,6 +1,7 @@
 // What mails, boxes and codes put into a player's belongings.
 #pragma once
 
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "server/rules/World.h"
 
 namespace server {
@@ -8,5 +9,10 @@ namespace server {
 // Answers what the player has got: gems in the place of a hero or parachute that was there already, and nothing (a
 // `count` of 0) for an item that doesn't exist. New equipment is told at once; the rest is for the caller to tell.
 record::Reward grant(Player& player, const record::Reward& reward);
+
+// Grants all of these. Answers the message that shows them, with the balances as they are then; `boxId` says which box
+// has paid.
+GC_GET_REWARD payReward(Player& player, const std::vector<record::Reward>& rewards, int boxId = 0);
+GC_GET_REWARD refuseReward(const Player& player, std::string reason, int boxId = 0);
 
 } // namespace server

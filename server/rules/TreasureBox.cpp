@@ -2,6 +2,7 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "game/GameData.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -19,6 +20,8 @@ void openTreasureBox(Player& player, const CG_OPEN_TREASURE_BOX_MESSAGE& request
         return player.send(GC_OPEN_TREASURE_BOX_MESSAGE{.errMsg = "NotEnoughGems", .curGems = static_cast<int>(gems)});
 
     gems -= offer->price;
+    noteDeed(player, Deed::Purchase);
+    noteDeed(player, Deed::OpenBox, offer->times);
     GC_OPEN_TREASURE_BOX_MESSAGE reply;
     for (int i = 0; i < offer->times; ++i) {
         const Json& goods = player.world.chance.pick(store);

@@ -1,7 +1,10 @@
 // The guns of the first generation: their levels, their skins, and the one in hand. Levels and prices are those of the
 // weapon table, which the client reads as well.
+#include "app/layer/weapon/data/WeaponManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Tasks.h"
 #include "server/rules/World.h"
 
 namespace server {
@@ -67,6 +70,7 @@ void levelUp(Player& player, const CG_WEAPON_LEVEL_UP& request) {
     const WeaponLevelRow& next = *weaponRow(gun->id)->levelRow(++gun->level);
     gun->energy -= next.unlockEnergy;
     account.info.gold -= next.unlockGold;
+    noteDeed(player, Deed::GunLevel);
     player.send(levelMessage(account, *gun, gun->level - 1));
 }
 
@@ -81,7 +85,10 @@ void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
     StoredGun* gun = gunOf(player.account, request.weaponId);
     const WeaponSkinRow* skin = gun ? skinRow(*weaponRow(gun->id), request.skin) : nullptr;
     const bool owned = skin && gun->level > 0 && ownsSkin(*gun, *skin);
-    if (owned) gun->skin = request.skin;
+    if (owned) {
+        gun->skin = request.skin;
+        noteDeed(player, Deed::GunSkin);
+    }
     player.send(GC_SETUP_WEAPON_SKIN{owned ? "" : "NotOwned", request.weaponId, request.skin});
 }
 
@@ -106,6 +113,7 @@ void buySkin(Player& player, const CG_BUY_WEAPON_SKIN& request) {
     reply.msg = refusalOfSkin(account, gun, skin);
     if (reply.msg.empty()) {
         gun->boughtSkins.push_back(skin->id);
+        noteDeed(player, Deed::Purchase);
         account.info.gems -= skin->cost;
         reply.gems = static_cast<int>(account.info.gems);
     }
@@ -126,6 +134,17 @@ void showWeapons(Player& player) {
     for (const StoredGun& gun : account.guns) {
         if (gun.skin) player.send(GC_SETUP_WEAPON_SKIN{"", gun.id, gun.skin});
     }
+}
+
+void unlockWeapons(Player& player) {
+    GC_UNLOCK_WEAPON unlocked;
+    for (const WeaponManager::UnlockLevel& unlock : WeaponManager::UnlockLevels) {
+        StoredGun* gun = gunOf(player.account, unlock.weaponId);
+        if (unlock.level > player.account.info.level || !gun || gun->level > 0) continue;
+        gun->level = 1;
+        unlocked.weaponIdList.push_back(gun->id);
+    }
+    if (!unlocked.weaponIdList.empty()) player.send(unlocked);
 }
 
 void answerWeapons(World& world) {

@@ -43,6 +43,8 @@ World::World(Wire& wire, Rules given)
     answerTreasureBox(*this);
     answerMail(*this);
     answerFeedback(*this);
+    answerBackpack(*this);
+    answerTasks(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

@@ -186,9 +186,13 @@ void answerEquipment(World& world);
 void answerWeapons(World& world);
 // Tells a client that has just logged in how the guns differ from its table.
 void showWeapons(Player& player);
+// Hands out the guns that the account's present level brings.
+void unlockWeapons(Player& player);
 void answerHeroes(World& world);
 void answerTreasureBox(World& world);
 void answerMail(World& world);
 void answerFeedback(World& world);
+void answerBackpack(World& world);
+void answerTasks(World& world);
 
 } // namespace server

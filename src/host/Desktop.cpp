@@ -11,6 +11,7 @@
 #include "host/Microphone.h"
 #include "host/PhoneLogin.h"
 #include "host/Sharing.h"
+#include "host/Video.h"
 #include "host/Voice.h"
 
 namespace Host {
@@ -114,6 +115,16 @@ public:
     bool directShare(umSharePlatform, const ShareContent&, ShareCallback) override { return false; }
 };
 
+class NoVideo : public Video {
+public:
+    bool openPlayer(Rect, std::function<void()>) override { return false; }
+    bool closePlayer() override { return false; }
+    bool loadVideo(Text) override { return false; }
+    bool playVideo() override { return false; }
+    bool pauseVideo() override { return false; }
+    bool setPlayerVisible(bool) override { return false; }
+};
+
 class NoVoice : public Voice {
 public:
     bool InitEngine(Text, Text, Text) override { return false; }
@@ -140,6 +151,7 @@ Services desktopServices() {
             .microphone = std::make_shared<NoMicrophone>(),
             .phoneLogin = std::make_shared<NoPhoneLogin>(),
             .sharing = std::make_shared<NoSharing>(),
+            .video = std::make_shared<NoVideo>(),
             .voice = std::make_shared<NoVoice>()};
 }
 

@@ -27,6 +27,7 @@ Device& device() { return pick(&Services::device); }
 Microphone& microphone() { return pick(&Services::microphone); }
 PhoneLogin& phoneLogin() { return pick(&Services::phoneLogin); }
 Sharing& sharing() { return pick(&Services::sharing); }
+Video& video() { return pick(&Services::video); }
 Voice& voice() { return pick(&Services::voice); }
 
 void install(Services services) { installed() = std::move(services); }

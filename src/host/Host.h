@@ -17,6 +17,7 @@ class Device;
 class Microphone;
 class PhoneLogin;
 class Sharing;
+class Video;
 class Voice;
 
 Accounts& accounts();
@@ -27,6 +28,7 @@ Device& device();
 Microphone& microphone();
 PhoneLogin& phoneLogin();
 Sharing& sharing();
+Video& video();
 Voice& voice();
 
 struct Services {
@@ -38,6 +40,7 @@ struct Services {
     std::shared_ptr<Microphone> microphone;
     std::shared_ptr<PhoneLogin> phoneLogin;
     std::shared_ptr<Sharing> sharing;
+    std::shared_ptr<Video> video;
     std::shared_ptr<Voice> voice;
 };
 

@@ -1,6 +1,7 @@
 #include "app/scenes/LoginReply.h"
 
 #include "app/layer/skin/SkinDataManager.h"
+#include "app/layer/task/TaskDataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/AccountWeb.h"
 #include "app/utility/GameInfo.h"
@@ -78,6 +79,8 @@ void LoginReply::startFeatures(const GC_REQUEST_LOGIN& reply) {
     SkinDataManager::getInstance().initData(player.ownedWeapons);
     BattleCaDataManager::getInstance().initData();
     BattleCaDataManager::getInstance().initHeroSkinData(player.ownedHeros);
+    // It hears of level-ups from now on.
+    TaskDataManager::getInstance();
     LevelViewModule::get().SetData(reply);
     PropsIconCache::Reload();
 }

@@ -28,7 +28,7 @@ std::span<const Group> groups() {
         {"heroes", heroRows()},       {"lobby", lobbyRows()},         {"notice", noticeRows()},
         {"overhead", overheadRows()}, {"weapon", weaponRows()},       {"steel", steelRows()},
         {"main", mainRows()},         {"profile", profileRows()},     {"mail", mailRows()},
-        {"gifts", giftRows()},
+        {"gifts", giftRows()},        {"bag", bagRows()},
     };
     return all;
 }

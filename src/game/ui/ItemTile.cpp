@@ -31,6 +31,14 @@ ItemLook itemLook(int itemType, int id) {
             return {"英雄碎片", Sprite::create(fmt::format("#hero_piece_10000{}.png", id))};
         case ItemType::WEAPONS_PIECE:
             return {"item_type_37", PropsIconCache::GetWeaponsPiece(id)};
+        case ItemType::ACTIVITY:
+            return {"item_type_6", Sprite::create("#prop_icon_6.png")};
+        case ItemType::EXP:
+            return {"item_type_7", Sprite::create("#prop_icon_7.png")};
+        case ItemType::FUNGIBLE:
+            return {"item_type_8", Sprite::create("#prop_icon_8.png")};
+        case ItemType::BOX:
+            return {"item_type_4", PropsIconCache::GetItem(id)};
         case ItemType::EQUIP:
             return equipmentLook(id);
         case ItemType::FLAG:

@@ -1,9 +1,11 @@
 #include "game/ui/RouteTable.h"
 
 #include "app/layer/Toast.h"
+#include "app/layer/package/PackageLayer.h"
 #include "app/layer/setting/FeedbackLayer.h"
 #include "app/layer/setting/SettingLayer_cn.h"
 #include "app/layer/skin/SkinLayer.h"
+#include "app/layer/task/TaskLayer.h"
 #include "engine/Log.h"
 #include "game/ui/BattleCampsite/BattleCampsiteView.h"
 #include "game/ui/LoginView.h"
@@ -97,8 +99,8 @@ constexpr RouteRow Rows[] = {
     {"LuckyTurntableView", "MainViewDeprecated", closed},
     {"PayView", "MainViewDeprecated", closed},
     {"ProfileView", "MainViewDeprecated", absent},
-    {"PackageLayer", "MainViewDeprecated", absent},
-    {"TaskLayer", "MainViewDeprecated", absent},
+    {"PackageLayer", "MainViewDeprecated", routeStacked<PackageLayer>},
+    {"TaskLayer", "MainViewDeprecated", routeStacked<TaskLayer>},
     {"PromotionLayer", "MainViewDeprecated", absent},
     {"ShootingView", "MainViewDeprecated", absent},
 

@@ -17,6 +17,7 @@ class FakePhone::Services : public Accounts,
                             public Microphone,
                             public PhoneLogin,
                             public Sharing,
+                            public Video,
                             public Voice {
 public:
     struct QueuedNotice {
@@ -148,6 +149,15 @@ public:
     }
 
     bool InitEngine(Text appId, Text appKey, Text userId) override { return call("InitEngine", appId, appKey, userId); }
+    bool openPlayer(Rect, std::function<void()> onCompleted) override {
+        return call("openPlayer") && keep(_phone.onVideoCompleted, onCompleted);
+    }
+    bool closePlayer() override { return call("closePlayer"); }
+    bool loadVideo(Text url) override { return call("loadVideo", url); }
+    bool playVideo() override { return call("playVideo"); }
+    bool pauseVideo() override { return call("pauseVideo"); }
+    bool setPlayerVisible(bool visible) override { return call("setPlayerVisible", visible); }
+
     bool RegisterFunc(Voice::Callback callback, VoiceNotice notice) override {
         return call("RegisterFunc", fmt::underlying(notice)) && keep(_voiceCallbacks[notice], callback);
     }
@@ -193,7 +203,8 @@ private:
 
 FakePhone::FakePhone(Platform::Kind kind) : _services(std::make_shared<Services>(*this)) {
     Platform::pretend(kind);
-    install({_services, _services, _services, _services, _services, _services, _services, _services, _services});
+    install(
+        {_services, _services, _services, _services, _services, _services, _services, _services, _services, _services});
 }
 
 FakePhone::~FakePhone() {

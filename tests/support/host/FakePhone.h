@@ -18,6 +18,7 @@
 #include "host/Microphone.h"
 #include "host/PhoneLogin.h"
 #include "host/Sharing.h"
+#include "host/Video.h"
 #include "host/Voice.h"
 
 class FakePhone {
@@ -64,6 +65,7 @@ public:
     std::function<void(const std::string&)> onDeepLink;
     Host::Microphone::Callback onMicAuthorization;
     Host::Microphone::Callback onMicPermission;
+    std::function<void()> onVideoCompleted;
 
     // The game hears it inside its next `Poll`.
     void queueVoiceNotice(Host::VoiceNotice notice, std::string room, int code = 0, int memberId = 1);

@@ -6,7 +6,7 @@ from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
 from studio.palette import BLUE, BROWN, FOREST, GOLD, GREEN, ICE, ORANGE, PLUM, PURPLE, QUALITY, RED, SILVER, SKY
 from studio.palette import STEEL, TEAL, WHITE, WOOD, dark, fade, light
-from studio.shapes import box
+from studio.shapes import box, oval, path
 
 PLACES = [things.helmet, things.armour, things.glove, things.belt, things.trousers, things.boot]
 # Head piece, colour and trim of each suit; its six models follow each other by body place.
@@ -40,16 +40,24 @@ BOXES = {
     4004: partial(things.chest, colour=RED, trim=SILVER),
     4005: partial(things.chest, colour=GOLD, trim=WHITE),
 }
+
+
+def golden_egg(c):
+    egg = path("M0 -46 C26 -46 38 -4 38 12 C38 34 20 46 0 46 C-20 46 -38 34 -38 12 C-38 -4 -26 -46 0 -46 Z")
+    c.solid(egg, GOLD, 7).flat(oval(-14, -14, 7, 13), fade(WHITE, 0.8)).put(symbols.star, 6, 14, 34, colour=ORANGE)
+
+
 GOODS = {
     1: things.gem,
     2: things.coin,
-    6: symbols.flame,
+    6: symbols.heart,
     7: things.experience,
     8: things.token,
     27: symbols.star,
     28: things.ticket,
     29: partial(things.ticket, colour=SILVER),
     32: things.ore,
+    30601: golden_egg,
     20001: lambda c: c.put(things.ticket, colour=TEAL).put(things.experience, 16, 18, 56),
     20002: lambda c: c.put(things.ticket, colour=TEAL).put(things.coin, 16, 18, 56),
     70002: things.candy,

@@ -26,6 +26,7 @@ std::vector<record::UserOwnEquip> bestOutfit();
 void fillForge();
 
 std::span<const Row> accountRows();
+std::span<const Row> bagRows();
 std::span<const Row> battleRows();
 std::span<const Row> campRows();
 std::span<const Row> commonRows();

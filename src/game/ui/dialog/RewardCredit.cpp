@@ -22,6 +22,9 @@ void creditRewards(const std::vector<RewardEntry>& rewards, GemCredit gemCredit)
             case ItemType::ORE:
                 ore += amount;
                 break;
+            case ItemType::FUNGIBLE:
+                UserInfo::addUserFungible(amount);
+                break;
             case ItemType::WEAPONS_PIECE:
                 SkinDataManager::getInstance().addSkinChipNumberByRoleId(entry.id, static_cast<int>(amount));
                 break;

@@ -10,6 +10,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/skin/SkinDataManager.h"
+#include "app/layer/task/TaskDataManager.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/box/BoxMessages.h"
@@ -77,6 +78,13 @@ void showReward(const GC_GET_REWARD& message) {
     keepPurse(message.currentGold, message.currentGems);
 }
 
+void showBigBox(const GC_OPEN_BIG_BOX& opened) {
+    RewardDialogData data;
+    for (const record::BoxItem& item : opened.items)
+        data.rewards.push_back({.itemType = item.itemType, .id = item.id, .count = item.count});
+    Popup::Enqueue(RewardDialog::Create(std::move(data)));
+}
+
 // After the first battle, the guide record says so.
 void noteFirstBattle() {
     constexpr std::string_view Flag = "isFirstPvpEnd";
@@ -125,6 +133,7 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     Root()->scheduleUpdate([](float dt) { MainViewModule::get().OnUpdate(dt); });
     _StartStepGuide();
     SendCG_MAIL_LIST();
+    TaskDataManager::getInstance().ask();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
 }
 
@@ -158,6 +167,7 @@ void MainViewDeprecated::AddEventListener() {
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
     Listen<GC_GET_REWARD>(&showReward);
+    Listen<GC_OPEN_BIG_BOX>(&showBigBox);
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
     Listen<GC_ROLE_LIST>(&keepRoles);
     Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { keepPurse(purse.gold, purse.gems); });

@@ -2,6 +2,7 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/events/SocialEvents.h"
+#include "app/layer/task/TaskDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/ChatDataManage.h"
@@ -70,7 +71,8 @@ constexpr MenuEntry Entries[] = {
     {"emotes", "MenuEmotes", "#menu_emotes.png", UnderPurse, nullptr,
      [](MenuButtons&) { G_ViewManager::Add(DanceView::Create()); }, always},
     {"PackageLayer", "package", "#menu_bag.png", UnderPurse},
-    {"TaskLayer", "task", "#menu_tasks.png", UnderPurse},
+    {"TaskLayer", "task", "#menu_tasks.png", UnderPurse,
+     [] { return TaskDataManager::isDayClaimable() || TaskDataManager::isGrowthClaimable(); }},
     {"NewShopView", "shop", "#menu_shop.png", AtShop},
     {"RealName", "MenuVerify", "#menu_verify.png", AtSide, nullptr, openValidation,
      [] { return !MainViewModule::get().ValidateComplete(); }},
@@ -109,6 +111,10 @@ MenuButtons::MenuButtons() {
     listen<UPDATE_UNREAD_NUMBER>(this, refresh);
     listen<UPDATE_FRIEND_LAYER_RED>(this, refresh);
     listen<SHOW_MAIN_RED>(this, refresh);
+    listen<OPEN_DAY_BOX>(this, refresh);
+    listen<UPDATE_DAY_ACTIVE>(this, refresh);
+    listen<UPDATE_DAY_LIST>(this, refresh);
+    listen<UPDATE_LEVEL_DATA>(this, refresh);
 }
 
 void MenuButtons::_Show() {

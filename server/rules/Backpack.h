@@ -1,0 +1,13 @@
+// The player's backpack: boxes, cards and festival goods, to be used or sold.
+#pragma once
+
+#include "server/rules/World.h"
+
+namespace server {
+
+// Adds that many of an item, or takes them, and tells the player. False for what a backpack can't hold.
+bool changeBackpack(Player& player, int itemId, int change);
+// 2 while a card of that type doubles what matches earn, else 1.
+int cardFactor(const Account& account, int cardType);
+
+} // namespace server

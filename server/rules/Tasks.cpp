@@ -1,0 +1,252 @@
+#include "server/rules/Tasks.h"
+
+#include "app/layer/task/TaskLists.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "engine/Clock.h"
+#include "engine/Json.h"
+#include "game/Enums.h"
+#include "server/rules/Backpack.h"
+#include "server/rules/Rewards.h"
+
+namespace server {
+namespace {
+
+using record::StoredTasks;
+using Prizes = std::vector<record::Reward>;
+constexpr size_t DeedKinds = static_cast<size_t>(Deed::End);
+
+struct Task {
+    int id;
+    Deed deed;
+    int needed;
+    int level; // of the account; 0: a daily task
+    int count; // of activity points, or of gold for a level's task
+};
+constexpr Task Tasks[] = {
+    {11, Deed::Visit, 1, 0, 10},      {6, Deed::Adventure, 1, 0, 20},     {5, Deed::Monster, 30, 0, 20},
+    {7, Deed::Battle, 1, 0, 20},      {9, Deed::Rival, 3, 0, 20},         {8, Deed::Enhance, 1, 0, 20},
+    {10, Deed::OpenBox, 1, 0, 10},    {12, Deed::Purchase, 1, 0, 10},     {22, Deed::GunLevel, 1, 0, 20},
+    {28, Deed::GunSkin, 1, 0, 10},    {33, Deed::Adventure, 1, 1, 50},    {34, Deed::GunLevel, 1, 1, 50},
+    {35, Deed::HeroChoice, 1, 2, 60}, {37, Deed::Monster, 50, 2, 60},     {36, Deed::Friend, 1, 3, 80},
+    {41, Deed::Battle, 1, 3, 80},     {38, Deed::GunLevel, 3, 4, 100},    {42, Deed::Rival, 5, 4, 100},
+    {43, Deed::Adventure, 5, 5, 120}, {45, Deed::Enhance, 5, 5, 120},     {39, Deed::GunSkin, 1, 6, 150},
+    {44, Deed::Monster, 300, 6, 150}, {48, Deed::Battle, 5, 7, 180},      {51, Deed::Friend, 3, 7, 180},
+    {46, Deed::GunLevel, 8, 8, 200},  {49, Deed::Adventure, 15, 8, 200},  {50, Deed::Rival, 25, 9, 250},
+    {66, Deed::Enhance, 20, 9, 250},  {52, Deed::Monster, 1000, 10, 300}, {54, Deed::Victory, 1, 10, 300},
+};
+constexpr int TopLevel = 10;
+constexpr int FirstLevelReward = 101; // its id, for level 1
+constexpr int StepOfMaxExp = 100;     // how much more each level needs than the one before
+
+struct ActivityBox {
+    int id;
+    int points;
+    std::vector<std::pair<int, int>> items; // type and count
+};
+const std::vector<ActivityBox> Boxes{
+    {701, 40, {{ItemType::GOLD, 60}}},
+    {702, 60, {{ItemType::GOLD, 80}, {ItemType::EXP, 20}}},
+    {703, 90, {{ItemType::GOLD, 100}, {ItemType::FUNGIBLE, 5}}},
+    {704, 120, {{ItemType::GOLD, 150}, {ItemType::GEM, 2}}},
+    {705, 150, {{ItemType::GOLD, 250}, {ItemType::GEM, 4}, {ItemType::FUNGIBLE, 10}}},
+    {706, 500, {{ItemType::GEM, 15}, {ItemType::FUNGIBLE, 30}}},
+    {707, 1000, {{ItemType::GOLD, 1500}, {ItemType::GEM, 30}}},
+};
+bool isWeekly(const ActivityBox& box) { return box.points >= TaskLists::WeeklyPoints; }
+
+// What a match earns towards the next level.
+int experienceOf(Deed deed) {
+    switch (deed) {
+        case Deed::Adventure:
+        case Deed::Battle:
+            return 30;
+        case Deed::Monster:
+            return 1;
+        case Deed::Rival:
+            return 5;
+        case Deed::Victory:
+            return 40;
+        default:
+            return 0;
+    }
+}
+
+// Begins a new day and week when they have come.
+StoredTasks& tasksOf(Account& account) {
+    StoredTasks& tasks = account.tasks;
+    tasks.deeds.resize(DeedKinds);
+    tasks.deedsToday.resize(DeedKinds);
+    const int64_t now = Clock::nowSeconds();
+    const int week = std::stoi(Clock::format("%G%V", now));
+    if (std::exchange(tasks.week, week) != week) {
+        tasks.weekActive = 0;
+        for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
+    }
+    const int day = std::stoi(Clock::format("%Y%m%d", now));
+    if (std::exchange(tasks.day, day) == day) return tasks;
+    tasks.dayActive = 0;
+    tasks.deedsToday.assign(DeedKinds, 0);
+    tasks.deedsToday[static_cast<size_t>(Deed::Visit)] = 1;
+    for (const Task& task : Tasks) {
+        if (task.level == 0) std::erase(tasks.claimed, task.id);
+    }
+    for (const ActivityBox& box : Boxes) {
+        if (!isWeekly(box)) std::erase(tasks.claimed, box.id);
+    }
+    return tasks;
+}
+
+bool isClaimed(const StoredTasks& tasks, int id) { return std::ranges::count(tasks.claimed, id) > 0; }
+
+int stateOf(const StoredTasks& tasks, int id, bool isDone) {
+    enum State { InProgress, Claimable, Claimed };
+    if (isClaimed(tasks, id)) return Claimed;
+    return isDone ? Claimable : InProgress;
+}
+
+int doneOf(const StoredTasks& tasks, const Task& task) {
+    const auto& deeds = task.level == 0 ? tasks.deedsToday : tasks.deeds;
+    return std::min(deeds[static_cast<size_t>(task.deed)], task.needed);
+}
+
+Prizes prizesOf(const Task& task) {
+    if (task.level > 0) return {{ItemType::GOLD, ItemType::GOLD, task.count}};
+    return {{ItemType::ACTIVITY, ItemType::ACTIVITY, task.count},
+            {ItemType::GOLD, ItemType::GOLD, 3 * task.count},
+            {ItemType::EXP, ItemType::EXP, task.count}};
+}
+
+Prizes prizesOfLevel(int level) {
+    constexpr int SmallBox = 90001;
+    return {{ItemType::GOLD, ItemType::GOLD, 100 * level}, {SmallBox, ItemType::BOX, 1}};
+}
+
+std::string describe(const Prizes& prizes) {
+    Json list = Json::array();
+    for (const record::Reward& prize : prizes)
+        list.push(Json::object({{"itemType", prize.itemType}, {"itemId", prize.id}, {"count", prize.count}}));
+    return list.dump();
+}
+
+record::Promotion row(const Account& account, const Task& task) {
+    const int done = doneOf(account.tasks, task);
+    return {.id = task.id,
+            .promotionType = task.level == 0 ? TaskLists::DayTask : TaskLists::LevelTask,
+            .level = task.level,
+            .stageCount = task.needed,
+            .doneCount = done,
+            .state = stateOf(account.tasks, task.id, done >= task.needed),
+            .rewardInfo = describe(prizesOf(task)),
+            .unlock = account.info.level >= task.level};
+}
+
+// A level's own reward waits for all of its tasks.
+record::Promotion rowOfLevel(const Account& account, int level) {
+    const bool isReached = account.info.level >= level;
+    const bool isDone = isReached && std::ranges::all_of(Tasks, [&](const Task& task) {
+                            return task.level != level || doneOf(account.tasks, task) >= task.needed;
+                        });
+    const int id = FirstLevelReward + level - 1;
+    return {.id = id,
+            .promotionType = TaskLists::LevelReward,
+            .level = level,
+            .stageCount = 1,
+            .doneCount = isDone,
+            .state = stateOf(account.tasks, id, isDone),
+            .rewardInfo = describe(prizesOfLevel(level)),
+            .unlock = isReached};
+}
+
+void listTasks(Player& player, const CG_PROMOTION_DETAIL& request) {
+    GC_PROMOTION_DETAIL reply{request.promotionId};
+    tasksOf(player.account);
+    const bool isDaily = request.promotionId == TaskLists::Daily;
+    if (!isDaily && request.promotionId != TaskLists::Growth) return player.send(reply);
+    for (const Task& task : Tasks) {
+        if ((task.level == 0) == isDaily) reply.promotions.push_back(row(player.account, task));
+    }
+    for (int level = 1; !isDaily && level <= TopLevel; ++level)
+        reply.promotions.push_back(rowOfLevel(player.account, level));
+    player.send(reply);
+}
+
+int pointsFor(const StoredTasks& tasks, const ActivityBox& box) {
+    return isWeekly(box) ? tasks.weekActive : tasks.dayActive;
+}
+
+void listActivity(Player& player, const CG_ACTIVE_PROMOTION&) {
+    const StoredTasks& tasks = tasksOf(player.account);
+    GC_ACTIVE_LIST reply{tasks.dayActive, tasks.weekActive};
+    for (const ActivityBox& box : Boxes) {
+        record::ActiveBox& shown = reply.boxList.emplace_back(
+            record::ActiveBox{box.id, box.points, stateOf(tasks, box.id, pointsFor(tasks, box) >= box.points)});
+        for (const auto& [type, count] : box.items)
+            shown.items.push_back({.id = type, .count = count, .itemType = type});
+    }
+    player.send(reply);
+}
+
+void claimBox(Player& player, const CG_GET_ACTIVE_BOX& request) {
+    StoredTasks& tasks = tasksOf(player.account);
+    const auto box = std::ranges::find(Boxes, request.boxId, &ActivityBox::id);
+    if (box == Boxes.end()) return player.send(refuseReward(player, "InvalidRequest", request.boxId));
+    if (isClaimed(tasks, box->id)) return player.send(refuseReward(player, "AlreadyClaimed", box->id));
+    if (pointsFor(tasks, *box) < box->points) return player.send(refuseReward(player, "TaskNotDone", box->id));
+    tasks.claimed.push_back(box->id);
+    Prizes prizes;
+    for (const auto& [type, count] : box->items) prizes.push_back({type, type, count});
+    player.send(payReward(player, prizes, box->id));
+}
+
+void claimTask(Player& player, const CG_GET_PROMOTION_REWARD& request) {
+    StoredTasks& tasks = tasksOf(player.account);
+    const int level = request.promotionId - FirstLevelReward + 1;
+    const auto task = std::ranges::find(Tasks, request.promotionId, &Task::id);
+    const bool isTask = task != std::end(Tasks);
+    if (!isTask && (level < 1 || level > TopLevel)) return player.send(refuseReward(player, "InvalidRequest"));
+    const record::Promotion wanted = isTask ? row(player.account, *task) : rowOfLevel(player.account, level);
+    if (isClaimed(tasks, wanted.id)) return player.send(refuseReward(player, "AlreadyClaimed"));
+    if (wanted.state == 0 || !wanted.unlock) return player.send(refuseReward(player, "TaskNotDone"));
+    tasks.claimed.push_back(wanted.id);
+    player.send(payReward(player, isTask ? prizesOf(*task) : prizesOfLevel(level)));
+}
+
+} // namespace
+
+void noteDeed(Player& player, Deed deed, int times) {
+    if (times <= 0) return;
+    StoredTasks& tasks = tasksOf(player.account);
+    const auto kind = static_cast<size_t>(deed);
+    tasks.deeds[kind] += times;
+    tasks.deedsToday[kind] += times;
+    if (const int experience = experienceOf(deed))
+        giveExperience(player, experience * times * cardFactor(player.account, ItemType::EXP_CARD));
+}
+
+void giveActivity(Player& player, int points) {
+    StoredTasks& tasks = tasksOf(player.account);
+    tasks.dayActive += points;
+    tasks.weekActive += points;
+}
+
+void giveExperience(Player& player, int amount) {
+    record::UserInfo& info = player.account.info;
+    const int before = info.level;
+    info.exp += amount;
+    while (info.exp >= info.maxExp) {
+        info.exp -= info.maxExp;
+        info.maxExp += StepOfMaxExp;
+        ++info.level;
+    }
+    player.send(GC_LEVEL_UP{before, info.level, info.exp, info.maxExp, static_cast<int>(info.gold)});
+    if (info.level > before) unlockWeapons(player);
+}
+
+void answerTasks(World& world) {
+    world.on<CG_ACTIVE_PROMOTION>(listActivity);
+    world.on<CG_PROMOTION_DETAIL>(listTasks);
+    world.on<CG_GET_ACTIVE_BOX>(claimBox);
+    world.on<CG_GET_PROMOTION_REWARD>(claimTask);
+}
+
+} // namespace server

@@ -1,0 +1,32 @@
+// Daily tasks, the tasks of each account level, and the boxes that the points of daily tasks open.
+#pragma once
+
+#include "server/rules/World.h"
+
+namespace server {
+
+// What tasks ask for. Accounts keep their numbers: add new ones at the end.
+enum class Deed {
+    Visit,
+    Adventure,
+    Monster,
+    Battle,
+    Rival,
+    Victory,
+    Enhance,
+    GunLevel,
+    GunSkin,
+    OpenBox,
+    Purchase,
+    HeroChoice,
+    Friend,
+    End
+};
+
+// Features call it when a player has really done it. Matches also earn experience.
+void noteDeed(Player& player, Deed deed, int times = 1);
+void giveActivity(Player& player, int points);
+// Raises the account's level once there is enough, and tells the player.
+void giveExperience(Player& player, int amount);
+
+} // namespace server

@@ -1,0 +1,127 @@
+#include "app/layer/package/PackageDescription.h"
+
+#include "app/dialog/WeaponTrialDialog.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/weapon/data/WeaponManager.h"
+#include "app/manager/DialogManager.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/ItemIcons.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
+#include "varogame/Look.h"
+#include "varogame/UIButton.h"
+
+namespace {
+constexpr Size ActionSize{125, 70};
+constexpr float ActionPitch = 138;
+constexpr Size DescriptionRoom{250, 140};
+constexpr TextStyle ActionText{26, Colors::Black, 0};
+
+std::shared_ptr<UIButton> actionButton(std::string_view picture, const char* text) {
+    const auto button = UIButton::create();
+    button->init9SpriteLabel(picture, ActionSize, {.text = text, .size = ActionText.size, .color = ActionText.color});
+    button->setName(text);
+    return button;
+}
+} // namespace
+
+PackageDescription::PackageDescription(Size size) {
+    setSize(size);
+    setAnchor(Anchor::Center);
+    addChild(NineSlice::create("#main_panel.png", size), size.center());
+    _content = addChild(Node::create(size));
+    addTexts();
+    addPrice();
+    addButtons();
+    const auto& selected = PackageDataManager::getInstance().selectItemData.selectData;
+    keep(selected.bind([this](const PackageDataManager::Entry& entry) { updateUIByData(entry); }));
+    _content->setVisible(false);
+}
+
+void PackageDescription::addTexts() {
+    const float middle = width() / 2;
+    const auto tile = _content->addChild(Sprite::create("#ui_item_bg.png"), Vec2{middle, height() - 100});
+    _icon = tile->addChild(Sprite::create(), {.at = tile->size().center(), .scale = 0.9f});
+    _name = _content->addChild(label("", Style::Heading.in(Palette::Gold), 156 * 2),
+                               {.at = Vec2{middle, height() - 196}, .anchor = Anchor::Center});
+    _count = _content->addChild(label("", Style::Note, width() - 40),
+                                {.at = Vec2{middle, height() - 230}, .anchor = Anchor::Center, .name = "count"});
+    _description = _content->addChild(paragraph("", Style::Body, DescriptionRoom, Align::Center),
+                                      {.at = Vec2{middle, height() - 256}, .anchor = Anchor::Top});
+}
+
+void PackageDescription::addPrice() { _priceLine = _content->addChild(Node::create(), Vec2{width() / 2, 130}); }
+
+void PackageDescription::addButtons() {
+    _use = actionButton("#pb_btn_03.png", "use");
+    _sell = actionButton("#pb_btn_05.png", "sell");
+    _details = actionButton("#pb_btn_01.png", "details");
+    _use->registerControlEventHandler([this] { useSelector(); });
+    _sell->registerControlEventHandler([this] { sellSelector(); });
+    _details->registerControlEventHandler([this] { detailsSelector(); });
+    const float room = width() - 30;
+    _buttons = _content->addChild(
+        Node::create(),
+        {.at = Vec2{width() / 2, 62}, .scale = std::min(1.f, room / (2 * ActionPitch + ActionSize.width))});
+    for (const auto& button : {_details, _sell, _use}) _buttons->addChild(button);
+}
+
+void PackageDescription::updateUIByData(const PackageDataManager::Entry& entry) {
+    _countLink.disconnect();
+    _content->setVisible(entry != nullptr);
+    if (!entry) return;
+    _itemId = entry->id.get();
+    updateIconSpriteById(*_icon, _itemId);
+    _name->setMyString(entry->name.get());
+    _description->setMyString(entry->description.get());
+    showPrice(*entry);
+    showButtons(*entry);
+    _countLink = entry->count.watch([this](int count) { updateUICountByData(count); });
+}
+
+void PackageDescription::updateUICountByData(int count) {
+    _count->setMyString(fmt::format("{}: {}", i18n::text("has_count"), count));
+}
+
+void PackageDescription::showPrice(const PackageItemData& item) {
+    _priceLine->removeAllChildren();
+    const auto line =
+        item.canSell() ? row({label(ReadyText(i18n::text("sell_label") + ": "), Style::Body),
+                              fit(Sprite::create("#pb_gold.png"), {34, 34}), label(item.sellPrice.get(), Style::Body)},
+                             6)
+                       : row({label("can_not_sold", Style::Body.in(Palette::Steel))});
+    line->setAnchor(Anchor::Center);
+    _priceLine->addChild(fit(line, {width() - 40, 40}));
+}
+
+// Side by side, from the left: details, sell, use. One alone stands in the middle, but the details keep their place.
+void PackageDescription::showButtons(const PackageItemData& item) {
+    _details->setVisible(item.hasContents());
+    _sell->setVisible(item.canSell());
+    _use->setVisible(item.canUse());
+    std::vector<UIButton*> shown;
+    for (const auto& button : {_details, _sell, _use}) {
+        if (button->isVisible()) shown.push_back(button.get());
+    }
+    const bool onlyDetails = shown.size() == 1 && item.hasContents();
+    const float first = onlyDetails ? -0.5f : (1 - static_cast<float>(shown.size())) / 2;
+    for (size_t i = 0; i < shown.size(); ++i) shown[i]->setPosition({(first + static_cast<float>(i)) * ActionPitch, 0});
+}
+
+void PackageDescription::useSelector() {
+    const auto send = [id = _itemId, button = Weak<Control>(_use.get())] { PackageDataManager::useItem(id, button); };
+    const std::optional<int> weapon = getWeaponIdByWeaponTrialId(_itemId);
+    if (!weapon) return send();
+    const auto [isRunning, name] = WeaponManager::isExperience(*weapon);
+    if (!isRunning) return send();
+    DialogManager::openDialog<WeaponTrialDialog>(
+        {.content = i18n::text("trial_again_tips", {name}), .sureCallback = [send](BaseDialog&) { send(); }});
+}
+
+void PackageDescription::sellSelector() { PackageDataManager::sellItem(_itemId, _sell.get()); }
+
+// The page shows the reply.
+void PackageDescription::detailsSelector() {
+    askServer<GC_BOX_DETAIL>(CG_GET_BOX_DETAIL{_itemId}, [] {}, {.control = _details.get()});
+}

@@ -1,0 +1,36 @@
+#include "app/layer/task/TaskIcons.h"
+
+#include <fmt/format.h>
+
+#include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
+#include "game/Enums.h"
+#include "varogame/Look.h"
+
+namespace {
+constexpr Size RewardIcon{38, 38};
+
+std::string_view rewardPicture(int itemType) {
+    switch (itemType) {
+        case ItemType::GEM:
+            return "#main_gem.png";
+        case ItemType::GOLD:
+            return "#main_gold.png";
+        case ItemType::ACTIVITY:
+            return "#prop_icon_6.png";
+        case ItemType::EXP:
+            return "#prop_icon_7.png";
+        case ItemType::FUNGIBLE:
+            return "#prop_icon_8.png";
+        default:
+            return {};
+    }
+}
+} // namespace
+
+std::shared_ptr<Node> taskRewardLine(int itemType, int count, std::string_view format) {
+    const std::string_view picture = rewardPicture(itemType);
+    return row({picture.empty() ? nullptr : fit(Sprite::create(picture), RewardIcon),
+                label(ReadyText(fmt::format(fmt::runtime(format), count)), Style::Body, 110)},
+               6);
+}
