@@ -12,6 +12,7 @@
 #include "game/battle/BattleStates.h"
 #include "game/battle/BattleTeamModule.h"
 #include "game/battle/GunManager.h"
+#include "game/esc/components/Battle.h"
 #include "game/esc/components/Carried.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/prefab/launcher/BattleGunPrefab.h"
@@ -93,6 +94,15 @@ void BattleBrawlerManager::_RemovePrefab(int64_t userId) {
     if (shown && shown.mapped()) shown.mapped()->Destroy();
 }
 
+void BattleBrawlerManager::_Replace(const Player& info) {
+    const BattleBrawlerPrefab* former = Get(info.userId);
+    const bool isWatched =
+        former && _game.HasFlowState(G_GameDefined::BattleState::Look) && former->GetComponent<component::InView>();
+    _RemovePrefab(info.userId);
+    BattleBrawlerPrefab* present = _AddPlayer(info);
+    if (isWatched && present) _game.LookView(&present->Entity());
+}
+
 void BattleBrawlerManager::_OnLeave(int64_t userId) {
     const bool isWaiting = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
     if (_dataMap.erase(userId) > 0 && isWaiting && _game.Team().IsPartner(userId)) {
@@ -141,13 +151,12 @@ void BattleBrawlerManager::_SynPlayer(const Player& info) {
     BattleBrawlerPrefab* prefab = Get(info.userId);
     if (prefab && known && info.IsInAir() == known->IsInAir()) return _SynShown(info, *prefab);
 
-    _RemovePrefab(info.userId);
     Player renewed = info;
     if (known) {
         renewed.buffArray = known->buffArray;
         renewed.items = known->items;
     }
-    _AddPlayer(renewed);
+    _Replace(renewed);
 }
 
 void BattleBrawlerManager::_SynShown(const Player& info, BattleBrawlerPrefab& prefab) {

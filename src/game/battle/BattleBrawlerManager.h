@@ -117,6 +117,8 @@ private:
     void _CheckViewState(const Player& player, BattleBrawlerPrefab& prefab);
     void _TellMemberHead(int64_t userId, BattleBrawlerPrefab& prefab) const;
     void _RemovePrefab(int64_t userId);
+    // Builds the player anew: under the parachute, or landed.
+    void _Replace(const Player& info);
     void _OnLeave(int64_t userId);
     void _SynPlayer(const Player& info);
     void _SynShown(const Player& info, BattleBrawlerPrefab& prefab);

@@ -118,8 +118,7 @@ void BattleBrawlerManager::_OnReceivePlayerDown(const GC_PLAYER_FALLING_DOWN& me
     landed.y = message.y;
     landed.speed = static_cast<float>(message.speed);
     landed.height = 0;
-    _RemovePrefab(message.userId);
-    _AddPlayer(landed);
+    _Replace(landed);
     _AddLeftCount();
     _SynStateChange();
     if (message.userId == UserInfo::getUserId()) SendCG_BATTLE_STATE(_game.SyncData());

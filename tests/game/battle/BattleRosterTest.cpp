@@ -235,7 +235,10 @@ TEST_F(BattleRosterTest, WhoStillGlidesIsWatchedOnlyIfNobodyHasLanded) {
     kill(OwnUserId, 0, BattleBrawlerManager::GasDeath);
     EXPECT_EQ(followed(), Cat);
     kill(Cat, 0, BattleBrawlerManager::GasDeath);
-    EXPECT_TRUE(followed() == Ann || followed() == Bob);
+    const int64_t gliding = followed();
+    EXPECT_TRUE(gliding == Ann || gliding == Bob);
+    tell(GC_PLAYER_FALLING_DOWN{.userId = gliding, .x = 4100, .y = 4000});
+    EXPECT_EQ(followed(), gliding);
 }
 
 // Nobody else is in sight when the player dies, or comes back dead.
