@@ -12,12 +12,13 @@ namespace {
 
 constexpr float Speed = 300;
 constexpr float Stride = 100;
+constexpr Vec2 UsualPlace = Hub::Entrance - Vec2{110, 30};
 
 } // namespace
 
 Bot::Bot(std::unique_ptr<Transport> transport, LinkAddress address, Character given)
     : character(std::move(given)), _caller(std::move(transport), std::move(address)) {
-    _caller.logIn(std::string(BotDevice) + character.name, character.name);
+    _caller.logIn(std::string(character.device) + character.name, character.name);
 }
 
 void Bot::work() {
@@ -33,9 +34,13 @@ void Bot::work() {
     }
 }
 
+void Bot::comeToHub(Vec2 at) {
+    _wishes.push_back([this, at] { enterHub(at); });
+}
+
 void Bot::goToTable() {
     _wishes.push_back([this] {
-        enterHub();
+        enterHub(UsualPlace);
         const Rect table = Hub::areaOf(Hub::TeamTable);
         _goal = _floor->spotNear({table.right() - 10, table.center().y});
         _seeksTable = true;
@@ -54,16 +59,18 @@ void Bot::rest() {
     });
 }
 
-void Bot::enterHub() {
+void Bot::enterHub(Vec2 at) {
     if (std::exchange(_inHub, true)) return;
     _floor.emplace(tables().hub, Hub::Entrance);
-    _goal = _at = Hub::Entrance - Vec2{110, 30};
+    _goal = _at = at;
     _caller.send(CG_SCENE_MOVE{1, _at.x, _at.y});
 }
 
 void Bot::hear(const AnyMessage& message) {
     if (const auto* invitation = message.as<GC_RECEIVE_INVITE_FRIEND_MATCH>()) {
         _caller.send(CG_ACCEPT_INVITED_MATCH{invitation->userId});
+    } else if (const auto* batch = message.as<GC_MAINMENU_CHAT_MESSAGE>()) {
+        _caller.send(CG_SYN_CHAT_INDEX{batch->chatIndex});
     } else if (message.as<GC_MATCH_TEAM_SUCCESS>() || message.as<GC_ACCEPT_FRIEND_INFO>()) {
         _caller.send(CG_MATCH_READY_STATE{1});
     } else if (const auto* start = message.as<GC_SWITCH_TO_BATTLE_GROUND>()) {
@@ -78,10 +85,10 @@ void Bot::hear(const AnyMessage& message) {
         _result = *result;
         _run.reset();
         _caller.send(CG_LEAVE_ROOM{});
-        enterHub();
+        enterHub(UsualPlace);
     } else if (const auto* place = message.as<GC_PVP_GAME_OVER>(); place && place->overType == 1) {
         _caller.send(CG_LEAVE_ROOM{});
-        enterHub();
+        enterHub(UsualPlace);
     } else if (_run) {
         hearInRun(message);
     }

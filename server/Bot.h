@@ -5,6 +5,7 @@
 #include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "server/Caller.h"
+#include "server/rules/Accounts.h"
 #include "server/rules/Chance.h"
 #include "server/rules/Floor.h"
 
@@ -14,6 +15,8 @@ class Bot {
 public:
     struct Character {
         std::string name = "Robin";
+        // How its device id begins; the name follows.
+        std::string_view device = BotDevice;
         // It begins the fights and goes through the doors; otherwise it leaves that to its partner.
         bool leads = false;
         bool rescues = true;
@@ -30,6 +33,7 @@ public:
     void work();
 
     // These take effect once it is logged in.
+    void comeToHub(Vec2 at);
     void goToTable();
     void search(int matchMode, int raidsId);
     // Gives up waiting and leaves the hub.
@@ -76,7 +80,7 @@ private:
 
     // Bot.cpp
     void hear(const AnyMessage& message);
-    void enterHub();
+    void enterHub(Vec2 at);
     void walk();
 
     // BotFight.cpp

@@ -1,12 +1,37 @@
 #include "server/Company.h"
 
 #include "engine/Clock.h"
+#include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Teams.h"
 
 namespace server {
 
 void Company::tick() {
+    joinWaiting();
+    followInvitations();
+}
+
+void Company::followInvitations() {
+    constexpr double Hesitation = 1, Farewell = 5;
+    const double now = Clock::now();
+    for (const int64_t userId : _world.teams().called()) {
+        const std::optional<Vec2> place = _world.hub().strollerPlace(userId);
+        Guest& guest = _guests[userId];
+        if (!place || (guest.bot && now - guest.neededAt < Hesitation)) continue;
+        if (!guest.bot) guest.bot = &_hire({.name = _world.accounts.find(userId)->info.nickName});
+        guest.bot->comeToHub(*place);
+        guest.neededAt = now;
+    }
+    for (auto& [userId, guest] : _guests) {
+        const Player* self = _world.player(userId);
+        if (!self) continue;
+        if (_world.teams().of(*self) || _world.matches().matchOf(*self)) guest.neededAt = now;
+        if (now - guest.neededAt > Farewell && _world.hub().placeOf(*self)) guest.bot->rest();
+    }
+}
+
+void Company::joinWaiting() {
     constexpr double Hesitation = 2;
     // Not to be mistaken for a newcomer.
     constexpr int Look = 3;
@@ -28,7 +53,7 @@ void Company::tick() {
         if (std::exchange(_engaged, false)) _bot->rest();
         return;
     }
-    if (!_bot) _bot = &_hire();
+    if (!_bot) _bot = &_hire({});
     _engaged = true;
     *_wish ? _bot->search(PairDungeon, *_wish) : _bot->goToTable();
 }

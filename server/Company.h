@@ -1,4 +1,5 @@
-// Sends a bot to whoever has waited a moment for a partner, at the hub's table or in a search.
+// Sends a bot to whoever has waited a moment for a partner, at the hub's table or in a search, and lets the computer
+// players of the hub follow an invitation.
 #pragma once
 
 #include "server/Bot.h"
@@ -8,17 +9,26 @@ namespace server {
 
 class Company {
 public:
-    // `hire` is called once, when the bot is first needed.
-    Company(World& world, std::function<Bot&()> hire) : _world(world), _hire(std::move(hire)) {}
+    // `hire` is called when a bot is first needed.
+    Company(World& world, std::function<Bot&(Bot::Character)> hire) : _world(world), _hire(std::move(hire)) {}
 
     void tick();
 
 private:
+    // A bot plays the account while somebody has it in the team.
+    struct Guest {
+        Bot* bot = nullptr;
+        double neededAt = 0;
+    };
+
+    void joinWaiting();
+    void followInvitations();
     // The dungeon that somebody wants a partner for; 0 for the table.
     std::optional<int> wish();
 
     World& _world;
-    std::function<Bot&()> _hire;
+    std::function<Bot&(Bot::Character)> _hire;
+    std::map<int64_t, Guest> _guests;
     Bot* _bot = nullptr;
     std::optional<int> _wish;
     double _wishedAt = 0;

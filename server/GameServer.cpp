@@ -70,8 +70,15 @@ Bot& GameServer::addBot(Bot::Character character) {
     return _bots.emplace_back(newTransport(), logicAddress(), std::move(character));
 }
 
+Bot* GameServer::botNamed(std::string_view name) {
+    const auto found =
+        std::find_if(_bots.begin(), _bots.end(), [&](const Bot& bot) { return bot.character.name == name; });
+    return found == _bots.end() ? nullptr : &*found;
+}
+
 void GameServer::offerCompany() {
-    if (!_company) _company.emplace(*_world, [this]() -> Bot& { return addBot({}); });
+    if (!_company)
+        _company.emplace(*_world, [this](Bot::Character character) -> Bot& { return addBot(std::move(character)); });
 }
 
 void GameServer::hear(std::chrono::milliseconds patience) {

@@ -43,6 +43,8 @@ public:
 
     // Bots are worked with the server, and end when it stops. They trust its certificate through the settings.
     Bot& addBot(Bot::Character character);
+    // Null when there is none.
+    Bot* botNamed(std::string_view name);
     // From now on a bot joins whoever waits for a partner.
     void offerCompany();
 

@@ -53,6 +53,10 @@ const Owned& inUse(const std::vector<Owned>& list) {
     return found == list.end() ? list.front() : *found;
 }
 
+Account freshAccount(int64_t userId) {
+    return {.info = newcomer(userId), .newGuide = FirstGuide, .bagSize = 60, .camp = Camp::starter()};
+}
+
 } // namespace
 
 Accounts::Accounts(std::string file) : _file(std::move(file)) {
@@ -68,7 +72,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
         Account account = MessageJson::fromJson<Account>(entry);
         const record::UserInfo& info = account.info;
         if (account.camp.parachutes.empty()) account.camp = Camp::starter();
-        if (info.userId >= FirstUserId && !info.ownedWeapons.empty() && !info.ownedHeros.empty())
+        if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty())
             _accounts[info.userId] = account;
         else
             logError("[Accounts] an incomplete account in {} is left out", _file);
@@ -79,13 +83,23 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
 Accounts::~Accounts() { save(); }
 
 Account& Accounts::create() {
-    const int64_t userId = _accounts.empty() ? FirstUserId : _accounts.rbegin()->first + 1;
-    Account account{.info = newcomer(userId), .newGuide = FirstGuide, .bagSize = 60, .camp = Camp::starter()};
+    const int64_t userId = _accounts.empty() ? FirstUserId : std::max(FirstUserId, _accounts.rbegin()->first + 1);
+    Account account = freshAccount(userId);
     int64_t number = userId - FirstUserId;
     do account.info.nickName = fmt::format("Ranger{}", ++number);
     while (!refusalOfName(account.info.nickName).empty());
     writeWelcome(account);
     return _accounts[userId] = std::move(account);
+}
+
+Account& Accounts::resident(int64_t userId, const std::string& name) {
+    const auto [found, isNew] = _accounts.try_emplace(userId);
+    Account& account = found->second;
+    if (!isNew) return account;
+    account = freshAccount(userId);
+    account.info.nickName = name;
+    account.deviceId = std::string(BotDevice) + name;
+    return account;
 }
 
 Account* Accounts::find(int64_t userId) {

@@ -6,6 +6,7 @@
 
 #include "app/messages_cn/AccountRecords.h"
 #include "app/messages_cn/RewardRecords.h"
+#include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
@@ -33,6 +34,8 @@ RECORD(StoredBackpack, (Byte, welcomed), (LIST(StoredItem), items), (LIST(Stored
 // Deeds are counted by kind. `claimed` holds the ids of tasks and of activity boxes.
 RECORD(StoredTasks, (Int, day), (Int, week), (Int, dayActive), (Int, weekActive), (LIST(Int), deeds),
        (LIST(Int), deedsToday), (LIST(Int), claimed))
+// What friends wrote and the client hasn't acknowledged: first the lines of the batch with that index, then the others.
+RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
@@ -40,11 +43,14 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (LIST(Mail), mails),
        (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
        (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs), (StoredBackpack, backpack),
-       (StoredTasks, tasks))
+       (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests), (StoredChat, chat))
 
 namespace server {
 
 using Account = record::StoredAccount;
+
+// How a computer player's device id begins.
+constexpr std::string_view BotDevice = "bot-";
 
 class Accounts {
 public:
@@ -55,6 +61,8 @@ public:
 
     // A newcomer's, with a name of its own. Accounts never move or end.
     Account& create();
+    // That of a computer player who lives in the hub.
+    Account& resident(int64_t userId, const std::string& name);
     Account* find(int64_t userId);
     Account* findIf(const std::function<bool(const Account&)>& matches);
     Account* ofDevice(const std::string& deviceId);

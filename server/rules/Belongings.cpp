@@ -1,6 +1,4 @@
-// What the client asks for after the login. Nobody here has friends, chat or purchases.
-#include "app/messages_cn/chat/ChatMessages.h"
-#include "app/messages_cn/friends/FriendsMessages.h"
+// What the client asks for after the login. Nobody here has purchases.
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
@@ -13,14 +11,11 @@ void answerBelongings(World& world) {
     world.on<CG_GET_PLAYER_INFO>([](Player& player, auto&) {
         player.send(GC_PLAYER_INFO{player.account.info.gold, player.account.info.gems});
     });
-    world.on<CG_SYN_CHAT_INDEX>(
-        [](Player& player, auto& request) { player.send(GC_MAINMENU_CHAT_MESSAGE{.chatIndex = request.chatIndex}); });
     world.on<CG_GET_FIRSTEXCHANGE_INFO>([](Player& player, auto&) {
         const std::string now = std::to_string(Clock::nowSeconds());
         player.send(GC_GET_FIRSTEXCHANGE_INFO{.showtime = now, .servertime = now});
     });
     world.always<CG_GET_FIRSTBLOOD_INFO>(GC_GET_FIRSTBLOOD_INFO{});
-    world.always<CG_FRIEND_LIST>(GC_FRIEND_LIST{});
     world.always<CG_GET_RODEO_INFO_MESSAGE>(GC_GET_RODEO_INFO_MESSAGE{});
 }
 

@@ -7,6 +7,7 @@
 #include "server/rules/Camp.h"
 #include "server/rules/Matches.h"
 #include "server/rules/News.h"
+#include "server/rules/Teams.h"
 
 namespace server {
 namespace {
@@ -35,24 +36,7 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
     std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
         return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600;
     });
-    for (int i = 0; i < world.rules.strollers; ++i) {
-        const Vec2 at = world.chance.pick(_promenade);
-        const int gun = std::next(tables().heroes.begin(), i % tables().heroes.size())->first;
-        const int level = world.chance.between(1, 6);
-        _strollers.push_back({{.userId = FirstStrollerId + i,
-                               .nickname = StrollerNames[i % StrollerNames.size()],
-                               .userLevel = 2 * level,
-                               .weaponId = gun,
-                               .weaponLevel = level,
-                               .weaponSkinId = gun,
-                               .heroId = 2 + i * 3 % 10,
-                               .heroLevel = 1,
-                               .sex = 2 - i % 2,
-                               .x = at.x,
-                               .y = at.y,
-                               .force = tables().hero(gun, level).force},
-                              at});
-    }
+    for (int i = 0; i < world.rules.strollers; ++i) _strollers.push_back(createStroller(i));
 
     world.on<CG_SCENE_MOVE>([this](Player& player, auto& request) { move(player, request); });
     world.on<CG_LEAVE_SCENE>([this](Player& player, auto&) { leave(player); });
@@ -64,6 +48,26 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
     world.on<CG_MAIN_SCENE_BUTTON_CLICK>([](Player&, auto&) {});
 }
 
+Hub::Stroller Hub::createStroller(int index) {
+    const Vec2 at = _world.chance.pick(_promenade);
+    const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
+    const int level = _world.chance.between(1, 6);
+    const int heroId = 2 + index * 3 % 10;
+    Account& account = _world.accounts.resident(FirstStrollerId + index, StrollerNames[index % StrollerNames.size()]);
+    account.info.level = 2 * level;
+    account.info.photo = std::to_string(heroId);
+    account.info.sex = 2 - index % 2;
+    account.info.force = tables().hero(gun, level).force;
+    account.info.equipWeaponId = gun;
+    account.info.equipWeaponLevel = level;
+    for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
+        weapon.isOwn = weapon.state = weapon.weaponId == gun;
+        if (weapon.state) weapon.level = level;
+    }
+    for (record::UserOwnHero& hero : account.info.ownedHeros) hero.isOwn = hero.state = hero.heroId == heroId;
+    return {account, at, at};
+}
+
 void Hub::tick() {
     for (Player* player : _world.players()) {
         constexpr double GoneAfter = 30;
@@ -71,7 +75,10 @@ void Hub::tick() {
     }
     if (_places.empty()) return;
     for (Stroller& stroller : _strollers) {
-        if (Clock::now() >= stroller.nextStep) stroll(stroller);
+        const bool away = isAway(stroller);
+        if (std::exchange(stroller.away, away) && !away)
+            tell(GC_ADD_PLAYER_SCENE{0, {lookOf(stroller.account, stroller.at)}});
+        if (!away && Clock::now() >= stroller.nextStep) stroll(stroller);
     }
     if (Clock::now() >= _nextGossip) tellGossip();
 }
@@ -80,22 +87,28 @@ void Hub::tellGossip() {
     const bool isFirst = _nextGossip == 0;
     _nextGossip = Clock::now() + _gossip.real(8, 20);
     if (isFirst || _strollers.empty()) return;
-    const record::PlayerSceneInfo& about = _gossip.pick(_strollers).look;
+    const Stroller& hero = _gossip.pick(_strollers);
+    const record::PlayerSceneInfo about = lookOf(hero.account, hero.at);
     tell(gossip(about, StrollerNames[about.userId % StrollerNames.size()], _gossip));
 }
 
+bool Hub::isAway(const Stroller& stroller) {
+    const Player* player = _world.player(stroller.account.info.userId);
+    return player &&
+           (_places.contains(player->id()) || _world.teams().of(*player) || _world.matches().matchOf(*player));
+}
+
 void Hub::stroll(Stroller& stroller) {
-    const Vec2 at{stroller.look.x, stroller.look.y};
+    const Vec2 at = stroller.at;
     if (at == stroller.goal) {
         stroller.goal = _world.chance.pick(_promenade);
         stroller.nextStep = Clock::now() + _world.chance.real(2, 8);
         return;
     }
     const Vec2 to = _floor.stepTowards(at, stroller.goal, LongestStride);
-    stroller.look.x = to.x;
-    stroller.look.y = to.y;
+    stroller.at = to;
     stroller.nextStep = Clock::now() + at.distanceTo(to) / WalkingSpeed;
-    tell(GC_SCENE_MOVE{stroller.look.userId, to.x, to.y});
+    tell(GC_SCENE_MOVE{stroller.account.info.userId, to.x, to.y});
 }
 
 void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
@@ -107,10 +120,14 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     _places[player.id()] = to;
     if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
 
-    tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player)}}, player.id());
+    tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
     GC_ADD_PLAYER_SCENE everybody{.isAll = 1};
-    for (const auto& [userId, place] : _places) everybody.players.push_back(lookOf(*_world.player(userId)));
-    for (const Stroller& stroller : _strollers) everybody.players.push_back(stroller.look);
+    for (const auto& [userId, place] : _places)
+        everybody.players.push_back(lookOf(_world.player(userId)->account, place));
+    for (const Stroller& stroller : _strollers) {
+        if (!stroller.away && !_places.contains(stroller.account.info.userId))
+            everybody.players.push_back(lookOf(stroller.account, stroller.at));
+    }
     player.send(everybody);
     Camp::handOver(player);
 }
@@ -120,7 +137,7 @@ void Hub::leave(Player& player) {
 }
 
 void Hub::showAnew(Player& player) {
-    if (_places.contains(player.id())) tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player)}});
+    if (_places.contains(player.id())) tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}});
 }
 
 void Hub::comment(Player& player, const std::string& text) {
@@ -137,31 +154,31 @@ std::optional<Vec2> Hub::placeOf(const Player& player) const {
     return found == _places.end() ? std::nullopt : std::optional(found->second);
 }
 
-const record::PlayerSceneInfo* Hub::stroller(int64_t userId) const {
-    const auto found = std::find_if(_strollers.begin(), _strollers.end(),
-                                    [userId](const Stroller& stroller) { return stroller.look.userId == userId; });
-    return found == _strollers.end() ? nullptr : &found->look;
-}
-
 void Hub::tell(const AnyMessage& message, int64_t except) {
     for (const auto& [userId, place] : _places) {
         if (userId != except) _world.player(userId)->send(message);
     }
 }
 
-record::PlayerSceneInfo Hub::lookOf(const Player& player) const {
-    const record::UserInfo& info = player.account.info;
-    const Vec2 place = _places.at(player.id());
+std::optional<Vec2> Hub::strollerPlace(int64_t userId) const {
+    for (const Stroller& stroller : _strollers) {
+        if (stroller.account.info.userId == userId && !stroller.away) return stroller.at;
+    }
+    return std::nullopt;
+}
+
+record::PlayerSceneInfo Hub::lookOf(const Account& account, Vec2 place) {
+    const record::UserInfo& info = account.info;
     return {.userId = info.userId,
             .nickname = info.nickName,
             .userLevel = info.level,
             .cups = info.cups,
             .photo = info.photo,
-            .weaponId = weaponOf(player.account).weaponId,
-            .weaponLevel = weaponOf(player.account).level,
-            .weaponSkinId = weaponOf(player.account).weaponId,
-            .heroId = heroOf(player.account).heroId,
-            .heroLevel = heroOf(player.account).level,
+            .weaponId = weaponOf(account).weaponId,
+            .weaponLevel = weaponOf(account).level,
+            .weaponSkinId = weaponOf(account).weaponId,
+            .heroId = heroOf(account).heroId,
+            .heroLevel = heroOf(account).level,
             .sex = info.sex,
             .city = info.city,
             .x = place.x,

@@ -26,22 +26,28 @@ public:
     // A bullet comment for everybody in the hub.
     void announce(const Player& about, const std::string& type, const std::string& parameters);
     std::optional<Vec2> placeOf(const Player& player) const;
-    // One of the computer players who stroll about; null for any other id.
-    const record::PlayerSceneInfo* stroller(int64_t userId) const;
+    // Whether it is a computer player who strolls about, and isn't playing with somebody.
+    bool isStrolling(int64_t userId) const { return strollerPlace(userId).has_value(); }
+    std::optional<Vec2> strollerPlace(int64_t userId) const;
 
 private:
     struct Stroller {
-        record::PlayerSceneInfo look;
+        Account& account;
+        Vec2 at;
         Vec2 goal;
         double nextStep = 0;
+        // A bot plays this account.
+        bool away = false;
     };
 
     void move(Player& player, const CG_SCENE_MOVE& request);
     void comment(Player& player, const std::string& text);
+    Stroller createStroller(int index);
+    bool isAway(const Stroller& stroller);
     void stroll(Stroller& stroller);
     void tellGossip();
     void tell(const AnyMessage& message, int64_t except = 0);
-    record::PlayerSceneInfo lookOf(const Player& player) const;
+    static record::PlayerSceneInfo lookOf(const Account& account, Vec2 place);
 
     World& _world;
     Floor _floor;

@@ -33,6 +33,8 @@ public:
     Match* matchOf(const Player& player);
     Run* runOf(const Player& player) { return dynamic_cast<Run*>(matchOf(player)); }
     BattleRoom* battleOf(const Player& player) { return dynamic_cast<BattleRoom*>(matchOf(player)); }
+    // Null unless the player, or the player's team, is searching.
+    Search* searchOf(const Player& player);
     // The oldest search for a dungeon that lacks a partner.
     const Search* waitingForPartner() const;
 
@@ -50,7 +52,6 @@ private:
 
     void search(Player& player, const CG_MATCH_MAKING& request);
     void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
-    Search* searchOf(const Player& player);
     void joinSearches();
     void begin(const Search& search);
     void callIn(Player& player);

@@ -5,7 +5,6 @@
 #include "engine/Clock.h"
 #include "engine/text/Utf8.h"
 #include "game/Enums.h"
-#include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -130,27 +129,15 @@ record::UserInfo publicCard(const Account& account) {
     return card;
 }
 
-record::UserInfo cardOf(const record::PlayerSceneInfo& stroller) {
-    return {.userId = stroller.userId,
-            .nickName = stroller.nickname,
-            .photo = std::to_string(stroller.heroId),
-            .sex = stroller.sex,
-            .level = stroller.userLevel,
-            .cups = stroller.cups,
-            .ownedWeapons = {{stroller.weaponId, 1, stroller.weaponLevel, 0, 1}},
-            .ownedHeros = {{stroller.heroId, 1, stroller.heroLevel, 0, 1}},
-            .force = static_cast<int>(stroller.force)};
-}
-
 // The answer to an unknown id is an empty card.
 void showCard(Player& player, const CG_GET_USER_INFO& request) {
-    constexpr int Self = 0, Stranger = 2;
-    const record::PlayerSceneInfo* stroller = player.world.hub().stroller(request.userId);
+    enum Identity { Self, Friend, Stranger };
     const Account* account = player.world.accounts.find(request.userId);
+    const auto& friends = player.account.friends;
+    const bool isFriend = std::find(friends.begin(), friends.end(), request.userId) != friends.end();
     GC_USER_INFO reply;
-    if (stroller) reply.user = cardOf(*stroller);
     if (account) reply.user = publicCard(*account);
-    reply.user.identity = account == &player.account ? Self : Stranger;
+    reply.user.identity = account == &player.account ? Self : isFriend ? Friend : Stranger;
     player.send(reply);
 }
 

@@ -1,6 +1,7 @@
 #include "server/rules/Teams.h"
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "engine/Clock.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 
@@ -35,19 +36,42 @@ Teams::Teams(World& world) : _world(world) {
 
 void Teams::answerInvitations() {
     _world.on<CG_INVITE_PLAYER_MATCH>([this](Player& host, auto& request) {
-        Player* guest = _world.player(request.userId);
-        if (const std::string refusal = refusalOfPair(host, guest); !refusal.empty())
-            return host.send(GC_ACCEPT_FRIEND_FAIL{refusal});
-        _invitations.insert({host.id(), guest->id()});
-        const record::UserInfo& info = host.account.info;
-        guest->send(GC_RECEIVE_INVITE_FRIEND_MATCH{info.userId, info.nickName, 0, info.sex, info.force, info.rewardsId,
-                                                   request.gameType});
+        if (!_world.hub().isStrolling(request.userId)) return invite(host, request.userId, request.gameType);
+        _calls.push_back({host.id(), request.userId, request.gameType, Clock::now()});
     });
     _world.on<CG_ACCEPT_INVITED_MATCH>([this](Player& guest, auto& request) { accept(guest, request.userId); });
     _world.on<CG_REFUSE_INVITED_MATCH>([this](Player& guest, auto& request) {
         Player* host = _world.player(request.userId);
         if (_invitations.erase({request.userId, guest.id()}) && host)
             host->send(GC_REFUSE_INVITED_MESSAGE{guest.account.info.nickName, "InvitationDeclined"});
+    });
+}
+
+void Teams::invite(Player& host, int64_t guestId, int gameType) {
+    Player* guest = _world.player(guestId);
+    if (const std::string refusal = refusalOfPair(host, guest); !refusal.empty())
+        return host.send(GC_ACCEPT_FRIEND_FAIL{refusal});
+    _invitations.insert({host.id(), guestId});
+    const record::UserInfo& info = host.account.info;
+    guest->send(
+        GC_RECEIVE_INVITE_FRIEND_MATCH{info.userId, info.nickName, 0, info.sex, info.force, info.rewardsId, gameType});
+}
+
+std::vector<int64_t> Teams::called() const {
+    std::vector<int64_t> guests;
+    for (const Call& call : _calls) guests.push_back(call.guestId);
+    return guests;
+}
+
+void Teams::hearCalls() {
+    constexpr double Patience = 6;
+    std::erase_if(_calls, [this](const Call& call) {
+        Player* host = _world.player(call.hostId);
+        const Player* guest = _world.player(call.guestId);
+        const bool isThere = guest && _world.hub().placeOf(*guest);
+        if (host && !isThere && Clock::now() - call.since < Patience) return false;
+        if (host) invite(*host, call.guestId, call.gameType);
+        return true;
     });
 }
 
@@ -73,6 +97,7 @@ void Teams::answerUpkeep() {
 }
 
 void Teams::tick() {
+    hearCalls();
     for (Team& team : _teams) {
         for (const Player* member : team.members) {
             const int state = stateOf(*member);

@@ -28,12 +28,23 @@ public:
     void forget(Player& player);
     // Null for who is alone.
     Team* of(const Player& player);
+    // The computer players of the hub who have been invited and aren't there yet.
+    std::vector<int64_t> called() const;
     // Somebody who waits at the table for a partner.
     Player* waitingAtTable();
     record::PartnerInfo infoOf(const Player& player);
 
 private:
+    struct Call {
+        int64_t hostId;
+        int64_t guestId;
+        int gameType;
+        double since;
+    };
+
     void answerInvitations();
+    void invite(Player& host, int64_t guestId, int gameType);
+    void hearCalls();
     void answerUpkeep();
     void describe(Player& player);
     void accept(Player& guest, int64_t hostId);
@@ -46,6 +57,7 @@ private:
 
     World& _world;
     std::deque<Team> _teams;
+    std::vector<Call> _calls;
     // Host and guest.
     std::set<std::pair<int64_t, int64_t>> _invitations;
     // In the order of their coming, whether they have a partner or not.

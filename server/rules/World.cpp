@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/Digest.h"
 #include "engine/Log.h"
+#include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Teams.h"
@@ -48,6 +49,7 @@ World::World(Wire& wire, Rules given)
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);
+    _friends = std::make_unique<Friends>(*this);
 }
 
 World::~World() = default;
@@ -96,6 +98,7 @@ void World::tick() {
     _hub->tick();
     _teams->tick();
     _matches->tick();
+    _friends->tick();
     if (now - _savedAt >= SaveInterval) {
         _savedAt = now;
         accounts.save();

@@ -14,13 +14,11 @@
 
 namespace server {
 
+class Friends;
 class Hub;
 class Matches;
 class Teams;
 class World;
-
-// How a bot's device id begins.
-constexpr std::string_view BotDevice = "bot-";
 
 // One link; 0 is none.
 using Peer = int;
@@ -137,6 +135,7 @@ public:
     Player* playerAt(Peer peer);
 
     int battlePort() const { return _wire.battlePort(); }
+    Friends& friends() { return *_friends; }
     Hub& hub() { return *_hub; }
     Teams& teams() { return *_teams; }
     Matches& matches() { return *_matches; }
@@ -166,6 +165,7 @@ private:
     std::map<int64_t, Player> _players;
     std::multimap<double, Late> _late;
     double _savedAt = 0;
+    std::unique_ptr<Friends> _friends;
     std::unique_ptr<Hub> _hub;
     std::unique_ptr<Teams> _teams;
     std::unique_ptr<Matches> _matches;

@@ -1,7 +1,10 @@
 // The steps of a road. A new one is a row of the table at the end, and one of docs/pilot.md.
 #include "Settings.h"
 #include "app/messages_cn/MessageJson.h"
+#include "app/messages_cn/chat/ChatMessages.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
+#include "app/messages_cn/friends/FriendsMessages.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "game/debug/DebugScreens.h"
@@ -383,6 +386,33 @@ void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
     battle->pickUp(self, battle->place(itemId, self.at(), numberOr(pilot, words, 1, 1)));
 }
 
+// A second player, who does only what the road says, but accepts every invitation.
+void actAsFriend(Pilot& pilot, server::Player& player, const Words& words) {
+    using Deed = std::function<AnyMessage(int64_t playerId, const std::string& text)>;
+    static const std::map<std::string, Deed> deeds{
+        {"asks", [](int64_t id, auto&) { return CG_ADD_FRIEND{id}; }},
+        {"accepts", [](int64_t id, auto&) { return CG_ADD_FRIEND_AGREE{id}; }},
+        {"refuses", [](int64_t id, auto&) { return CG_ADD_FRIEND_CANCEL{id}; }},
+        {"leaves", [](int64_t id, auto&) { return CG_DELETE_FRIEND{id}; }},
+        {"invites",
+         [](int64_t id, auto&) {
+             return CG_INVITE_PLAYER_MATCH{id, server::PairDungeon};
+         }},
+        {"says",
+         [](int64_t id, const std::string& text) {
+             return CG_MAINMENU_CHAT_MESSAGE{1, id, text};
+         }},
+    };
+    server::GameServer& server = pilot.game().server();
+    server::Bot* self = server.botNamed(words[0]);
+    if (!self) self = &server.addBot({.name = words[0], .device = "friend-"});
+    if (!pilot.waitUntil([&] { return self->userId() != 0; }, Patience)) return pilot.fail("the friend can't log in");
+    if (words[1] == "comes") return self->comeToHub(server::Hub::Entrance + Vec2{90, -20});
+    if (const auto deed = lookUp(pilot, deeds, words[1]))
+        self->caller().send((*deed)(player.id(), words.size() > 2 ? words[2] : ""));
+    pilot.wait(0.2f);
+}
+
 void hurryGas(Pilot& pilot, server::Player&, const Words&) {
     server::Battle* battle = pilot.autopilot().battle();
     battle ? battle->hurryGas() : pilot.fail("no battle is going");
@@ -460,6 +490,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server shards", "ID NUMBER", onPlayer<giveShards>},
         {"server mail", "FIELDS", onPlayer<sendMail>},
         {"server item", "ID [NUMBER]", onPlayer<giveItem>},
+        {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},
     };

@@ -1,7 +1,7 @@
 #include "app/manager/DataManager.h"
 
 #include "app/events/ShopEvents.h"
-#include "app/layer/friends/FriendsDataManager.h"
+#include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/manager/DataTables.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/FriendRecords.h"
@@ -155,7 +155,7 @@ FriendData* getFriendDataById(int64_t userId) {
 
 bool CheckFriendByID(int64_t ID) {
     const auto& friends = FriendsDataManager::getInstance().getFriendsDataArray();
-    return friends.findIndex([ID](const record::Friend& entry) { return entry.friendId == ID; }) != 0;
+    return friends.findIndex([ID](const auto& cell) { return cell->getId() == ID; }) != 0;
 }
 
 FriendRequests& addFriendsData() {

@@ -71,6 +71,8 @@ void receiveReceiveChat(const GC_RECEIVE_CHAT& receipt) {
     ChatDataManage::addSelfChatData(receipt.messageId, receipt.time);
 }
 
+void receiveBlockedText() { Toast::show("您输入的内容含有敏感词汇, 请检查后再重新发送"); }
+
 void receiveAccountBound(const GC_ACCOUNT_BOUND_RESULT& result) {
     LoadingSign::hide();
     if (result.success == 1) {
@@ -115,6 +117,7 @@ void NetworkManager::init() {
     notices += addEventListener<GC_SYSTEM_ANNOUNCE>(receiveSystemNotice);
     notices += addEventListener<GC_MAINMENU_CHAT_MESSAGE>(ChatDataManage::receiveBatch);
     notices += addEventListener<GC_RECEIVE_CHAT>(receiveReceiveChat);
+    notices += addEventListener<GC_SCEREE_ERROR>(receiveBlockedText);
     notices += addEventListener<GC_ACCOUNT_BOUND_RESULT>(receiveAccountBound);
     notices += addEventListener<GC_NO_READ_MAIL>(receiveNoReadMail);
     notices += addEventListener<GC_MAIL_STATE>(recevieMailState);

@@ -5,7 +5,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
-#include "app/layer/friends/FriendsDataManager.h"
+#include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/DataTables.h"
 #include "app/manager/NetworkManager.h"

@@ -70,6 +70,15 @@ Json loadJsonByPath(const std::string& path) {
 
 bool saveJsonByPath(const std::string& path, const Json& value) { return Files::write(path, value.dump()); }
 
+// The next save would write over what a damaged file still holds.
+void setAside(const std::string& path) {
+    int number = 1;
+    const auto name = [&] { return fmt::format("{}.damaged{}", path, number); };
+    while (Files::exists(name())) ++number;
+    logError("[ChatDataManage] a chat history is damaged; it is kept as {}", name());
+    Files::rename(path, name());
+}
+
 bool saveHistory(int64_t userId, const History& history) {
     Json rows = Json::array();
     for (const PrivateChat& chat : history.records) {
@@ -136,7 +145,7 @@ void addChatData(const PrivateChat& chatData) {
     History& history = state().histories[chatData.userId];
     history.records.push_back(chatData);
     history.changed = true;
-    ++unreadCounts()[chatData.userId];
+    if (!chatData.isSelf) ++unreadCounts()[chatData.userId];
 }
 
 void cacheSendChatData(int messageId, int64_t userId, const std::string& message) {
@@ -155,9 +164,15 @@ void addSelfChatData(int messageId, int64_t time) {
 void loadChatDataByUserId(int64_t userId) {
     History& history = state().histories[userId];
     if (std::exchange(history.loaded, true)) return;
-    const Json file = loadJsonByPath(historyPath(userId));
-    for (const Json& row : file.items()) {
-        history.records.push_back({MessageJson::fromJson<record::FriendChat>(row), row["isSelf"].asBool()});
+    const std::string path = historyPath(userId);
+    const Json file = loadJsonByPath(path);
+    const auto rows = file.items();
+    if (Files::exists(path) &&
+        (!file.isArray() || !std::all_of(rows.begin(), rows.end(), [](const Json& row) { return row.isObject(); })))
+        setAside(path);
+    for (const Json& row : rows) {
+        if (row.isObject())
+            history.records.push_back({MessageJson::fromJson<record::FriendChat>(row), row["isSelf"].asBool()});
     }
 }
 

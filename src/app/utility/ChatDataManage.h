@@ -29,6 +29,7 @@ void addChatData(const PrivateChat& chatData);
 void cacheSendChatData(int messageId, int64_t userId, const std::string& message);
 void addSelfChatData(int messageId, int64_t time);
 
+// A damaged file is set aside, and what can be read of it goes on.
 void loadChatDataByUserId(int64_t userId);
 void loadAllChatData();
 // The live history, which is then marked as read; empty until it has been loaded.

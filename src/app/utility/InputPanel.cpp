@@ -7,6 +7,7 @@ InputPanel::InputPanel(Params params) : NineSlice(params.bg, params.size, {}), _
                                      .fontSize = _params.fontSize,
                                      .color = _params.color,
                                      .placeholder = _params.placeHolder,
+                                     .placeholderColor = _params.placeholderColor,
                                      .maxLength = _params.maxLength,
                                      .keyboard = _params.inputMode,
                                      .returnKey = _params.returnType,

@@ -1,6 +1,8 @@
 #include "game/ui/RouteTable.h"
 
 #include "app/layer/Toast.h"
+#include "app/layer/chat/FriendChatLayer.h"
+#include "app/layer/friends/FriendsLayer.h"
 #include "app/layer/package/PackageLayer.h"
 #include "app/layer/setting/FeedbackLayer.h"
 #include "app/layer/setting/SettingLayer_cn.h"
@@ -87,8 +89,8 @@ constexpr RouteRow Rows[] = {
     {"MainViewDeprecated", "Main", routeScreen<MainViewDeprecated>},
     {"SettingLayer", "MainViewDeprecated", routeScreen<SettingLayer>},
     {"FeedbackLayer", "SettingLayer", routeScreen<FeedbackLayer>},
-    {"FriendsLayer", "MainViewDeprecated", absent},
-    {"FriendChatLayer", "FriendsLayer", absent},
+    {"FriendsLayer", "MainViewDeprecated", routeScreen<FriendsLayer>},
+    {"FriendChatLayer", "FriendsLayer", routeScreen<FriendChatLayer>},
     {"LevelLayer", "MainViewDeprecated", routeScreen<LevelLayer>},
     {"RankLayer", "MainViewDeprecated", closed},
     {"SkinLayer", "MainViewDeprecated", routeScreen<SkinLayer>},

@@ -1,7 +1,7 @@
 #include "app/utility/ChatDataManage.h"
 
 #include "app/events/SocialEvents.h"
-#include "app/layer/friends/FriendsDataManager.h"
+#include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/manager/GameManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Files.h"
@@ -114,13 +114,22 @@ TEST_F(ChatDataManageTest, FormerFriendsLeaveNoCountAndDeletedOnesNoHistory) {
     EXPECT_EQ(Files::read(_sandbox.folder() + "1001_chatUnread.json"), "{}");
 }
 
-TEST_F(ChatDataManageTest, DamagedFilesReadAsEmpty) {
-    Files::write("chat_1001/2002", "[{\"userId\": 20");
+TEST_F(ChatDataManageTest, ADamagedHistoryIsSetAsideAndChatGoesOn) {
+    const std::string halfWritten = R"([{"userId": 20)", partlyWrong = R"([{"userId":2002,"message":"old"},7])";
     Files::write("1001_chatUnread.json", R"({"x": 1, "2002": "many"})");
+    Files::write("chat_1001/2002", halfWritten);
     logIn();
     EXPECT_FALSE(isUnread());
     receive(2, Ann, "hi");
     EXPECT_EQ(history(Ann), Names{"hi"});
+    EXPECT_EQ(Files::read(_sandbox.folder() + "chat_1001/2002.damaged1"), halfWritten);
+
+    restart();
+    Files::write("chat_1001/2002", partlyWrong);
+    logIn();
+    receive(3, Ann, "new");
+    EXPECT_EQ(history(Ann), (Names{"old", "new"}));
+    EXPECT_EQ(Files::read(_sandbox.folder() + "chat_1001/2002.damaged2"), partlyWrong);
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/events/SocialEvents.h"
+#include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -67,7 +68,8 @@ constexpr MenuEntry Entries[] = {
     {"mail", "mail", "#menu_mail.png", UnderPurse, UserInfo::isNoReadMail,
      [](MenuButtons&) { EventManager::dispatchEvent(OPEN_MAIL_VIEW{}); },
      [] { return EventManager::listenerCount(OPEN_MAIL_VIEW::Name) > 0; }},
-    {"FriendsLayer", "friends", "#menu_friends.png", UnderPurse, ChatDataManage::isUnread},
+    {"FriendsLayer", "friends", "#menu_friends.png", UnderPurse,
+     [] { return ChatDataManage::isUnread() || FriendsDataManager::hasNewRequest(); }},
     {"emotes", "MenuEmotes", "#menu_emotes.png", UnderPurse, nullptr,
      [](MenuButtons&) { G_ViewManager::Add(DanceView::Create()); }, always},
     {"PackageLayer", "package", "#menu_bag.png", UnderPurse},

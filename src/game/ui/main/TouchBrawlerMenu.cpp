@@ -1,8 +1,11 @@
 #include "game/ui/main/TouchBrawlerMenu.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/friends/FriendsMessages.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/GameDefined.h"
@@ -15,7 +18,9 @@
 
 namespace {
 constexpr float MenuTextWidth = TouchBrawlerMenu::PlateSize.width - 30;
-constexpr Vec2 TeamLineAt{0, -104};
+constexpr Size PlateButton{180, 50};
+constexpr Vec2 TeamLineAt{0, -50};
+constexpr Vec2 FriendLineAt{0, -104};
 } // namespace
 
 TouchBrawlerMenu::TouchBrawlerMenu(const BrawlerData& brawler) {
@@ -24,13 +29,14 @@ TouchBrawlerMenu::TouchBrawlerMenu(const BrawlerData& brawler) {
     AddToRoot(ButtonFactory::touchButton(PlateSize));
     AddToRoot(NineSlice::create("#main_plate.png", PlateSize));
     const Frame head = Pictures::find(fmt::format("#head_{}.png", brawler.HeroId()));
-    AddToRoot(fit(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")), {84, 84}),
-              {.at = Vec2{0, 92}});
-    AddToRoot(label(ReadyText(brawler.Name()), Style::Body, MenuTextWidth), {.at = Vec2{0, 32}});
+    AddToRoot(fit(Sprite::create(head ? head : Pictures::get("#pb_photos_default.png")), {56, 56}),
+              {.at = Vec2{0, 110}});
+    AddToRoot(label(ReadyText(brawler.Name()), Style::Body, MenuTextWidth), {.at = Vec2{0, 66}});
     const std::string power = fmt::format("{} {}", i18n::text("combatpower"), brawler.Power());
-    AddToRoot(label(ReadyText(power), Style::Note.in(Palette::Gold), MenuTextWidth), {.at = Vec2{0, 4}});
+    AddToRoot(label(ReadyText(power), Style::Note.in(Palette::Gold), MenuTextWidth), {.at = Vec2{0, 42}});
     _AddProfileButton(brawler.Id());
     _AddTeamLine(brawler.Id());
+    _AddFriendLine(brawler.Id());
 }
 
 void TouchBrawlerMenu::SetPoint(float x, float y) {
@@ -42,8 +48,8 @@ void TouchBrawlerMenu::_AddProfileButton(int64_t userId) {
         OnClose();
         Popup::Enqueue(ProfileView::Create(userId));
     };
-    AddToRoot(ButtonFactory::createNormalBlueLabelButton(Size{170, 56}, "profile_record", open, 24),
-              {.at = Vec2{0, -42}, .name = "profile"});
+    AddToRoot(ButtonFactory::createNormalBlueLabelButton(PlateButton, "profile_record", open, 24),
+              {.at = Vec2{0, 4}, .name = "profile"});
 }
 
 void TouchBrawlerMenu::_AddTeamLine(int64_t userId) {
@@ -63,6 +69,29 @@ void TouchBrawlerMenu::_AddTeamLine(int64_t userId) {
     keep(team.OnChanged(close));
     listen<GC_ACCEPT_FRIEND_FAIL>(this, close);
     listen<GC_REFUSE_INVITED_MESSAGE>(this, close);
-    AddToRoot(ButtonFactory::createNormalGreenLabelButton(Size{170, 56}, "invite", invite, 24),
+    AddToRoot(ButtonFactory::createNormalGreenLabelButton(PlateButton, "invite", invite, 24),
               {.at = TeamLineAt, .name = "invite"});
+}
+
+void TouchBrawlerMenu::_AddFriendLine(int64_t userId) {
+    const auto line = AddToRoot(label("friends", Style::Note.in(Palette::Lime), MenuTextWidth), {.at = FriendLineAt});
+    if (DataManager::CheckFriendByID(userId)) return;
+    line->setVisible(false);
+    const auto ask = [userId](UIButton& button) {
+        button.setEnabled(false);
+        SendCG_ADD_FRIEND({userId});
+    };
+    const auto button = AddToRoot(ButtonFactory::createNormalBlueLabelButton(PlateButton, "add_friend", ask, 24),
+                                  {.at = FriendLineAt, .name = "addFriend"});
+    listen<GC_ADD_FRIEND>(this, [button = button.get(), line = line.get()](const GC_ADD_FRIEND& answer) {
+        // Without a message it is somebody else's request.
+        if (answer.errMsg.empty() || button->isEnabled()) return;
+        if (answer.errMsg != "success") {
+            button->setEnabled(true);
+            return Toast::show(LocalText(answer.errMsg));
+        }
+        button->setVisible(false);
+        line->setStringByKey("InvitedHasBeenSended");
+        line->setVisible(true);
+    });
 }

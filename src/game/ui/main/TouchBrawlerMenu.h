@@ -1,5 +1,5 @@
-// What a tap on another player of the hub opens: who that is, with the ways to the player's card and to invite the
-// player into the team.
+// What a tap on another player of the hub opens: who that is, with the ways to the player's card, into one team, and to
+// become friends.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"
@@ -21,4 +21,5 @@ public:
 private:
     void _AddProfileButton(int64_t userId);
     void _AddTeamLine(int64_t userId);
+    void _AddFriendLine(int64_t userId);
 };

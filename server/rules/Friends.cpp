@@ -1,0 +1,218 @@
+#include "server/rules/Friends.h"
+
+#include "engine/Clock.h"
+#include "engine/text/Utf8.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Matches.h"
+
+namespace server {
+namespace {
+
+constexpr size_t MostFriends = 100;
+constexpr size_t MostFound = 20;
+constexpr size_t LongestLine = 50;
+constexpr double BatchPatience = 5;
+constexpr std::array Answers{
+    "Hey! Want to run a dungeon together?", "Ha, I was just thinking of you.", "Invite me into your team, I'm free.",
+    "Have you beaten the first boss yet?",  "I found a new helmet today!",     "See you in the village.",
+};
+
+bool holds(const std::vector<int64_t>& list, int64_t userId) {
+    return std::find(list.begin(), list.end(), userId) != list.end();
+}
+
+std::string lower(std::string text) {
+    for (char& c : text) c = static_cast<char>(std::tolower(static_cast<uint8_t>(c)));
+    return text;
+}
+
+bool isComputer(const Account& account) { return account.deviceId.starts_with(BotDevice); }
+
+bool isFull(const Account& account) { return account.friends.size() >= MostFriends; }
+
+} // namespace
+
+Friends::Friends(World& world) : _world(world) {
+    answerFriendships();
+    answerSearches();
+    answerChat();
+}
+
+void Friends::answerFriendships() {
+    _world.on<CG_FRIEND_LIST>([this](Player& player, auto&) { listFriends(player); });
+    _world.on<CG_APPLY_FRIEND_LIST>(
+        [this](Player& player, auto&) { player.send(GC_APPLY_FRIEND_LIST{recordsOf(player.account.friendRequests)}); });
+    _world.on<CG_ADD_FRIEND>([this](Player& player, auto& request) { ask(player, request.friendId); });
+    _world.on<CG_ADD_FRIEND_AGREE>([this](Player& player, auto& request) {
+        if (const std::string refusal = agree(player.account, request.friendId); !refusal.empty())
+            player.send(GC_ADD_FRIEND_AGREE{refusal});
+    });
+    _world.on<CG_ADD_FRIEND_CANCEL>(
+        [](Player& player, auto& request) { std::erase(player.account.friendRequests, request.friendId); });
+    _world.on<CG_DELETE_FRIEND>([this](Player& player, auto& request) { part(player, request.friendId); });
+}
+
+void Friends::answerSearches() {
+    _world.on<CG_SEARCH_FRIENDWITHID>([this](Player& player, auto& request) {
+        player.send(GC_SEARCH_FRIENDWITHID{.userList = search(player, request.userID)});
+    });
+    _world.on<CG_SEARCH_FRIEND>([this](Player& player, auto& request) {
+        player.send(GC_SEARCH_FRIEND{.userList = search(player, request.userName)});
+    });
+}
+
+void Friends::answerChat() {
+    _world.on<CG_MAINMENU_CHAT_MESSAGE>([this](Player& player, auto& line) { hear(player, line); });
+    _world.on<CG_SYN_CHAT_INDEX>([this](Player& player, auto& request) { acknowledge(player, request.chatIndex); });
+}
+
+void Friends::tick() {
+    const double now = Clock::now();
+    while (!_deeds.empty() && _deeds.begin()->first <= now) _deeds.extract(_deeds.begin()).mapped()();
+
+    for (const Player* player : _world.players()) {
+        _states.try_emplace(player->id(), Offline);
+        if (player->logic && player->account.chat.sent && now - _batchSentAt[player->id()] > BatchPatience)
+            sendBatch(player->account);
+    }
+    for (auto& [userId, known] : _states) {
+        const Account& account = *_world.accounts.find(userId);
+        const State state = stateOf(account);
+        if (std::exchange(known, state) == state) continue;
+        for (const int64_t friendId : account.friends) tell(friendId, GC_UPDATE_FRIEND_STATE{recordOf(account)});
+    }
+}
+
+void Friends::listFriends(Player& player) {
+    player.send(GC_FRIEND_LIST{recordsOf(player.account.friends)});
+    if (std::exchange(_reminded[player.id()], player.token) == player.token) return;
+    for (const record::Friend& asker : recordsOf(player.account.friendRequests)) player.send(GC_ADD_FRIEND{"", asker});
+}
+
+std::vector<record::Friend> Friends::search(const Player& player, const std::string& text) {
+    std::vector<record::Friend> found;
+    if (text.empty()) return found;
+    _world.accounts.findIf([&](const Account& account) {
+        const record::UserInfo& info = account.info;
+        const bool matches =
+            std::to_string(info.userId) == text || lower(info.nickName).find(lower(text)) != std::string::npos;
+        if (matches && info.userId != player.id()) found.push_back(recordOf(account));
+        return found.size() == MostFound;
+    });
+    return found;
+}
+
+void Friends::ask(Player& asker, int64_t userId) {
+    Account* other = _world.accounts.find(userId);
+    const std::string refusal = !other                                    ? "PlayerNotFound"
+                                : userId == asker.id()                    ? "InvalidRequest"
+                                : holds(asker.account.friends, userId)    ? "AlreadyFriends"
+                                : isFull(asker.account) || isFull(*other) ? "FriendsFull"
+                                                                          : "";
+    if (!refusal.empty()) return asker.send(GC_ADD_FRIEND{refusal});
+    if (!holds(other->friendRequests, asker.id())) other->friendRequests.push_back(asker.id());
+    asker.send(GC_ADD_FRIEND{"success", recordOf(*other)});
+    tell(userId, GC_ADD_FRIEND{"", recordOf(asker.account)});
+    if (isComputer(*other)) soon([this, other, askerId = asker.id()] { agree(*other, askerId); });
+}
+
+std::string Friends::agree(Account& account, int64_t askerId) {
+    Account* asker = _world.accounts.find(askerId);
+    if (!asker || !holds(account.friendRequests, askerId)) return "InvalidRequest";
+    if (isFull(account) || isFull(*asker)) return "FriendsFull";
+    const int64_t userId = account.info.userId;
+    std::erase(account.friendRequests, askerId);
+    std::erase(asker->friendRequests, userId);
+    account.friends.push_back(askerId);
+    asker->friends.push_back(userId);
+    tell(userId, GC_ADD_FRIEND_AGREE{"success", recordOf(*asker)});
+    tell(askerId, GC_ADD_FRIEND_AGREE{"", recordOf(account)});
+    return {};
+}
+
+void Friends::part(Player& player, int64_t userId) {
+    Account* other = _world.accounts.find(userId);
+    if (!std::erase(player.account.friends, userId) || !other) return;
+    std::erase(other->friends, player.id());
+    tell(userId, GC_DELETE_FRIEND{player.id()});
+}
+
+void Friends::hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line) {
+    if (holdsBlockedWord(line.message)) return author.send(GC_SCEREE_ERROR{"BlockedWord"});
+    const size_t length = Utf8::length(line.message);
+    if (length == 0 || length > LongestLine || !holds(author.account.friends, line.sendToUserId)) return;
+    const int64_t now = Clock::nowMs();
+    author.send(GC_RECEIVE_CHAT{line.messageId, now});
+    Account& reader = *_world.accounts.find(line.sendToUserId);
+    if (!isComputer(reader)) return deliver(reader, {.userId = author.id(), .message = line.message, .sendTime = now});
+    soon([this, &reader, &account = author.account] {
+        deliver(account, {.userId = reader.info.userId,
+                          .message = Answers[_world.chance.between(0, Answers.size() - 1)],
+                          .sendTime = Clock::nowMs()});
+    });
+}
+
+void Friends::deliver(Account& account, record::FriendChat line) {
+    account.chat.lines.push_back(std::move(line));
+    if (!account.chat.sent) sendBatch(account);
+}
+
+void Friends::sendBatch(Account& account) {
+    record::StoredChat& chat = account.chat;
+    if (chat.lines.empty()) return;
+    if (!chat.sent) {
+        chat.sent = static_cast<int>(chat.lines.size());
+        // A device remembers one index for all who play on it, so no two accounts may come to the same.
+        chat.index = std::max(chat.index + 1, Clock::nowMs() * 1000 + account.info.userId % 1000);
+    }
+    _batchSentAt[account.info.userId] = Clock::now();
+    tell(account.info.userId,
+         GC_MAINMENU_CHAT_MESSAGE{{chat.lines.begin(), chat.lines.begin() + chat.sent}, chat.index});
+}
+
+void Friends::acknowledge(Player& player, int64_t index) {
+    record::StoredChat& chat = player.account.chat;
+    if (index == chat.index) {
+        chat.lines.erase(chat.lines.begin(), chat.lines.begin() + chat.sent);
+        chat.sent = 0;
+    }
+    sendBatch(player.account);
+}
+
+Friends::State Friends::stateOf(const Account& account) {
+    const Player* player = _world.player(account.info.userId);
+    if (_world.hub().isStrolling(account.info.userId)) return Free;
+    if (!player || !player->logic) return Offline;
+    return _world.matches().matchOf(*player) ? InMatch : _world.matches().searchOf(*player) ? Matching : Free;
+}
+
+record::Friend Friends::recordOf(const Account& account) {
+    const record::UserInfo& info = account.info;
+    return {.friendId = info.userId,
+            .friendName = info.nickName,
+            .photo = info.photo,
+            .state = stateOf(account),
+            .level = info.level,
+            .cups = info.cups,
+            .sex = info.sex,
+            .city = info.city,
+            .combats = info.force};
+}
+
+std::vector<record::Friend> Friends::recordsOf(const std::vector<int64_t>& userIds) {
+    std::vector<record::Friend> records;
+    for (const int64_t userId : userIds) {
+        if (const Account* account = _world.accounts.find(userId)) records.push_back(recordOf(*account));
+    }
+    return records;
+}
+
+void Friends::tell(int64_t userId, const AnyMessage& message) {
+    if (Player* player = _world.player(userId)) player->send(message);
+}
+
+void Friends::soon(std::function<void()> deed) {
+    _deeds.emplace(Clock::now() + _world.chance.real(1.5f, 3), std::move(deed));
+}
+
+} // namespace server

@@ -1,0 +1,53 @@
+// Friendships, private chat, and who is online. Computer players take part: they accept, answer, and may be invited.
+#pragma once
+
+#include "app/messages_cn/friends/FriendsMessages.h"
+#include "server/rules/World.h"
+
+struct CG_MAINMENU_CHAT_MESSAGE;
+
+namespace server {
+
+class Friends {
+public:
+    explicit Friends(World& world);
+
+    void tick();
+
+private:
+    enum State { Offline, InMatch, Matching, Free };
+
+    void answerFriendships();
+    void answerSearches();
+    void answerChat();
+
+    void listFriends(Player& player);
+    std::vector<record::Friend> search(const Player& player, const std::string& text);
+    void ask(Player& asker, int64_t userId);
+    // Empty, or the message for the player who accepts.
+    std::string agree(Account& account, int64_t askerId);
+    void part(Player& player, int64_t userId);
+
+    void hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line);
+    void deliver(Account& account, record::FriendChat line);
+    // Again and again, until the client has named its index.
+    void sendBatch(Account& account);
+    void acknowledge(Player& player, int64_t index);
+
+    State stateOf(const Account& account);
+    record::Friend recordOf(const Account& account);
+    std::vector<record::Friend> recordsOf(const std::vector<int64_t>& userIds);
+    void tell(int64_t userId, const AnyMessage& message);
+    void soon(std::function<void()> deed);
+
+    World& _world;
+    // What computer players are about to do, by its time.
+    std::multimap<double, std::function<void()>> _deeds;
+    // As the friends last heard them.
+    std::map<int64_t, State> _states;
+    std::map<int64_t, double> _batchSentAt;
+    // The session in which the player was reminded of the requests that wait.
+    std::map<int64_t, std::string> _reminded;
+};
+
+} // namespace server

@@ -1,0 +1,193 @@
+#include "app/layer/chat/FriendChatLayer.h"
+
+#include "app/events/SocialEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/layer/box/OpenBoxDefined.h"
+#include "app/manager/NetworkManager.h"
+#include "app/utility/ChatDataManage.h"
+#include "app/utility/EventDataStatistics.h"
+#include "app/utility/GeneralButton.h"
+#include "app/utility/InputPanel.h"
+#include "app/utility/Layout.h"
+#include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/text/Utf8.h"
+#include "engine/ui/ListView.h"
+#include "game/ui/photo/PhotoCache.h"
+#include "varogame/Look.h"
+
+namespace {
+
+constexpr int BubbleWidth = 25;
+constexpr size_t LongestLine = 50;
+constexpr int64_t QuietTime = 60;
+constexpr Size ListSize{1200, 522};
+constexpr float InputBarHeight = 97;
+constexpr Size SendSize{212, 76};
+constexpr float HeadSide = 92;
+constexpr Size TimeSize{340, 38};
+
+// Where a line stands in its row, from the edge where its head is.
+struct Side {
+    Vec2 edge; // the upper corner there
+    float head;
+    float bubble;
+    float text;
+    const char* picture;
+    Rect centre;
+};
+constexpr Side Theirs{Anchor::TopLeft, 0, HeadSide + 20, HeadSide + 80, "#friends_chat_white_box.png",
+                      {50, 50, 10, 10}};
+constexpr Side Own{Anchor::TopRight, 102 - HeadSide / 2, 147, 207, "#friends_chat_green_box.png", {15, 55, 20, 10}};
+
+// Of stamps in seconds and in milliseconds alike.
+int64_t secondsOf(int64_t sendTime) { return std::atoll(std::to_string(sendTime).substr(0, 10).c_str()); }
+
+std::shared_ptr<Node> createTimeRow(float width, int64_t seconds) {
+    const auto row = Node::create({width, TimeSize.height});
+    row->addChild(NineSlice::create("#friends_chat_time_bg.png", TimeSize, {30, 1, 10, 10}), row->size().center());
+    const std::string time = Clock::format(i18n::text("%m月%d日%H:%M").c_str(), seconds);
+    row->addChild(label(ReadyText(time), {24, Colors::White, 0}), row->size().center())->setOpacity(153);
+    return row;
+}
+
+} // namespace
+
+FriendChatLayer::FriendChatLayer() : PageView("FriendChatLayer", "chat") {}
+
+void FriendChatLayer::OnEnterContext(const ViewArgs& args) {
+    PageView::OnEnterContext(args);
+    _userData = nullptr;
+    if (const auto* cell = args.get<std::shared_ptr<FriendsCellData>>()) {
+        _userData = *cell;
+    } else if (const auto* row = args.get<record::Friend>()) {
+        _userData = FriendsCellData::Create(*row);
+    }
+    if (!_userData) return;
+    _shownLines = 0;
+    _listSendTime.reset();
+    _sentText.clear();
+    ChatDataManage::loadChatDataByUserId(_userData->getId());
+    Frame().ground().addChild(OpenBoxDefined::CreateBg(), Director::center());
+    _AddList();
+    _AddInputBar();
+    initListViewData();
+    Listen<SEND_CHAT_MESSAGE_OVER>(this, &FriendChatLayer::_OnSent);
+    Listen<UPDATE_CHAT_LISTVIEW_DATA>(this, &FriendChatLayer::initListViewData);
+}
+
+void FriendChatLayer::_AddList() {
+    const Size size{getRealCorrdX(ListSize.width), getRealCorrdY(ListSize.height)};
+    const Vec2 corner = Director::center() + Vec2{0, 10} - size.center();
+    listView = Add(ListView::create(size, 15), {.at = corner, .name = "lines"});
+}
+
+void FriendChatLayer::_AddInputBar() {
+    const Size screen = Director::size();
+    const Rect area = Director::safeArea();
+    Add(ColorRect::create(Colors::White.withAlpha(76), {screen.width, InputBarHeight}));
+    const float gap = 24, middle = InputBarHeight / 2;
+    const float room = area.width - SendSize.width - 3 * gap;
+    editBox = Add(getEditBox({.size = {room, 77},
+                              .fontSize = 30,
+                              .color = Palette::Ink,
+                              .returnType = EditBox::ReturnKey::Send,
+                              .placeHolder = i18n::text("SendQAContent"),
+                              .placeholderColor = Palette::Slate,
+                              .maxLength = LongestLine,
+                              .opacity = 150,
+                              .position = Vec2{area.x + gap + room / 2, middle},
+                              .returnCallback = [this] { _Send(); }}));
+    editBox->setName("chatLine");
+    const auto send = getGeneralButton({.text = "send",
+                                        .buttonSize = SendSize,
+                                        .size = 32,
+                                        .outlineColor = Colors::Black.withAlpha(175),
+                                        .clickSelector = [this] { _Send(); }});
+    Add(send, {.at = Vec2{area.right() - gap - SendSize.width / 2, middle}, .name = "sendLine"});
+}
+
+void FriendChatLayer::initListViewData() {
+    // Asking for the history marks it as read.
+    const std::vector<PrivateChat>& history = ChatDataManage::getChatDataByUserId(_userData->getId());
+    if (history.size() <= _shownLines) return;
+    constexpr float SpacerHeight = 120;
+    if (!listView->items().empty()) listView->removeItem(listView->items().size() - 1);
+    while (_shownLines < history.size()) _AddLine(history[_shownLines++]);
+    listView->pushItem(Node::create({listView->width(), SpacerHeight}));
+    listView->after(0, [list = listView] { list->jumpToBottom(); });
+}
+
+void FriendChatLayer::_AddLine(const PrivateChat& chat) {
+    const int64_t time = secondsOf(chat.sendTime);
+    const std::optional<int64_t> last = std::exchange(_listSendTime, time);
+    if (last && time - *last > QuietTime) listView->pushItem(createTimeRow(listView->width(), time));
+    listView->pushItem(_CreateRow(chat));
+}
+
+std::shared_ptr<Node> FriendChatLayer::_CreateRow(const PrivateChat& chat) const {
+    const Side& side = chat.isSelf ? Own : Theirs;
+    const float width = listView->width();
+    constexpr float Margin = 60;
+    const auto text = label(ReadyText(formatNewline(chat.message, BubbleWidth).text), {34, Palette::Ink, 0},
+                            width - Own.text - Margin);
+    text->setAlignment(Align::Left);
+    const Size bubbleSize{text->width() + 90, text->height() + 50};
+    const float height = bubbleSize.height + 10 < HeadSide ? 102 : bubbleSize.height + 10;
+    const auto row = Node::create({width, height});
+    const auto place = [&](std::shared_ptr<Node> node, float inset, float down) {
+        row->addChild(std::move(node), pinTo(*row, side.edge, {inset, down}));
+    };
+    place(G_PhotoCache::CreateHead(chat.isSelf ? UserInfo::getPhoto() : _userData->getPhoto(), HeadSide), side.head, 0);
+    place(NineSlice::create(side.picture, bubbleSize, side.centre), side.bubble, 0);
+    place(text, side.text, 25);
+    return row;
+}
+
+void FriendChatLayer::_Send() {
+    playEffect("music_" + i18n::getLangageFolder() + "/effect_btn");
+    const std::string& text = editBox->getText();
+    if (text.empty()) return Toast::show("ContentNoEmpty");
+    if (isEmoji(text)) return Toast::show("SignatureDontUseEmoji");
+    _sentText = text;
+    NetworkManager::sendMainMenuChatMessage({.userId = _userData->getId(), .message = text});
+    EventDataStatistics::event("sendChatMessage");
+}
+
+void FriendChatLayer::_OnSent(const SEND_CHAT_MESSAGE_OVER& event) {
+    if (event.userId != _userData->getId()) return;
+    // Not what the player has typed meanwhile.
+    if (editBox->getText() == _sentText) editBox->setText("");
+    initListViewData();
+}
+
+FriendChatLayer::BrokenText FriendChatLayer::formatNewline(std::string_view text, int lineNumber) {
+    BrokenText broken;
+    size_t wordStart = 0;
+    int width = 0, wordWidth = 0;
+    for (const std::string& character : Utf8::characters(text)) {
+        const int units = static_cast<int>(Utf8::width(character));
+        const bool isInWord = units == 1 && character != " ";
+        if (width >= lineNumber) {
+            // A word goes to the next line whole, unless it fills this one.
+            const bool takesWord = isInWord && wordWidth < width;
+            broken.text.insert(takesWord ? wordStart : broken.text.size(), "\n");
+            ++broken.lines;
+            width = takesWord ? wordWidth : 0;
+        }
+        broken.text += character;
+        width += units;
+        wordWidth = isInWord ? wordWidth + units : 0;
+        if (!isInWord) wordStart = broken.text.size();
+    }
+    return broken;
+}
+
+bool FriendChatLayer::isEmoji(std::string_view text) {
+    const std::u32string characters = Utf8::decode(text);
+    return std::any_of(characters.begin(), characters.end(), [](char32_t c) { return c >= 0x10000; });
+}

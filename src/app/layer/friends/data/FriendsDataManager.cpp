@@ -1,0 +1,130 @@
+#include "app/layer/friends/data/FriendsDataManager.h"
+
+#include "app/events/SocialEvents.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/FriendRecords.h"
+#include "app/utility/ChatDataManage.h"
+#include "app/utility/GameMarks.h"
+#include "engine/Modules.h"
+
+namespace {
+
+using Cells = FriendsDataManager::Cells;
+
+void fill(Cells& cells, const std::vector<record::Friend>& rows) {
+    std::vector<std::shared_ptr<FriendsCellData>> filled;
+    for (const record::Friend& row : rows) filled.push_back(FriendsCellData::Create(row));
+    cells.assign(std::move(filled));
+}
+
+int placeOf(const Cells& cells, int64_t friendId) {
+    return cells.findIndex([friendId](const auto& cell) { return cell->getId() == friendId; });
+}
+
+void addFirst(Cells& cells, const record::Friend& row) {
+    if (!placeOf(cells, row.friendId)) cells.insert(FriendsCellData::Create(row), 1);
+}
+
+// In the record that the device keeps, the newest first.
+void rememberRequest(const record::Friend& asker) {
+    constexpr size_t MostKept = 100;
+    FriendRequests& requests = DataManager::addFriendsData();
+    requests.hasNew = true;
+    for (record::Friend& known : requests.data) {
+        if (known.friendId != asker.friendId) continue;
+        known.cups = asker.cups;
+        return;
+    }
+    requests.data.insert(requests.data.begin(), asker);
+    if (requests.data.size() > MostKept) requests.data.pop_back();
+    GameInfo::setLocalAddFriendsData(requests);
+}
+
+void forgetRequest(int64_t userId) {
+    FriendRequests& requests = DataManager::addFriendsData();
+    if (std::erase_if(requests.data, [userId](const auto& asker) { return asker.friendId == userId; }))
+        GameInfo::setLocalAddFriendsData(requests);
+}
+
+void announceRequests() {
+    EventManager::dispatchEvent(RELOAD_ADD_FRIENDLIST{});
+    EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
+}
+
+} // namespace
+
+FriendsDataManager& FriendsDataManager::getInstance() { return Modules::get<FriendsDataManager>(); }
+
+FriendsDataManager::FriendsDataManager() {
+    _friendsDataArray.eventEnabled();
+    _addFriendsDataArray.eventEnabled();
+    _events += EventManager::addEventListener<GC_APPLY_FRIEND_LIST>(this, &FriendsDataManager::_OnRequests);
+    _events += EventManager::addEventListener<GC_ADD_FRIEND>(this, &FriendsDataManager::_OnRequest);
+    _events += EventManager::addEventListener<GC_ADD_FRIEND_AGREE>(this, &FriendsDataManager::_OnFriendship);
+}
+
+void FriendsDataManager::initData(std::vector<record::Friend> rows) {
+    const std::map<int64_t, int> unread = ChatDataManage::getUnreadList();
+    const auto rank = [&unread](const record::Friend& row) {
+        const auto count = unread.find(row.friendId);
+        const bool known = count != unread.end();
+        return std::tuple(-row.state, !known, known ? -count->second : 0, std::string_view(row.friendName));
+    };
+    std::stable_sort(rows.begin(), rows.end(), [&](const auto& a, const auto& b) { return rank(a) < rank(b); });
+    fill(_friendsDataArray, rows);
+}
+
+void FriendsDataManager::addFriendsToArray(const record::Friend& row) { addFirst(_friendsDataArray, row); }
+
+void FriendsDataManager::reamoveFriendsFromArray(int64_t friendId) {
+    _friendsDataArray.removeAt(placeOf(_friendsDataArray, friendId));
+}
+
+void FriendsDataManager::updateFriendsChat() {
+    for (const auto& cell : _friendsDataArray)
+        cell->unreadNum.set(ChatDataManage::getUnreadNumberByUserId(cell->getId()));
+}
+
+void FriendsDataManager::initApplyFriendsArray(const std::vector<record::Friend>& rows) {
+    fill(_addFriendsDataArray, rows);
+}
+
+void FriendsDataManager::addApplyFriendsToArray(const record::Friend& row) { addFirst(_addFriendsDataArray, row); }
+
+void FriendsDataManager::reamoveApplyFriendsFromArray(int64_t friendId) {
+    _addFriendsDataArray.removeAt(placeOf(_addFriendsDataArray, friendId));
+}
+
+bool FriendsDataManager::hasNewRequest() { return DataManager::addFriendsData().hasNew; }
+
+void FriendsDataManager::markRequestsSeen() {
+    FriendRequests& requests = DataManager::addFriendsData();
+    if (!std::exchange(requests.hasNew, false)) return;
+    GameInfo::setLocalAddFriendsData(requests);
+    EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
+}
+
+void FriendsDataManager::_OnRequests(const GC_APPLY_FRIEND_LIST& list) {
+    initApplyFriendsArray(list.applyList);
+    announceRequests();
+}
+
+void FriendsDataManager::_OnRequest(const GC_ADD_FRIEND& message) {
+    if (!message.errMsg.empty()) return;
+    rememberRequest(message.friend_);
+    addApplyFriendsToArray(message.friend_);
+    announceRequests();
+}
+
+void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
+    if (!message.errMsg.empty() && message.errMsg != "success") return;
+    const record::Friend& row = message.friend_;
+    forgetRequest(row.friendId);
+    if (!DataManager::isFriend(row.friendId)) DataManager::GetFriendListInfo().push_back({row});
+    DataManager::setFriendsDataDirty();
+    addFriendsToArray(row);
+    reamoveApplyFriendsFromArray(row.friendId);
+    EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
+    announceRequests();
+}

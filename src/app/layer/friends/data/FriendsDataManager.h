@@ -1,0 +1,51 @@
+// The player's friends and those who ask to become one. From the login on it follows the server by itself, whether or
+// not a friends screen is open; screens only show it.
+#pragma once
+
+#include <vector>
+
+#include "app/layer/friends/data/FriendsCellData.h"
+#include "engine/Signal.h"
+#include "varogame/BindArray.h"
+
+class FriendsDataManager {
+public:
+    using Cells = BindArray<std::shared_ptr<FriendsCellData>>;
+    // What the friends screen lists at the moment.
+    enum Modle { FriendList = 1, RequestList = 2 };
+
+    static FriendsDataManager& getInstance();
+
+    FriendsDataManager();
+
+    // Sorts by state (the highest first), then by unread messages (the most first, and before those who never wrote),
+    // then by name.
+    void initData(std::vector<record::Friend> rows);
+    // Who is in the list already stays as it was; anybody else comes first.
+    void addFriendsToArray(const record::Friend& row);
+    void reamoveFriendsFromArray(int64_t friendId);
+    void updateFriendsChat();
+
+    void initApplyFriendsArray(const std::vector<record::Friend>& rows);
+    void addApplyFriendsToArray(const record::Friend& row);
+    void reamoveApplyFriendsFromArray(int64_t friendId);
+
+    const Cells& getFriendsDataArray() const { return _friendsDataArray; }
+    const Cells& getAddFriendsDataArray() const { return _addFriendsDataArray; }
+    void setModle(int index) { _modle = index; }
+    int getModle() const { return _modle; }
+
+    // Whether a request came that the player hasn't looked at.
+    static bool hasNewRequest();
+    static void markRequestsSeen();
+
+private:
+    void _OnRequests(const GC_APPLY_FRIEND_LIST& list);
+    void _OnRequest(const GC_ADD_FRIEND& message);
+    void _OnFriendship(const GC_ADD_FRIEND_AGREE& message);
+
+    Cells _friendsDataArray;
+    Cells _addFriendsDataArray;
+    int _modle = FriendList;
+    Connections _events;
+};

@@ -1,0 +1,101 @@
+#include "app/messages_cn/friends/FriendsMessages.h"
+#include "server/rules/Hub.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+class FriendsRules : public RulesTest {
+protected:
+    void befriend(Caller& asker, Caller& other) {
+        asker.send(CG_ADD_FRIEND{other.userId()});
+        wait();
+        other.send(CG_ADD_FRIEND_AGREE{asker.userId()});
+        wait();
+    }
+    static std::vector<std::string> linesOf(const GC_MAINMENU_CHAT_MESSAGE& batch) {
+        std::vector<std::string> lines;
+        for (const record::FriendChat& line : batch.chatArray) lines.push_back(line.message);
+        return lines;
+    }
+};
+
+TEST_F(FriendsRules, AFriendshipIsAskedForAcceptedKeptAndEnded) {
+    Caller &ann = visitor("ann"), &bob = visitor("bob");
+    EXPECT_EQ(ask<GC_ADD_FRIEND>(ann, CG_ADD_FRIEND{bob.userId()}).errMsg, "success");
+    EXPECT_EQ(only<GC_ADD_FRIEND>(bob).friend_.friendId, ann.userId());
+    EXPECT_EQ(ask<GC_APPLY_FRIEND_LIST>(bob, CG_APPLY_FRIEND_LIST{}).applyList.size(), 1u);
+    EXPECT_EQ(ask<GC_ADD_FRIEND_AGREE>(bob, CG_ADD_FRIEND_AGREE{ann.userId()}).errMsg, "success");
+    EXPECT_EQ(only<GC_ADD_FRIEND_AGREE>(ann).friend_.friendId, bob.userId());
+
+    const std::pair<int64_t, const char*> refusals[] = {
+        {bob.userId(), "AlreadyFriends"}, {ann.userId(), "InvalidRequest"}, {77, "PlayerNotFound"}};
+    for (const auto& [userId, refusal] : refusals)
+        EXPECT_EQ(ask<GC_ADD_FRIEND>(ann, CG_ADD_FRIEND{userId}).errMsg, refusal);
+    EXPECT_EQ(ask<GC_ADD_FRIEND_AGREE>(ann, CG_ADD_FRIEND_AGREE{77}).errMsg, "InvalidRequest");
+
+    restartServer();
+    Caller& again = visitor("ann");
+    EXPECT_EQ(ask<GC_FRIEND_LIST>(again, CG_FRIEND_LIST{}).friendList.at(0).state, 0);
+    Caller& back = visitor("bob");
+    EXPECT_EQ(only<GC_UPDATE_FRIEND_STATE>(again).friendState.state, 3);
+    EXPECT_EQ(ask<GC_SEARCH_FRIENDWITHID>(again, CG_SEARCH_FRIENDWITHID{std::to_string(back.userId())}).userList.size(),
+              1u);
+    again.send(CG_DELETE_FRIEND{back.userId()});
+    wait();
+    EXPECT_EQ(only<GC_DELETE_FRIEND>(back).friendId, again.userId());
+    EXPECT_TRUE(ask<GC_FRIEND_LIST>(back, CG_FRIEND_LIST{}).friendList.empty());
+}
+
+TEST_F(FriendsRules, ARequestWaitsForItsPlayerAndIsMentionedOnce) {
+    const int64_t annId = visitor("ann").userId(), bobId = visitor("bob").userId();
+    restartServer();
+    visitor("ann").send(CG_ADD_FRIEND{bobId});
+    wait();
+    Caller& bob = visitor("bob");
+    ask<GC_FRIEND_LIST>(bob, CG_FRIEND_LIST{});
+    only<GC_ADD_FRIEND>(bob);
+    ask<GC_FRIEND_LIST>(bob, CG_FRIEND_LIST{});
+    EXPECT_TRUE(bob.heard<GC_ADD_FRIEND>().empty());
+    EXPECT_EQ(annId, ask<GC_APPLY_FRIEND_LIST>(bob, CG_APPLY_FRIEND_LIST{}).applyList.at(0).friendId);
+}
+
+TEST_F(FriendsRules, LinesArriveOnceAndInOrderHoweverLateTheyAreAcknowledged) {
+    Caller &ann = visitor("ann"), &bob = visitor("bob"), &cy = visitor("cy");
+    befriend(ann, bob);
+    EXPECT_EQ(ask<GC_RECEIVE_CHAT>(ann, CG_MAINMENU_CHAT_MESSAGE{7, bob.userId(), "one"}).messageId, 7);
+    for (const char* text : {"two", "three"}) ann.send(CG_MAINMENU_CHAT_MESSAGE{8, bob.userId(), text});
+    wait();
+    const GC_MAINMENU_CHAT_MESSAGE first = only<GC_MAINMENU_CHAT_MESSAGE>(bob);
+    EXPECT_EQ(linesOf(first), std::vector<std::string>{"one"});
+    bob.inbox.clear();
+    wait(5.5);
+    EXPECT_EQ(only<GC_MAINMENU_CHAT_MESSAGE>(bob).chatIndex, first.chatIndex);
+    const auto second = ask<GC_MAINMENU_CHAT_MESSAGE>(bob, CG_SYN_CHAT_INDEX{first.chatIndex});
+    EXPECT_EQ(linesOf(second), (std::vector<std::string>{"two", "three"}));
+    bob.inbox.clear();
+    bob.send(CG_SYN_CHAT_INDEX{second.chatIndex});
+    wait(6);
+    EXPECT_TRUE(bob.heard<GC_MAINMENU_CHAT_MESSAGE>().empty());
+
+    EXPECT_EQ(ask<GC_SCEREE_ERROR>(ann, CG_MAINMENU_CHAT_MESSAGE{9, bob.userId(), "idiot"}).errMsg, "BlockedWord");
+    cy.send(CG_MAINMENU_CHAT_MESSAGE{9, bob.userId(), "let me in"});
+    wait();
+    EXPECT_TRUE(cy.heard<GC_RECEIVE_CHAT>().empty());
+}
+
+TEST_F(FriendsRules, ComputerPlayersAcceptAndAnswer) {
+    Caller& ann = visitor("ann");
+    const auto hazel = ask<GC_SEARCH_FRIENDWITHID>(ann, CG_SEARCH_FRIENDWITHID{"hazel"}).userList.at(0);
+    EXPECT_EQ(hazel.state, 3);
+    ann.inbox.clear();
+    ann.send(CG_ADD_FRIEND{hazel.friendId});
+    wait(4);
+    EXPECT_EQ(only<GC_ADD_FRIEND_AGREE>(ann).friend_.friendName, "Hazel");
+    ann.send(CG_MAINMENU_CHAT_MESSAGE{1, hazel.friendId, "hi"});
+    wait(4);
+    EXPECT_EQ(only<GC_MAINMENU_CHAT_MESSAGE>(ann).chatArray.at(0).userId, hazel.friendId);
+}
+
+} // namespace
