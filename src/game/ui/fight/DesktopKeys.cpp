@@ -51,7 +51,9 @@ void DesktopKeys::AddCap(Node& control, Key key, Vec2 at) {
         return;
     }
     const std::string caption = captionOf(key);
-    Node& cap = addPicture(control, caption.size() > 3 ? "#key_cap_wide.png" : "#key_cap.png", at);
+    // An arrow is one letter of three bytes.
+    const bool isWord = caption.size() > 3;
+    Node& cap = addPicture(control, isWord ? "#key_cap_wide.png" : "#key_cap.png", at);
     cap.addChild(Label::create({.text = caption, .size = 20, .color = LetterColor}),
                  Vec2{cap.width() / 2, cap.height() / 2 + 2});
 }
