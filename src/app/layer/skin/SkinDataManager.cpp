@@ -1,6 +1,7 @@
 #include "app/layer/skin/SkinDataManager.h"
 
 #include "app/events/InventoryEvents.h"
+#include "app/events/PlayerEvents.h"
 #include "app/events/VideoEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
@@ -17,6 +18,7 @@
 #include "game/DataRow.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/HeroLvUpDialog.h"
+#include "game/ui/main/MainViewModule.h"
 #include "game/ui/reward/NewGuns.h"
 #include "game/utility/Requests.h"
 
@@ -62,6 +64,8 @@ void setNeededFragments(SkinItemData& hero) {
     if (const HeroLevel* level = hero.LevelData()) hero.skinChipNumber.set(level->fragmentCost);
 }
 
+void refreshTentTip() { MainViewModule::get()._OnReceiveSkinState(); }
+
 const std::vector<HeroProp> NoProps;
 } // namespace
 
@@ -81,6 +85,9 @@ SkinDataManager::SkinDataManager() : _source(readHeroes()) {
     hear(&SkinDataManager::recieveUnlockHeroVideoComplete);
     _events += EventManager::addEventListener<GC_ADD_WEAPONPIECE_ENTITY>(
         [this](const GC_ADD_WEAPONPIECE_ENTITY& found) { updataSkinChipNumber(found.weaponId, found.piecenum); });
+    _events += EventManager::addEventListener<CHECK_SKIN_RED>(&refreshTentTip);
+    // What can be afforded counts for the red tip.
+    _events += EventManager::addEventListener<CHANGE_GOLD>(&refreshTentTip);
 }
 
 void SkinDataManager::initData(const std::vector<record::UserOwnWeapon>& ownArray) {
@@ -178,10 +185,12 @@ void SkinDataManager::levelUpHero(int id, int level, int haveChipNumber) {
     if (const HeroLevel* next = hero->LevelData(level - hero->level.get()); next && next->fragmentCost > 0)
         hero->skinChipNumber.set(next->fragmentCost);
     hero->level.set(level);
+    refreshTentTip();
 }
 
 void SkinDataManager::updataSkinChipNumber(int id, int number) {
     if (const Hero hero = getHeroById(id)) hero->haveChipNumber.set(number);
+    refreshTentTip();
 }
 
 void SkinDataManager::addSkinChipNumberByRoleId(int id, int number) {
@@ -225,6 +234,7 @@ void SkinDataManager::_Own(int id, int pieceNum) {
     hero->haveChipNumber.set(pieceNum);
     setNeededFragments(*hero);
     hero->owned.set(true);
+    refreshTentTip();
 }
 
 void SkinDataManager::_OnReceiveUnlockHero(const GC_UNLOCK_USER_HERO& reply) {

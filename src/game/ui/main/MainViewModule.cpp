@@ -2,6 +2,7 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -45,6 +46,14 @@ void MainViewModule::SetRedTips(int type, bool light) {
 
 void MainViewModule::_OnReceiveEequipState() {
     const auto* equipment = Globe::get<EquipModule>();
-    const bool light = equipment && equipment->CheckRedTips();
-    if (_redStates[G_GameDefined::TriggerTypes::Equip] != light) SetRedTips(G_GameDefined::TriggerTypes::Equip, light);
+    _UpdateRedTips(G_GameDefined::TriggerTypes::Equip, equipment && equipment->CheckRedTips());
+}
+
+void MainViewModule::_OnReceiveSkinState() {
+    const SkinDataManager& heroes = SkinDataManager::getInstance();
+    _UpdateRedTips(G_GameDefined::TriggerTypes::Skin, heroes.GetNewCount() > 0 || heroes.CheckHeroUnLockOrUp());
+}
+
+void MainViewModule::_UpdateRedTips(int type, bool light) {
+    if (_redStates[type] != light) SetRedTips(type, light);
 }

@@ -38,6 +38,8 @@ public:
     void CloseRedTips(int type) { SetRedTips(type, false); }
     // The equipment has changed: its house may need another red tip.
     void _OnReceiveEequipState();
+    // The same for the heroes and their tent.
+    void _OnReceiveSkinState();
 
     // The guide record with its one-time flags, such as `isTipRevivePotion`. It stays JSON, for fields that only the
     // server knows must go back unchanged. `GuideLayerViewData::sendUpdateNewGuide` saves a change.
@@ -58,6 +60,8 @@ public:
     void OnValidateFail(const GC_IDCARD_VALIDATE& reply, Dialog& form);
 
 private:
+    void _UpdateRedTips(int type, bool light);
+
     MainTeam _team;
     BarrageFeed _barrage;
     Connection _comments; // only while the main view is there

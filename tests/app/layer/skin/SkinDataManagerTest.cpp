@@ -8,6 +8,7 @@
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/Popup.h"
+#include "game/ui/main/MainViewModule.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -118,8 +119,11 @@ TEST_F(SkinDataManagerTest, TellsWhetherSomeNextStepCanBePaid) {
     EXPECT_FALSE(roster().CheckHeroUnLockOrUp());
     roster().addSkinChipNumberByRoleId(Splash, 15);
     EXPECT_TRUE(roster().CheckHeroUnLockOrUp());
+    constexpr int Tent = 3;
+    EXPECT_TRUE(MainViewModule::get().RedStates().at(Tent));
     UserInfo::setUserGold(699);
     EXPECT_FALSE(roster().CheckHeroUnLockOrUp());
+    EXPECT_FALSE(MainViewModule::get().RedStates().at(Tent));
     roster().initData({{.weaponId = Splash, .isOwn = 1, .level = 10, .pieceNum = 999}});
     EXPECT_FALSE(roster().CheckHeroUnLockOrUp()) << "the top level has no next step";
 }
