@@ -209,8 +209,9 @@ void SkinDataManager::setSkinOwn(int roleId) {
 bool SkinDataManager::CheckHeroUnLockOrUp() const {
     const int64_t gold = UserInfo::getUserGold();
     return std::any_of(_skinDataList.begin(), _skinDataList.end(), [gold](const Hero& hero) {
-        return !hero->IsTopLevel() && hero->haveChipNumber.get() >= hero->skinChipNumber.get() &&
-               gold >= hero->LevelData()->goldCost;
+        const HeroLevel* level = hero->LevelData();
+        return level && !hero->IsTopLevel() && hero->haveChipNumber.get() >= hero->skinChipNumber.get() &&
+               gold >= level->goldCost;
     });
 }
 
