@@ -104,9 +104,12 @@ int stateOf(const StoredTasks& tasks, int id, bool isDone) {
     return isDone ? Claimable : InProgress;
 }
 
-int doneOf(const StoredTasks& tasks, const Task& task) {
-    const auto& deeds = task.level == 0 ? tasks.deedsToday : tasks.deeds;
-    return std::min(deeds[static_cast<size_t>(task.deed)], task.needed);
+int doneOf(const Account& account, const Task& task) {
+    const auto& deeds = task.level == 0 ? account.tasks.deedsToday : account.tasks.deeds;
+    // Friends are those whom the player has now.
+    const int done =
+        task.deed == Deed::Friend ? static_cast<int>(account.friends.size()) : deeds[static_cast<size_t>(task.deed)];
+    return std::min(done, task.needed);
 }
 
 Prizes prizesOf(const Task& task) {
@@ -129,7 +132,7 @@ std::string describe(const Prizes& prizes) {
 }
 
 record::Promotion row(const Account& account, const Task& task) {
-    const int done = doneOf(account.tasks, task);
+    const int done = doneOf(account, task);
     return {.id = task.id,
             .promotionType = task.level == 0 ? TaskLists::DayTask : TaskLists::LevelTask,
             .level = task.level,
@@ -144,7 +147,7 @@ record::Promotion row(const Account& account, const Task& task) {
 record::Promotion rowOfLevel(const Account& account, int level) {
     const bool isReached = account.info.level >= level;
     const bool isDone = isReached && std::ranges::all_of(Tasks, [&](const Task& task) {
-                            return task.level != level || doneOf(account.tasks, task) >= task.needed;
+                            return task.level != level || doneOf(account, task) >= task.needed;
                         });
     const int id = FirstLevelReward + level - 1;
     return {.id = id,

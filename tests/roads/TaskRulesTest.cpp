@@ -27,6 +27,7 @@ protected:
 
 constexpr int Visit = 11, Adventure = 6, Monsters = 5, Rivals = 9;
 constexpr int FirstAdventure = 33, FirstGunLevel = 34, LevelOne = 101, LevelTwo = 102;
+constexpr int FirstFriend = 36;
 constexpr int WoodenBox = 701;
 
 TEST_F(TaskRules, DeedsFinishTheDaysTasksWhosePointsOpenABox) {
@@ -76,6 +77,10 @@ TEST_F(TaskRules, ALevelsRewardWaitsForItsTasksAndForTheLevel) {
     EXPECT_EQ(claim(FirstAdventure), "");
     EXPECT_EQ(claim(LevelOne), "");
     EXPECT_EQ(task(TaskLists::Growth, FirstGunLevel).state, Claimable);
+
+    player.account.friends = {playerOf(visitor("tablet")).id()};
+    EXPECT_EQ(task(TaskLists::Growth, FirstFriend).state, Claimable);
+    EXPECT_EQ(claim(FirstFriend), "TaskNotDone");
 
     EXPECT_EQ(task(TaskLists::Growth, LevelTwo).unlock, 0);
     caller.inbox.clear();

@@ -15,6 +15,7 @@
 namespace {
 constexpr Size ActionSize{125, 70};
 constexpr float ActionPitch = 138;
+constexpr float TitleRoom = 320;
 constexpr Size DescriptionRoom{250, 140};
 constexpr TextStyle ActionText{26, Colors::Black, 0};
 
@@ -43,7 +44,7 @@ void PackageDescription::addTexts() {
     const float middle = width() / 2;
     const auto tile = _content->addChild(Sprite::create("#ui_item_bg.png"), Vec2{middle, height() - 100});
     _icon = tile->addChild(Sprite::create(), {.at = tile->size().center(), .scale = 0.9f});
-    _name = _content->addChild(label("", Style::Heading.in(Palette::Gold), 156 * 2),
+    _name = _content->addChild(label("", Style::Heading.in(Palette::Gold), TitleRoom),
                                {.at = Vec2{middle, height() - 196}, .anchor = Anchor::Center});
     _count = _content->addChild(label("", Style::Note, width() - 40),
                                 {.at = Vec2{middle, height() - 230}, .anchor = Anchor::Center, .name = "count"});
