@@ -12,6 +12,7 @@
 #include "game/esc/components/Movement.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/prefab/map/info/MapLayout.h"
+#include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/main/MainViewModule.h"
@@ -128,7 +129,7 @@ void TriggerButton::checkArrival(int type) {
     auto* pathC = entity ? entity->GetEnabled<component::AutoPath>() : nullptr;
     if (!pathC || pathC->targetType != type) return;
     pathC->Disable();
-    if (!isGuided()) _OnClick();
+    if (!isGuided() && Popup::Count() == 0) _OnClick();
 }
 
 void TriggerButton::pulse() {

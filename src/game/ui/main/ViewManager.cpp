@@ -5,6 +5,8 @@
 #include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Scene.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
 #include "game/ui/main/StackView.h"
 
 namespace G_ViewManager {
@@ -76,6 +78,9 @@ void OnExit() {
 
 void EnableController(bool enabled) { state().controllerEnabled = enabled; }
 Connection HoldController() {
+    const Entity* hero = EntityManager::GetBrawlerEntity();
+    // Or the building that he walks to would open over the screen.
+    if (auto* path = hero ? hero->GetEnabled<component::AutoPath>() : nullptr) path->Disable();
     return state().holds.connect([] {});
 }
 bool IsControllerEnabled() { return state().controllerEnabled && state().holds.size() == 0; }

@@ -95,6 +95,17 @@ TEST_F(MainControllerTest, ASignWalksTheHeroThereAndEntersOnArrival) {
     EXPECT_EQ(move().speed, 0);
 }
 
+TEST_F(MainControllerTest, AScreenEndsTheWalkToABuilding) {
+    goTo(Equip, Start + Vec2{0, 900});
+    frames(2);
+    EXPECT_EQ(move().speed, Speed);
+    const Connection screen = G_ViewManager::HoldController();
+    frames(2);
+    EXPECT_EQ(move().speed, 0);
+    post(TrggerIn{Equip});
+    EXPECT_EQ(entered(), "");
+}
+
 TEST_F(MainControllerTest, TheStickEndsAWalkUnlessItIsSwitchedOff) {
     goTo(Dungeon, Start + Vec2{-50, 900});
     post(moveJoystickEnable{false});
