@@ -36,6 +36,8 @@ RECORD(StoredTasks, (Int, day), (Int, week), (Int, dayActive), (Int, weekActive)
        (LIST(Int), deedsToday), (LIST(Int), claimed))
 // What friends wrote and the client hasn't acknowledged: first the lines of the batch with that index, then the others.
 RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
+// `newcomerDays` and `weekDays` have been claimed, the latter in that week.
+RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDays), (Int, week), (LIST(Int), weekDays))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
@@ -43,7 +45,8 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (LIST(Mail), mails),
        (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
        (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs), (StoredBackpack, backpack),
-       (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests), (StoredChat, chat))
+       (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests), (StoredChat, chat),
+       (StoredSignIns, signIns))
 
 namespace server {
 

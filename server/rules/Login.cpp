@@ -23,6 +23,7 @@ std::string platformIdOf(const Request& request) {
 void admit(World& world, Peer peer, Account& account) {
     if (!account.frozenUntil.empty()) return world.send(peer, GC_ACCOUNT_ERR{account.frozenUntil});
     updateForce(account);
+    countDayOfPlay(account);
     Player& player = world.logIn(peer, account);
     // A run that is still going is rejoined, not settled.
     const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;

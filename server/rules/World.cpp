@@ -37,6 +37,7 @@ World::World(Wire& wire, Rules given)
     answerCamp(*this);
     answerProfile(*this);
     answerCareer(*this);
+    answerSignIns(*this);
     answerBelongings(*this);
     answerEquipment(*this);
     answerWeapons(*this);

@@ -181,6 +181,9 @@ void answerLogin(World& world);
 void answerCamp(World& world);
 void answerProfile(World& world);
 void answerCareer(World& world);
+void answerSignIns(World& world);
+// At each login; several on one day count once.
+void countDayOfPlay(Account& account);
 void answerBelongings(World& world);
 void answerEquipment(World& world);
 void answerWeapons(World& world);

@@ -2,6 +2,7 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "engine/Clock.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -99,6 +100,30 @@ TEST_F(AccountRules, AnybodysCardIsShownButNobodyElsesPurse) {
     const int64_t stroller = ask<GC_ADD_PLAYER_SCENE>(bob, CG_SCENE_MOVE{1, 928, 655}).players.back().userId;
     EXPECT_EQ(cardOf(stroller).userId, stroller);
     EXPECT_EQ(cardOf(1).userId, 0) << "an unknown id has to be answered too";
+}
+
+TEST_F(AccountRules, ASignInPaysEachDayOnce) {
+    Caller& caller = visitor("phone");
+    const auto states = [&] {
+        std::vector<int> all;
+        for (const auto& day : ask<GC_ROOKIE_EVENT>(caller, CG_ASK_ROOKIE_EVENT{1}).rewards) all.push_back(day.state);
+        return all;
+    };
+    EXPECT_EQ(states(), (std::vector{3, 1, 1, 1, 1, 1, 1}));
+    EXPECT_EQ(ask<GC_ROOKIE_STATE>(caller, CG_GET_ROOKIE_REWARD{}).reward.state, 2);
+    const int64_t gold = only<GC_GET_REWARD>(caller).currentGold;
+    EXPECT_GT(gold, 1000);
+    EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_ONE_ROOKIE_REWARD{1}).msg, "AlreadyClaimed");
+    EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_ONE_ROOKIE_REWARD{2}).msg, "NotYet");
+    EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_ONE_ROOKIE_REWARD{99}).success, 0);
+    EXPECT_EQ(playerOf(caller).account.info.gold, gold);
+
+    EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_PERDAY_REWARD{0}).success, 1);
+    EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_PERDAY_REWARD{0}).success, 0);
+    Clock::advance(86400);
+    Caller& nextDay = visitor("phone");
+    EXPECT_EQ(ask<GC_GET_REWARD>(nextDay, CG_GET_ONE_ROOKIE_REWARD{2}).success, 1);
+    EXPECT_EQ(ask<GC_GET_REWARD>(nextDay, CG_GET_PERDAY_REWARD{0}).success, 1);
 }
 
 TEST_F(AccountRules, TheIdentityCheckPaysAnAdultOnce) {

@@ -40,6 +40,13 @@ TEST_F(ProfileViewTest, OnlyTheOwnCardLeadsToTheEditorAndFollowsIt) {
     EXPECT_EQ(Popup::Count(), 1);
     EXPECT_TRUE(shown("Robin"));
     EXPECT_TRUE(shown("#pb_gender_m.png"));
+
+    tap("editSignature");
+    tap("signatureBox");
+    type("Here I am");
+    tap("sure");
+    deliver(GC_RESET_SIGNATURE{1});
+    EXPECT_TRUE(shown("Here I am"));
 }
 
 TEST_F(ProfileViewTest, ACardThatDoesNotComeSaysSoAndCanBeClosed) {

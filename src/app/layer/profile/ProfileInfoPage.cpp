@@ -4,6 +4,7 @@
 #include "app/dialog/SignatureDialog.h"
 #include "app/events/PlayerEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/friends/data/FriendsCellData.h"
 #include "app/layer/honor/HonorRankMedal.h"
 #include "app/layer/profile/OwnedBoard.h"
 #include "app/layer/profile/ProfileFormats.h"
@@ -183,5 +184,5 @@ void ProfileInfoPage::openChat() {
                               _user.level,  _user.cups,     _user.sex,   _user.city};
     // The profile lies over the pages of the route.
     G_ViewManager::Pop();
-    ViewRoute::current().GoTo("FriendChatLayer", peer);
+    ViewRoute::current().GoTo("FriendChatLayer", FriendsCellData::Create(peer));
 }

@@ -1,6 +1,8 @@
 #include "game/ui/main/ProfileView.h"
 
+#include "app/dialog/SignatureDialog.h"
 #include "app/events/PlayerEvents.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
@@ -20,11 +22,11 @@ constexpr Size CardPanel{940, 590};
 constexpr float OutfitX = -212;
 constexpr float PersonX = 205;
 constexpr float PersonWidth = 380;
-constexpr Vec2 HeroFeet{OutfitX, -150};
+constexpr Vec2 HeroFeet{OutfitX, -162};
 constexpr float HeroScale = 0.72f;
 constexpr float WornSide = 92;
 constexpr float WornX = 160;
-constexpr float WornTop = 118;
+constexpr float WornTop = 106;
 constexpr float WornPitch = 118;
 constexpr int WornPlaces = 6;
 
@@ -57,7 +59,7 @@ ProfileView::ProfileView(int64_t userId) : _userId(userId) {
     InitRoot();
     AddBg("profile_record", CardPanel);
     AddClose("#main_close.png");
-    _notice = AddToRoot(label("PleaseWait", Style::Heading));
+    _notice = AddToRoot(label({}, Style::Heading, CardPanel.width - 120));
 }
 
 void ProfileView::onEnter() {
@@ -75,7 +77,9 @@ void ProfileView::_Show(const record::UserInfo& user) {
     std::exchange(_notice, nullptr)->removeFromParent();
     _AddOutfit(user);
     _AddPerson(user);
-    if (_userId == UserInfo::getUserId()) _AddEditButton();
+    if (_userId != UserInfo::getUserId()) return;
+    _AddSignatureButton();
+    _AddEditButton();
 }
 
 void ProfileView::_AddOutfit(const record::UserInfo& user) {
@@ -111,15 +115,26 @@ void ProfileView::_AddPerson(const record::UserInfo& user) {
     const auto names =
         column({row({_name, _sexIcon}, 6), label(ReadyText(id), Style::Note, TextWidth)}, 4, Align::Left);
     AddToRoot(row({G_PhotoCache::CreateHead(user.photo, HeadSide), names}, 16),
-              {.at = Vec2{PersonX - PersonWidth / 2, 125}, .anchor = Anchor::Left});
+              {.at = Vec2{PersonX - PersonWidth / 2, 116}, .anchor = Anchor::Left});
 
     AddToRoot(row({createFigure("weapon_level", user.level), createFigure("Trophies", user.cups),
                    createFigure("combatpower", user.force)},
                   13),
-              {.at = Vec2{PersonX, 12}});
+              {.at = Vec2{PersonX, 6}});
     const bool isDefault = user.signature.empty() || user.signature == "SignatureDefault";
     const LocalText motto = isDefault ? LocalText("SignatureDefault") : LocalText(ReadyText(user.signature));
-    AddToRoot(paragraph(motto, Style::Note, {PersonWidth, 80}), {.at = Vec2{PersonX, -90}, .name = "signature"});
+    _signature = AddToRoot(paragraph(motto, Style::Note, {PersonWidth, 80}, Align::Center),
+                           {.at = Vec2{PersonX, -86}, .name = "signature"});
+}
+
+void ProfileView::_AddSignatureButton() {
+    const auto edit = [] { DialogManager::openDialog<SignatureDialog>(); };
+    const auto button =
+        AddToRoot(UIButton::create(edit), {.at = Vec2{PersonX + PersonWidth / 2 + 21, -86}, .name = "editSignature"});
+    button->initSprite("#profile_edit.png");
+    button->setNodeScale(0.75f);
+    listen<CHANGE_SIGNATURE_SUCCESS>(
+        this, [this](const CHANGE_SIGNATURE_SUCCESS& event) { _signature->setMyString(event.signature); });
 }
 
 void ProfileView::_AddEditButton() {

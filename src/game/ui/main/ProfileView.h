@@ -1,5 +1,5 @@
 // A player's card: who it is, the hero in use and the equipment that the player wears. It opens for anybody by the
-// player's id, and the own one leads to the change of name and sex.
+// player's id, and on the own one name, sex and signature can be changed.
 //
 //     Popup::Enqueue(ProfileView::Create(record.userId));
 #pragma once
@@ -25,11 +25,13 @@ private:
     void _AddOutfit(const record::UserInfo& user);
     void _AddWorn(const record::UserOwnEquip& record);
     void _AddPerson(const record::UserInfo& user);
+    void _AddSignatureButton();
     void _AddEditButton();
 
     int64_t _userId;
     int _sex = 0;
-    std::shared_ptr<UILanguageLabel> _notice; // until the card has come
+    std::shared_ptr<UILanguageLabel> _notice; // until the card has come: why it doesn't
     std::shared_ptr<UILanguageLabel> _name;
+    std::shared_ptr<UILanguageLabel> _signature;
     std::shared_ptr<class Sprite> _sexIcon;
 };

@@ -1,0 +1,115 @@
+// The sign-ins: newcomers get a gift for each of their first seven days of play, everybody one for each weekday.
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "engine/Clock.h"
+#include "game/Enums.h"
+#include "server/rules/Rewards.h"
+
+namespace server {
+namespace {
+
+constexpr int SignInDays = 7;
+constexpr int HeroSkins = 100000;
+
+// As `GC_ROOKIE_STATE` names them.
+enum SignInEvent { NewcomerEvent = 1, WeeklyEvent = 4 };
+enum DayState { DayNotDue = 1, DayClaimed = 2, DayClaimable = 3, DayPassed = 4 };
+
+struct SignInGift {
+    int itemType;
+    int count;
+    int id = 0; // currencies have none
+};
+constexpr SignInGift NewcomerGifts[SignInDays] = {{ItemType::GOLD, 300}, {ItemType::GEM, 10},   {ItemType::GOLD, 500},
+                                                  {ItemType::ORE, 100},  {ItemType::GOLD, 800}, {ItemType::GEM, 20},
+                                                  {ItemType::HERO, 1, 3}};
+constexpr SignInGift WeeklyGifts[SignInDays] = {{ItemType::GOLD, 100}, {ItemType::GOLD, 150}, {ItemType::GEM, 5},
+                                                {ItemType::GOLD, 200}, {ItemType::GOLD, 250}, {ItemType::GEM, 8},
+                                                {ItemType::GOLD, 400}};
+
+int numberOf(const char* dateFormat) { return std::stoi(Clock::format(dateFormat, Clock::nowSeconds())); }
+
+const SignInGift& giftOf(SignInEvent event, int day) {
+    return (event == NewcomerEvent ? NewcomerGifts : WeeklyGifts)[day - 1];
+}
+
+std::vector<int>& claimedDays(Account& account, SignInEvent event) {
+    record::StoredSignIns& signIns = account.signIns;
+    if (event == NewcomerEvent) return signIns.newcomerDays;
+    const int week = numberOf("%G%V");
+    if (std::exchange(signIns.week, week) != week) signIns.weekDays.clear();
+    return signIns.weekDays;
+}
+
+DayState stateOf(Account& account, SignInEvent event, int day) {
+    const std::vector<int>& claimed = claimedDays(account, event);
+    if (std::find(claimed.begin(), claimed.end(), day) != claimed.end()) return DayClaimed;
+    const int today = event == NewcomerEvent ? account.signIns.daysPlayed : numberOf("%u");
+    if (day > today) return DayNotDue;
+    return event == NewcomerEvent || day == today ? DayClaimable : DayPassed;
+}
+
+record::EventReward entryOf(Account& account, SignInEvent event, int day) {
+    const SignInGift& gift = giftOf(event, day);
+    const bool isHero = gift.itemType == ItemType::HERO;
+    return {stateOf(account, event, day),
+            {{.id = isHero ? HeroSkins + gift.id : gift.itemType, .count = gift.count, .itemType = gift.itemType}}};
+}
+
+std::vector<record::EventReward> entriesOf(Account& account, SignInEvent event) {
+    std::vector<record::EventReward> days;
+    for (int day = 1; day <= SignInDays; ++day) days.push_back(entryOf(account, event, day));
+    return days;
+}
+
+// 0: nothing can be claimed now.
+int firstClaimable(Account& account, SignInEvent event) {
+    for (int day = 1; day <= SignInDays; ++day) {
+        if (stateOf(account, event, day) == DayClaimable) return day;
+    }
+    return 0;
+}
+
+std::string refusalOf(DayState state) {
+    if (state == DayClaimed) return "AlreadyClaimed";
+    return state == DayPassed ? "DayMissed" : "NotYet";
+}
+
+// Day 0 is the first that can be claimed: of the week that is today's.
+void claim(Player& player, SignInEvent event, int day) {
+    Account& account = player.account;
+    if (day == 0) day = firstClaimable(account, event);
+    if (day < 1 || day > SignInDays) return player.send(refuseReward(player, "AlreadyClaimed"));
+    const DayState state = stateOf(account, event, day);
+    if (state != DayClaimable) {
+        player.send(refuseReward(player, refusalOf(state)));
+    } else {
+        claimedDays(account, event).push_back(day);
+        const SignInGift& gift = giftOf(event, day);
+        player.send(payReward(player, {{.id = gift.id, .itemType = gift.itemType, .count = gift.count}}));
+    }
+    player.send(GC_ROOKIE_STATE{event, day, entryOf(account, event, day)});
+}
+
+} // namespace
+
+void countDayOfPlay(Account& account) {
+    const int today = numberOf("%Y%m%d");
+    if (std::exchange(account.signIns.lastDay, today) != today) ++account.signIns.daysPlayed;
+}
+
+void answerSignIns(World& world) {
+    world.on<CG_ASK_ROOKIE_EVENT>([](Player& player, auto& request) {
+        if (player.account.signIns.newcomerDays.size() >= SignInDays) return player.send(GC_NO_ROOKIE_EVENT{});
+        player.send(GC_ROOKIE_EVENT{request.force, entriesOf(player.account, NewcomerEvent)});
+    });
+    world.on<CG_ASK_PERDAY_EVENT>([](Player& player, auto& request) {
+        player.send(GC_PERDAY_EVENT{request.force, entriesOf(player.account, WeeklyEvent)});
+    });
+    world.on<CG_GET_ROOKIE_REWARD>([](Player& player, auto&) { claim(player, NewcomerEvent, 0); });
+    world.on<CG_GET_ONE_ROOKIE_REWARD>(
+        [](Player& player, auto& request) { claim(player, NewcomerEvent, request.day); });
+    world.on<CG_GET_PERDAY_REWARD>([](Player& player, auto& request) { claim(player, WeeklyEvent, request.day); });
+}
+
+} // namespace server
