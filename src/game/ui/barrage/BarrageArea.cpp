@@ -12,6 +12,8 @@ constexpr float ScrollSpeed = 100;
 constexpr float BeyondEdge = 50;
 constexpr float LaneGap = 8;
 constexpr float FollowGap = 15;
+// Below the buttons of the main menu.
+constexpr float BelowTop = 264;
 
 float laneHeight(int lane, float height) {
     return -96 + height / 2 + static_cast<float>(lane - 1) * (height + LaneGap);
@@ -19,7 +21,7 @@ float laneHeight(int lane, float height) {
 } // namespace
 
 BarrageLanes::BarrageLanes(int lowest, int highest) : _lowest(lowest), _highest(highest) {
-    setPosition({Director::center().x, Director::size().height - 160});
+    setPosition({Director::center().x, Director::size().height - BelowTop});
 }
 
 void BarrageLanes::_OnPushBarrage(const GC_SEND_BARRAGE& data) {
