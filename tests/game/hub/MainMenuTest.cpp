@@ -1,5 +1,6 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/LoadingSign.h"
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
@@ -130,6 +131,17 @@ TEST_F(MainMenuTest, EveryEndOfASearchClosesItsBox) {
     }
     EXPECT_EQ(sent<CG_CANCEL_MATCH_MAKING>().size(), 4u);
     EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 4u);
+}
+
+TEST_F(MainMenuTest, ASearchLeavesTheButtonsOfAnOpenScreenFree) {
+    deliver(GC_YOU_ARE_MATCHING{8});
+    deliver(GC_MAIL_LIST{{{.id = 1, .title = "Hello", .items = {{ItemType::GOLD, ItemType::GOLD, 5}}}}});
+    tap("mail");
+    tap("【Hello】");
+    tap("cancelSearch");
+    EXPECT_EQ(sent<CG_CANCEL_MATCH_MAKING>().size(), 1u);
+    tap("get");
+    EXPECT_EQ(sent<CG_RECEIVE_MAIL_ITEM>().size(), 1u);
 }
 
 TEST_F(MainMenuTest, TheListLeadsANewcomerToTheTutorialAndKeepsLockedDungeonsShut) {

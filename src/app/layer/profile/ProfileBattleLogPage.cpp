@@ -25,8 +25,8 @@ struct Column {
     const char* caption;
     float width;
 };
-constexpr Column Columns[] = {{0.08f, "type", 130},  {0.23f, "成绩", 130},     {0.37f, "use_weapon", 130},
-                              {0.53f, "kills", 130}, {0.71f, "dan_name", 170}, {0.88f, "rating", 130}};
+constexpr Column Columns[] = {{0.08f, "type", 130},    {0.23f, "成绩", 130},     {0.37f, "use_weapon", 130},
+                              {0.53f, "killnum", 130}, {0.71f, "dan_name", 170}, {0.88f, "rating", 130}};
 enum { Type, Result, Weapon, Kills, Cups, Rating };
 
 constexpr TextStyle BlackText(float size) { return {size, Colors::Black, 0}; }

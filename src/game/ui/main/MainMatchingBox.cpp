@@ -9,6 +9,7 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -16,6 +17,7 @@ namespace {
 constexpr Size BoxSize{396, 86};
 constexpr float BoxTextX = -118;
 constexpr float AboveCommentBar = 144;
+constexpr float BesideTitle = 44; // from the top
 constexpr float StartPatience = 10;
 
 Action circling(float radius) {
@@ -27,7 +29,8 @@ Action circling(float radius) {
 
 MainMatchingBox::MainMatchingBox() {
     setName("matchingBox");
-    setPosition({Director::center().x, AboveCommentBar});
+    _MakeRoom();
+    scheduleUpdate([this](float) { _MakeRoom(); });
     addChild(ButtonFactory::touchButton(BoxSize));
     addChild(NineSlice::create("#main_panel.png", BoxSize));
     addChild(Node::create(), {.at = Vec2{-156, 0}, .scale = 0.85f})
@@ -58,6 +61,12 @@ void MainMatchingBox::_Listen() {
     listen<GC_MATCH_OVER_TIME>(this, close);
     listen<GC_HAS_NO_MATCHING>(this, close);
     listen<GC_BATTLE_KEY>(this, &MainMatchingBox::_OnFound);
+}
+
+// Where the hub leaves room, pages and dialogs have their buttons.
+void MainMatchingBox::_MakeRoom() {
+    const bool isHubFree = G_ViewManager::IsControllerEnabled();
+    setPosition({Director::center().x, isHubFree ? AboveCommentBar : Director::size().height - BesideTitle});
 }
 
 void MainMatchingBox::_ShowSeconds() { _time->setString(fmt::format("{}:{:02}", _seconds / 60, _seconds % 60)); }

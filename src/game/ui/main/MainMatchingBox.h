@@ -14,6 +14,7 @@ public:
 
 private:
     void _Listen();
+    void _MakeRoom();
     void _ShowSeconds();
     void _OnFound();
 
