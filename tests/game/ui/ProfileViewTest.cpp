@@ -49,6 +49,18 @@ TEST_F(ProfileViewTest, OnlyTheOwnCardLeadsToTheEditorAndFollowsIt) {
     EXPECT_TRUE(shown("Here I am"));
 }
 
+TEST_F(ProfileViewTest, ALongerNameWhoseEditorWasClosedStandsBesideTheHead) {
+    openCard(Me, "Wren");
+    const float left = find("Wren")->worldBox().x;
+    tap("edit");
+    wait(0.6f);
+    fill("nameBox", "Wrenwrenwren");
+    tap("agree");
+    press(Key::Back);
+    deliver(GC_RESET_ROLE_NAME{.success = 1, .money = 5});
+    EXPECT_NEAR(find("Wrenwrenwren")->worldBox().x, left, 1);
+}
+
 TEST_F(ProfileViewTest, ACardThatDoesNotComeSaysSoAndCanBeClosed) {
     popUp(ProfileView::Create(Ann));
     deliver(GC_USER_INFO{});

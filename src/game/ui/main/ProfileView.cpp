@@ -6,6 +6,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
@@ -22,6 +23,7 @@ constexpr Size CardPanel{940, 590};
 constexpr float OutfitX = -212;
 constexpr float PersonX = 205;
 constexpr float PersonWidth = 380;
+constexpr float NameRoom = 272;
 constexpr Vec2 HeroFeet{OutfitX, -162};
 constexpr float HeroScale = 0.72f;
 constexpr float WornSide = 92;
@@ -107,15 +109,14 @@ void ProfileView::_AddWorn(const record::UserOwnEquip& record) {
 
 void ProfileView::_AddPerson(const record::UserInfo& user) {
     constexpr float HeadSide = 92;
-    constexpr float TextWidth = PersonWidth - HeadSide - 16;
+    constexpr float Left = PersonX - PersonWidth / 2;
+    AddToRoot(G_PhotoCache::CreateHead(user.photo, HeadSide), {.at = Vec2{Left, 116}, .anchor = Anchor::Left});
+    constexpr float TextLeft = Left + HeadSide + 16;
+    _nameLine = AddToRoot(Node::create(), {.at = Vec2{TextLeft, 131}});
+    AddToRoot(label(ReadyText(fmt::format("ID {}", user.userId)), Style::Note, NameRoom),
+              {.at = Vec2{TextLeft, 97}, .anchor = Anchor::Left});
     _sex = user.sex;
-    _sexIcon = Sprite::create(sexPicture(_sex));
-    _name = label(ReadyText(user.nickName), Style::Heading, TextWidth - 40);
-    const std::string id = fmt::format("ID {}", user.userId);
-    const auto names =
-        column({row({_name, _sexIcon}, 6), label(ReadyText(id), Style::Note, TextWidth)}, 4, Align::Left);
-    AddToRoot(row({G_PhotoCache::CreateHead(user.photo, HeadSide), names}, 16),
-              {.at = Vec2{PersonX - PersonWidth / 2, 116}, .anchor = Anchor::Left});
+    _ShowName(user.nickName);
 
     AddToRoot(row({createFigure("weapon_level", user.level), createFigure("Trophies", user.cups),
                    createFigure("combatpower", user.force)},
@@ -125,6 +126,12 @@ void ProfileView::_AddPerson(const record::UserInfo& user) {
     const LocalText motto = isDefault ? LocalText("SignatureDefault") : LocalText(ReadyText(user.signature));
     _signature = AddToRoot(paragraph(motto, Style::Note, {PersonWidth, 80}, Align::Center),
                            {.at = Vec2{PersonX, -86}, .name = "signature"});
+}
+
+void ProfileView::_ShowName(const std::string& name) {
+    _nameLine->removeAllChildren();
+    const auto text = label(ReadyText(name), Style::Heading, NameRoom - 40);
+    _nameLine->addChild(row({text, Sprite::create(sexPicture(_sex))}, 6), {.anchor = Anchor::Left});
 }
 
 void ProfileView::_AddSignatureButton() {
@@ -143,11 +150,14 @@ void ProfileView::_AddEditButton() {
         editor->RegisterChangeCallBack([view = Weak<ProfileView>(this)](auto, const EditProfileView::Data& now) {
             if (!view) return;
             view->_sex = now.sex;
-            view->_sexIcon->setPicture(sexPicture(now.sex));
-            view->_name->setMyString(now.nickName);
+            view->_ShowName(UserInfo::getUserName());
         });
         Popup::Enqueue(editor);
     };
     AddToRoot(ButtonFactory::createNormalYellowLabelButton(Size{230, 70}, "EditProfile", edit),
-              {.at = Vec2{PersonX, -178}, .name = "edit"});
+              {.at = Vec2{PersonX, -166}, .name = "edit"});
+    AddToRoot(label({"ChangeNameMoney", {GameInfo::getChangeNameMoney()}}, Style::Note, PersonWidth),
+              {.at = Vec2{PersonX, -215}});
+    // The editor may be closed before the answer.
+    listen<CHANGE_NAME>(this, [this] { _ShowName(UserInfo::getUserName()); });
 }

@@ -25,13 +25,13 @@ private:
     void _AddOutfit(const record::UserInfo& user);
     void _AddWorn(const record::UserOwnEquip& record);
     void _AddPerson(const record::UserInfo& user);
+    void _ShowName(const std::string& name);
     void _AddSignatureButton();
     void _AddEditButton();
 
     int64_t _userId;
     int _sex = 0;
     std::shared_ptr<UILanguageLabel> _notice; // until the card has come: why it doesn't
-    std::shared_ptr<UILanguageLabel> _name;
+    std::shared_ptr<Node> _nameLine;
     std::shared_ptr<UILanguageLabel> _signature;
-    std::shared_ptr<class Sprite> _sexIcon;
 };
