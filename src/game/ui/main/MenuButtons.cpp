@@ -41,7 +41,9 @@ struct MenuEntry {
 
 namespace {
 
-constexpr MenuLine UnderPurse{{-46, 638}, {-84, 0}}, AtCorner{{-46, 56}, {0, 84}}, AtShop{{-86, 552}, {}};
+constexpr float ButtonPitch = 84;
+constexpr MenuLine UnderPurse{{-46, 638}, {-ButtonPitch, 0}}, AtCorner{{-46, 56}, {0, ButtonPitch}},
+    AtShop{{-86, 552}, {}};
 // The guide lights up the wheel in the first place, or in the second while the player can still be verified.
 constexpr MenuLine AtSide{{-86, 450}, {0, -105}};
 
@@ -92,8 +94,10 @@ std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
         if (entry.open) return entry.open(menu);
         ViewRoute::current().GoTo(entry.name);
     });
-    button->initSpriteLabel(entry.picture,
-                            {.text = entry.text, .size = 18, .offset = {0, -30}, .outline = {Colors::Black, 3}});
+    button->initSprite(entry.picture);
+    Node& face = *button->getNormalNode();
+    face.addChild(label(entry.text, {18, Colors::White, 3, Colors::Black}, ButtonPitch - 2),
+                  face.size().center() - Vec2{0, 30});
     return button;
 }
 
