@@ -44,12 +44,8 @@ float pauseOf(int64_t friendId) {
     return known ? static_cast<float>(known->cutdownTime + InvitationPause - Clock::now()) : 0;
 }
 
-// The friend goes first, or the chat store would keep the unread count.
 void deleteFriend(int64_t friendId) {
-    FriendsDataManager::getInstance().reamoveFriendsFromArray(friendId);
-    ChatDataManage::removeChatDataByUserId(friendId);
-    dispatchEvent(FRIEND_LIST_UPDATE{});
-    dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
+    FriendsDataManager::getInstance().forgetFriend(friendId);
     SendCG_DELETE_FRIEND({friendId});
 }
 

@@ -145,6 +145,15 @@ TEST_F(Friends, ADeletedFriendTakesTheChatAlong) {
     EXPECT_EQ(sent<CG_DELETE_FRIEND>()[0].friendId, Ann);
     EXPECT_TRUE(shown("YouHaveNoFriends"));
     EXPECT_TRUE(ChatDataManage::getUnreadList().empty());
+    EXPECT_FALSE(DataManager::isFriend(Ann));
+}
+
+TEST_F(Friends, AFriendWhoLeavesGoesFromTheOpenList) {
+    openFriends();
+    ASSERT_TRUE(DataManager::isFriend(Ann));
+    deliver(GC_DELETE_FRIEND{Ann});
+    EXPECT_TRUE(shown("YouHaveNoFriends"));
+    EXPECT_FALSE(DataManager::isFriend(Ann));
 }
 
 TEST_F(Friends, AFriendWhoLeftLeavesNothingUnread) {

@@ -62,6 +62,8 @@ FriendsDataManager::FriendsDataManager() {
     _events += EventManager::addEventListener<GC_APPLY_FRIEND_LIST>(this, &FriendsDataManager::_OnRequests);
     _events += EventManager::addEventListener<GC_ADD_FRIEND>(this, &FriendsDataManager::_OnRequest);
     _events += EventManager::addEventListener<GC_ADD_FRIEND_AGREE>(this, &FriendsDataManager::_OnFriendship);
+    _events += EventManager::addEventListener<GC_DELETE_FRIEND>(
+        [this](const GC_DELETE_FRIEND& message) { forgetFriend(message.friendId); });
 }
 
 void FriendsDataManager::initData(std::vector<record::Friend> rows) {
@@ -79,6 +81,17 @@ void FriendsDataManager::addFriendsToArray(const record::Friend& row) { addFirst
 
 void FriendsDataManager::reamoveFriendsFromArray(int64_t friendId) {
     _friendsDataArray.removeAt(placeOf(_friendsDataArray, friendId));
+}
+
+// The friend goes first, or the chat store would keep the unread count.
+void FriendsDataManager::forgetFriend(int64_t friendId) {
+    reamoveFriendsFromArray(friendId);
+    std::erase_if(DataManager::GetFriendListInfo(),
+                  [friendId](const FriendData& known) { return known.friendId == friendId; });
+    DataManager::setFriendsDataDirty();
+    ChatDataManage::removeChatDataByUserId(friendId);
+    EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
+    EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
 }
 
 void FriendsDataManager::updateFriendsChat() {

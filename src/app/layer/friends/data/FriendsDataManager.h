@@ -24,6 +24,8 @@ public:
     // Who is in the list already stays as it was; anybody else comes first.
     void addFriendsToArray(const record::Friend& row);
     void reamoveFriendsFromArray(int64_t friendId);
+    // Everywhere, with the private chat.
+    void forgetFriend(int64_t friendId);
     void updateFriendsChat();
 
     void initApplyFriendsArray(const std::vector<record::Friend>& rows);
