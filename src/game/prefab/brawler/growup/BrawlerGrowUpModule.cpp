@@ -59,9 +59,11 @@ void BrawlerGrowUpModule::LoadGrowUpToCache(const GC_PVE_BATTLE_BUFF& data) {
 }
 
 void BrawlerGrowUpModule::ShowGrowUpDialog() {
-    if (!_game.ControlledBrawler() || _game.OverData() || _offers.empty()) return _Finish();
-    Popup::PopAll();
+    if (_game.OverData() || _offers.empty()) return _Finish();
     _unanswered = _offers;
+    // Who lies dead chooses after the revive.
+    if (!_game.ControlledBrawler()) return _Finish();
+    Popup::PopAll();
     ViewRoute::current().GoTo(_showType == ShowTypes::Normal ? NormalDialog : AdDialog, std::exchange(_offers, {}));
 }
 

@@ -58,7 +58,7 @@ private:
     DungeonGame& _game;
     BrawlerManager& _brawlerManager;
     GrowUpOffers _offers;
-    GrowUpOffers _unanswered; // those whose dialog has been opened
+    GrowUpOffers _unanswered; // those whose dialog has been opened, or waits for a revive
     ShowTypes _showType = ShowTypes::Normal;
     int _synCounter = 0;
     Connections _events;
