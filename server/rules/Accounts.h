@@ -9,6 +9,7 @@
 #include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 
 RECORD(StoredBinding, (String, channel), (Secret, boundId))
@@ -38,12 +39,17 @@ RECORD(StoredTasks, (Int, day), (Int, week), (Int, dayActive), (Int, weekActive)
 RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
 // `newcomerDays` and `weekDays` have been claimed, the latter in that week.
 RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDays), (Int, week), (LIST(Int), weekDays))
+// Both lucky wheels as they were on `day`, such as 20261231. The last dungeon prize can be tripled while `lastPrize` is
+// set; `won` is what it gave, and `guns` those whose fragments it has been before.
+RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Long, readyAt), (Int, luck),
+       (LIST(TurnTableReward), board), (LIST(TurnTableBox), boxes), (Int, lastPrize), (Rewards, won), (LIST(Int), guns),
+       (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
        (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls),
-       (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (LIST(Mail), mails),
-       (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
+       (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (StoredWheels, wheels),
+       (LIST(Mail), mails), (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
        (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs), (StoredBackpack, backpack),
        (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests), (StoredChat, chat),
        (StoredSignIns, signIns))

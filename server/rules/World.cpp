@@ -47,6 +47,7 @@ World::World(Wire& wire, Rules given)
     answerFeedback(*this);
     answerBackpack(*this);
     answerTasks(*this);
+    answerWheels(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

@@ -1,6 +1,7 @@
 #include "app/init.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/ConfigTables.h"
 #include "app/manager/DataManager.h"
@@ -25,6 +26,7 @@ void loadTables() {
     G_LauncherModule::Init();
     EquipSource::getInstance();
     BattleCaDataManager::getInstance();
+    LuckDrawTables::Read();
     DataManager::loadConfigFiles();
     LoadWeapon();
     TableShapes::Check();

@@ -319,8 +319,10 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
 }
 
 void setAccount(Pilot& pilot, server::Player& player, const Words& words) {
-    if (words[0] == "ore") {
-        player.account.ore = static_cast<int>(pilot.number(words[1]));
+    for (const auto& [name, field] :
+         {std::pair{"ore", &player.account.ore}, {"matchTimes", &player.account.matchTimes}}) {
+        if (words[0] != name) continue;
+        *field = static_cast<int>(pilot.number(words[1]));
         return;
     }
     Json info = MessageJson::toJson(player.account.info);

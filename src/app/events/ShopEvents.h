@@ -11,7 +11,7 @@ class ShopItemData;
 struct GC_BUY_ITEM;
 struct GC_ROTARYING_TABLE;
 struct GC_TURNING_TABLE;
-struct LuckDrawItem;
+struct LuckDrawEntry;
 
 EVENT(SHOW_SHOP_LAYER)
 EVENT(CHECK_SHOP_RED)
@@ -38,7 +38,7 @@ EVENT(LUCK_DRAW_ROTATE)
 EVENT(LUCK_DRAW_STOP_ROTATE)
 // Carries the reply of the dungeon wheel or that of the sports wheel.
 EVENT(LUCK_DRAW_ACTION, (int, endId), (const GC_TURNING_TABLE*, source), (const GC_ROTARYING_TABLE*, sportsSource))
-EVENT(LUCK_DRAW_MULTI_ITEM, (int, index), (const LuckDrawItem*, itemData))
+EVENT(LUCK_DRAW_MULTI_ITEM, (int, index), (const LuckDrawEntry*, itemData))
 EVENT(LUCK_ENABLE_TOUCH_MASK)
 EVENT(LUCK_LOCK_STATE, (bool, lock))
 EVENT(LUCK_REFRESH)

@@ -1,5 +1,6 @@
 #include "app/scenes/LoginReply.h"
 
+#include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -62,6 +63,7 @@ void LoginReply::storeDetails(const GC_REQUEST_LOGIN& reply) {
     UserInfo::setMonthlyCardDays(player.monthLimit);
     UserInfo::setWeekCardDays(player.weekLimit);
     UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
+    UserInfo::setRaidsLv(player.maxRaidsLv);
     UserInfo::setCity(player.city);
     UserInfo::setActivityDailog(true);
     forgetSeason();
@@ -82,6 +84,7 @@ void LoginReply::startFeatures(const GC_REQUEST_LOGIN& reply) {
     // It hears of level-ups from now on.
     TaskDataManager::getInstance();
     LevelViewModule::get().SetData(reply);
+    LuckDrawDataManager::getInstance();
     PropsIconCache::Reload();
 }
 

@@ -3,6 +3,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/chat/FriendChatLayer.h"
 #include "app/layer/friends/FriendsLayer.h"
+#include "app/layer/luckdraw/LuckDrawView.h"
 #include "app/layer/package/PackageLayer.h"
 #include "app/layer/setting/FeedbackLayer.h"
 #include "app/layer/setting/SettingLayer_cn.h"
@@ -98,7 +99,7 @@ constexpr RouteRow Rows[] = {
     {"EquipmentDetailView", "EquipmentMainView", routeScreen<EquipmentDetailView>},
     {"BattleCampsiteView", "MainViewDeprecated", routeScreen<BattleCampsiteView>},
     {"NewShopView", "MainViewDeprecated", absent},
-    {"LuckyTurntableView", "MainViewDeprecated", closed},
+    {"LuckyTurntableView", "MainViewDeprecated", routeScreen<LuckDrawView>},
     {"PayView", "MainViewDeprecated", closed},
     {"ProfileView", "MainViewDeprecated", absent},
     {"PackageLayer", "MainViewDeprecated", routeStacked<PackageLayer>},
@@ -127,7 +128,7 @@ constexpr RouteRow Rows[] = {
 
 // The screens that only the developers' tree has.
 constexpr RouteRow DebugMainView{"MainView", "Main", routeScreen<MainView>};
-constexpr RouteRow DebugLuckDrawView{"LuckDrawView", "MainView", absent};
+constexpr RouteRow DebugLuckDrawView{"LuckDrawView", "MainView", routeScreen<LuckDrawView>};
 
 bool has(const RouteTable& table, std::string_view key) {
     return std::any_of(table.rows.begin(), table.rows.end(), [&](const RouteRow& row) { return row.key == key; });

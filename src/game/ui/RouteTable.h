@@ -21,10 +21,14 @@ struct RouteTable {
     std::vector<std::string_view> sheets; // loaded with the tree
 };
 
-// For a row: a screen whose constructor takes nothing and gives the row's key.
+// For a row: a screen whose constructor takes the row's key, or takes nothing and gives that key.
 template <class Screen>
-std::shared_ptr<ViewContext> routeScreen(std::string_view /*key*/) {
-    return std::make_shared<Screen>();
+std::shared_ptr<ViewContext> routeScreen([[maybe_unused]] std::string_view key) {
+    if constexpr (std::is_default_constructible_v<Screen>) {
+        return std::make_shared<Screen>();
+    } else {
+        return std::make_shared<Screen>(key);
+    }
 }
 
 // For a row: a context that only holds children.

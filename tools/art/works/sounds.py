@@ -213,6 +213,9 @@ def run_sounds():
         "skill/skill_show_13": echo(shaped(tone(180, 0.6, 520, HOLLOW, 0.08, 11), 0.1, 1.5)),
         "luck/ice_up": mix(whoosh(0.6, 5000), 0.4 * chime("E6 F#6 B6 C#7")),
         "luck/ice_broken": shatter(),
+        "luck/tick": 0.3 * mix(click(1900), 0.5 * blip(620, 380, 0.03)),
+        "luck/spin": mix(whoosh(0.7, 800), 0.4 * tune("C5 E5 G5 C6", 0.07, marimba)),
+        "luck/won": fanfare("G5 C6 E6 G6 - -", 0.08),
     }
 
 

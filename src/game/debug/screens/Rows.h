@@ -43,5 +43,6 @@ std::span<const Row> overheadRows();
 std::span<const Row> profileRows();
 std::span<const Row> steelRows();
 std::span<const Row> weaponRows();
+std::span<const Row> wheelRows();
 
 } // namespace DebugScreens

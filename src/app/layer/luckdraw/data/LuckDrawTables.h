@@ -1,0 +1,16 @@
+// The tables of the two lucky wheels, by prize id. The local server draws from them too.
+#pragma once
+
+#include <map>
+
+#include "app/layer/luckdraw/data/LuckDrawEntry.h"
+
+struct LuckDrawTables {
+    using Table = std::map<int, LuckDrawEntry>;
+
+    static LuckDrawTables Read();
+
+    Table award;          // the dungeon wheel's
+    Table gift;           // in its three boxes
+    Table battleTurnable; // the sports wheel's
+};
