@@ -23,18 +23,13 @@ const Row* find(std::string_view name) {
 
 std::span<const Group> groups() {
     static const Group all[] = {
-        {"account", accountRows()},   {"battle", battleRows()},       {"camp", campRows()},
-        {"common", commonRows()},     {"equipment", equipmentRows()}, {"friends", friendsRows()},
-        {"guide", guideRows()},       {"heroes", heroRows()},         {"lobby", lobbyRows()},
-        {"notice", noticeRows()},     {"overhead", overheadRows()},   {"weapon", weaponRows()},
-        {"steel", steelRows()},       {"main", mainRows()},           {"profile", profileRows()},
-        {"mail", mailRows()},         {"gifts", giftRows()},          {"bag", bagRows()},
-        {"account", accountRows()},   {"battle", battleRows()},       {"camp", campRows()},
-        {"common", commonRows()},     {"equipment", equipmentRows()}, {"guide", guideRows()},
-        {"heroes", heroRows()},       {"lobby", lobbyRows()},         {"notice", noticeRows()},
-        {"overhead", overheadRows()}, {"weapon", weaponRows()},       {"steel", steelRows()},
-        {"main", mainRows()},         {"profile", profileRows()},     {"mail", mailRows()},
-        {"gifts", giftRows()},        {"wheel", wheelRows()},
+        {"account", accountRows()}, {"battle", battleRows()},       {"camp", campRows()},
+        {"common", commonRows()},   {"equipment", equipmentRows()}, {"friends", friendsRows()},
+        {"guide", guideRows()},     {"heroes", heroRows()},         {"lobby", lobbyRows()},
+        {"notice", noticeRows()},   {"overhead", overheadRows()},   {"weapon", weaponRows()},
+        {"steel", steelRows()},     {"main", mainRows()},           {"profile", profileRows()},
+        {"mail", mailRows()},       {"gifts", giftRows()},          {"bag", bagRows()},
+        {"wheel", wheelRows()},
     };
     return all;
 }
