@@ -25,7 +25,7 @@ void admit(World& world, Peer peer, Account& account) {
     updateForce(account);
     countDayOfPlay(account);
     Player& player = world.logIn(peer, account);
-    account.info.luckyFreeTimes = hasFreeDraw(player);
+    account.info.luckyFreeTimes = hasFreeDraw(account);
     // A run that is still going is rejoined, not settled.
     const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;
     GC_REQUEST_LOGIN reply{.token = player.token,

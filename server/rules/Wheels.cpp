@@ -57,13 +57,14 @@ int drawGift(Chance& chance, int box) {
     return chance.pick(ids);
 }
 
+int today() { return std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds() - HourOfNewDay * 3600)); }
+
 // As they are today.
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
     Chance& chance = player.world.chance;
-    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds() - HourOfNewDay * 3600));
-    if (wheels.day == today) return wheels;
-    wheels = {.day = today,
+    if (wheels.day == today()) return wheels;
+    wheels = {.day = today(),
               .luck = wheels.luck,
               .board = drawBoard(chance, wheelTables().award),
               .spinsLeft = SpinsADay,
@@ -247,9 +248,9 @@ void addSpins(Player& player, const CG_RESET_ROTARY_TABLE_CD&) {
 
 } // namespace
 
-bool hasFreeDraw(Player& player) {
-    const StoredWheels& wheels = wheelsOf(player);
-    return wheels.draws < DrawsADay && restOf(wheels) == 0;
+bool hasFreeDraw(const Account& account) {
+    const StoredWheels& wheels = account.wheels;
+    return wheels.day != today() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
 }
 
 void answerWheels(World& world) {

@@ -199,6 +199,6 @@ void answerBackpack(World& world);
 void answerTasks(World& world);
 void answerWheels(World& world);
 // Of the dungeon's lucky wheel, at this moment.
-bool hasFreeDraw(Player& player);
+bool hasFreeDraw(const Account& account);
 
 } // namespace server
