@@ -8,6 +8,7 @@
 #include "game/prefab/map/info/MapTables.h"
 #include "server/battle/Arms.h"
 #include "server/battle/BattleRoom.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Career.h"
 #include "server/rules/News.h"
@@ -145,6 +146,7 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
         noteDeed(*seat.player, Deed::Victory, message.rank == 1);
         tellBattle(*seat.player, message);
         Career::noteBattle(*seat.player, _mode, message);
+        scoreBattle(*seat.player, message);
     }
     return message;
 }

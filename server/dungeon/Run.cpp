@@ -6,6 +6,7 @@
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
 #include "server/dungeon/Loot.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Career.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Tasks.h"
@@ -267,6 +268,7 @@ void Run::finish(Fighter& fighter) {
     Career::noteRun(player, {_mode, _cleared, tables().dungeons.at(_raidsId).levels, fighter.kills, fighter.gun});
     noteDeed(player, Deed::Monster, fighter.kills);
     noteDeed(player, Deed::Adventure, _cleared > 0);
+    scoreDungeon(player, result, loot.clearedLevels);
     _onResult(player, result);
     remove(fighter);
 }

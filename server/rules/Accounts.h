@@ -23,6 +23,10 @@ RECORD(StoredDances, (Int, roleId), (LIST(Int), animations))
 // `prizes`: owned already, but not shown to the player yet.
 RECORD(StoredCamp, (Int, usingParachute), (Int, usingFlag), (LIST(Int), parachutes), (LIST(UserOwnFlags), flags),
        (LIST(UserOwnBagItem), props), (LIST(Int), dances), (LIST(StoredDances), danceSets), (LIST(Reward), prizes))
+// On a leaderboard, in its period of that number. `partner` 0: alone.
+RECORD(StoredScore, (Int, rankType), (Int, raidsId), (Long, partner), (Int, period), (Long, count))
+// `day`: the last one on which the player was there, and whose places aren't rewarded yet.
+RECORD(StoredBoards, (Int, day), (LIST(StoredScore), scores))
 // Extra properties that the player has paid for and not yet saved on the piece with that id.
 RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 // A player's question to the staff. The messages are the whole talk, the question first; `readed` 0: an answer waits.
@@ -50,9 +54,9 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (LIST(UserOwnEquip), equips), (Int, equipsMade), (Int, bagSize), (Int, ore), (LIST(StoredReroll), rerolls),
        (LIST(StoredGun), guns), (Int, gunInHand), (Byte, choseWeapon), (StoredCamp, camp), (StoredWheels, wheels),
        (LIST(Mail), mails), (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
-       (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs), (StoredBackpack, backpack),
-       (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests), (StoredChat, chat),
-       (StoredSignIns, signIns))
+       (StoredBoards, boards), (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs),
+       (StoredBackpack, backpack), (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests),
+       (StoredChat, chat), (StoredSignIns, signIns))
 
 namespace server {
 
@@ -72,6 +76,7 @@ public:
     Account& create();
     // That of a computer player who lives in the hub.
     Account& resident(int64_t userId, const std::string& name);
+    const std::map<int64_t, Account>& all() const { return _accounts; }
     Account* find(int64_t userId);
     Account* findIf(const std::function<bool(const Account&)>& matches);
     Account* ofDevice(const std::string& deviceId);

@@ -12,10 +12,8 @@
 namespace server {
 namespace {
 
-constexpr int64_t FirstStrollerId = 901;
 constexpr float WalkingSpeed = 300;
 constexpr float LongestStride = 300;
-constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Pip", "Corin", "Tilda"};
 
 bool isClearOfTriggers(Vec2 spot) {
     const auto& triggers = tables().hub.triggerAnimLayer;

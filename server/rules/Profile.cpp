@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/text/Utf8.h"
 #include "game/Enums.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -136,7 +137,7 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
     const auto& friends = player.account.friends;
     const bool isFriend = std::find(friends.begin(), friends.end(), request.userId) != friends.end();
     GC_USER_INFO reply;
-    if (account) reply.user = publicCard(*account);
+    reply.user = account ? publicCard(*account) : cardOfRegular(request.userId).value_or(record::UserInfo{});
     reply.user.identity = account == &player.account ? Self : isFriend ? Friend : Stranger;
     player.send(reply);
 }

@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/Digest.h"
 #include "engine/Log.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
@@ -48,6 +49,7 @@ World::World(Wire& wire, Rules given)
     answerBackpack(*this);
     answerTasks(*this);
     answerWheels(*this);
+    answerBoards(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);
@@ -97,6 +99,7 @@ void World::tick() {
     for (Player* player : players()) {
         if (now - player->lastHeard > SessionLife) endSession(*player);
     }
+    settleBoards(*this);
     _hub->tick();
     _teams->tick();
     _matches->tick();

@@ -72,6 +72,8 @@ struct Rules {
     // How well the computer players of a battle aim, and how fast the gas comes.
     float rivalAim = 1;
     float gasPace = 1;
+    // Seconds of a leaderboard's day.
+    float boardDay = 86400;
     // Until players have chosen among several heroes, each dungeon lends them the gun whose shards it drops, at a
     // level that fits it.
     bool lendsGuns = true;
@@ -200,5 +202,6 @@ void answerTasks(World& world);
 void answerWheels(World& world);
 // Of the dungeon's lucky wheel, at this moment.
 bool hasFreeDraw(const Account& account);
+void answerBoards(World& world);
 
 } // namespace server

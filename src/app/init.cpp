@@ -7,6 +7,7 @@
 #include "app/manager/DataManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/TitleDataManager.h"
 #include "app/manager/VideoManager.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/JVAuthorization.h"
@@ -16,6 +17,7 @@
 #include "game/GameData.h"
 #include "game/TableShapes.h"
 #include "game/esc/G_LauncherModule.h"
+#include "game/rank/data/RankAwardData.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/equipment/data/EquipSource.h"
 
@@ -27,6 +29,8 @@ void loadTables() {
     EquipSource::getInstance();
     BattleCaDataManager::getInstance();
     LuckDrawTables::Read();
+    TitleDataManager::getInstance();
+    RankAwardData::getInstance();
     DataManager::loadConfigFiles();
     LoadWeapon();
     TableShapes::Check();

@@ -313,7 +313,8 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
                                       {"rivals", &rules.rivals},
                                       {"rivalAim", &rules.rivalAim},
                                       {"waitingTime", &rules.waitingTime},
-                                      {"gasPace", &rules.gasPace}},
+                                      {"gasPace", &rules.gasPace},
+                                      {"boardDay", &rules.boardDay}},
                                      words[0]);
     if (rule) **rule = pilot.number(words[1]);
 }

@@ -1,15 +1,33 @@
-// What the lobby's titles need to know of the player's last match.
+// The titles that players can earn, and what the lobby's titles need to know of the player's last match.
 #pragma once
 
+#include <vector>
+
 #include "engine/Modules.h"
+
+struct TitleRow {
+    // An `unlockType`: `parameterType` is then the leaderboard, and the places from `aimbegin` to `aimend` earn it.
+    static constexpr int ByLeaderboard = 1;
+
+    int id = 0;
+    int unlockType = 0;
+    int parameterType = 0;
+    int aimbegin = 0;
+    int aimend = 0;
+};
 
 class TitleDataManager {
 public:
     static TitleDataManager& getInstance() { return Modules::get<TitleDataManager>(); }
+    TitleDataManager();
+
+    // In the table's order, in which the places of a leaderboard ascend.
+    const std::vector<TitleRow>& getTitleConfig() const { return _titles; }
 
     void setIsMainFromAdventure(bool fromAdventure) { _isMainFromAdventure = fromAdventure; }
     bool getIsMainFromAdventure() const { return _isMainFromAdventure; }
 
 private:
+    std::vector<TitleRow> _titles;
     bool _isMainFromAdventure = false;
 };

@@ -1,5 +1,6 @@
 #include "game/ui/RouteTable.h"
 
+#include "app/layer/RankLayer.h"
 #include "app/layer/Toast.h"
 #include "app/layer/chat/FriendChatLayer.h"
 #include "app/layer/friends/FriendsLayer.h"
@@ -10,6 +11,7 @@
 #include "app/layer/skin/SkinLayer.h"
 #include "app/layer/task/TaskLayer.h"
 #include "engine/Log.h"
+#include "game/rank/NewRankLayer.h"
 #include "game/ui/BattleCampsite/BattleCampsiteView.h"
 #include "game/ui/LoginView.h"
 #include "game/ui/MainView.h"
@@ -93,7 +95,8 @@ constexpr RouteRow Rows[] = {
     {"FriendsLayer", "MainViewDeprecated", routeScreen<FriendsLayer>},
     {"FriendChatLayer", "FriendsLayer", routeScreen<FriendChatLayer>},
     {"LevelLayer", "MainViewDeprecated", routeScreen<LevelLayer>},
-    {"RankLayer", "MainViewDeprecated", closed},
+    {"RankLayer", "MainViewDeprecated", routeScreen<RankLayer>},
+    {classic::RankLayer::RouteKey, "MainViewDeprecated", routeScreen<classic::RankLayer>},
     {"SkinLayer", "MainViewDeprecated", routeScreen<SkinLayer>},
     {"EquipmentMainView", "MainViewDeprecated", routeScreen<EquipmentMainView>},
     {"EquipmentDetailView", "EquipmentMainView", routeScreen<EquipmentDetailView>},

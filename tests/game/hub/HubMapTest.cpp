@@ -1,4 +1,5 @@
 #include "app/events/LobbyEvents.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
@@ -50,7 +51,7 @@ private:
     Connections _posts;
 };
 
-TEST_F(HubMapTest, EveryBuildingIsReachedFromTheEntranceAndOpensOrSaysThatItIsClosed) {
+TEST_F(HubMapTest, EveryBuildingIsReachedFromTheEntranceAndOpens) {
     for (const int type : {Skin, Rank, Equip, Battlecampsite, Sports, Dungeon}) {
         SCOPED_TRACE(type);
         standAt(Entrance);
@@ -65,7 +66,8 @@ TEST_F(HubMapTest, EveryBuildingIsReachedFromTheEntranceAndOpensOrSaysThatItIsCl
         wait(0.5f);
         EXPECT_EQ(posted, Names{"in " + std::to_string(type)});
         if (type >= Sports) continue;
-        EXPECT_NE(toasted("敬请期待"), shown("back"));
+        deliver(GC_GET_RANK_OPEN_LIST{}); // which the ranking waits for
+        EXPECT_TRUE(shown("back") || shown("close"));
         ViewRoute::current().GoTo("MainViewDeprecated");
     }
     EXPECT_TRUE(listsDungeons());

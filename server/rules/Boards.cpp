@@ -1,0 +1,357 @@
+#include "server/rules/Boards.h"
+
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Clock.h"
+#include "game/rank/data/RankAwardData.h"
+#include "game/rank/data/RankDefined.h"
+#include "server/rules/Hub.h"
+#include "server/rules/Mail.h"
+#include "server/rules/Tables.h"
+
+namespace server {
+namespace {
+
+// Those of the first generation's leaderboard, whose scores are the dungeon and the floor in one number.
+constexpr int DungeonChallenge = 8;
+constexpr int FloorPlaces = 10000;
+constexpr int LastRow = 99;
+
+// Besides those who stroll about the hub, whose ids they continue.
+constexpr std::array OtherRegulars{"Juniper", "Marlo",   "Fennick", "Sable",   "Wren",    "Otis",     "Lark",
+                                   "Digby",   "Maeve",   "Rufus",   "Clover",  "Basil",   "Nettle",   "Piper",
+                                   "Gus",     "Saffron", "Quill",   "Ember",   "Thistle", "Jasper",   "Willa",
+                                   "Moss",    "Bea",     "Hopper",  "Cricket", "Alder",   "Dot",      "Finch",
+                                   "Roux",    "Birdie",  "Tuck",    "Ivy",     "Bingo",   "Zelda May"};
+constexpr int Strollers = Hub::StrollerNames.size();
+constexpr int Regulars = Strollers + OtherRegulars.size();
+
+struct Board {
+    enum Kind { Sum, Highest, Lowest };
+
+    int rankType;
+    int rankModel; // 2 for pairs
+    Kind kind;
+    int days; // after which it begins anew; 0: never
+    // What the computer players reach by the end; dungeons decide it themselves.
+    int least = 0;
+    int most = 0;
+};
+constexpr Board AllBoards[] = {
+    {RankTypes::DailyBattleVictory, 1, Board::Sum, 1, 0, 24},
+    {RankTypes::Dailykill, 1, Board::Sum, 1, 1, 160},
+    {RankTypes::Power, 1, Board::Highest, 0},
+    {RankTypes::Cohorts, 1, Board::Sum, 1, 10, 400},
+    {RankTypes::Skipmatch, 1, Board::Lowest, 0},
+    {RankTypes::Intimacy, 2, Board::Sum, 0, 10, 900},
+    {RankTypes::InfiniteOne, 1, Board::Highest, 0},
+    {RankTypes::InfiniteTwo, 2, Board::Highest, 0},
+    {DungeonChallenge, 1, Board::Highest, 7},
+    {DungeonChallenge, 2, Board::Highest, 7},
+};
+
+struct Entry {
+    int64_t count;
+    std::vector<int64_t> userIds;
+    bool isPlayers = true;
+};
+
+const Board* boardOf(int rankType, int rankModel) {
+    const auto* board = std::ranges::find_if(
+        AllBoards, [&](const Board& each) { return each.rankType == rankType && each.rankModel == rankModel; });
+    return board == std::end(AllBoards) ? nullptr : board;
+}
+
+bool ranksDungeons(const Board& board) {
+    const RankConfigInfo* info = RankConfigInfo::find(board.rankType);
+    return info && info->haveLevel;
+}
+
+std::vector<int> dungeons() {
+    std::vector<int> ids;
+    for (const auto& [raidsId, dungeon] : tables().dungeons) {
+        if (raidsId >= FirstDungeon) ids.push_back(raidsId);
+    }
+    return ids;
+}
+
+// In days since the epoch; so are all moments below.
+double today(const World& world) { return Clock::now() / world.rules.boardDay; }
+
+int periodOf(const Board& board, double moment) { return board.days ? static_cast<int>(moment / board.days) : 0; }
+
+// --- Computer players.
+
+float regularPower(float skill) {
+    const auto& levels = tables().heroes.begin()->second;
+    const float at = skill * static_cast<float>(levels.size() - 1);
+    const auto below = static_cast<size_t>(at);
+    const auto above = std::min(below + 1, levels.size() - 1);
+    return std::lerp(static_cast<float>(levels[below].force), static_cast<float>(levels[above].force),
+                     at - static_cast<float>(below));
+}
+
+int64_t regularScore(const Board& board, int raidsId, float skill, float progress) {
+    const float reached = skill * progress;
+    const int dungeon = raidsId - TutorialDungeon;
+    switch (board.rankType) {
+        case RankTypes::Power:
+            return std::lround(regularPower(reached));
+        case RankTypes::Skipmatch:
+            return std::lround(regularPower(std::min(1.f, 0.08f * static_cast<float>(dungeon) + 0.3f * (1 - reached))));
+        case RankTypes::InfiniteOne:
+        case RankTypes::InfiniteTwo:
+            return std::lround(reached * static_cast<float>(tables().dungeons.at(raidsId).levels + 8));
+        case DungeonChallenge: {
+            const float way = reached * 10;
+            const int place = FirstDungeon + std::min(static_cast<int>(way), 9);
+            const auto floors = static_cast<float>(tables().dungeons.at(place).levels);
+            return int64_t{place} * FloorPlaces + 1 + std::lround((way - std::floor(way)) * (floors - 1));
+        }
+        default:
+            return std::lround(std::lerp(static_cast<float>(board.least), static_cast<float>(board.most), reached));
+    }
+}
+
+// They play on all the time: a day's scores grow with the day, the others with the year.
+void addRegulars(const Board& board, int raidsId, double moment, std::vector<Entry>& entries) {
+    const int days = board.days ? board.days : 365;
+    const double periods = moment / days;
+    const auto progress = static_cast<float>(0.25 + 0.75 * (periods - std::floor(periods)));
+    const auto period = static_cast<uint32_t>(periods);
+    for (int i = 0; i < Regulars; i += board.rankModel) {
+        // Neighbouring seeds begin alike, but for this factor.
+        Chance luck((((board.rankType * 131 + raidsId % 1000) * 131 + period) * 131 + i) * 2654435761u);
+        const float skill = luck.real(0.1f, 1);
+        const int64_t count = regularScore(board, raidsId, skill * skill, progress);
+        if (count <= 0) continue;
+        Entry& entry = entries.emplace_back(Entry{count, {Hub::FirstStrollerId + i}, false});
+        if (board.rankModel == 2) entry.userIds.push_back(Hub::FirstStrollerId + i + 1);
+    }
+}
+
+// --- Players.
+
+bool isPerson(const Account& account) { return !account.deviceId.starts_with(BotDevice); }
+
+// `partner` 0 on a board of single players.
+void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t count) {
+    const Board& board = *boardOf(rankType, partner ? 2 : 1);
+    const int period = periodOf(board, today(player.world));
+    auto& scores = player.account.boards.scores;
+    const auto isKept = [&](const record::StoredScore& each) {
+        return each.rankType == rankType && each.raidsId == raidsId && each.partner == partner;
+    };
+    auto found = std::ranges::find_if(scores, isKept);
+    if (found == scores.end()) found = scores.insert(found, {rankType, raidsId, partner, period, 0});
+    if (std::exchange(found->period, period) != period) found->count = 0;
+    const int64_t before = found->count;
+    if (board.kind == Board::Sum) found->count += count;
+    if (board.kind == Board::Highest) found->count = std::max(before, count);
+    if (board.kind == Board::Lowest) found->count = before ? std::min(before, count) : count;
+}
+
+void addPlayers(const World& world, const Board& board, int raidsId, double moment, std::vector<Entry>& entries) {
+    const int period = periodOf(board, moment);
+    // Both players of a pair have its score, and one may have left a run before the other.
+    std::map<std::vector<int64_t>, int64_t> best;
+    for (const auto& [userId, account] : world.accounts.all()) {
+        if (board.rankType == RankTypes::Power && isPerson(account)) best[{userId}] = account.info.force;
+        for (const record::StoredScore& each : account.boards.scores) {
+            if (each.rankType != board.rankType || each.raidsId != raidsId || each.period != period) continue;
+            if ((each.partner != 0) != (board.rankModel == 2) || each.count <= 0) continue;
+            std::vector<int64_t> users{userId};
+            if (each.partner) users.push_back(each.partner);
+            std::ranges::sort(users);
+            best[users] = std::max(best[users], each.count);
+        }
+    }
+    for (const auto& [users, count] : best) entries.push_back({count, users});
+}
+
+record::RankUser userOf(World& world, int64_t userId) {
+    const Account* account = world.accounts.find(userId);
+    const record::UserInfo info = account ? account->info : cardOfRegular(userId).value_or(record::UserInfo{});
+    return {userId, info.nickName, info.photo, info.force};
+}
+
+// --- Answers.
+
+std::vector<Entry> standings(const World& world, const Board& board, int raidsId, double moment) {
+    std::vector<Entry> entries;
+    addPlayers(world, board, raidsId, moment, entries);
+    addRegulars(board, raidsId, moment, entries);
+    std::ranges::stable_sort(entries, [&](const Entry& one, const Entry& other) {
+        return board.kind == Board::Lowest ? one.count < other.count : one.count > other.count;
+    });
+    if (entries.size() > LastRow + 1) entries.resize(LastRow + 1);
+    return entries;
+}
+
+record::RankInfo infoOf(World& world, const std::vector<Entry>& entries, size_t row) {
+    record::RankInfo info{entries[row].count, static_cast<int64_t>(row) + 1};
+    for (const int64_t userId : entries[row].userIds) info.users.push_back(userOf(world, userId));
+    return info;
+}
+
+std::optional<size_t> ownRow(const Player& player, const std::vector<Entry>& entries) {
+    const auto own = std::ranges::find_if(
+        entries, [&](const Entry& entry) { return std::ranges::count(entry.userIds, player.id()) > 0; });
+    return own == entries.end() ? std::nullopt : std::optional<size_t>(own - entries.begin());
+}
+
+record::RankInfo ownInfo(Player& player, const std::vector<Entry>& entries) {
+    if (const auto row = ownRow(player, entries)) return infoOf(player.world, entries, *row);
+    return {0, -1, {userOf(player.world, player.id())}};
+}
+
+int secondsToReset(const World& world, const Board& board) {
+    const RankConfigInfo* info = RankConfigInfo::find(board.rankType);
+    if (info && !info->haveTime) return 0;
+    const double days = std::max(board.days, 1);
+    const double periods = today(world) / days;
+    return static_cast<int>(std::ceil((std::floor(periods) + 1 - periods) * days * world.rules.boardDay));
+}
+
+// The harder dungeons earn more.
+int rewardGroupOf(const Board& board, int raidsId) {
+    constexpr int HardDungeons = 6001006;
+    return ranksDungeons(board) && raidsId >= HardDungeons ? 2 : 1;
+}
+
+void listBoards(Player& player, const CG_GET_RANK_OPEN_LIST&) {
+    GC_GET_RANK_OPEN_LIST reply;
+    for (const Board& board : AllBoards) {
+        if (board.rankType == DungeonChallenge) continue;
+        const int order = static_cast<int>(&board - AllBoards) + 1;
+        reply.rankOpenArr.push_back({board.rankType, order, ranksDungeons(board) ? dungeons() : std::vector<int>{}});
+    }
+    player.send(reply);
+}
+
+// A board or dungeon that doesn't exist is an empty one.
+void showBoard(Player& player, const CG_RANK_LIST& request) {
+    GC_RANK_LIST page{.rankModel = request.rankModel,
+                      .rankType = request.rankType,
+                      .raidsId = request.raidsId,
+                      .playerRank = {0, -1, {userOf(player.world, player.id())}},
+                      .oldRank = {0, -1},
+                      .startRow = request.startRow,
+                      .endRow = request.endRow,
+                      .isEnd = 1};
+    const Board* board = boardOf(request.rankType, request.rankModel);
+    const bool isThere = board && (!ranksDungeons(*board) ||
+                                   (request.raidsId >= FirstDungeon && tables().dungeons.contains(request.raidsId)));
+    if (!isThere) return player.send(page);
+    const int raidsId = ranksDungeons(*board) ? request.raidsId : 0;
+    const std::vector<Entry> entries = standings(player.world, *board, raidsId, today(player.world));
+    const int end = std::min(request.endRow + 1, static_cast<int>(entries.size()));
+    for (int row = std::max(request.startRow, 0); row < end; ++row)
+        page.ranks.push_back(infoOf(player.world, entries, row));
+    page.resetTime = secondsToReset(player.world, *board);
+    page.rewardGroup = rewardGroupOf(*board, raidsId);
+    page.playerRank = ownInfo(player, entries);
+    page.isEnd = end == static_cast<int>(entries.size());
+    player.send(page);
+}
+
+// --- Rewards.
+
+// For the place of that day, in all dungeons together.
+void rewardPlace(Player& player, const Board& board, double endOfDay) {
+    record::Mail mail{.title = "RankMailTitle"};
+    size_t best = LastRow;
+    for (const int raidsId : ranksDungeons(board) ? dungeons() : std::vector{0}) {
+        const auto row = ownRow(player, standings(player.world, board, raidsId, endOfDay));
+        if (!row) continue;
+        best = std::min(best, *row);
+        const auto rank = static_cast<int64_t>(*row) + 1;
+        for (const RankPrize& prize :
+             RankAwardData::getInstance().Of(board.rankType, rewardGroupOf(board, raidsId), rank)) {
+            const auto same = std::ranges::find_if(mail.items, [&](const record::MailItem& item) {
+                return item.itemType == prize.type && item.id == prize.id;
+            });
+            if (same == mail.items.end())
+                mail.items.push_back({prize.id, prize.type, prize.amount});
+            else
+                same->count += prize.amount;
+        }
+    }
+    if (mail.items.empty()) return;
+    mail.content = fmt::format("RankMail|{}|{}", RankConfigInfo::find(board.rankType)->name, best + 1);
+    writeMail(player, std::move(mail));
+}
+
+// Nothing is handed out here: the rewards come by mail.
+void refuseRankReward(Player& player, const CG_GET_RANK_REWARD&) {
+    const record::UserInfo& info = player.account.info;
+    player.send(GC_GET_REWARD{
+        .msg = "rewardsendmail", .currentGold = info.gold, .currentGems = info.gems, .currentFungible = info.fungible});
+}
+
+} // namespace
+
+std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
+    const int64_t index = userId - Hub::FirstStrollerId;
+    if (index < 0 || index >= Regulars) return std::nullopt;
+    Chance look(static_cast<uint32_t>(userId));
+    const int heroId = look.between(1, 11);
+    const auto& [gun, levels] = *std::next(tables().heroes.begin(), index % tables().heroes.size());
+    const int level = look.between(1, static_cast<int>(levels.size()));
+    return record::UserInfo{
+        .userId = userId,
+        .nickName = index < Strollers ? Hub::StrollerNames[index] : OtherRegulars[index - Strollers],
+        .photo = std::to_string(heroId),
+        .sex = look.between(1, 2),
+        .level = 2 * level,
+        .ownedWeapons = {{gun, 1, level, 0, 1}},
+        .ownedHeros = {{heroId, 1, 1, 0, 1}},
+        .force = levels[level - 1].force};
+}
+
+void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result) {
+    constexpr int ForPlaying = 5, ForWinning = 15, PairPoints = 10;
+    const bool won = result.rank == 1;
+    const int kills = result.players.front().kills;
+    score(player, RankTypes::DailyBattleVictory, 0, 0, won);
+    score(player, RankTypes::Dailykill, 0, 0, kills);
+    score(player, RankTypes::Cohorts, 0, 0, ForPlaying + kills + (won ? ForWinning : 0));
+    // Computer players of a battle have negative ids, and live only there.
+    const int64_t partner = result.players.back().userId;
+    if (partner != player.id() && partner > 0) score(player, RankTypes::Intimacy, 0, partner, PairPoints);
+}
+
+void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFloors) {
+    constexpr int PairPoints = 10;
+    if (clearedFloors == 0 || result.raidsId < FirstDungeon) return;
+    const int64_t partner = result.players.size() > 1 ? result.players.back().userId : 0;
+    const int64_t progress = int64_t{result.raidsId} * FloorPlaces + clearedFloors;
+    score(player, RankTypes::Cohorts, 0, 0, 2 * clearedFloors);
+    score(player, DungeonChallenge, 0, partner, progress);
+    score(player, partner ? RankTypes::InfiniteTwo : RankTypes::InfiniteOne, result.raidsId, partner, clearedFloors);
+    if (partner) score(player, RankTypes::Intimacy, 0, partner, PairPoints);
+    if (!partner && result.rank == 1) score(player, RankTypes::Skipmatch, result.raidsId, 0, player.account.info.force);
+}
+
+void settleBoards(World& world) {
+    const int day = static_cast<int>(today(world));
+    std::vector<Player*> due;
+    for (Player* player : world.players()) {
+        if (player->account.boards.day != day) due.push_back(player);
+    }
+    for (Player* player : due) {
+        const int played = isPerson(player->account) ? player->account.boards.day : 0;
+        for (const Board& board : AllBoards) {
+            if (played && RankConfigInfo::find(board.rankType)) rewardPlace(*player, board, played + 0.999);
+        }
+    }
+    for (Player* player : due) player->account.boards.day = day;
+}
+
+void answerBoards(World& world) {
+    world.on<CG_GET_RANK_OPEN_LIST>(listBoards);
+    world.on<CG_RANK_LIST>(showBoard);
+    world.on<CG_GET_RANK_REWARD>(refuseRankReward);
+}
+
+} // namespace server

@@ -1,0 +1,22 @@
+// The leaderboards: what matches bring the players there, and the computer players whom they find on them.
+#pragma once
+
+#include "server/rules/World.h"
+
+struct GC_PVE_GAME_OVER;
+struct GC_PVP_GAME_OVER;
+
+namespace server {
+
+// How a match ended for the player, who is the first in the result's list.
+void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result);
+void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFloors);
+
+// Once a day has ended: what the places of those who are there have earned comes by mail. Who was away gets it at the
+// next login.
+void settleBoards(World& world);
+
+// Of a computer player who stands on the boards; nothing for any other id.
+std::optional<record::UserInfo> cardOfRegular(int64_t userId);
+
+} // namespace server

@@ -1,0 +1,22 @@
+// A row of the first generation's leaderboard, for one player or a pair. A tap opens the first one's card.
+#pragma once
+
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "engine/Node.h"
+
+namespace classic {
+
+class RankLayerRow : public Node {
+public:
+    static constexpr float Width = 923;
+    // The columns, which the titles and the player's own entry share.
+    static constexpr float PlaceX = 62, HeadX = 160, NameX = 200, RecordX = 700;
+    static constexpr float NameRoom = 250, RecordRoom = 410;
+
+    // Under white text; the player's own entry has the same.
+    static std::shared_ptr<Node> createBackground(float rowHeight);
+
+    RankLayerRow(const record::RankInfo& info, const std::string& record);
+};
+
+} // namespace classic

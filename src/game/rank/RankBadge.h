@@ -1,0 +1,26 @@
+// The plate with a place's number: gold, silver and bronze for the first three.
+#pragma once
+
+#include "engine/NineSlice.h"
+
+class UILanguageLabel;
+
+struct RankMedal {
+    const char* frame;
+    Color row; // of an entry of that place
+    Color rowEnd;
+    Color rim; // of the number
+
+    static const RankMedal& of(int64_t rank);
+};
+
+class RankBadge : public NineSlice {
+public:
+    RankBadge();
+
+    // -1 is "unranked".
+    void SetRank(int64_t rank);
+
+private:
+    std::shared_ptr<UILanguageLabel> _number;
+};

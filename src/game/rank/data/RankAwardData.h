@@ -1,0 +1,33 @@
+// What the places of the leaderboards earn, as the table "rankaward" has it.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+struct RankPrize {
+    int type = 0; // of `ItemType`
+    int id = 0;
+    int amount = 0;
+};
+
+class RankAwardData {
+public:
+    using Prizes = std::vector<RankPrize>;
+
+    // Reads the table at the first use after a reset.
+    static const RankAwardData& getInstance();
+    RankAwardData();
+
+    // Of that place, in the reward group that the server names with a board's rows. Empty where it earns nothing.
+    const Prizes& Of(int rankType, int rewardGroup, int64_t rank) const;
+
+private:
+    struct Band {
+        int rankType;
+        int group;
+        int begin; // both places included
+        int ending;
+        Prizes award;
+    };
+    std::vector<Band> _bands;
+};

@@ -1,0 +1,104 @@
+// What the leaderboard screen shows: the boards that the server has opened, the rows of the current one, page by page,
+// the player's own entry, and the time until the board is counted anew. It lives as long as the screen.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "game/rank/data/RankAwardData.h"
+#include "game/rank/data/RankCellData.h"
+#include "game/rank/data/RankDefined.h"
+#include "varogame/BindArray.h"
+
+class RankLayerDataManager : public std::enable_shared_from_this<RankLayerDataManager> {
+public:
+    using Rows = BindArray<std::shared_ptr<RankCellData>>;
+
+    // The first page at all; the first page of another board or level, or of the same one anew; a later page.
+    enum class FinishTypes { Open = 1, Rank, Push };
+    // The rows of a page.
+    static constexpr int Length = 12;
+
+    // A title that places of a board earn.
+    struct TitleEntry {
+        std::string text; // the places, as they are shown
+        int titleId = 0;
+        int num = 0; // the last place of this entry and those before it
+    };
+
+    // Made at the first call after a `clear`.
+    static RankLayerDataManager& getInstance();
+    RankLayerDataManager();
+
+    void RegisterFinishEvent(std::function<void(FinishTypes)> listener) { _finishCallFunc = std::move(listener); }
+    // Asks which boards are open, and then for the first page of the first.
+    void OpenListMsg();
+    // Asks for the board at that place of the open list, from 1, and of its level, if one was chosen. Of the current
+    // board and level it is the next page. Nothing happens while a page is on its way.
+    void GetListMsg(int listType, std::optional<int> raidsId = {});
+    // Moves the countdown on; at its end the board is asked for anew.
+    void UpdateTime();
+    void clear();
+
+    int RankType() const { return _at.rankType; }
+    int getListType() const { return _at.listType; }
+    int RaidsId() const { return _raidsId; }
+    const Rows& DataArray() { return _DataListCell[_at.rankType]; }
+    // False only for a board of pairs.
+    bool IsSingleRank() const;
+    static bool IsSkipmatch(int rankType);
+    const std::vector<int>& getRankTypeArray() const { return _RankTypeArray; }
+    // Null while that board isn't open.
+    const record::RankOpen* RaidsInfo(int rankType) const;
+    std::vector<int> getRaidsArray(int rankType) const;
+    // 0 without levels.
+    int getFirstRaids(int rankType) const;
+    // Null before the first page.
+    const record::RankInfo* getPlayerRank() const { return _PlayerRank ? &*_PlayerRank : nullptr; }
+
+    // What that place of the current board earns. Empty, and 0 for no title, where it is nothing.
+    RankAwardData::Prizes AwardOf(int64_t rank) const;
+    int TitleOf(int64_t rank) const;
+    static std::vector<TitleEntry> gettitleData(int rankType);
+
+    // Remembers on this device which boards and levels were open, and tells whether a list differs from that.
+    void SetlockRankInfo() const;
+    static bool ChecklockRankInfo(const GC_GET_RANK_OPEN_LIST& list);
+
+    // Seconds; 0 or less: no countdown runs.
+    Property<int> resetTime{0};
+
+private:
+    struct Place {
+        int listType = 0;
+        int rankType = RankTypes::None;
+        int startRow = 0; // from 0, both included
+        int endRow = 0;
+    };
+
+    void _OnReceiveOepnList(const GC_GET_RANK_OPEN_LIST& list);
+    void _OnReceiveRankList(const GC_RANK_LIST& page);
+    void _OnGivenUp();
+    void _Refresh();
+    void _AddRows(const GC_RANK_LIST& page);
+    void _Finish(FinishTypes type);
+
+    std::vector<int> _RankTypeArray;
+    std::map<int, record::RankOpen> _DataListInfo;
+    std::map<int, Rows> _DataListCell;
+    Place _at;
+    Place _before; // the latest request
+    int _raidsId = 6001001;
+    int64_t _sysTime;
+    bool _loading = false;
+    bool _isEnd = false;
+    bool _isOutdated = false; // the rows at hand are of the time before the countdown's end
+    int _getListCounter = 0;
+    int _rewardGroup = 0;
+    std::optional<record::RankInfo> _PlayerRank;
+    std::vector<TitleEntry> _titleAward;
+    std::function<void(FinishTypes)> _finishCallFunc;
+};

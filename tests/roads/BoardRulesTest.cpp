@@ -1,0 +1,138 @@
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Clock.h"
+#include "game/rank/data/RankDefined.h"
+#include "server/rules/Boards.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+class BoardRules : public RulesTest {
+protected:
+    GC_RANK_LIST page(Caller& caller, int rankType, int startRow = 0, int raidsId = 0) {
+        const RankConfigInfo* board = RankConfigInfo::find(rankType);
+        return ask<GC_RANK_LIST>(caller,
+                                 CG_RANK_LIST{board->isSingle ? 1 : 2, rankType, raidsId, startRow, startRow + 11});
+    }
+    void endBattle(Caller& caller, int rank, int kills, int64_t partner = -1) {
+        GC_PVP_GAME_OVER result{.rank = rank};
+        result.players = {{.userId = caller.userId(), .kills = kills}, {.userId = partner}};
+        scoreBattle(playerOf(caller), result);
+    }
+    void endDungeon(Caller& caller, int raidsId, int floors, bool won) {
+        scoreDungeon(playerOf(caller), {.raidsId = raidsId, .rank = won ? 1 : 2, .players = {{caller.userId()}}},
+                     floors);
+    }
+};
+
+TEST_F(BoardRules, EveryOpenBoardIsFullOfPlayersInOrder) {
+    Caller& caller = visitor("phone");
+    const auto boards = ask<GC_GET_RANK_OPEN_LIST>(caller, CG_GET_RANK_OPEN_LIST{}).rankOpenArr;
+    EXPECT_EQ(boards.size(), 8u);
+    for (const record::RankOpen& board : boards) {
+        SCOPED_TRACE(board.rankType);
+        const RankConfigInfo& info = *RankConfigInfo::find(board.rankType);
+        EXPECT_EQ(board.raidsIds.size(), info.haveLevel ? 10u : 0u);
+        const int raidsId = info.haveLevel ? board.raidsIds.back() : 0;
+        std::vector<record::RankInfo> rows;
+        for (GC_RANK_LIST next; !next.isEnd; rows.insert(rows.end(), next.ranks.begin(), next.ranks.end()))
+            next = page(caller, board.rankType, static_cast<int>(rows.size()), raidsId);
+        ASSERT_GT(rows.size(), 12u);
+        for (size_t i = 0; i < rows.size(); ++i) {
+            EXPECT_EQ(rows[i].rank, static_cast<int64_t>(i) + 1);
+            EXPECT_EQ(rows[i].users.size(), info.isSingle ? 1u : 2u);
+            EXPECT_FALSE(rows[i].users.back().nickName.empty());
+            const auto card = ask<GC_USER_INFO>(caller, CG_GET_USER_INFO{rows[i].users.back().userId});
+            EXPECT_EQ(card.user.nickName, rows[i].users.back().nickName);
+            const int64_t better = rows[i ? i - 1 : 0].count;
+            EXPECT_TRUE(board.rankType == RankTypes::Skipmatch ? better <= rows[i].count : better >= rows[i].count);
+        }
+        EXPECT_EQ(page(caller, board.rankType, 0, raidsId).resetTime > 0, info.haveTime);
+    }
+}
+
+TEST_F(BoardRules, MatchesMoveTheOwnPlaceUntilTheDayIsOver) {
+    Caller& caller = visitor("phone");
+    EXPECT_EQ(page(caller, RankTypes::DailyBattleVictory).playerRank.rank, -1);
+    endBattle(caller, 1, 3);
+    const int64_t first = page(caller, RankTypes::DailyBattleVictory).playerRank.rank;
+    EXPECT_GT(first, 0);
+    for (int i = 0; i < 12; ++i) endBattle(caller, 1, 0);
+    endBattle(caller, 2, 2);
+    const record::RankInfo own = page(caller, RankTypes::DailyBattleVictory).playerRank;
+    EXPECT_EQ(own.count, 13);
+    EXPECT_LT(own.rank, first);
+    EXPECT_EQ(page(caller, RankTypes::Dailykill).playerRank.count, 5);
+    restartServer();
+    Caller& again = visitor("phone");
+    EXPECT_EQ(page(again, RankTypes::DailyBattleVictory).playerRank.count, 13);
+    world().rules.boardDay /= 2;
+    EXPECT_EQ(page(again, RankTypes::DailyBattleVictory).playerRank.rank, -1);
+}
+
+TEST_F(BoardRules, DungeonsKeepTheBestOfEachRun) {
+    Caller& caller = visitor("phone");
+    const auto own = [&](int rankType) { return page(caller, rankType, 0, 6001002).playerRank; };
+    endDungeon(caller, 6001002, 3, false);
+    EXPECT_EQ(own(RankTypes::Skipmatch).rank, -1) << "only who clears a dungeon";
+    for (const auto& [force, floors] : {std::pair{900, 8}, {500, 8}, {700, 8}, {100, 5}}) {
+        playerOf(caller).account.info.force = force;
+        endDungeon(caller, 6001002, floors, floors == 8);
+    }
+    EXPECT_EQ(own(RankTypes::Skipmatch).count, 500);
+    EXPECT_EQ(own(RankTypes::InfiniteOne).count, 8);
+    EXPECT_EQ(page(caller, RankTypes::InfiniteOne, 0, 6001001).playerRank.rank, -1);
+    const auto classic = ask<GC_RANK_LIST>(caller, CG_RANK_LIST{1, 8, 0, 0, 19});
+    EXPECT_EQ(classic.playerRank.count, 60010020008);
+    EXPECT_EQ(classic.ranks.size(), 20u);
+}
+
+TEST_F(BoardRules, APairStandsOnTheBoardOnce) {
+    Caller& caller = visitor("phone");
+    Caller& friendly = visitor("tablet");
+    for (int i = 0; i < 200; ++i) {
+        endBattle(caller, 5, 0, friendly.userId());
+        endBattle(friendly, 5, 0, caller.userId());
+    }
+    const GC_RANK_LIST top = page(caller, RankTypes::Intimacy);
+    EXPECT_EQ(top.playerRank.rank, 1);
+    EXPECT_EQ(top.playerRank.users.size(), 2u);
+    EXPECT_EQ(top.ranks[0].count, 2000);
+    EXPECT_LT(top.ranks[1].count, 2000);
+}
+
+TEST_F(BoardRules, ThePlacesOfADayAreRewardedOnceAndByMail) {
+    const auto rewards = [&] {
+        std::vector<record::Mail> mails = playerOf(visitor("phone")).account.mails;
+        std::erase_if(mails, [](const record::Mail& mail) { return !mail.content.starts_with("RankMail|brWins|"); });
+        return mails;
+    };
+    Caller& caller = visitor("phone");
+    for (int i = 0; i < 30; ++i) endBattle(caller, 1, 0);
+    EXPECT_EQ(rewards().size(), 0u) << "the day goes on";
+    Clock::advance(world().rules.boardDay);
+    const std::vector<record::Mail> mails = rewards();
+    ASSERT_EQ(mails.size(), 1u);
+    EXPECT_EQ(mails[0].content, "RankMail|brWins|1");
+    EXPECT_EQ(mails[0].items.size(), 3u);
+    EXPECT_EQ(rewards().size(), 1u);
+    Clock::advance(world().rules.boardDay);
+    EXPECT_EQ(rewards().size(), 1u) << "nothing was played";
+}
+
+TEST_F(BoardRules, WhatDoesNotExistIsAnEmptyBoard) {
+    Caller& caller = visitor("phone");
+    const CG_RANK_LIST wrong[] = {{1, 3, 0, 0, 11},        {2, 1, 0, 0, 11},  {1, 11, 0, 0, 11},
+                                  {1, 13, 6001000, 0, 11}, {1, 1, 0, 90, 99}, {1, 1, 0, 11, 0}};
+    for (const CG_RANK_LIST& request : wrong) {
+        SCOPED_TRACE(fmt::format("{} {} {}", request.rankModel, request.rankType, request.startRow));
+        const auto reply = ask<GC_RANK_LIST>(caller, request);
+        EXPECT_TRUE(reply.ranks.empty());
+        EXPECT_EQ(reply.playerRank.rank, -1);
+    }
+    EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_RANK_REWARD{1, 1}).success, 0);
+}
+
+} // namespace
