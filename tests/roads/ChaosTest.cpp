@@ -14,6 +14,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/ui/Control.h"
+#include "game/battle/BattleGameModule.h"
 #include "tests/roads/Journey.h"
 
 using server::Chance;
@@ -66,8 +67,11 @@ protected:
         _inPair = GetParam() / 5 % 2 == 1;
         _toBattle = GetParam() % 5 == 4;
         const std::function<bool()> places[] = {
-            [this] { return shown("visitor"); }, [this] { return isInHub(); },     [this] { return _falls > 0; },
-            [this] { return shown("card0"); },   [this] { return shown("jump"); },
+            [this] { return shown("visitor"); },
+            [this] { return isInHub(); },
+            [this] { return _falls > 0; },
+            [this] { return shown("card0"); },
+            [this] { return BattleGameModule::Current() && _autopilot.contender(); },
         };
         start();
         ASSERT_TRUE(travelUntil(places[GetParam() % 5]));
