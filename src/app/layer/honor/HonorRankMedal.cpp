@@ -30,23 +30,18 @@ void HonorRankMedal::SetRank(int kind, int level) {
     showRank();
 }
 
-void HonorRankMedal::RankUp(int kind, int level) {
+void HonorRankMedal::_Swell(int kind, int level, bool isPromotion) {
     using namespace Actions;
     _scale = scaleX();
     _type = kind;
     _lv = level;
     const float s = _scale;
-    runAction(sequence({scaleTo(0.2f, 2 * s), scaleTo(0.2f, 1.2f * s), call([this] { showRank(); }),
-                        scaleTo(0.2f, 2 * s), call([this] { sweepLight(*this, "#main_honor_icon_0.png", 2 * _scale); }),
-                        delay(0.2f * s), scaleTo(0.2f, s)}));
-}
-
-void HonorRankMedal::RankDown(int kind, int level) {
-    using namespace Actions;
-    _scale = scaleX();
-    _type = kind;
-    _lv = level;
-    const float s = _scale;
-    runAction(sequence({scaleTo(0.2f, 2 * s), scaleTo(0.2f, 1.2f * s), call([this] { showRank(); }),
-                        scaleTo(0.2f, 2 * s), scaleTo(0.2f, s)}));
+    std::vector<Action> steps{scaleTo(0.2f, 2 * s), scaleTo(0.2f, 1.2f * s), call([this] { showRank(); }),
+                              scaleTo(0.2f, 2 * s)};
+    if (isPromotion) {
+        steps.push_back(call([this] { sweepLight(*this, "#main_honor_icon_0.png", 2 * _scale); }));
+        steps.push_back(delay(0.2f * s));
+    }
+    steps.push_back(scaleTo(0.2f, s));
+    runAction(sequence(std::move(steps)));
 }

@@ -22,11 +22,12 @@ public:
     void SetRank(int kind, int level);
     void SetRank(int code) { SetRank(code >> 8, code & 0xFF); }
     // With a swell, and for a promotion a sweep of light.
-    void RankUp(int kind, int level);
-    void RankDown(int kind, int level);
+    void RankUp(int kind, int level) { _Swell(kind, level, true); }
+    void RankDown(int kind, int level) { _Swell(kind, level, false); }
 
 private:
     void showRank();
+    void _Swell(int kind, int level, bool isPromotion);
 
     int _type;
     int _lv;
