@@ -3,6 +3,9 @@
 #include <cmath>
 #include <map>
 
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerEffects.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Animation.h"
 #include "engine/Audio.h"
 #include "engine/Log.h"
@@ -29,7 +32,6 @@ struct State {
     int roomId = 0;
     int mapId = 1004;
     float speed = 0;
-    std::vector<int> buffIds;
     Counters counters;
     double time = 0;
     int frame = 0;
@@ -45,7 +47,7 @@ void GameManager::setGameState(GAME_STATE gameState) {
     state().gameState = gameState;
     state().time = 0;
     state().frame = 0;
-    state().buffIds.clear();
+    resetRoster(gameState == GAME_STATE_FIGHT);
     if (gameState == GAME_STATE_MAIN) {
         cleanAnimationCatch();
         setHeartMode(HeartMode::tcp);
@@ -71,8 +73,10 @@ void GameManager::setMapId(int id) { state().mapId = id; }
 int GameManager::getMapId() { return state().mapId; }
 void GameManager::setSpeed(float speed) { state().speed = speed; }
 float GameManager::getSpeed() { return state().speed; }
-void GameManager::setBuffIds(std::vector<int> ids) { state().buffIds = std::move(ids); }
-const std::vector<int>& GameManager::getBuffIds() { return state().buffIds; }
+std::vector<int> GameManager::getBuffIds() {
+    const classic::Player* player = getPlayer(UserInfo::getUserId());
+    return player ? player->Effects().getBuffIds() : std::vector<int>{};
+}
 
 void GameManager::changePlayerState(std::optional<int> value) { change(state().counters.player, value); }
 void GameManager::changeGasState(std::optional<int> value) { change(state().counters.gas, value); }
@@ -85,7 +89,16 @@ int GameManager::getItemState() { return state().counters.item; }
 int GameManager::getEquipState() { return state().counters.equip; }
 int GameManager::getBombZoneState() { return state().counters.bombZone; }
 
-void GameManager::frameBegan(float dt) { updateTime(dt); }
+void GameManager::frameBegan(float dt) {
+    updateTime(dt);
+    findControlPlayer();
+    findDisplayPlayer();
+}
+
+void GameManager::SpectateUpdate(float dt) {
+    updateTime(dt);
+    FindSpectatePlayer();
+}
 
 void GameManager::updateTime(float dt) {
     addTime(dt);

@@ -1,5 +1,5 @@
 // The first generation's match manager, and the services of it that the whole client uses: the match clock, the draw
-// order on maps, shared frame animations, the logout.
+// order on maps, shared frame animations, the logout. Its players and maps have headers of their own.
 #pragma once
 
 #include <functional>
@@ -8,6 +8,8 @@
 #include <string_view>
 #include <vector>
 
+#include "app/manager/MatchMaps.h"
+#include "app/manager/MatchRoster.h"
 #include "engine/Geometry.h"
 
 struct Animation;
@@ -21,7 +23,7 @@ enum GAME_STATE { GAME_STATE_MAIN = 0, GAME_STATE_FIGHT = 1 };
 // Which link the older keep-alive watches.
 enum class HeartMode { tcp, udp };
 
-class GameManager {
+class GameManager : public classic::MatchRoster, public classic::MatchMaps {
 public:
     // Also resets what belongs to the new state. The second generation's matches stay in GAME_STATE_MAIN.
     static void setGameState(GAME_STATE gameState);
@@ -44,8 +46,7 @@ public:
     static void setSpeed(float speed);
     static float getSpeed();
     // The buffs on the own player; none between matches.
-    static void setBuffIds(std::vector<int> ids);
-    static const std::vector<int>& getBuffIds();
+    static std::vector<int> getBuffIds();
 
     // The counters of the battle-state digest: set to the value, or without one raised by 1.
     static void changePlayerState(std::optional<int> value = {});
@@ -61,6 +62,8 @@ public:
 
     // The first generation's scenes begin each frame with this.
     static void frameBegan(float dt);
+    // The same while a match of others is watched.
+    static void SpectateUpdate(float dt);
     // Advances the match clock and counts a frame.
     static void updateTime(float dt);
     // Advances the clock alone, as the second generation's scenes do.

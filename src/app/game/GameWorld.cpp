@@ -1,0 +1,7 @@
+#include "app/game/GameWorld.h"
+
+namespace classic {
+
+void GameWorld::OnUpdate(float) {}
+
+} // namespace classic

@@ -1,0 +1,129 @@
+// One participant of the first generation's match: the own player, a partner, an enemy, or a dungeon's monster. The
+// match manager makes it from the server's record and keeps it; the map layer drives it once a frame and hands it the
+// battle's messages.
+//
+// The node itself is the figure and its life. What else it can do lies in its parts, each with its own state:
+//
+//     player->Movement().addTargetPosition({message.x, message.y});
+#pragma once
+
+#include "app/messages_cn/MatchRecords.h"
+#include "engine/Node.h"
+
+class PhysicsBody;
+class Skeleton;
+
+namespace classic {
+
+class Entity;
+class MapLayer;
+class PlayerAttack;
+class PlayerBars;
+class PlayerBoxes;
+class PlayerEffects;
+class PlayerGear;
+class PlayerMovement;
+class PlayerSight;
+class PlayerTips;
+
+class Player : public Node {
+public:
+    // The weapon's mount, above the feet: every shot and aim starts there.
+    static constexpr Vec2 WeaponPos{0, 50};
+
+    // Called by `GameManager::addPlayer`, which also puts it on the map.
+    Player(const record::PlayerCombatInfo& info, MapLayer& mapLayer);
+    ~Player() override;
+
+    // What the server says of it. The parts write into it.
+    record::PlayerCombatInfo data;
+
+    int64_t UserId() const { return data.userId; }
+    bool IsSelf() const { return _isSelf; }
+    bool IsAlive() const { return data.isAlive == 1; }
+    bool IsMonster() const { return data.isMonster == 1; }
+    // On the ground, not on a parachute.
+    bool IsDown() const { return data.height == 0; }
+    int RoleId() const { return data.wearingEquipment; }
+    // The hero's voice: 0, 1 or 2, as in the names of the sounds.
+    int VoiceSex() const { return _voiceSex; }
+    // A dungeon's boss is larger; everybody else 1.
+    float BossScale() const { return _bossScale; }
+    MapLayer& Map() const { return _mapLayer; }
+
+    // --- Its parts. They live as long as the player.
+
+    PlayerMovement& Movement() const { return *_movement; }
+    PlayerAttack& Attack() const { return *_attack; }
+    PlayerGear& Gear() const { return *_gear; }
+    PlayerBoxes& Boxes() const { return *_boxes; }
+    PlayerEffects& Effects() const { return *_effects; }
+    PlayerSight& Sight() const { return *_sight; }
+    PlayerBars& Bars() const { return *_bars; }
+    PlayerTips& Tips() const { return *_tips; }
+
+    // --- Its life.
+
+    // A fresh record for a player who is there already.
+    void setData(const record::PlayerCombatInfo& info);
+    // `godTime`: the protection after it, in milliseconds.
+    void Respawn(const record::PlayerCombatInfo& info, int64_t godTime);
+    void dead();
+    bool IsDead() const { return _isDead; }
+    void stopAttackAndMove();
+    void playHurt();
+    // The telescope.
+    void setEyeing(bool isEyeing);
+    bool IsEyeing() const { return _isEyeing; }
+    // Asks the server for a heal: what the heal slot does.
+    void sendTreat();
+    // The own movement has shown the last point that it computed.
+    bool isReallyStop() const;
+
+    // --- Its figure.
+
+    // Does nothing when that animation plays already.
+    void playSpineAnimation(std::string_view name, bool repeat);
+    Skeleton& Body() const { return *_skeleton; }
+    // It lies in the part of the map that is on the screen.
+    bool isInSelfPlayerScreen() const;
+
+    // --- Its body in the physics world. It exists while the player lives, and is in the scene after `BodyAddTo`.
+
+    void BodyAddTo(Node& root);
+    void BodyDestory();
+    // Null while it is dead.
+    Entity* GetEntity() const { return _entity.get(); }
+    void AddWatchTarget();
+
+    // The frame step and, also for the dead, whether `displayPlayer` sees it.
+    void update(float dt);
+    void updateVisible(const Player* displayPlayer);
+
+protected:
+    void onEnter() override;
+    void onExit() override;
+
+private:
+    MapLayer& _mapLayer;
+    bool _isSelf = false;
+    int _voiceSex = 0;
+    float _bossScale = 1;
+    bool _isDead = false;
+    bool _isEyeing = false;
+    std::string _animation;
+    std::shared_ptr<Skeleton> _skeleton;
+    std::shared_ptr<Node> _body;
+    std::shared_ptr<Entity> _entity;
+
+    std::unique_ptr<PlayerMovement> _movement;
+    std::unique_ptr<PlayerAttack> _attack;
+    std::unique_ptr<PlayerGear> _gear;
+    std::unique_ptr<PlayerBoxes> _boxes;
+    std::unique_ptr<PlayerEffects> _effects;
+    std::unique_ptr<PlayerSight> _sight;
+    std::unique_ptr<PlayerBars> _bars;
+    std::unique_ptr<PlayerTips> _tips;
+};
+
+} // namespace classic

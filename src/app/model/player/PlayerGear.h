@@ -1,0 +1,82 @@
+// What a player has picked up: weapons, gear, bandages and the two kinds of prop that its buttons hold.
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "app/manager/DataTables.h"
+#include "app/messages_cn/MatchRecords.h"
+#include "engine/Geometry.h"
+
+namespace classic {
+
+class Player;
+class Weapon;
+
+// An item's row with what this player has of it.
+struct GearItem : ItemData {
+    int number = 1;
+    int useType = 0;     // 1: a remote mine that lies out there
+    float cdTime = 0;    // seconds until a prop can be thrown again
+    bool isSend = false; // the prop being aimed: it will be thrown on release
+};
+
+class PlayerGear {
+public:
+    explicit PlayerGear(Player& player) : _player(player) {}
+
+    // `isTip`: it was picked up, and a sign says so. `isForce`: also a gun that is carried already is taken anew.
+    void equipItem(const record::MapItem& item, bool isTip = false, bool isForce = false);
+    // One of each kind, by `itemType`: "helmet", "vest", "bandage" ...
+    const std::map<std::string, GearItem>& Equips() const { return _equips; }
+    int getItemsTotalLevel() const;
+
+    // --- Props. Null for an empty slot.
+
+    const std::map<int, GearItem>& Grenades() const { return _grenades; }
+    const GearItem* FistGrenade() const;
+    const GearItem* SecondGrenade() const;
+    void setFistGrenadeById(int id);
+    void setSecondGrenadeById(int id);
+    void setGrenadeNumber(int id, int number, int useType);
+    // Counts the props' cool-downs down.
+    void updateCD(float dt);
+
+    // `direction` is a unit vector, `ratio` how far the stick is out. True when an enemy was aimed at by itself.
+    bool setGrenadeAim(Vec2 direction, float ratio, bool isSend, const GearItem& prop);
+    // From the player's feet; nothing while no prop is aimed.
+    const std::optional<Vec2>& GrenadeAimPos() const { return _grenadeAimPos; }
+    const std::optional<GearItem>& Grenade() const { return _grenade; }
+    void ClearGrenadeAim();
+    void setAttackCircle(bool isShow, float range = 0, bool isNormal = true);
+
+    // --- The icons of what the hero and the gun bring along.
+
+    void addSkillBuff();
+    void addWeaponBuff(const Weapon& weapon);
+    void removeWeaponBuff(const Weapon& weapon);
+    void AddAllBuffs();
+
+    // The map's scale while the telescope is used.
+    float GlassViewScale() const { return _glassViewScale; }
+    // With one gun nobody hears the player's steps.
+    bool IsNoStep() const { return _isNoStep; }
+
+private:
+    void equipWeapon(GearItem row, bool isForce);
+    void equipProp(const GearItem& row);
+    void equipGrenade(const GearItem& row);
+    void addEquipSign(int id);
+
+    Player& _player;
+    std::map<std::string, GearItem> _equips;
+    std::map<int, GearItem> _grenades;
+    int _fistGrenade = 0;
+    int _secondGrenade = 0;
+    std::optional<GearItem> _grenade;
+    std::optional<Vec2> _grenadeAimPos;
+    float _glassViewScale = 0.5F;
+    bool _isNoStep = false;
+};
+
+} // namespace classic

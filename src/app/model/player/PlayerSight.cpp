@@ -1,0 +1,24 @@
+#include "app/model/player/PlayerSight.h"
+
+namespace classic {
+
+void PlayerSight::setBeObserving() {}
+void PlayerSight::setNotBeObserving() {}
+bool PlayerSight::isBeObserving() const { return {}; }
+void PlayerSight::SelfMoveInGrass() {}
+void PlayerSight::SelfMoveOutGrass() {}
+void PlayerSight::OtherMoveInGrass() {}
+void PlayerSight::OtherMoveOutGrass() {}
+void PlayerSight::InMyArea() {}
+void PlayerSight::OutMyArea() {}
+void PlayerSight::OtherInjuredShow() {}
+void PlayerSight::StopOtherInjuredShow() {}
+void PlayerSight::addSoundSource(const Player&) {}
+void PlayerSight::updateSoundSource() {}
+void PlayerSight::clearSoundSources() {}
+bool PlayerSight::isHasPlayerInMyScreen() const { return {}; }
+void PlayerSight::updateIsInHouse() {}
+void PlayerSight::updateOpacity() {}
+void PlayerSight::updateVisible(const Player*) {}
+
+} // namespace classic

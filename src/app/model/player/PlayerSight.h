@@ -1,0 +1,61 @@
+// Who sees and hears a player: in grass, in houses, from the air, and through the camera of somebody who watches.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+
+#include "engine/Weak.h"
+
+class Node;
+
+namespace classic {
+
+class Player;
+
+class PlayerSight {
+public:
+    explicit PlayerSight(Player& player) : _player(player) {}
+
+    // The tile of grass it stands in, and the house; written by the grass and by the frame step.
+    std::optional<uint32_t> grass;
+    std::optional<int> house;
+
+    // --- Watching. The own player always counts as watched: only whoever is drives the screen's displays.
+
+    void setBeObserving();
+    void setNotBeObserving();
+    bool isBeObserving() const;
+    bool IsWatched() const { return _isBeObserving; }
+
+    // --- Grass. The own side fades a little, enemies wholly, unless they are hit or shoot.
+
+    void SelfMoveInGrass();
+    void SelfMoveOutGrass();
+    void OtherMoveInGrass();
+    void OtherMoveOutGrass();
+    void InMyArea();
+    void OutMyArea();
+    void OtherInjuredShow();
+    void StopOtherInjuredShow();
+    bool InGrassVisible() const { return _inGrassVisible; }
+
+    // --- Marks at the screen's edge for whom this player hears.
+
+    void addSoundSource(const Player& player);
+    void updateSoundSource();
+    void clearSoundSources();
+    bool isHasPlayerInMyScreen() const;
+
+    void updateIsInHouse();
+    void updateOpacity();
+    void updateVisible(const Player* displayPlayer);
+
+private:
+    Player& _player;
+    bool _isBeObserving = false;
+    bool _inGrassVisible = true;
+    std::map<int64_t, Weak<Node>> _soundSources;
+};
+
+} // namespace classic

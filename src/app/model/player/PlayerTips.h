@@ -1,0 +1,44 @@
+// What rises from a player or stands beside it for a moment: damage, heals, tips and taunts. It also counts kills in
+// a row.
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/Color.h"
+#include "varogame/LocalText.h"
+
+namespace classic {
+
+class Player;
+struct HpChange;
+
+class PlayerTips {
+public:
+    explicit PlayerTips(Player& player) : _player(player) {}
+
+    // They wait for each other.
+    void addNoticeTip(const LocalText& text, Color color = {});
+    void ShowReloadingTips();
+    void addHealTip(int offsetHp);
+    void addDamageNumber(const HpChange& change);
+    void addDamageRecord(const HpChange& change);
+    void addJokeMessage(const std::string& message);
+    void addRewardGold(int gold);
+    void buffTip(const LocalText& text);
+
+    void AddKillNumber();
+    void SetKillNumber(int count);
+    int GetKillNumber() const { return _killNumber; }
+
+    void addAttackedPlayer(int64_t userId);
+    bool getIsAttackedPlayer(int64_t userId) const;
+    void updateAttackedPlayer();
+
+private:
+    Player& _player;
+    int _killNumber = 0;
+    std::map<int64_t, double> _attackedPlayers;
+};
+
+} // namespace classic
