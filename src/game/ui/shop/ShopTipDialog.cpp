@@ -8,28 +8,50 @@
 namespace {
 constexpr const char* GemsAreShort = "钻石数量不足,是否前去购买钻石？";
 constexpr const char* GoldIsShort = "金币数量不足,是否前去购买金币？";
+} // namespace
 
-// There is no shop to lead to.
-void tellThatShopIsClosed(BaseDialog&) { Toast::show("ShopNotOpen"); }
-
-// Above the pages, as if the dialog manager had opened it.
-std::shared_ptr<ShopTipDialog> createForScene(const char* content) {
-    auto dialog = std::make_shared<ShopTipDialog>(ShopTipDialog::Data{content, tellThatShopIsClosed});
+std::shared_ptr<ShopTipDialog> ShopTipDialog::createKind(const char* content, SureAction action, Func func) {
+    auto dialog = std::make_shared<ShopTipDialog>(
+        Data{content, [action](BaseDialog& self) { (static_cast<ShopTipDialog&>(self).*action)(); }});
+    dialog->RegisterSure(std::move(func));
+    // Above the pages, as if the dialog manager had opened it.
     dialog->setZ(SceneOrder::Dialog);
     return dialog;
 }
-} // namespace
 
-std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenGems() { return createForScene(GemsAreShort); }
-std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenCoins() { return createForScene(GoldIsShort); }
+std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenGems(Func func) {
+    return createKind(GemsAreShort, &ShopTipDialog::_OnClickOpenGemsShop, std::move(func));
+}
+std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateOpenCoins(Func func) {
+    return createKind(GoldIsShort, &ShopTipDialog::_OnClickOpenCoinsShop, std::move(func));
+}
+std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateGoGems(Func func) {
+    return createKind(GemsAreShort, &ShopTipDialog::_OnClickGoGemsShop, std::move(func));
+}
+std::shared_ptr<ShopTipDialog> ShopTipDialog::CreateGoCoins(Func func) {
+    return createKind(GoldIsShort, &ShopTipDialog::_OnClickGoCoinsShop, std::move(func));
+}
 
 ShopTipDialog::ShopTipDialog(Data data) : BaseDialog({.sureCallback = std::move(data.sureCallback)}) {
     setBg({570, 340});
     setTitle("Tips");
-    _bg->addChild(Sprite::create("#ui_shop_ji.png"), {.at = Vec2{_cx - 50, _cy + 20}, .anchor = Anchor::Right});
-    const LocalText content(data.content.empty() ? GemsAreShort : data.content);
-    _bg->addChild(paragraph(content, {24, Colors::Black, 0}, {270, 130}),
-                  {.at = Vec2{_cx - 25, _cy + 20}, .anchor = Anchor::Left, .name = "content"});
+    initUI(data.content.empty() ? GemsAreShort : data.content);
     setCancelBtn();
     setSureBtn();
+}
+
+void ShopTipDialog::initUI(const LocalText& content) {
+    _bg->addChild(Sprite::create("#ui_shop_ji.png"), {.at = Vec2{_cx - 50, _cy + 20}, .anchor = Anchor::Right});
+    _bg->addChild(paragraph(content, {24, Colors::Black, 0}, {270, 130}),
+                  {.at = Vec2{_cx - 25, _cy + 20}, .anchor = Anchor::Left, .name = "content"});
+}
+
+void ShopTipDialog::_OnClickOpenGemsShop() { Toast::show("ShopNotOpen"); }
+void ShopTipDialog::_OnClickOpenCoinsShop() { Toast::show("ShopNotOpen"); }
+
+void ShopTipDialog::_OnClickGoGemsShop() {
+    if (_onSure) _onSure();
+}
+void ShopTipDialog::_OnClickGoCoinsShop() {
+    if (_onSure) _onSure();
 }

@@ -4,20 +4,37 @@
 //     DialogManager::openDialog<ShopTipDialog>({.content = "NotEnoughGold", .sureCallback = ...});
 #pragma once
 
-#include <string>
-
 #include "app/dialog/BaseDialog.h"
 
 class ShopTipDialog : public BaseDialog {
 public:
     struct Data {
-        std::string content; // a text key; without one it speaks of gems
+        LocalText content; // without one it speaks of gems
         std::function<void(BaseDialog&)> sureCallback;
     };
+    using Func = std::function<void()>;
 
-    // The caller adds these to the screen.
-    static std::shared_ptr<ShopTipDialog> CreateOpenGems();
-    static std::shared_ptr<ShopTipDialog> CreateOpenCoins();
+    // The caller adds these to the screen. The first two open the shop.
+    static std::shared_ptr<ShopTipDialog> CreateOpenGems(Func func = {});
+    static std::shared_ptr<ShopTipDialog> CreateOpenCoins(Func func = {});
+    // From within the shop: they call `func` and turn to the other goods.
+    static std::shared_ptr<ShopTipDialog> CreateGoGems(Func func = {});
+    static std::shared_ptr<ShopTipDialog> CreateGoCoins(Func func = {});
 
     explicit ShopTipDialog(Data data = {});
+
+    void RegisterSure(Func func) { _onSure = std::move(func); }
+
+private:
+    using SureAction = void (ShopTipDialog::*)();
+
+    static std::shared_ptr<ShopTipDialog> createKind(const char* content, SureAction action, Func func);
+
+    void initUI(const LocalText& content);
+    void _OnClickOpenGemsShop();
+    void _OnClickOpenCoinsShop();
+    void _OnClickGoGemsShop();
+    void _OnClickGoCoinsShop();
+
+    Func _onSure;
 };

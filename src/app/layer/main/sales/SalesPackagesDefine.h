@@ -1,0 +1,17 @@
+// What the client knows of the goods in each sales package: their kind, and where their names stand.
+#pragma once
+
+namespace SalesPackagesDefine {
+
+enum class PrizeTypes { Flag = 1, Weapon, WeaponPaint, Role, Fragment, Expression, Parachute, Gold };
+
+struct ItemInfo {
+    int id = 0; // as the server names it
+    int i18nId = 0;
+    PrizeTypes type{};
+};
+
+// Null, and a line in the log, for an item that the package doesn't have.
+const ItemInfo* getItemInfo(int salesId, int itemId);
+
+} // namespace SalesPackagesDefine

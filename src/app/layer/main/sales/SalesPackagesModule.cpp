@@ -1,0 +1,227 @@
+#include "app/layer/main/sales/SalesPackagesModule.h"
+
+#include "app/events/ShopEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/layer/weapon/WeaponModule.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/MessageJson.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Modules.h"
+#include "engine/Scheduler.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/RewardDialog.h"
+
+namespace {
+using SalesPackagesDefine::PrizeTypes;
+
+constexpr int SalesBoxType = 11;
+
+template <class Message>
+std::optional<Message> readFixture(const std::string& file) {
+    if (!Files::exists(file)) return std::nullopt;
+    return MessageJson::fromJson<Message>(Json::readFile(file).value_or(Json()));
+}
+} // namespace
+
+// --- A package.
+
+SalesPackages::SalesPackages(const record::SalesPackage& source)
+    : _data(source), _endTime(static_cast<double>(Clock::nowSeconds()) + source.remainTime * 0.001) {}
+
+void SalesPackages::reset() {
+    _tempTime = 0;
+    _items.clear();
+    _rest = Signal<const Rest&>();
+}
+
+void SalesPackages::update() {
+    const int64_t now = Clock::nowSeconds();
+    if (_endTime <= static_cast<double>(now)) return toEnd();
+    if (now - _tempTime >= 1) updateTime(now);
+}
+
+void SalesPackages::updateTime(int64_t now) {
+    _tempTime = now;
+    _rest.emit(timediff(static_cast<int64_t>(_endTime), now));
+}
+
+void SalesPackages::toEnd() {
+    _rest.emit(std::nullopt);
+    if (_endCallFunc) _endCallFunc(getId());
+}
+
+std::string SalesPackages::converToLong(const TimeDifference& time) {
+    return fmt::format("{:02}:{:02}:{:02}", time.day * 24 + time.hour, time.min, time.sec);
+}
+
+std::string SalesPackages::converToShort(const TimeDifference& time) {
+    const std::pair<int, const char*> units[] = {
+        {time.month * 30 + time.day, "day"}, {time.hour, "hour"}, {time.min, "minute"}, {time.sec, "second"}};
+    for (const auto& [count, unit] : units) {
+        if (count > 0) return std::to_string(count) + i18n::text(unit);
+    }
+    return {};
+}
+
+void SalesPackages::open() {
+    SendCG_SALES_PACKAGE_INFO({getId()});
+    if (!GetSalesPackagesInstance().isDebug()) return;
+    const auto fixture = readFixture<GC_SALES_PACKAGE_INFO>(fmt::format("weapon/SALES_PACKAGES_INFO{}.json", getId()));
+    if (fixture) receiveInfo(*fixture);
+}
+
+void SalesPackages::receiveInfo(const GC_SALES_PACKAGE_INFO& data) {
+    _items.clear();
+    for (const record::BoxItem& item : data.items)
+        _items.push_back({item, SalesPackagesDefine::getItemInfo(getId(), item.id)});
+}
+
+const SalesPackages::Item* SalesPackages::getItemById(int id) const {
+    const auto found = std::ranges::find(_items, id, &Item::id);
+    return found == _items.end() ? nullptr : &*found;
+}
+
+bool SalesPackages::isOwned() const {
+    return std::ranges::any_of(_items, [](const Item& item) { return item.owned == 1; });
+}
+
+std::vector<const SalesPackagesDefine::ItemInfo*> SalesPackages::checkOwnItems() const {
+    std::vector<const SalesPackagesDefine::ItemInfo*> owned;
+    for (const Item& item : _items) {
+        if (item.owned == 1 && item.info && item.info->type != PrizeTypes::Gold) owned.push_back(item.info);
+    }
+    return owned;
+}
+
+void SalesPackages::buy(Weak<Control> button) {
+    const CG_BUY_SALES_PACKAGE request{.salesId = getId(), .confirm = 1};
+    // The manager applies the reply, whenever it comes.
+    if (!askServer<GC_BUY_SALES_PACKAGE>(request, [] {}, {.control = button})) return;
+    if (!GetSalesPackagesInstance().isDebug()) return;
+    EventManager::dispatchEvent(GC_BUY_SALES_PACKAGE{.salesId = getId(),
+                                                     .curGold = static_cast<int>(UserInfo::getUserGold()),
+                                                     .curGems = static_cast<int>(UserInfo::getUserGem()),
+                                                     .curFungible = static_cast<int>(UserInfo::getUserFungible())});
+}
+
+// The balances are still those from before the purchase.
+void SalesPackages::sendGetRewardItems() const {
+    GC_GET_REWARD reward{.success = 1,
+                         .boxType = SalesBoxType,
+                         .boxId = 1,
+                         .currentGold = UserInfo::getUserGold(),
+                         .currentGems = UserInfo::getUserGem(),
+                         .currentFungible = UserInfo::getUserFungible()};
+    for (const Item& item : _items)
+        reward.rewards.push_back({.id = item.id, .itemType = item.itemType, .count = item.count});
+    EventManager::dispatchEvent(reward);
+}
+
+void SalesPackages::own() {
+    for (const Item& item : _items) {
+        if (item.owned != 0 || !item.info) continue;
+        if (item.info->type == PrizeTypes::Weapon) GetWeaponModuleInstance().GetNewWeapon(item.id);
+        if (item.info->type == PrizeTypes::WeaponPaint) GetWeaponModuleInstance().GetNewPaint(item.id);
+    }
+    toEnd();
+}
+
+// --- The manager.
+
+SalesPackagesManager::SalesPackagesManager() {
+    using EventManager::addEventListener;
+    _listeners += addEventListener<GC_SALES_PACKAGES>(this, &SalesPackagesManager::receivePackages);
+    _listeners += addEventListener<GC_BUY_SALES_PACKAGE>(this, &SalesPackagesManager::receiveBuy);
+    _listeners += addEventListener<GC_SALES_PACKAGE_INFO>(this, &SalesPackagesManager::receiveInfo);
+}
+
+void SalesPackagesManager::debugCreate() {
+    SalesPackagesManager& manager = GetSalesPackagesInstance();
+    if (!std::exchange(manager._isDebug, true)) {
+        manager._listeners +=
+            EventManager::addEventListener<GC_GET_REWARD>(&manager, &SalesPackagesManager::receiveGetReward);
+    }
+    if (const auto fixture = readFixture<GC_SALES_PACKAGES>("weapon/SALES_PACKAGES.json"))
+        manager.receivePackages(*fixture);
+}
+
+void SalesPackagesManager::updatePackages() {
+    _list.clear();
+    SendCG_SALES_PACKAGES({});
+}
+
+void SalesPackagesManager::receivePackages(const GC_SALES_PACKAGES& data) {
+    for (const auto& package : _list) package->reset();
+    _list.clear();
+    for (const record::SalesPackage& source : data.packages) {
+        const auto package = std::make_shared<SalesPackages>(source);
+        package->registerEndCallFunc([this](int id) { removePackageById(id); });
+        _list.push_back(package);
+    }
+    if (!_list.empty() && !_scheduler.connected()) _scheduler = Scheduler::everyFrame([this](float) { update(); });
+    EventManager::dispatchEvent(ADD_SALES_PACKAGES_BUTTON{});
+}
+
+// Packages leave the list as they end.
+void SalesPackagesManager::update() {
+    const List packages = _list;
+    for (const auto& package : packages) package->update();
+}
+
+void SalesPackagesManager::removePackageById(int id) {
+    const auto found = std::ranges::find(_list, id, &SalesPackages::getId);
+    if (found == _list.end()) return;
+    const auto package = *found;
+    _list.erase(found);
+    package->reset();
+}
+
+void SalesPackagesManager::reset() {
+    _scheduler.disconnect();
+    _list.clear();
+}
+
+std::shared_ptr<SalesPackages> SalesPackagesManager::getPackagesById(int id) const {
+    const auto found = std::ranges::find(_list, id, &SalesPackages::getId);
+    if (found != _list.end()) return *found;
+    logError("not found packages by id: {}", id);
+    return nullptr;
+}
+
+void SalesPackagesManager::receiveInfo(const GC_SALES_PACKAGE_INFO& data) {
+    if (const auto package = getPackagesById(data.salesId)) package->receiveInfo(data);
+}
+
+void SalesPackagesManager::receiveBuy(const GC_BUY_SALES_PACKAGE& data) {
+    if (data.code != 0) return logError("购买失败 code: {}", data.code);
+    if (const auto package = getPackagesById(data.salesId)) {
+        package->sendGetRewardItems();
+        package->own();
+    }
+    UserInfo::setUserGold(data.curGold);
+    UserInfo::setUserGem(data.curGems);
+    UserInfo::setUserFungible(data.curFungible);
+}
+
+// For the developers' lobby, where nobody else shows what was bought.
+void SalesPackagesManager::receiveGetReward(const GC_GET_REWARD& data) {
+    if (data.success == 0) {
+        Toast::show(LocalText(data.msg));
+    } else {
+        RewardDialogData shown;
+        for (const record::Reward& reward : data.rewards)
+            shown.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
+        Popup::Enqueue(RewardDialog::Create(std::move(shown)));
+    }
+    UserInfo::setUserGold(data.currentGold);
+    UserInfo::setUserGem(data.currentGems);
+    UserInfo::setUserFungible(data.currentFungible);
+}
+
+SalesPackagesManager& GetSalesPackagesInstance() { return Modules::get<SalesPackagesManager>(); }

@@ -1,0 +1,105 @@
+// The sales packages: bundles that the server sells for gems for a limited time. The manager holds what is on offer,
+// counts it down, opens a package's screen when its contents come, and applies what was bought.
+//
+//     GetSalesPackagesInstance().updatePackages();                       // ADD_SALES_PACKAGES_BUTTON follows
+//     for (const auto& package : GetSalesPackagesInstance().getPackages()) {
+//         addChild(SalesPackagesButton::create(package));
+//     }
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "app/layer/main/sales/SalesPackagesDefine.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/utility/TimeTexts.h"
+#include "engine/Signal.h"
+#include "engine/Weak.h"
+
+class Control;
+struct GC_GET_REWARD;
+
+class SalesPackages {
+public:
+    struct Item : record::BoxItem {
+        const SalesPackagesDefine::ItemInfo* info = nullptr; // null for what the layout lacks
+    };
+    // What is left; nothing once the package is over.
+    using Rest = std::optional<TimeDifference>;
+
+    explicit SalesPackages(const record::SalesPackage& source);
+
+    // Forgets who listens, and the contents.
+    void reset();
+    void registerEndCallFunc(std::function<void(int id)> func) { _endCallFunc = std::move(func); }
+    // Called once a second.
+    Connection registerTimeUpdateFunc(std::function<void(const Rest&)> func) { return _rest.connect(std::move(func)); }
+    void update();
+    // Tells every listener at once, as a new one needs it.
+    void updateTime(int64_t now);
+    void toEnd();
+    // "53:07:09", and the largest unit alone, such as "2d".
+    static std::string converToLong(const TimeDifference& time);
+    static std::string converToShort(const TimeDifference& time);
+
+    // Asks for the contents, which open the package's screen.
+    void open();
+    void receiveInfo(const GC_SALES_PACKAGE_INFO& data);
+
+    int getId() const { return _data.id; }
+    int getPrice() const { return _data.price; }
+    const std::vector<Item>& getItems() const { return _items; }
+    const Item* getItemById(int id) const;
+    bool isOwned() const;
+    // Those of the contents that the player has already, but for gold.
+    std::vector<const SalesPackagesDefine::ItemInfo*> checkOwnItems() const;
+
+    // Whoever asks has checked the gems. `button` takes no tap until the reply has come.
+    void buy(Weak<Control> button = {});
+    void sendGetRewardItems() const;
+    void own();
+
+private:
+    record::SalesPackage _data;
+    double _endTime; // on the device's clock
+    std::vector<Item> _items;
+    int64_t _tempTime = 0;
+    std::function<void(int id)> _endCallFunc;
+    Signal<const Rest&> _rest;
+};
+
+class SalesPackagesManager {
+public:
+    using List = std::vector<std::shared_ptr<SalesPackages>>;
+
+    SalesPackagesManager();
+
+    // From now on the module also answers itself, from the packaged lists if there are any.
+    static void debugCreate();
+
+    bool isDebug() const { return _isDebug; }
+    // Asks for a new list.
+    void updatePackages();
+    void receivePackages(const GC_SALES_PACKAGES& data);
+    void removePackageById(int id);
+    void reset();
+    const List& getPackages() const { return _list; }
+    // Null, and a line in the log, without one.
+    std::shared_ptr<SalesPackages> getPackagesById(int id) const;
+
+private:
+    void update();
+    void receiveInfo(const GC_SALES_PACKAGE_INFO& data);
+    void receiveBuy(const GC_BUY_SALES_PACKAGE& data);
+    void receiveGetReward(const GC_GET_REWARD& data);
+
+    List _list;
+    bool _isDebug = false;
+    Connection _scheduler;
+    Connections _listeners;
+};
+
+SalesPackagesManager& GetSalesPackagesInstance();
