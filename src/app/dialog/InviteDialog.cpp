@@ -79,5 +79,5 @@ void InviteDialog::sureCallback() {
     EventDataStatistics::event("acceptWithGame");
     waitForTeam();
     closeCallback();
-    G_ViewManager::OnExit();
+    G_ViewManager::PopToRoot();
 }

@@ -186,6 +186,12 @@ bool hasScreen(std::string_view key) {
 
 RouteTable gameRoutes() { return {.rows = {std::begin(Rows), std::end(Rows)}, .sheets = {}}; }
 
+RouteTable classicRoutes() {
+    RouteTable table = gameRoutes();
+    std::ranges::find(table.rows, "MainViewDeprecated", &RouteRow::key)->create = routeGroup;
+    return table;
+}
+
 RouteTable developerRoutes() {
     RouteTable table;
     addBranch(table, "InitView");

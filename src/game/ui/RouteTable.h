@@ -46,5 +46,7 @@ std::shared_ptr<ViewContext> routeStacked(std::string_view key) {
 bool hasScreen(std::string_view key);
 
 RouteTable gameRoutes();
+// The same screens without the hub, for the first generation's lobby.
+RouteTable classicRoutes();
 // Has "MainView" with the developers' panel in the place of the main menu.
 RouteTable developerRoutes();

@@ -33,4 +33,28 @@ TEST_F(ViewStackTest, PagesHideEachOtherAndKeepTheHeroStill) {
     EXPECT_EQ(G_ViewManager::ViewName(), "");
 }
 
+// The root of a lobby of pages stays whatever is popped, and the page below comes back however one leaves.
+TEST_F(ViewStackTest, TheRootStaysAndAPageThatLeavesGivesTheOneBelowBack) {
+    const auto root = std::make_shared<FirstPage>();
+    G_ViewManager::PushRoot(root);
+    const auto page = std::make_shared<SecondPage>();
+    G_ViewManager::Push(page);
+    G_ViewManager::Push(std::make_shared<SecondPage>());
+    G_ViewManager::Top()->removeFromParent();
+    EXPECT_EQ(G_ViewManager::Top(), page.get());
+    EXPECT_TRUE(page->isVisible());
+    EXPECT_FALSE(root->isVisible());
+
+    G_ViewManager::Replace(std::make_shared<FirstPage>());
+    EXPECT_FALSE(page->parent());
+    EXPECT_FALSE(root->isVisible());
+    EXPECT_FALSE(G_ViewManager::Find<SecondPage>());
+
+    G_ViewManager::Push(std::make_shared<SecondPage>());
+    G_ViewManager::PopToRoot();
+    G_ViewManager::Pop();
+    EXPECT_EQ(G_ViewManager::Top(), root.get());
+    EXPECT_TRUE(root->isVisible());
+}
+
 } // namespace

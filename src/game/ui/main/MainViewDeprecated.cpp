@@ -154,7 +154,6 @@ void MainViewDeprecated::_AddStandingParts() {
 void MainViewDeprecated::OnExitContext() {
     ViewContext::OnExitContext();
     MainViewModule::get().OnExit();
-    G_ViewManager::OnExit();
     stopMusic();
 }
 

@@ -9,3 +9,5 @@ void StackView::Show() {
     setVisible(true);
     EventManager::dispatchEvent(CCY_BAR_TYPE{_purse});
 }
+
+void StackView::onRemoved() { G_ViewManager::Forget(*this); }

@@ -1,5 +1,5 @@
-// A full-screen page of the first generation's kind, which `G_ViewManager` stacks over the hub. While one is there, the
-// hub's hero stands still.
+// A full-screen page of the first generation's kind, which `G_ViewManager` stacks over the lobby. While one is there,
+// the hub's hero stands still.
 //
 //     PackageLayer::PackageLayer() {
 //         addChild(PageFrame::create("package", [] { G_ViewManager::Pop(); }));
@@ -16,6 +16,9 @@ public:
 
     // The stack calls it whenever the page comes to the top.
     virtual void Show();
+
+protected:
+    void onRemoved() override;
 
 private:
     std::string _purse;

@@ -1,7 +1,6 @@
 #include "game/ui/main/ViewManager.h"
 
 #include "app/events/LobbyEvents.h"
-#include "app/utility/ClassName.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Scene.h"
@@ -18,6 +17,7 @@ constexpr int StackZ = 50;
 struct State {
     Weak<Node> mainView;
     std::vector<Weak<StackView>> views; // the last is on top
+    Weak<StackView> root;               // the first of them, where the lobby has one
     bool controllerEnabled = true;
     Signal<> holds; // never emitted: it only counts them
 };
@@ -28,52 +28,95 @@ Node& holder() {
     return *Director::runningScene();
 }
 
-// Null without one. A page may have gone by itself.
-StackView* top() {
-    auto& views = state().views;
-    std::erase_if(views, [](const Weak<StackView>& view) { return !view; });
-    return views.empty() ? nullptr : &*views.back();
-}
+bool isRoot(const StackView* view) { return view && state().root == view; }
 
-} // namespace
-
-void SetMainView(Node& view) { state().mainView = &view; }
-
-void Push(std::shared_ptr<StackView> view) {
-    if (StackView* below = top()) below->setVisible(false);
-    state().views.emplace_back(view.get());
-    holder().addChild(view, StackZ);
-    view->Show();
-}
-
-void Pop() {
-    StackView* view = top();
-    if (!view) return;
-    state().views.pop_back();
-    view->removeFromParent();
-    if (StackView* below = top()) {
-        below->Show();
+// The page that has come to the top.
+void showTop() {
+    if (StackView* view = Top()) {
+        view->Show();
     } else {
         EventManager::dispatchEvent(CCY_BAR_TYPE{"main"});
     }
 }
 
+// Takes the page on top off without a word to the one below.
+bool drop() {
+    StackView* view = Top();
+    if (!view || isRoot(view)) return false;
+    state().views.pop_back();
+    view->removeFromParent();
+    return true;
+}
+} // namespace
+
+void SetMainView(Node& view) {
+    state().mainView = &view;
+    state().views.clear();
+    state().root.reset();
+}
+
+void Push(std::shared_ptr<StackView> view) {
+    if (StackView* below = Top()) below->setVisible(false);
+    state().views.emplace_back(view.get());
+    holder().addChild(view, StackZ);
+    view->Show();
+}
+
+void PushRoot(std::shared_ptr<StackView> view) {
+    state().root = view;
+    Push(std::move(view));
+}
+
+void Pop() {
+    if (drop()) showTop();
+}
+
+void Replace(std::shared_ptr<StackView> view) {
+    drop();
+    Push(std::move(view));
+}
+
+void PopToRoot() {
+    if (!drop()) return;
+    while (drop()) {
+    }
+    showTop();
+}
+
+void Forget(const StackView& view) {
+    auto& views = state().views;
+    const auto found = std::ranges::find_if(views, [&](const Weak<StackView>& page) { return page == &view; });
+    if (found == views.end()) return;
+    const bool wasOnTop = std::next(found) == views.end();
+    views.erase(found);
+    // Or else the whole lobby is leaving.
+    const StackView* below = Top();
+    if (wasOnTop && (!below || below->isOnStage())) showTop();
+}
+
 void Add(std::shared_ptr<Node> dialog, int z) { holder().addChild(std::move(dialog), StackZ + z); }
 
 Node& ViewHead() {
-    StackView* view = top();
+    StackView* view = Top();
     return view ? *view : holder();
 }
 
 std::string ViewName() {
-    const StackView* view = top();
+    const StackView* view = Top();
     return view ? className(typeid(*view)) : "";
 }
 
-void OnExit() {
-    for (const Weak<StackView>& view : std::exchange(state().views, {})) {
-        if (view) view->removeFromParent();
+StackView* Top() {
+    auto& views = state().views;
+    std::erase_if(views, [](const Weak<StackView>& view) { return !view; });
+    return views.empty() ? nullptr : views.back().get();
+}
+
+StackView* Find(std::string_view className) {
+    for (const Weak<StackView>& view : state().views) {
+        if (view && ::className(typeid(*view)) == className) return view.get();
     }
+    return nullptr;
 }
 
 void EnableController(bool enabled) { state().controllerEnabled = enabled; }

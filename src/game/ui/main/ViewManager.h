@@ -1,9 +1,12 @@
-// The stack of pages over the main view, and what these and other screens tell the hub below them.
+// The stack of pages over a lobby, and what these and other screens tell the hub below them. A page needn't know which
+// lobby it is in; one that leaves the screen by itself is off the stack, and the page below is shown again.
 #pragma once
 
 #include <memory>
 #include <string>
+#include <string_view>
 
+#include "app/utility/ClassName.h"
 #include "engine/Signal.h"
 
 class Node;
@@ -11,20 +14,33 @@ class StackView;
 
 namespace G_ViewManager {
 
-// The node that holds the pages and dialogs; without one, the running scene does.
+// The node that holds the pages and dialogs, with no pages yet; without one, the running scene does.
 void SetMainView(Node& view);
 // The pages below the new one are hidden until it goes.
 void Push(std::shared_ptr<StackView> view);
+// The first page of a lobby that consists of pages. Nothing below takes it off.
+void PushRoot(std::shared_ptr<StackView> view);
 // Removes the page on top; without one it does nothing.
 void Pop();
+// Puts the page in the place of the one on top, without showing what lies below.
+void Replace(std::shared_ptr<StackView> view);
+// Removes every page but the root.
+void PopToRoot();
 // Puts a dialog over the pages. It goes by itself, at the latest with the main view.
 void Add(std::shared_ptr<Node> dialog, int z = 0);
 // The page on top, or else what holds the pages. A dialog that is added to it goes with it.
 Node& ViewHead();
 // The class of the page on top, "" without one.
 std::string ViewName();
-// Removes every page. The main view calls it as it is left.
-void OnExit();
+// These are null without such a page.
+StackView* Top();
+StackView* Find(std::string_view className);
+template <class Page>
+Page* Find() {
+    return static_cast<Page*>(Find(className(typeid(Page))));
+}
+// For StackView alone: the page has left the screen.
+void Forget(const StackView& view);
 
 // While it is off, the hub's stick and keys don't move the player.
 void EnableController(bool enabled);
