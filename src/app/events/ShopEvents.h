@@ -43,8 +43,15 @@ EVENT(LUCK_ENABLE_TOUCH_MASK)
 EVENT(LUCK_LOCK_STATE, (bool, lock))
 EVENT(LUCK_REFRESH)
 
+// The shooting range: a duel's first attempt can begin; the player wants another duel; the running one can't go on.
 EVENT(SHOOT_ON_START)
 EVENT(SHOOT_AGAIN)
 EVENT(SHOOTING_CLOSE)
+// An attempt has failed.
+EVENT(PopUpShootingTestBuyDialog)
+// The server's answers to a start, to the purchase of a life, and to the settlement, which has been paid.
+EVENT(SHOOT_START, (bool, begun))
+EVENT(SHOOT_LIFE, (bool, bought))
+EVENT(SHOOT_RESULT)
 EVENT(CLOSE_EXCHANGE)
 EVENT(CACHE_SHOOTING_BTN)

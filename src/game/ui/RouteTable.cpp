@@ -12,6 +12,7 @@
 #include "app/layer/task/TaskLayer.h"
 #include "engine/Log.h"
 #include "game/rank/NewRankLayer.h"
+#include "game/shooting/ShootingViewModule.h"
 #include "game/ui/BattleCampsite/BattleCampsiteView.h"
 #include "game/ui/LoginView.h"
 #include "game/ui/MainView.h"
@@ -68,18 +69,21 @@ std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_sha
 
 class StackOpener : public ViewContext {
 public:
-    StackOpener(std::string_view key, std::shared_ptr<StackView> (*create)())
-        : ViewContext(std::string(key)), _create(create) {}
+    StackOpener(std::string_view key, std::function<void()> open) : ViewContext(std::string(key)), _open(open) {}
 
     void OnEnterContext(const ViewArgs& args) override {
         ViewContext::OnEnterContext(args);
-        G_ViewManager::Push(_create());
+        _open();
         Root()->after(0, [this] { ViewRoute::current().Cancel(Key()); });
     }
 
 private:
-    std::shared_ptr<StackView> (*_create)();
+    std::function<void()> _open;
 };
+
+std::shared_ptr<ViewContext> routeRange(std::string_view key) {
+    return std::make_shared<StackOpener>(key, [] { G_ShootingVM().Open(); });
+}
 
 // To add a screen, put `routeScreen<ItsClass>` into its row, or `routeStacked<ItsClass>` for a `StackView`. Its button
 // in the main menu then shows by itself.
@@ -108,7 +112,7 @@ constexpr RouteRow Rows[] = {
     {"PackageLayer", "MainViewDeprecated", routeStacked<PackageLayer>},
     {"TaskLayer", "MainViewDeprecated", routeStacked<TaskLayer>},
     {"PromotionLayer", "MainViewDeprecated", absent},
-    {"ShootingView", "MainViewDeprecated", absent},
+    {"ShootingView", "MainViewDeprecated", routeRange},
 
     {"Game", "Root", routeGroup},
     {"GameLoadView", "Game", routeScreen<GameLoadView>},
@@ -176,7 +180,7 @@ void _AddDebugGame(RouteTable& table) {
 std::shared_ptr<ViewContext> routeGroup(std::string_view key) { return ViewContext::Create(std::string(key)); }
 
 std::shared_ptr<ViewContext> routeOpener(std::string_view key, std::shared_ptr<StackView> (*create)()) {
-    return std::make_shared<StackOpener>(key, create);
+    return std::make_shared<StackOpener>(key, [create] { G_ViewManager::Push(create()); });
 }
 
 bool hasScreen(std::string_view key) {

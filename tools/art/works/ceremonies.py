@@ -1,13 +1,13 @@
-"""The small skeletons of menus and effects: reward boxes, celebrations, the shooting range's curtain, mines."""
+"""The small skeletons of menus and effects: reward boxes, celebrations, mines."""
 
 from functools import partial
 
 from cast.heroes import swing
 from studio import effects, symbols, things
 from studio.canvas import Canvas
-from studio.palette import BLUE, GOLD, ICE, PLUM, PURPLE, RED, SILVER, STEEL, WHITE, YELLOW, dark, fade
+from studio.palette import BLUE, GOLD, ICE, PLUM, PURPLE, SILVER, STEEL, WHITE, YELLOW, fade
 from studio.rig import Move, Rig
-from studio.shapes import box, circle, line, union
+from studio.shapes import box, circle
 from studio.widgets import write
 
 BOX_SKINS = {"xbox": {"trim": STEEL}, "dbox": {"colour": BLUE, "trim": SILVER}, "cjbox": {"colour": PURPLE}}
@@ -66,23 +66,6 @@ def spinner():
     return rig
 
 
-def curtain():
-    """Drawn at a quarter of its size, about the screen's centre; at rest it is open."""
-
-    def half(c, side):
-        with c.at(side * 210, 0, squash=side):
-            c.flat(box(0, -96, 208, 192), RED).flat(
-                union(line(x, -96, x, 96, width=9) for x in range(22, 208, 26)), dark(RED)
-            ).flat(box(0, -96, 4, 192), GOLD)
-
-    rig = Rig((-420, -96, 420, 96))
-    for name, side in (("left", -1), ("right", 1)):
-        rig.limb(name, "root", 0, 0, partial(half, side=side))
-    rig.animate("close", 0.5, left=Move(push=(0, 210)), right=Move(push=(0, -210)))
-    rig.animate("open", 0.5, left=Move(push=(210, 0)), right=Move(push=(-210, 0)))
-    return rig
-
-
 def strike():
     rig = Rig((-130, -130, 130, 130))
     rig.bone("blast")
@@ -110,7 +93,6 @@ def make(out):
     headline("Level Up!", 60, YELLOW).save(out, "spine/levelUp/ui_zhsj", density=1)
     grand_title().save(out, "spine/mainUI/shenhaochenhao", density=1.5)
     spinner().save(out, "spine/videoLoading/load")
-    curtain().save(out, "spine/mainUI/shooting_start", scale=4, density=0.25)
     strike().save(out, "spine/effect/attack_eff_256", density=1)
     mine().save(out, "spine/grenade/5029")
     mine(colour=PLUM).save(out, "spine/grenade/5030")

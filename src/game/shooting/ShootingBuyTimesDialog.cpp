@@ -1,0 +1,69 @@
+#include "game/shooting/ShootingBuyTimesDialog.h"
+
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
+#include "game/shooting/ShootingViewModule.h"
+#include "game/ui/main/ViewManager.h"
+#include "game/ui/shop/ShopTipDialog.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+namespace {
+// As many as a message can ask for.
+constexpr int64_t MostTries = 1'000'000'000;
+
+std::shared_ptr<UIButton> createStepButton(std::string_view picture, std::string_view name, TapHandler onTap) {
+    const auto button = UIButton::create(std::move(onTap));
+    button->initSprite(picture);
+    button->setName(name);
+    return button;
+}
+} // namespace
+
+ShootingBuyTimesDialog::ShootingBuyTimesDialog() : ShootingDialog("购买次数"), _price(G_ShootingVM().GetTimesPrice()) {
+    AddOwnedGems();
+    _CreateConter();
+    const auto cancel = ButtonFactory::createNormalBlueLabelButton({266, 86}, "取消", [this] { removeFromParent(); });
+    _buyButton = ButtonFactory::createBuyButton("购买", _price, [this] { _OnClickBuy(); });
+    _buyButton->setName("buy");
+    AddButtons(cancel, _buyButton);
+    onBackKey(*this, [this] {
+        removeFromParent();
+        return true;
+    });
+}
+
+void ShootingBuyTimesDialog::_CreateConter() {
+    const auto bar = NineSlice::create("#pb_white_rounded.png", {180, 52});
+    bar->setColor(Color(14, 46, 110));
+    _count = bar->addChild(label(_buyTimes, {30}, 160), bar->size().center());
+    panel().addChild(
+        row({createStepButton("#shooting_sub.png", "less",
+                              [this] { _UpdateBuyTimes(std::max<int64_t>(1, _buyTimes - 1)); }),
+             bar, createStepButton("#shooting_add.png", "more", [this] { _UpdateBuyTimes(_buyTimes + 1); }),
+             createStepButton("#shooting_buy_top.png", "most", [this] { _OnClickToTop(); })},
+            14),
+        Vec2{0, 10});
+}
+
+void ShootingBuyTimesDialog::_OnClickToTop() {
+    if (_price > 0) _UpdateBuyTimes(std::max<int64_t>(1, UserInfo::getUserGem() / _price));
+}
+
+void ShootingBuyTimesDialog::_UpdateBuyTimes(int64_t times) {
+    _buyTimes = std::min(times, MostTries);
+    _count->setMyString(_buyTimes);
+    _buyButton->SetNumber(Cost());
+}
+
+void ShootingBuyTimesDialog::_OnClickBuy() {
+    if (UserInfo::getUserGem() < Cost()) {
+        logInfo("[ShootingBuyTimesDialog] 钻石不足 需要弹窗");
+        return G_ViewManager::Add(ShopTipDialog::CreateOpenGems(), 2);
+    }
+    G_ShootingVM().SendBuyTimes(static_cast<int>(_buyTimes));
+    removeFromParent();
+}

@@ -1,0 +1,42 @@
+#include "game/shooting/ShootingDialog.h"
+
+#include "app/events/PlayerEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/utility/UserInfo.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+#include "varogame/UINumbericalLabel.h"
+
+ShootingDialog::ShootingDialog(const LocalText& title) {
+    constexpr Size TitleBar{702, 77}, Inside{694, 378};
+    constexpr Vec2 TitlePlace{0, 206};
+    addChild(ButtonFactory::touchFullScreenButton());
+    addChild(ColorRect::create(Colors::Black.withAlpha(102)));
+    _panel = addChild(Node::create(), Director::center());
+    _panel->addChild(NineSlice::create("#dialog_bg.png", PanelSize));
+    _panel->addChild(ColorRect::create(Color(23, 75, 182), Inside), {.at = Vec2{0, -30}, .anchor = Anchor::Center});
+    _panel->addChild(NineSlice::create("#dialog_title_bg.png", TitleBar), TitlePlace);
+    _panel->addChild(label(title, {30, Colors::White, 2, Colors::Black}, TitleBar.width - 160), TitlePlace);
+}
+
+void ShootingDialog::AddOwnedGems() {
+    constexpr Size Bar{230, 38};
+    const auto bar = NineSlice::create("#pb_white_rounded.png", Bar);
+    bar->setColor(Colors::Black);
+    bar->setOpacity(77);
+    const auto place = _panel->addChild(Node::create(Bar), {.at = Vec2{326, 134}, .anchor = Anchor::Right});
+    place->addChild(bar, Bar.center());
+    const auto caption = place->addChild(label("拥有:", {24}, 80), {.at = Vec2{14, 19}, .anchor = Anchor::Left});
+    const auto icon = place->addChild(fit(Sprite::create("#main_gem.png"), {32, 32}), Vec2{caption->width() + 36, 19});
+    const auto count = place->addChild(UINumbericalLabel::create({.size = 24, .number = UserInfo::getUserGem()}),
+                                       {.at = icon->position() + Vec2{22, 0}, .anchor = Anchor::Left});
+    count->shrinkToWidth(Bar.width - count->position().x - 10);
+    listen<CHANGE_GEM>(this, [count] { count->setNumber(UserInfo::getUserGem()); });
+}
+
+void ShootingDialog::AddButtons(std::shared_ptr<Node> left, std::shared_ptr<Node> right) {
+    _panel->addChild(row({std::move(left), std::move(right)}, 50), Vec2{0, -160});
+}

@@ -1,0 +1,24 @@
+// The frame that the range's smaller dialogs share: a veil that keeps every touch, a panel and a title.
+#pragma once
+
+#include "engine/Node.h"
+
+struct LocalText;
+
+class ShootingDialog : public Node {
+public:
+    static constexpr Size PanelSize{712, 502};
+
+    explicit ShootingDialog(const LocalText& title);
+
+protected:
+    // Its origin is the panel's centre.
+    Node& panel() const { return *_panel; }
+    // The player's gems, which it follows, in the panel's upper right corner.
+    void AddOwnedGems();
+    // Beside each other along the panel's lower edge.
+    void AddButtons(std::shared_ptr<Node> left, std::shared_ptr<Node> right);
+
+private:
+    std::shared_ptr<Node> _panel;
+};

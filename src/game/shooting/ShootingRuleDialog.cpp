@@ -1,0 +1,20 @@
+#include "game/shooting/ShootingRuleDialog.h"
+
+#include "engine/Director.h"
+#include "engine/Sprite.h"
+#include "game/shooting/ShootingDefined.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+
+ShootingRuleDialog::ShootingRuleDialog() {
+    addChild(ButtonFactory::touchFullScreenButton());
+    const auto root = ShootingDefined::CreateShopRoot("游戏规则");
+    addChild(root.node, Director::center());
+    root.node->addChild(Sprite::create("ccb/bg_cn/bg_shooting_rule.png"), Vec2{0, -27});
+    const auto close = [this] { removeFromParent(); };
+    root.closeButton->registerControlEventHandler(close);
+    onBackKey(*this, [close] {
+        close();
+        return true;
+    });
+}

@@ -1,0 +1,89 @@
+#include "game/shooting/ShootingShopModule.h"
+
+#include "app/events/ShopEvents.h"
+#include "app/layer/Toast.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/MessageJson.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+#include "game/debug/KestDebug.h"
+#include "game/shooting/ShootingDefined.h"
+#include "game/ui/Popup.h"
+#include "game/ui/shop/ShowGetCommodity.h"
+
+namespace ItemTypes = ShootingDefined::ItemTypes;
+
+// --- An entry.
+
+ShootingShopItemVM::ShootingShopItemVM(const record::RodeoShopItem& source) : _source(source) { CheckOwn(); }
+
+void ShootingShopItemVM::CheckOwn() { own.set((Limit() == 1 && BuyTimes() >= 1) || ShootingDefined::IsOwn(*this)); }
+
+bool ShootingShopItemVM::IsVirtual() const { return Type() == ItemTypes::Virtual; }
+
+bool ShootingShopItemVM::IsEnough() const { return Price() <= ShootingDefined::TicketCount(CostType()); }
+
+void ShootingShopItemVM::BuyVirtual(const std::string& phoneNum, const std::string& qq,
+                                    const std::string& weiXin) const {
+    SendCG_BUY_RODEO_SHOPITEM_MESSAGE({.id = ShopId(), .phoneNum = phoneNum, .qq = qq, .weiXin = weiXin});
+}
+
+void ShootingShopItemVM::OnReceiveExchange() {
+    ++_source.buyTimes;
+    CheckOwn();
+}
+
+// --- A shop.
+
+ShootingShopItemListVM::ShootingShopItemListVM(const record::RodeoShop& shop) : _type(shop.shopType) {
+    for (const record::RodeoShopItem& item : shop.shopItems) _items.push(std::make_shared<ShootingShopItemVM>(item));
+}
+
+ShootingShopItemVM* ShootingShopItemListVM::GetItem(const record::RodeoShopItem& item) const {
+    const auto isIt = [&](const auto& entry) { return entry->ShopId() == item.id; };
+    const auto isAlike = [&](const auto& entry) { return entry->ItemId() == item.itemId; };
+    int place = _items.findIndex(isIt);
+    if (place == 0) place = _items.findIndex(isAlike);
+    if (place > 0) return _items.at(place).get();
+    logError("[ShootingShopItemListVM] no entry {} with item {}", item.id, item.itemId);
+    return nullptr;
+}
+
+void ShootingShopItemListVM::OnReceiveExchangeItem(const record::RodeoShopItem& item) {
+    if (ShootingShopItemVM* entry = GetItem(item)) entry->OnReceiveExchange();
+}
+
+// --- All of them.
+
+void ShootingShopModule::SetSource(const GC_GET_RODEO_INFO_MESSAGE& info) {
+    _shops.clear();
+    for (const record::RodeoShop& shop : info.rodeoShops)
+        _shops.push_back(std::make_shared<ShootingShopItemListVM>(shop));
+}
+
+ShootingShopModule::Shop ShootingShopModule::GetByType(int shopType) const {
+    const auto found = std::ranges::find(_shops, shopType, [](const Shop& shop) { return shop->Type(); });
+    if (found != _shops.end()) return *found;
+    logError("[ShootingShopModule] no shop of type {}", shopType);
+    return nullptr;
+}
+
+void ShootingShopModule::OnReceiveExchangeItem(const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) {
+    KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyItem");
+    if (!reply.errorMessage.empty()) {
+        logError("[ShootingShopModule] not bought: code {}, {}", reply.errorCode, reply.errorMessage);
+        return Toast::show(LocalText(reply.errorMessage));
+    }
+    UserInfo::SetIntegralTicket(reply.intergral);
+    UserInfo::SetSilverTicket(reply.silverTrophy);
+    UserInfo::SetGoldTicket(reply.goldTrophy);
+    const record::RodeoShopItem& item = reply.shopItem;
+    if (const Shop shop = GetByType(reply.shopType)) shop->OnReceiveExchangeItem(item);
+    if (item.itemType == ItemTypes::Virtual) {
+        Toast::show("提交成功，感谢您的支持，我们的客服会尽快与您沟通。");
+        return EventManager::dispatchEvent(CLOSE_EXCHANGE{});
+    }
+    if (item.itemType == ItemTypes::Box) return;
+    Popup::Enqueue(ShowGetCommodity::Create({{.id = item.itemId, .itemType = item.itemType, .count = item.itemNum}}));
+    if (item.itemType == ItemTypes::Gems) UserInfo::addUserGem(item.itemNum);
+}

@@ -1,0 +1,42 @@
+#include "game/shooting/ShootingStartView.h"
+
+#include "app/layer/guide/GuideManager.h"
+#include "engine/NineSlice.h"
+#include "game/shooting/ShootingBuyTimesDialog.h"
+#include "game/shooting/ShootingViewModule.h"
+#include "game/ui/main/ViewManager.h"
+#include "varogame/Look.h"
+#include "varogame/UIButton.h"
+
+ShootingStartView::ShootingStartView(std::function<void()> onStart) : _onStart(std::move(onStart)) {
+    _startButton = UIButton::create([this] { _OnClickStart(); });
+    _startButton->initSprite("#shooting_start_btn.png");
+    addChild(_startButton, {.name = "start"});
+    GuideManager::CacheShootingNode(_startButton.get());
+    _AddTries();
+}
+
+void ShootingStartView::_AddTries() {
+    constexpr Size Bar{262, 42};
+    constexpr float TextLeft = Bar.width / 2 - 102, TextRoom = 186;
+    const auto bar = addChild(NineSlice::create("#pb_white_rounded.png", Bar), Vec2{0, -105});
+    bar->setColor(Colors::Black);
+    bar->setOpacity(102);
+    const auto tries = label("", {30}, TextRoom);
+    bar->addChild(tries, {.at = Vec2{TextLeft, Bar.height / 2}, .anchor = Anchor::Left, .name = "tries"});
+    keep(G_ShootingVM().leftTimes.watch([tries](int left) { tries->setStringByKey("剩余次数: {1}", {left}); }));
+    const auto buy = UIButton::create([this] { _OnClickBuy(); });
+    buy->initSprite("#shooting_add.png");
+    addChild(buy, {.at = Vec2{115, -105}, .name = "buyTries"});
+}
+
+void ShootingStartView::_OnClickStart() {
+    if (GuideManager::IsGuideShooting()) {
+        GuideManager::CacheShootingNode(addChild(Node::create()).get());
+        GuideManager::NextStep();
+        GuideManager::Play();
+    }
+    G_ShootingVM().GetLeftTimes() > 0 ? _onStart() : _OnClickBuy();
+}
+
+void ShootingStartView::_OnClickBuy() { G_ViewManager::ViewHead().addChild(ShootingBuyTimesDialog::Create(), 1); }

@@ -1,0 +1,76 @@
+// A duel: its levels, the running attempt, and the lives bought in it. It runs from one start reply to its settlement;
+// an attempt is ten seconds and one shot at the present level. The play field drives it, and hears of it by events.
+#pragma once
+
+#include "game/shooting/ShootingLevelData.h"
+
+class ShootingTestModule {
+public:
+    using Levels = std::vector<std::shared_ptr<ShootingLevelData>>;
+
+    // Seconds of an attempt.
+    static constexpr float LeftTimes = 10;
+
+    // Begins an attempt at the present level.
+    void Start();
+    // Takes the seconds that have really gone by.
+    void OnUpdate(float dt);
+    void Stop() { _isRuning = false; }
+    // Ends the attempt, which the play field hears as `PopUpShootingTestBuyDialog`.
+    void Fail();
+    // Ends the attempt and clears the level.
+    void Hit();
+    // The attempt's one shot is gone.
+    void Shooting() { _shootingEnable = false; }
+    bool IsShootingEnable() const { return _isRuning && _shootingEnable; }
+    bool IsRuning() const { return _isRuning; }
+    // Whole seconds left.
+    int CDTimes() const;
+    void SetCD(float seconds) { _cd = seconds; }
+
+    int Level() const { return level.get(); }
+    int LevelCount() const { return static_cast<int>(_levelArray.size()); }
+    // Those of the last duel stay until the next one.
+    const Levels& LevelArray() const { return _levelArray; }
+    // The present level; null once the last one is cleared.
+    const ShootingLevelData* LevelData() const;
+
+    // Whether every shot at the present level has to go wide.
+    bool IsMiss() const;
+    void SetMiss(bool miss);
+    // By which share of its speed a bullet may be sped up for that.
+    float QuicklyRange() const { return _quicklyRange; }
+    void SetQuicklyRange(float range) { _quicklyRange = range; }
+
+    int BuyTimes() const { return _buyTimes; }
+    int BuyMax() const { return _buyMax; }
+    int BuyLifePrice() const { return _buyLifePrice; }
+
+    // Buys another attempt. `SHOOT_LIFE` tells the outcome; without one in time comes `SHOOTING_CLOSE`.
+    void SendBuyTimes();
+    // Settles the duel with that many levels. `SHOOT_RESULT` tells that it is paid, else comes `SHOOTING_CLOSE`.
+    void SendResult(int lv);
+
+    // False, and nothing changes, when one of the levels can't be played or there is none.
+    bool _OnReceiveGameStart(const GC_RODEO_START_MESSAGE& data);
+    void OnReceiveBuyLife(const GC_BUY_RODEO_LIFE_MESSAGE& data);
+
+    // From 1; 0 once the last one is cleared.
+    Property<int> level{1};
+
+private:
+    void Success();
+    // The duel can't go on.
+    void GiveUp();
+
+    bool _isRuning = false;
+    bool _shootingEnable = false;
+    // The duel only goes on with the reply to the latest.
+    int _request = 0;
+    float _cd = 0;
+    int _buyTimes = 0;
+    int _buyMax = 0;
+    int _buyLifePrice = 0;
+    float _quicklyRange = 0.11f;
+    Levels _levelArray;
+};

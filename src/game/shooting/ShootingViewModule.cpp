@@ -1,0 +1,93 @@
+#include "game/shooting/ShootingViewModule.h"
+
+#include "app/events/ShopEvents.h"
+#include "app/layer/Toast.h"
+#include "app/messages_cn/MessageJson.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+#include "engine/Modules.h"
+#include "game/debug/KestDebug.h"
+#include "game/shooting/ShootingView.h"
+#include "game/ui/main/ViewManager.h"
+
+ShootingViewModule& G_ShootingVM() { return Modules::get<ShootingViewModule>(); }
+
+void ShootingViewModule::Open() {
+    OnEnter();
+    SendGetInfo();
+}
+
+void ShootingViewModule::OnEnter() {
+    if (std::exchange(_isEntered, true)) return;
+    _event += EventManager::addEventListener<GC_GET_RODEO_INFO_MESSAGE>(this, &ShootingViewModule::_OnReceiveInfo);
+    _event += EventManager::addEventListener<GC_BUY_RODEO_SHOPITEM_MESSAGE>(
+        [this](const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) { _shopVM.OnReceiveExchangeItem(reply); });
+}
+
+void ShootingViewModule::OnExit() {
+    _isEntered = false;
+    _event.clear();
+}
+
+void ShootingViewModule::SendGetInfo() {
+    logInfo("[ShootingViewModule] asks for the range");
+    askServer<GC_GET_RODEO_INFO_MESSAGE>(CG_GET_RODEO_INFO_MESSAGE{}, [] {}, {.onGivenUp = [this] {
+                                             if (!_inGame) OnExit();
+                                         }});
+}
+
+void ShootingViewModule::_OnReceiveInfo(const GC_GET_RODEO_INFO_MESSAGE& info) {
+    KestDebug::WriteTabelToFile(MessageJson::toJson(info), "ShootingInfo");
+    UserInfo::SetIntegralTicket(info.intergral);
+    UserInfo::SetSilverTicket(info.silverTrophy);
+    UserInfo::SetGoldTicket(info.goldTrophy);
+    _shopVM.SetSource(info);
+    _buyTimesPrice = info.timesCost;
+    leftTimes.set(info.leftTimes + info.free);
+    if (!std::exchange(_inGame, true)) G_ViewManager::Push(ShootingView::Create());
+}
+
+void ShootingViewModule::SendGameStart() {
+    logInfo("[ShootingViewModule] asks for a duel");
+    const auto onReply = [this, request = ++_startRequest](const GC_RODEO_START_MESSAGE& reply) {
+        KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingStart");
+        // Nobody waits for a late one, and the server deals the same duel again.
+        if (request == _startRequest) EventManager::dispatchEvent(SHOOT_START{.begun = OnReceiveGameStart(reply)});
+    };
+    const auto onGivenUp = [this] {
+        ++_startRequest;
+        EventManager::dispatchEvent(SHOOT_START{.begun = false});
+    };
+    askServer<GC_RODEO_START_MESSAGE>(CG_RODEO_START_MESSAGE{}, onReply, {.onGivenUp = onGivenUp});
+}
+
+bool ShootingViewModule::OnReceiveGameStart(GC_RODEO_START_MESSAGE reply) {
+    if (!reply.errorMessage.empty()) {
+        logError("[ShootingViewModule] no duel: code {}, {}", reply.errorCode, reply.errorMessage);
+        Toast::show(LocalText(reply.errorMessage));
+        return false;
+    }
+    reply.leftTimes += std::max(0, reply.freeTimes);
+    leftTimes.set(reply.leftTimes);
+    if (_game._OnReceiveGameStart(reply)) return true;
+    logError("[ShootingViewModule] a duel with {} levels can't be played", reply.rodeoInfos.size());
+    Toast::show("ShootingNoDuel");
+    return false;
+}
+
+void ShootingViewModule::SendBuyTimes(int times) {
+    logInfo("[ShootingViewModule] buys {} tries", times);
+    askServer<GC_BUY_RODEO_TIMES_MESSAGE>(CG_BUY_RODEO_TIMES_MESSAGE{.buyTimes = times},
+                                          [this](const auto& reply) { _OnReceiveBuyTimes(reply); });
+}
+
+void ShootingViewModule::_OnReceiveBuyTimes(const GC_BUY_RODEO_TIMES_MESSAGE& reply) {
+    KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyGameTimes");
+    if (!reply.errorMessage.empty()) {
+        logError("[ShootingViewModule] no tries: code {}, {}", reply.errorCode, reply.errorMessage);
+        return Toast::show(LocalText(reply.errorMessage));
+    }
+    UserInfo::addUserGem(-reply.buyTimesCost);
+    leftTimes.set(reply.leftTimes);
+}
