@@ -1,13 +1,12 @@
 #include "app/layer/honor/HonorRankMedal.h"
 
-#include "app/layer/honor/HonorRankList.h"
+#include "app/layer/honor/module/HonorRankList.h"
 #include "app/ui/LightSweep.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 
 std::shared_ptr<HonorRankMedal> HonorRankMedal::CreateByCups(int cups) {
-    const HonorRankList ranks;
-    const HonorLevel* level = ranks.LevelByExp(cups);
+    const HonorLevel* level = HonorRankListInstance().LevelByExp(cups);
     return level ? Create(level->medal, level->medalLv) : nullptr;
 }
 

@@ -2,7 +2,7 @@
 
 #include "app/events/InventoryEvents.h"
 #include "app/layer/Toast.h"
-#include "app/layer/honor/HonorItemList.h"
+#include "app/layer/honor/module/HonorItemList.h"
 #include "app/layer/weapon/WeaponDefined.h"
 #include "app/layer/weapon/vm/WeaponCellListVM.h"
 #include "app/layer/weapon/vm/WeaponPropVM.h"

@@ -6,6 +6,7 @@
 
 #include "engine/Json.h"
 #include "game/ui/main/module/BarrageFeed.h"
+#include "game/ui/main/module/MMainFragmentBox.h"
 #include "game/ui/main/module/MainTeam.h"
 
 class Dialog;
@@ -26,6 +27,9 @@ public:
 
     MainTeam& Team() { return _team; }
     BarrageFeed& Barrage() { return _barrage; }
+    // The boxes that cups and fragments fill.
+    MMainFragmentBox& GoldBox() { return _goldBox; }
+    MMainFragmentBox& AgBox() { return _agBox; }
 
     // Features that open with the player's number of matches: the lucky wheel, and teams with strengthening.
     static constexpr int LuckDrawmatchTimes = 2, TeammatchTimes = 3;
@@ -64,6 +68,8 @@ private:
 
     MainTeam _team;
     BarrageFeed _barrage;
+    MMainFragmentBox _goldBox{MMainFragmentBox::Cups};
+    MMainFragmentBox _agBox{MMainFragmentBox::Fragment};
     Connection _comments; // only while the main view is there
     std::map<int, bool> _redStates;
     std::optional<Json> _newGuide;

@@ -15,9 +15,15 @@ public:
     // From the trophy road's configuration.
     HonorRankList();
 
+    // Null for an id that no level has.
+    const HonorLevel* Level(int lv) const;
     // The highest level within these cups; null below the first.
     const HonorLevel* LevelByExp(int exp) const;
+    // The highest of all; null without a configuration.
+    const HonorLevel* Max() const { return _list.empty() ? nullptr : &_list.back(); }
 
 private:
     std::vector<HonorLevel> _list; // lowest first
 };
+
+HonorRankList& HonorRankListInstance();

@@ -1,8 +1,9 @@
-#include "app/layer/honor/HonorRankList.h"
+#include "app/layer/honor/module/HonorRankList.h"
 
 #include <algorithm>
 
 #include "app/manager/ConfigTables.h"
+#include "engine/Modules.h"
 
 HonorRankList::HonorRankList() {
     const auto* medals = DataManager::getHonorConfig();
@@ -13,7 +14,14 @@ HonorRankList::HonorRankList() {
     std::ranges::sort(_list, {}, &HonorLevel::exp);
 }
 
+const HonorLevel* HonorRankList::Level(int lv) const {
+    const auto level = std::ranges::find(_list, lv, &HonorLevel::lv);
+    return level == _list.end() ? nullptr : &*level;
+}
+
 const HonorLevel* HonorRankList::LevelByExp(int exp) const {
     const auto above = std::ranges::upper_bound(_list, exp, {}, &HonorLevel::exp);
     return above == _list.begin() ? nullptr : &*std::prev(above);
 }
+
+HonorRankList& HonorRankListInstance() { return Modules::get<HonorRankList>(); }

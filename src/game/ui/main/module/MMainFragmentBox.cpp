@@ -1,0 +1,113 @@
+#include "game/ui/main/module/MMainFragmentBox.h"
+
+#include "app/layer/Toast.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/box/BoxMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Modules.h"
+#include "engine/Scheduler.h"
+
+// Where the messages speak of the box.
+struct MMainFragmentBox::Fields {
+    using Number = int GC_GET_BOX_INFO_MESSAGE::*;
+    int rewardBox;
+    Number fragments, capacity, openTimes, freeTimes, cost, promiseOpenings, promiseType;
+
+    static const Fields& of(Types box) {
+        using Info = GC_GET_BOX_INFO_MESSAGE;
+        static constexpr Fields Silver{90001,
+                                       &Info::boxFragmentNum,
+                                       &Info::boxFragmentLimit,
+                                       &Info::patchBoxOpenTimes,
+                                       &Info::patchBoxFreeTimesLimit,
+                                       &Info::patchBoxCost,
+                                       &Info::patchLeftTimes,
+                                       &Info::patchItemType};
+        static constexpr Fields Gold{90002,
+                                     &Info::cupboxFragmentNum,
+                                     &Info::cupboxFragmentLimit,
+                                     &Info::cupboxOpenTimes,
+                                     &Info::cupboxFreeTimesLimit,
+                                     &Info::cupboxCost,
+                                     &Info::cupLeftTimes,
+                                     &Info::cupItemType};
+        return box == Cups ? Gold : Silver;
+    }
+};
+
+namespace {
+constexpr float BoxPatience = 10;
+// The latest question for both boxes, while it waits.
+struct BoxPull {
+    Connection waiting;
+};
+} // namespace
+
+void PullBoxInfo() {
+    Connection& waiting = Modules::get<BoxPull>().waiting;
+    if (waiting.connected()) return;
+    waiting = Scheduler::once(BoxPatience, [] {});
+    SendCG_GET_BOX_INFO_MESSAGE();
+}
+
+MMainFragmentBox::MMainFragmentBox(Types box) : _box(box) {
+    _replies += EventManager::addEventListener<GC_GET_BOX_INFO_MESSAGE>(this, &MMainFragmentBox::_OnInfo);
+    _replies += EventManager::addEventListener<GC_GET_REWARD>(this, &MMainFragmentBox::_OnReward);
+}
+
+void MMainFragmentBox::_OnInfo(const GC_GET_BOX_INFO_MESSAGE& info) {
+    Modules::get<BoxPull>().waiting.disconnect();
+    const Fields& fields = Fields::of(_box);
+    const int price = Price();
+    _openTimes = info.*fields.openTimes;
+    _freeTimes = info.*fields.freeTimes;
+    _cost = info.*fields.cost;
+    const Promise promise{info.*fields.promiseOpenings, info.*fields.promiseType};
+    const bool isNewPromise = std::exchange(_promise, promise) != promise;
+    if (++_updateTimes == 1) {
+        _fragments = info.*fields.fragments;
+        _capacity = info.*fields.capacity;
+        update.emit();
+    } else {
+        SetFragments(info.*fields.fragments, info.*fields.capacity);
+        if (price != Price()) update.emit();
+    }
+    if (isNewPromise) updateGetInfo.emit();
+}
+
+void MMainFragmentBox::SetFragments(int fragments, int capacity) {
+    const bool isOtherSize = std::exchange(_capacity, capacity) != capacity;
+    _add = fragments - std::exchange(_fragments, fragments);
+    if (isOtherSize) return update.emit();
+    if (_add != 0) now.emit();
+}
+
+bool MMainFragmentBox::Open() {
+    if (_opening.connected()) return false;
+    _busy.take();
+    _opening = Scheduler::once(BoxPatience, [this] {
+        _EndWait();
+        Toast::show("ServerNoAnswer");
+        SendCG_GET_PLAYER_INFO(); // whether the gems are spent
+    });
+    SendCG_OPEN_BOX_MESSAGE({.boxType = _box});
+    return true;
+}
+
+void MMainFragmentBox::_EndWait() {
+    _opening.disconnect();
+    _busy.release();
+    update.emit();
+    PullBoxInfo();
+}
+
+void MMainFragmentBox::_OnReward(const GC_GET_REWARD& reply) {
+    if (reply.boxId != Fields::of(_box).rewardBox) return;
+    const bool isRefused = reply.success == 0 || !reply.msg.empty();
+    _EndWait();
+    if (!isRefused) return;
+    Toast::show(LocalText(reply.msg));
+    // A paid opening has lowered them already.
+    UserInfo::setUserGem(reply.currentGems);
+}
