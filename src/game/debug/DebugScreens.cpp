@@ -29,7 +29,7 @@ std::span<const Group> groups() {
         {"notice", noticeRows()},   {"overhead", overheadRows()},   {"weapon", weaponRows()},
         {"steel", steelRows()},     {"main", mainRows()},           {"profile", profileRows()},
         {"mail", mailRows()},       {"gifts", giftRows()},          {"bag", bagRows()},
-        {"wheel", wheelRows()},     {"ranks", rankRows()},
+        {"wheel", wheelRows()},     {"ranks", rankRows()},          {"rewards", rewardRows()},
     };
     return all;
 }

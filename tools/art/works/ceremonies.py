@@ -1,42 +1,15 @@
-"""The small skeletons of menus and effects: reward boxes, celebrations, mines."""
+"""The small skeletons of menus and effects: celebrations, mines."""
 
 from functools import partial
 
 from cast.heroes import swing
 from studio import effects, symbols, things
-from studio.canvas import Canvas
-from studio.palette import BLUE, GOLD, ICE, PLUM, PURPLE, SILVER, STEEL, WHITE, YELLOW, fade
+from studio.palette import GOLD, ICE, PLUM, PURPLE, WHITE, YELLOW, fade
 from studio.rig import Move, Rig
 from studio.shapes import box, circle
 from studio.widgets import write
 
-BOX_SKINS = {"xbox": {"trim": STEEL}, "dbox": {"colour": BLUE, "trim": SILVER}, "cjbox": {"colour": PURPLE}}
 POP = Move(size=(0.1, 1.2, 0.95, 1, 1, 1))
-
-
-def reward_box():
-    rig = Rig((-170, -170, 170, 170))
-    rig.skins = [*BOX_SKINS]
-    rig.limb("light", "root", 0, 0, lambda c: effects.rays(c, 168, YELLOW))
-    rig.bone("box", "root", 0, 110)
-    for skin, colours in BOX_SKINS.items():
-        rig.part("box", "box", partial(Canvas.put, draw=things.chest, size=290, **colours), skin=skin)
-    rig.animate(
-        "start",
-        0.7,
-        box=Move(lift=(520, 0, 50, 0, 0), squash=(1.2, 0.75, 1.08, 0.92, 1)),
-        light=Move(size=(0.01, 0.01, 1.8)),
-    )
-    rig.animate(
-        "load",
-        1.2,
-        box=Move((0, -4, 4, -4, 0, 0, 0), squash=(1, 1.05, 1, 1, 1)),
-        light=Move((0, 30), size=(1.8, 1.8), smooth=False),
-    )
-    rig.animate(
-        "end", 0.7, box=Move((0, -7, 7, -7, 7, 0), size=(1, 0.9, 1.1, 1.35, 0.01)), light=Move((0, 90), size=(1.8, 4))
-    )
-    return rig
 
 
 def headline(words, size, colour, halo=0):
@@ -88,7 +61,6 @@ def mine(**colours):
 
 
 def make(out):
-    reward_box().save(out, "spine/mainUI/box_animation", density=1)
     headline("New Hero!", 84, GOLD, halo=190).save(out, "spine/getRole_en/getRole", density=1)
     headline("Level Up!", 60, YELLOW).save(out, "spine/levelUp/ui_zhsj", density=1)
     grand_title().save(out, "spine/mainUI/shenhaochenhao", density=1.5)

@@ -181,6 +181,25 @@ def anvil():
     return echo(mix(strike, (0.23, 0.8 * strike), (0.46, strike)))
 
 
+def box_burst(wait):
+    """Something wants out, faster and faster, and then it is."""
+    knocks = [(wait * (1 - (1 - i / 8) ** 2), (0.4 + i * 0.06) * thud(150 + 14 * i)) for i in range(8)] if wait else []
+    glitter = tune("C5 E5 G5 C6 E6 G6 C7 E7 - -", 0.055, bell)
+    return mix(*knocks, (wait, mix(boom(0.6), whoosh(0.7, 2600), (0.06, echo(0.7 * glitter)))))
+
+
+def reveals():
+    """A card lands, harder the more it is worth; some kinds have no tune of their own besides."""
+    landing = 0.22
+    return {
+        "reveal_1": mix((landing, 0.5 * thud(160))),
+        "reveal_2": mix((landing, 0.7 * thud(130))),
+        "reveal_3": mix((landing, thud(120)), (landing + 0.05, 0.7 * chime("E6 G#6 B6 E7", 0.06))),
+        "reveal_4": mix((landing, thud(100)), (landing + 0.05, 0.8 * chime("G5 C6 E6 G6 C7", 0.07))),
+        "reveal_5": mix((landing, boom(0.5))),
+    }
+
+
 def menu_sounds():
     return {
         "effect_btn": mix(blip(520, 820, 0.07), 0.2 * click()),
@@ -191,8 +210,9 @@ def menu_sounds():
         "effect_forge": anvil(),
         "effect_reward_dialog effect_lucky_reward": chime("C5 E5 G5 C6 E6 G6"),
         "effect_get_brawler effect_get_weapon": fanfare("G4 G4 G4 C5 - E5 G5 - - -"),
-        "effect_open_box1": mix(rattle(5, 0.06), thud()),
-        "effect_open_box2 effect_egg_open": mix(thud(), whoosh(0.4, 2000), (0.15, 0.6 * chime("G5 B5 D6 G6"))),
+        "effect_open_box1": mix(whoosh(0.24, 900), (0.23, boom(0.25)), (0.46, 0.6 * thud()), (0.5, 0.4 * rattle(3, 0.05))),
+        "effect_open_box2": box_burst(0.58),
+        "effect_egg_open": mix((0.2, rattle(3, 0.07)), (0.5, rattle(4, 0.05)), (0.8, box_burst(0))),
         "effect_win": fanfare("C5 - E5 G5 A5 - F5 A5 B5 - G5 B5 C6 - - - -"),
         "effect_lose": echo(tune("G4 - F#4 - F4 - E4 - - - -", 0.15, reed)),
         " ".join(f"effect_sm_{notice}" for notice in range(1, 12)): chime("E5 C5 G5", 0.14),
@@ -227,7 +247,7 @@ def make(out):
                 out.file(path, encoded)
 
     languages = ["music_cn", "music_en"]
-    save(["music"], run_sounds())
+    save(["music"], run_sounds() | reveals())
     save(["music/bullet"], bullet_sounds(), SHOT_LOUDNESS)
     save(["music/battle"], battle_sounds())
     save(["music/battle", *languages], match_sounds())

@@ -3,6 +3,7 @@
 #include "app/events/InventoryEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/box/layer/ItemCards.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/skin/SkinDescription.h"
 #include "app/layer/skin/SkinTableViewBoard.h"
@@ -10,7 +11,6 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/CCYBar.h"
-#include "game/ui/reward/GetNewBrawlers.h"
 #include "varogame/Look.h"
 #include "varogame/UINumbericalLabel.h"
 

@@ -12,7 +12,6 @@
 #include "game/debug/screens/Rows.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
-#include "game/ui/reward/GetNewBrawlers.h"
 #include "game/ui/reward/NewGuns.h"
 
 namespace DebugScreens {
@@ -58,7 +57,6 @@ constexpr Row HeroRowTable[] = {
     {"hero_level_up", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(Splash), true)); }},
     {"hero_sources", [] { Popup::Enqueue(SkinChipAcquire::Create(SkinChipAcquire::Kind::Gold)); }},
     {"hero_new", [] { Popup::Enqueue(NewGuns::Create(Breeze)); }},
-    {"hero_new_battle", [] { Director::runningScene()->addChild(GetNewBrawlers::Create(8), Director::center()); }},
     {"hero_skills", showSkills},
 };
 } // namespace

@@ -42,6 +42,7 @@ std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();
 std::span<const Row> profileRows();
 std::span<const Row> rankRows();
+std::span<const Row> rewardRows();
 std::span<const Row> steelRows();
 std::span<const Row> weaponRows();
 std::span<const Row> wheelRows();

@@ -1,0 +1,88 @@
+#include "app/layer/box/layer/BaseOpenBox.h"
+
+#include "app/i18n/i18n.h"
+#include "app/utility/Sound.h"
+#include "engine/Actions.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+namespace {
+constexpr float TimeToLook = 0.5f;
+// A card with its panel is that wide; narrower screens show it smaller.
+constexpr float CardWidth = 1200;
+constexpr Size PanelSize{690, 341};
+constexpr float PanelTextWidth = 600;
+
+// Flies outwards from under what has just landed.
+void addShock(Node& root) {
+    using namespace Actions;
+    const auto shock = root.addChild(Sprite::create("#open_box_shock.png"), {.scale = 0.4f, .z = -1});
+    shock->setOpacity(0);
+    shock->runAction(sequence({delay(14.f / 60), callWith([](Node& node) { node.setOpacity(220); }),
+                               parallel({ease(Ease::CubicOut, scaleTo(0.45f, 3.4f)), fadeOut(0.45f)}), removeSelf()}));
+}
+} // namespace
+
+BaseOpenBox::BaseOpenBox() : touchMask(addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }))) {
+    Pictures::loadSheet("plist/ui_openbox");
+    onBackKey(*this, [this] {
+        if (touchMask->isVisible()) _OnClickClose();
+        return true;
+    });
+    OnCloseSwitch(TimeToLook);
+}
+
+void BaseOpenBox::OnCloseSwitch(float delay) {
+    if (delay <= 0) {
+        _enable = true;
+    } else {
+        after(delay, [this] { _enable = true; });
+    }
+}
+
+void BaseOpenBox::_OnClickClose() {
+    if (!_enable) return;
+    if (const CloseCallBack callBack = _callBack) return callBack(*this);
+    Close();
+}
+
+void BaseOpenBox::_Present(std::shared_ptr<Node> ground, std::shared_ptr<Node> content, std::shared_ptr<Node> panel,
+                           float aside) {
+    using namespace Actions;
+    addChild(std::move(ground));
+    const auto root = addChild(Node::create(), {.scale = 0.2f, .name = "root"});
+    root->runAction(scaleTo(8 * Frame, std::min(1.f, Director::size().width / CardWidth)));
+    addShock(*root);
+
+    content->setScaleX(0.2f);
+    Action entrance = sequence({delay(8 * Frame), scaleTo(6 * Frame, 1.4f, 0.8f), scaleTo(6 * Frame, 1)});
+    if (panel) {
+        entrance = sequence({entrance, delay(8 * Frame), moveBy(10 * Frame, {aside, 0})});
+        root->addChild(panel, Vec2{1200, 0});
+        panel->runAction(sequence({delay(28 * Frame), moveTo(10 * Frame, {206, 0}), moveTo(6 * Frame, {226, 0})}));
+    }
+    root->addChild(std::move(content))->runAction(entrance);
+}
+
+std::shared_ptr<Node> BaseOpenBox::_CreatePanel() {
+    const auto panel = Node::create();
+    panel->addChild(NineSlice::create("#open_desc_bg1.png", PanelSize));
+    return panel;
+}
+
+std::shared_ptr<Node> BaseOpenBox::_CreatePanel(const Description& description) {
+    const auto panel = _CreatePanel();
+    const bool noted = !description.note.empty();
+    panel->addChild(label(description.title, {60, Colors::White, 3}, PanelTextWidth), Vec2{0, noted ? 110.f : 92.f});
+    if (noted) panel->addChild(label(description.note, {30, description.noteColor}, PanelTextWidth), Vec2{0, 52});
+    panel->addChild(paragraph(description.text, {30, Colors::White}, {PanelTextWidth, 150}, Align::Center),
+                    {.at = Vec2{0, 10}, .anchor = Anchor::Top});
+    return panel;
+}
+
+void BaseOpenBox::_PlaySound(std::string_view name) {
+    playEffect(fmt::format("music_{}/{}", i18n::getLangageFolder(), name));
+}

@@ -1,0 +1,26 @@
+// The cards of what is counted: gold, gems, and fragments that will count double. The purse is whoever's shows them.
+#pragma once
+
+#include "app/layer/box/layer/BaseOpenBox.h"
+
+class GetCoins : public BaseOpenBox {
+public:
+    static std::shared_ptr<GetCoins> Create(int count = 0) { return std::make_shared<GetCoins>(count); }
+
+    explicit GetCoins(int count);
+};
+
+class GetGems : public BaseOpenBox {
+public:
+    static std::shared_ptr<GetGems> Create(int count = 0) { return std::make_shared<GetGems>(count); }
+
+    explicit GetGems(int count);
+};
+
+// Adds them to the box information.
+class GetDoubles : public BaseOpenBox {
+public:
+    static std::shared_ptr<GetDoubles> Create(int count = 0) { return std::make_shared<GetDoubles>(count); }
+
+    explicit GetDoubles(int count);
+};

@@ -1,0 +1,26 @@
+// The card of energy for a weapon, which the weapon has from the card's making on. The energy then flies from the
+// weapon's badge to its bar.
+#pragma once
+
+#include "app/layer/box/layer/BaseOpenBox.h"
+
+class WeaponPowerBar;
+
+class GetPowerPoints : public BaseOpenBox {
+public:
+    static std::shared_ptr<GetPowerPoints> Create(int weaponId, int count = 0) {
+        return std::make_shared<GetPowerPoints>(weaponId, count);
+    }
+
+    GetPowerPoints(int weaponId, int count);
+
+private:
+    void _AddTitle();
+    std::shared_ptr<Node> _CreateBadge(int weaponId) const;
+    std::shared_ptr<Node> _CreateStrip() const;
+    std::shared_ptr<WeaponPowerBar> _CreateBar(int weaponId) const;
+    void _SendEnergy(Node& root);
+
+    int _addCount;
+    std::shared_ptr<WeaponPowerBar> _power;
+};

@@ -1,0 +1,135 @@
+#include "app/layer/box/layer/ItemCards.h"
+
+#include "app/i18n/i18n.h"
+#include "app/layer/box/OpenBoxDefined.h"
+#include "app/layer/box/OwnedRewards.h"
+#include "app/layer/weapon/WeaponDefined.h"
+#include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/view/WeaponLook.h"
+#include "app/layer/weapon/vm/WeaponCellVM.h"
+#include "app/utility/Skydiving.h"
+#include "engine/Actions.h"
+#include "engine/Director.h"
+#include "engine/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+namespace {
+using OpenBoxDefined::ItemTypes;
+
+constexpr int FirstHero = 100000;
+constexpr int TwoPartDance = 9026;
+constexpr float HeroTimeToLook = 1.4f;
+constexpr Vec2 Feet{0, -165};
+constexpr Color MeadowGround{43, 154, 21};
+
+std::shared_ptr<Node> createMeadow() { return OpenBoxDefined::CreateBg("#main_bg_sprite.png", MeadowGround); }
+
+// Stands on the given place of the content.
+std::shared_ptr<Node> createFigure(std::string_view path, std::string_view skin, std::string_view animation,
+                                   Vec2 at = Feet, float scale = 1) {
+    const auto content = Node::create();
+    const auto figure = content->addChild(Skeleton::createUnshared(path), {.at = at, .scale = scale, .name = "figure"});
+    if (!skin.empty()) figure->setSkin(skin);
+    figure->play(animation, true);
+    return content;
+}
+
+std::shared_ptr<Node> createHero(int heroId, std::string_view animation) {
+    return createFigure(fmt::format("spine/mainPlayer/{}", heroId), "normal", animation);
+}
+
+std::shared_ptr<Node> createGun(int skinId) {
+    const auto content = Node::create();
+    content->addChild(Sprite::create(WeaponPicture(skinId)), {.scale = 1.6f})->setFlippedX(true);
+    content->addChild(OpenBoxDefined::CreateLightEffect(
+        {{{-150, 110}, 0.6f}, {{160, 90}, 0.5f}, {{120, -105}, 0.6f}, {{-130, -90}, 0.4f}, {{20, 140}, 0.5f}}));
+    return content;
+}
+
+LocalText nameOf(const ItemTextInfo& info) { return ReadyText(info.name); }
+LocalText textOf(const ItemTextInfo& info) { return ReadyText(info.description); }
+} // namespace
+
+GetNewBrawlers::GetNewBrawlers(int heroId) {
+    const int id = heroId < FirstHero ? FirstHero + heroId : heroId;
+    const ItemTextInfo texts = i18n::getRoleInfo(id);
+    const auto panel = _CreatePanel();
+    panel->addChild(label(ReadyText(texts.nickname), {50, Colors::White, 3}, 600), Vec2{0, 110});
+    panel->addChild(label(nameOf(texts), {25, Palette::Gold}, 600), Vec2{0, 62});
+    panel->addChild(paragraph(textOf(texts), {28, Colors::White}, {600, 170}, Align::Center),
+                    {.at = Vec2{0, 32}, .anchor = Anchor::Top});
+    _Present(OpenBoxDefined::CreateBg("#main_bg_sprite.png", {82, 150, 49}), createHero(id, "await"), panel);
+    _AddHint();
+    _PlaySound("effect_get_brawler.wav");
+    touchMask->setVisible(false);
+    after(HeroTimeToLook, [this] { touchMask->setVisible(true); });
+}
+
+void GetNewBrawlers::_AddHint() {
+    using namespace Actions;
+    const auto hint = addChild(label("点击任意区域继续", Style::Heading), Vec2{0, 85 - Director::size().height / 2});
+    hint->setVisible(false);
+    hint->runAction(sequence({delay(0.5f), show(), repeat(sequence({delay(1), fadeTo(0.6f, 100), fadeIn(0.5f)}), 14)}));
+}
+
+GetNewWeapons::GetNewWeapons(int weaponId) {
+    OwnedRewards::Note({ItemTypes::Weapon, weaponId});
+    const auto cell = GetWeaponModuleInstance().GetWeaponVM(weaponId);
+    const ItemTextInfo texts = i18n::getWeaponInfo(weaponId);
+    const WeaponRarity& rarity = WeaponDefined::RarityInfo(cell ? cell->Info().rarity : 1);
+    _Present(createMeadow(), createGun(weaponId),
+             _CreatePanel({.title = ReadyText(cell ? cell->Info().name : texts.name),
+                           .text = ReadyText(cell ? cell->Info().desc : texts.description),
+                           .note = LocalText(rarity.title),
+                           .noteColor = rarity.font}));
+    _PlaySound("effect_get_weapon.wav");
+}
+
+GetNewWeaponPaint::GetNewWeaponPaint(int skinId) {
+    OwnedRewards::Note({ItemTypes::Paint, skinId});
+    const ItemTextInfo texts = i18n::getWeaponInfo(skinId);
+    _Present(createMeadow(), createGun(skinId),
+             _CreatePanel({.title = nameOf(texts),
+                           .text = textOf(texts),
+                           .note = "枪械皮肤",
+                           .noteColor = WeaponDefined::RarityInfo(1).font}));
+    _PlaySound("effect_get_weapon.wav");
+}
+
+GetDance::GetDance(const Data& data) {
+    const ItemTextInfo texts = i18n::getItemInfo(data.id);
+    _Present(createMeadow(), createHero(data.role, fmt::format("dance_{}", data.id)),
+             _CreatePanel({nameOf(texts), textOf(texts)}));
+}
+
+GetNewDance::GetNewDance(int danceId) {
+    OwnedRewards::Note({ItemTypes::Dance, danceId});
+    const ItemTextInfo texts = i18n::getItemInfo(danceId);
+    const int hero = OpenBoxDefined::GetBrawlerInfoByDanceId(danceId).brawler;
+    const auto content = createHero(hero, fmt::format("dance_{}", danceId));
+    if (danceId == TwoPartDance) {
+        auto& figure = static_cast<Skeleton&>(*content->childByName("figure"));
+        figure.play("dance_9026a", false);
+        figure.onComplete([&figure](const SkeletonEvent& event) {
+            if (event.animation == "dance_9026a") figure.play("dance_9026b", true);
+        });
+    }
+    _Present(createMeadow(), content, _CreatePanel({nameOf(texts), textOf(texts)}));
+}
+
+GetNewFlag::GetNewFlag(int flagId) {
+    OwnedRewards::Note({ItemTypes::Flag, flagId});
+    const ItemTextInfo texts = i18n::getItemInfo(flagId);
+    _Present(createMeadow(), createFigure(fmt::format("spine/mainFlag/{}", flagId), {}, "fly", {0, -120}, 0.6f),
+             _CreatePanel({nameOf(texts), textOf(texts)}), -420);
+}
+
+GetNewParachute::GetNewParachute(int id) {
+    OwnedRewards::Note({ItemTypes::Parachute, id});
+    const ItemTextInfo texts = i18n::getItemInfo(id);
+    const auto content = Node::create();
+    content->addChild(createSkydiving(id), Vec2{0, -120})->player->setSkin("green");
+    _Present(createMeadow(), content, _CreatePanel({nameOf(texts), textOf(texts)}));
+}

@@ -1,0 +1,101 @@
+#include "app/layer/box/layer/OpenBoxLayer.h"
+
+#include "app/events/LobbyEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/box/OwnedRewards.h"
+#include "app/layer/box/layer/ItemCards.h"
+#include "app/layer/box/layer/OpenBoxResult.h"
+#include "app/layer/guide/GuideManager.h"
+#include "app/utility/Sound.h"
+#include "engine/Actions.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/skeleton/Skeleton.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+constexpr float BoxBelowCentre = 150;
+constexpr Color FlashColor{178, 234, 239};
+
+std::string_view boxSkin(int boxType) {
+    switch (boxType) {
+        case 2:
+        case 3:
+        case 5:
+            return "dbox";
+        case 4:
+            return "cjbox";
+    }
+    return "xbox";
+}
+
+void playBoxSound(std::string_view name) { playEffect(fmt::format("music_{}/{}", i18n::getLangageFolder(), name)); }
+} // namespace
+
+OpenBoxLayer::OpenBoxLayer(int boxType, const OpenBoxDefined::RewardMessage& reward)
+    : RewardChainView(reward), _boxType(boxType) {
+    if (boxType > 0) {
+        _AddBox();
+    } else {
+        after(0, [this] { _ShowBonuses(); });
+    }
+    if (GuideManager::NextGuideType() == GuideManager::Types::FragmentBox) {
+        GuideManager::NextStep();
+        GuideManager::Play();
+    }
+}
+
+void OpenBoxLayer::_AddBox() {
+    _box = addChild(Skeleton::create("spine/mainUI/box_animation"), Director::center() - Vec2{0, BoxBelowCentre});
+    _box->setSkin(boxSkin(_boxType));
+    _box->play("start", false);
+    _openButton = addChild(ButtonFactory::touchFullScreenButton([this] { _OpenBox(); }),
+                           {.at = Director::center(), .name = "openBox"});
+    _openButton->setVisible(false);
+    _box->onComplete([this](const SkeletonEvent& event) {
+        if (event.animation != "start") return;
+        _box->play("load", true);
+        _openButton->setVisible(true);
+    });
+    pushEventListener<OPEN_BOX>([this] { _OpenBox(); });
+    onBackKey(*this, [this] {
+        if (_openButton->isVisible()) _OpenBox();
+        return true;
+    });
+    playBoxSound("effect_open_box1.wav");
+}
+
+void OpenBoxLayer::_OpenBox() {
+    using namespace Actions;
+    if (std::exchange(_isOpened, true)) return;
+    playBoxSound("effect_open_box2.wav");
+    _openButton->setVisible(false);
+    _box->play("end", false);
+    const auto flash = addChild(ColorRect::create(FlashColor, Director::size()), FlashZ);
+    flash->setOpacity(0);
+    flash->runAction(
+        sequence({delay(0.7f), fadeIn(0.3f), call([this] { _ShowBonuses(); }), fadeOut(0.3f), removeSelf()}));
+}
+
+std::shared_ptr<BaseOpenBox> OpenBoxLayer::_CreateLayer(const RewardItem& item) const {
+    if (item.type != OpenBoxDefined::ItemTypes::Dance) return RewardChainView::_CreateLayer(item);
+    OwnedRewards::Note(item);
+    return GetDance::Create({OpenBoxDefined::GetBrawlerInfoByDanceId(item.id).brawler, item.id});
+}
+
+void OpenBoxLayer::_OnCard(const RewardItem& item) {
+    if (_clickCallFunc) _clickCallFunc(&item);
+}
+
+void OpenBoxLayer::_OnEnd() {
+    if (_clickCallFunc) _clickCallFunc(nullptr);
+    if (_boxType <= 0) return _Leave();
+    addChild(OpenBoxResult::Create(_data, [this] { _Leave(); }), Director::center(), ResultZ);
+}
+
+// The balances change as the summary's tap takes the page away, or whatever else does.
+void OpenBoxLayer::onExit() {
+    RewardChainView::onExit();
+    OpenBoxDefined::KeepPurse(_data);
+}
