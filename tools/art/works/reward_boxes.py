@@ -193,6 +193,8 @@ def make(out):
     sheet["main_effect_bg_2"] = rays(5)
     sheet["open_desc_bg1"] = panel(120, 120, NAVY, light(NAVY, 0.4), 26)
     sheet["open_box_shock"] = shock()
+    sheet["open_box_light"] = effects.rays(Canvas(400, centred=True), 198, WHITE, 12, alpha=0.4).glow(0, 0, 170, fade(WHITE, 0.5))
+    sheet["icon_bg_star"] = pattern(symbols.star, colour=SILVER)
     for number, colour in enumerate((GREEN, PURPLE), 1):
         sheet[f"open_box_bg_{number}"] = tile(colour)
     sheet["open_box_bg_3"] = Canvas(132, 148).solid(box(3, 3, 126, 142, 6), WHITE, 0).flat(box(7, 7, 118, 134, 3), NIGHT)

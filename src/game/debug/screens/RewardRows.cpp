@@ -28,6 +28,9 @@ OpenBoxDefined::RewardMessage everything() {
     return message;
 }
 
+// The hero who dances.
+void dress() { UserInfo::setEquipSkin(RewardHero); }
+
 void present(std::shared_ptr<Node> card) { Director::runningScene()->addChild(std::move(card), Director::center()); }
 
 template <int boxType>
@@ -43,7 +46,11 @@ constexpr Row RewardRowTable[] = {
     {"reveal_hero", [] { present(GetNewBrawlers::Create(8)); }},
     {"reveal_weapon", [] { present(GetNewWeapons::Create(RewardGun)); }},
     {"reveal_paint", [] { present(GetNewWeaponPaint::Create(RewardPaint)); }},
-    {"reveal_dance", [] { present(GetNewDance::Create(9026)); }},
+    {"reveal_dance",
+     [] {
+         dress();
+         present(GetNewDance::Create(RewardDance));
+     }},
     {"reveal_box_dance",
      [] {
          present(GetDance::Create({RewardHero, RewardDance}));

@@ -17,7 +17,7 @@ std::shared_ptr<Node> createCount(std::string_view sign, int count) {
 std::shared_ptr<Node> createHeap(const LocalText& title, std::string_view icon, int count) {
     const auto content = Node::create();
     content->addChild(label(title, CurrencyTitle, 900), Vec2{0, 245});
-    content->addChild(Sprite::create(icon), Vec2{0, 20});
+    content->addChild(Sprite::create(icon), {.at = Vec2{0, 20}, .scale = 1.15f});
     content->addChild(createCount("x", count), Vec2{0, -205});
     content->addChild(OpenBoxDefined::CreateLightEffect(
         {{{-165, 95}, 0.6f}, {{140, 135}, 0.5f}, {{185, -30}, 0.5f}, {{-120, -90}, 0.4f}, {{30, 60}, 0.7f}}));

@@ -22,9 +22,10 @@ constexpr int FirstHero = 100000;
 constexpr int TwoPartDance = 9026;
 constexpr float HeroTimeToLook = 1.4f;
 constexpr Vec2 Feet{0, -165};
+constexpr std::string_view StarPattern = "#icon_bg_star.png";
 constexpr Color MeadowGround{43, 154, 21};
 
-std::shared_ptr<Node> createMeadow() { return OpenBoxDefined::CreateBg("#main_bg_sprite.png", MeadowGround); }
+std::shared_ptr<Node> createMeadow() { return OpenBoxDefined::CreateBg(StarPattern, MeadowGround); }
 
 // Stands on the given place of the content.
 std::shared_ptr<Node> createFigure(std::string_view path, std::string_view skin, std::string_view animation,
@@ -49,7 +50,9 @@ std::shared_ptr<Node> createGun(int skinId) {
 }
 
 LocalText nameOf(const ItemTextInfo& info) { return ReadyText(info.name); }
-LocalText textOf(const ItemTextInfo& info) { return ReadyText(info.description); }
+LocalText textOf(const ItemTextInfo& info, const char* usual = "") {
+    return info.description.empty() ? LocalText(usual) : ReadyText(info.description);
+}
 } // namespace
 
 GetNewBrawlers::GetNewBrawlers(int heroId) {
@@ -60,7 +63,7 @@ GetNewBrawlers::GetNewBrawlers(int heroId) {
     panel->addChild(label(nameOf(texts), {25, Palette::Gold}, 600), Vec2{0, 62});
     panel->addChild(paragraph(textOf(texts), {28, Colors::White}, {600, 170}, Align::Center),
                     {.at = Vec2{0, 32}, .anchor = Anchor::Top});
-    _Present(OpenBoxDefined::CreateBg("#main_bg_sprite.png", {82, 150, 49}), createHero(id, "await"), panel);
+    _Present(OpenBoxDefined::CreateBg(StarPattern, {82, 150, 49}), createHero(id, "await"), panel);
     _AddHint();
     _PlaySound("effect_get_brawler.wav");
     touchMask->setVisible(false);
@@ -122,14 +125,14 @@ GetNewDance::GetNewDance(int danceId) {
 GetNewFlag::GetNewFlag(int flagId) {
     OwnedRewards::Note({ItemTypes::Flag, flagId});
     const ItemTextInfo texts = i18n::getItemInfo(flagId);
-    _Present(createMeadow(), createFigure(fmt::format("spine/mainFlag/{}", flagId), {}, "fly", {0, -120}, 0.6f),
-             _CreatePanel({nameOf(texts), textOf(texts)}), -420);
+    _Present(createMeadow(), createFigure(fmt::format("spine/mainFlag/{}", flagId), {}, "fly", {-10, -175}, 1.5f),
+             _CreatePanel({nameOf(texts), textOf(texts, "FlagUse")}), -420);
 }
 
 GetNewParachute::GetNewParachute(int id) {
     OwnedRewards::Note({ItemTypes::Parachute, id});
     const ItemTextInfo texts = i18n::getItemInfo(id);
     const auto content = Node::create();
-    content->addChild(createSkydiving(id), Vec2{0, -120})->player->setSkin("green");
-    _Present(createMeadow(), content, _CreatePanel({nameOf(texts), textOf(texts)}));
+    content->addChild(createSkydiving(id), {.at = Vec2{0, -150}, .scale = 1.7f})->player->setSkin("green");
+    _Present(createMeadow(), content, _CreatePanel({nameOf(texts), textOf(texts, "ParachuteUse")}));
 }

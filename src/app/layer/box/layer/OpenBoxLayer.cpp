@@ -15,7 +15,8 @@
 #include "varogame/ButtonFactory.h"
 
 namespace {
-constexpr float BoxBelowCentre = 150;
+constexpr float BoxBelowCentre = 190;
+constexpr float BoxScale = 1.3f;
 constexpr Color FlashColor{178, 234, 239};
 
 std::string_view boxSkin(int boxType) {
@@ -47,7 +48,8 @@ OpenBoxLayer::OpenBoxLayer(int boxType, const OpenBoxDefined::RewardMessage& rew
 }
 
 void OpenBoxLayer::_AddBox() {
-    _box = addChild(Skeleton::create("spine/mainUI/box_animation"), Director::center() - Vec2{0, BoxBelowCentre});
+    _box = addChild(Skeleton::create("spine/mainUI/box_animation"),
+                    {.at = Director::center() - Vec2{0, BoxBelowCentre}, .scale = BoxScale});
     _box->setSkin(boxSkin(_boxType));
     _box->play("start", false);
     _openButton = addChild(ButtonFactory::touchFullScreenButton([this] { _OpenBox(); }),
