@@ -1,7 +1,5 @@
 """The small skeletons of menus and effects: celebrations, mines."""
 
-from functools import partial
-
 from cast.heroes import swing
 from studio import effects, symbols, things
 from studio.palette import GOLD, ICE, PLUM, PURPLE, WHITE, YELLOW, fade
