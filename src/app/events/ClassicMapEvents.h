@@ -7,12 +7,13 @@
 #include <vector>
 
 #include "app/events/Declare.h"
+#include "app/messages_cn/MatchRecords.h"
 #include "engine/Geometry.h"
 
 class Node;
 struct GC_START_AIRBOX;
 
-EVENT(INIT_MAP_ALL_ITEMS, (std::vector<Node*>, item))
+EVENT(INIT_MAP_ALL_ITEMS, (const std::vector<record::MapItem>*, item))
 EVENT(CHANGE_MAPSCALE, (float, scale), (std::optional<bool>, isAction), (std::optional<float>, delay))
 EVENT(SHAKE, (std::optional<float>, range))
 EVENT(ADD_EXPLOSION, (int, id), (float, x), (float, y))

@@ -1,39 +1,283 @@
 #include "app/manager/MatchMaps.h"
 
-#include "app/mapinfo/MapRecords.h"
+#include "app/events/ClassicMapEvents.h"
+#include "app/layer/map/MapLayer.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/DataTables.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/mapinfo/TileMapInfo.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/trigger/TriggerFactory.h"
+#include "app/utility/QuadTree.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/Modules.h"
+#include "engine/tilemap/TileMap.h"
 
 namespace classic {
+namespace {
 
-bool MatchMaps::preloadMap() { return {}; }
-bool MatchMaps::preloadGuideMap() { return {}; }
-void MatchMaps::unloadMap() {}
-bool MatchMaps::IsGuide() { return {}; }
-TileMapInfo* MatchMaps::getMapInfo() { return {}; }
-Size MatchMaps::getMapSize() { return {}; }
-Size MatchMaps::getMapContentSize() { return {}; }
-void MatchMaps::setMapLayer(MapLayer*) {}
-MapLayer* MatchMaps::getMapLayer() { return {}; }
-Vec2 MatchMaps::converToMapPosition(Vec2) { return {}; }
-float MatchMaps::getMapMinScale() { return {}; }
-float MatchMaps::getScreenRadiusX() { return {}; }
-float MatchMaps::getScreenRadiusY() { return {}; }
-std::optional<Vec2> MatchMaps::getTileCoordinate(Vec2) { return {}; }
-Vec2 MatchMaps::ConverToTilePoint(Vec2) { return {}; }
-Vec2 MatchMaps::getTilePosition(Vec2) { return {}; }
-Vec2 MatchMaps::ConverToMapPoint(Vec2) { return {}; }
-std::vector<MapTrap> MatchMaps::judgeRectTriggerCollision(const Rect&) { return {}; }
-std::vector<Rect> MatchMaps::judgePlayerCollision(const Rect&) { return {}; }
-std::vector<GuideProp> MatchMaps::getGuideProps(const Rect&) { return {}; }
-GuideProp* MatchMaps::getGuidePropById(int) { return {}; }
-std::vector<GuideProp> MatchMaps::judgePlayerInGuideProps(Vec2) { return {}; }
-std::vector<PlacedItem> MatchMaps::getItemDatas(const Rect&) { return {}; }
-std::vector<DynamicRecord> MatchMaps::getDynamicDatas(const Rect&) { return {}; }
-std::optional<int> MatchMaps::judgeObjectIsInHouse(Vec2) { return {}; }
-std::map<uint32_t, int> MatchMaps::InViewGrowthGrass(const Rect&) { return {}; }
-void MatchMaps::setItemSeed() {}
-void MatchMaps::setBombSeed() {}
-int MatchMaps::getItemRandom(int, int) { return {}; }
-int MatchMaps::getBombRandom(int, int) { return {}; }
-void MatchMaps::InitMapItem() {}
+constexpr int GuideMapId = 1001;
+constexpr float MinScale = 0.22F;
+constexpr int FirstItemKey = 100;
+
+// A thing on the ground with the box that the tree wants.
+struct GroundItem {
+    record::MapItem item;
+    Rect box;
+};
+
+struct Ground {
+    explicit Ground(std::shared_ptr<TileMapInfo> mapInfo)
+        : info(std::move(mapInfo)),
+          rivers(extent()),
+          traps(extent()),
+          scenery(extent()),
+          items(extent()),
+          boards(extent()) {
+        for (const Rect& river : info->getRiverBoxList()) rivers.insert(river);
+        for (const DynamicRecord& record : info->getSingleList()) scenery.insert(record);
+        for (const MapObject& object : info->getMap().objects("trigger")) {
+            traps.insert(TriggerFactory::createRectByData({.name = object.name, .box = object.box}));
+        }
+    }
+
+    Rect extent() const { return {{}, info->getSize()}; }
+
+    void addBoards() {
+        int id = 0;
+        for (const MapObject& object : info->getMap().objects("guid")) {
+            if (std::atoi(object.type.c_str()) != 1) continue;
+            const auto prop = object.properties.find("prop");
+            boards.insert({.id = ++id,
+                           .type = 1,
+                           .prop = prop == object.properties.end() ? 0 : std::atoi(prop->second.c_str()),
+                           .box = object.box});
+        }
+    }
+
+    std::shared_ptr<TileMapInfo> info;
+    QuadTree<Rect> rivers;
+    QuadTree<MapTrap> traps;
+    QuadTree<DynamicRecord> scenery;
+    QuadTree<GroundItem> items;
+    QuadTree<GuideProp> boards;
+};
+
+struct State {
+    std::unique_ptr<Ground> prepare;
+    std::unique_ptr<Ground> fight;
+    bool isGuide = false;
+    Weak<MapLayer> mapLayer;
+    double itemSeed = 0;
+    double bombSeed = 0;
+};
+State& state() { return Modules::get<State>(); }
+
+bool isWaitingArea() { return GameManager::getSceneState() == 1; }
+Ground* ground() { return isWaitingArea() ? state().prepare.get() : state().fight.get(); }
+
+template <class T, class Find>
+std::vector<T> ask(Find find) {
+    const Ground* here = ground();
+    return here ? find(*here) : std::vector<T>{};
+}
+
+// Every client gets the same numbers: the steps and their precision are part of the agreement.
+int nextRandom(double& seed, int min, int max) {
+    seed = std::fmod(seed * 9301 + 49297, 233280);
+    if (seed < 0) seed += 233280;
+    return static_cast<int>(std::floor(min + seed / 233280 * (max - min)));
+}
+
+float radius(float screen) {
+    const MapLayer* layer = state().mapLayer.get();
+    return screen / 2 / (layer ? layer->scale() : 1);
+}
+
+} // namespace
+
+bool MatchMaps::preloadMap() {
+    const int mapId = GameManager::getMapId();
+    auto prepare = TileMapInfo::Create("prepare", mapId);
+    auto fight = TileMapInfo::Create("fight", mapId);
+    if (!prepare || !fight) return false;
+    state().isGuide = false;
+    state().prepare = std::make_unique<Ground>(std::move(prepare));
+    state().prepare->addBoards();
+    state().fight = std::make_unique<Ground>(std::move(fight));
+    return true;
+}
+
+bool MatchMaps::preloadGuideMap() {
+    auto guide = TileMapInfo::Create("guide", GuideMapId);
+    if (!guide) return false;
+    GameManager::setSceneState(1);
+    state().isGuide = true;
+    state().prepare = std::make_unique<Ground>(std::move(guide));
+    return true;
+}
+
+void MatchMaps::unloadMap() {
+    state().prepare.reset();
+    state().fight.reset();
+}
+
+bool MatchMaps::IsGuide() { return state().isGuide; }
+
+TileMapInfo* MatchMaps::getMapInfo() {
+    // Nobody comes back to the waiting area.
+    if (!isWaitingArea() && state().fight) state().prepare.reset();
+    return ground() ? ground()->info.get() : nullptr;
+}
+
+Size MatchMaps::getMapSize() {
+    if (const Ground* here = ground()) {
+        const TileMap& map = here->info->getMap();
+        return {static_cast<float>(map.columns()), static_cast<float>(map.rows())};
+    }
+    return isWaitingArea() ? Size{29, 29} : Size{120, 120};
+}
+
+Size MatchMaps::getMapContentSize() {
+    const Size tiles = getMapSize();
+    return {tiles.width * TileSize, tiles.height * TileSize};
+}
+
+void MatchMaps::setMapLayer(MapLayer* layer) { state().mapLayer = layer; }
+MapLayer* MatchMaps::getMapLayer() { return state().mapLayer.get(); }
+
+Vec2 MatchMaps::converToMapPosition(Vec2 world) {
+    const MapLayer* layer = getMapLayer();
+    return layer ? layer->DynamicLayer().toLocal(world) : world;
+}
+
+float MatchMaps::getMapMinScale() {
+    const Size map = getMapContentSize();
+    const Size screen = Director::size();
+    if (map.width * MinScale < screen.width) return screen.width / map.width;
+    if (map.height * MinScale < screen.height) return screen.height / map.height;
+    return MinScale;
+}
+
+float MatchMaps::getScreenRadiusX() { return radius(Director::size().width); }
+float MatchMaps::getScreenRadiusY() { return radius(Director::size().height); }
+
+std::optional<Vec2> MatchMaps::getTileCoordinate(Vec2 point) {
+    const Size map = getMapSize();
+    const Vec2 tile{std::floor(point.x / TileSize), std::floor((map.height * TileSize - point.y) / TileSize)};
+    if (tile.x < 0 || tile.y < 0 || tile.x >= map.width || tile.y >= map.height) return {};
+    return tile;
+}
+
+Vec2 MatchMaps::ConverToTilePoint(Vec2 point) {
+    const Size map = getMapSize();
+    return {std::clamp(std::floor(point.x / TileSize), 0.F, map.width - 1),
+            std::clamp(std::floor((map.height * TileSize - point.y) / TileSize), 0.F, map.height - 1)};
+}
+
+Vec2 MatchMaps::getTilePosition(Vec2 tile) { return ConverToMapPoint({tile.x, tile.y + 1}); }
+Vec2 MatchMaps::ConverToMapPoint(Vec2 tile) { return {tile.x * TileSize, (getMapSize().height - tile.y) * TileSize}; }
+
+std::vector<MapTrap> MatchMaps::judgeRectTriggerCollision(const Rect& rect) {
+    return ask<MapTrap>([&](const Ground& here) { return here.traps.retrieve(rect); });
+}
+std::vector<Rect> MatchMaps::judgePlayerCollision(const Rect& rect) {
+    return ask<Rect>([&](const Ground& here) { return here.rivers.retrieve(rect); });
+}
+// Walls stop bullets as bodies of the physics world; nothing else does.
+std::vector<Rect> MatchMaps::getBarrierArray(const Rect& /*rect*/) { return {}; }
+std::vector<DynamicRecord> MatchMaps::getDynamicDatas(const Rect& rect) {
+    return ask<DynamicRecord>([&](const Ground& here) { return here.scenery.retrieve(rect); });
+}
+
+std::vector<GuideProp> MatchMaps::getGuideProps(const Rect& rect) {
+    return isWaitingArea() ? ask<GuideProp>([&](const Ground& here) { return here.boards.retrieve(rect); })
+                           : std::vector<GuideProp>{};
+}
+GuideProp* MatchMaps::getGuidePropById(int id) {
+    if (!state().prepare) return nullptr;
+    auto& boards = state().prepare->boards.objects();
+    const auto found = std::ranges::find(boards, id, &GuideProp::id);
+    return found == boards.end() ? nullptr : &*found;
+}
+std::vector<GuideProp> MatchMaps::judgePlayerInGuideProps(Vec2 point) {
+    return getGuideProps({point.x + 25, point.y + 70, 50, 60});
+}
+
+void MatchMaps::addItem(const record::MapItem& item) {
+    constexpr Size Extent{32, 32};
+    if (Ground* here = ground()) here->items.insert({item, {{item.x, item.y}, Extent}});
+}
+std::vector<record::MapItem> MatchMaps::getItemDatas(const Rect& rect) {
+    std::vector<record::MapItem> items;
+    if (const Ground* here = ground()) {
+        for (const GroundItem& found : here->items.retrieve(rect)) items.push_back(found.item);
+    }
+    return items;
+}
+
+std::optional<int> MatchMaps::judgeObjectIsInHouse(Vec2 point) {
+    const Ground* here = ground();
+    return here ? here->info->setRoofStateByPos(point) : std::nullopt;
+}
+
+std::map<uint32_t, int> MatchMaps::InViewGrowthGrass(const Rect& view) {
+    std::map<uint32_t, int> found;
+    const Ground* here = ground();
+    if (!here) return found;
+    const auto& grass = here->info->GrowthGrass();
+    const Vec2 start = ConverToTilePoint(view.origin());
+    for (int i = 0; i <= std::ceil(view.width / TileSize); ++i) {
+        for (int j = 0; j <= std::ceil(view.height / TileSize); ++j) {
+            const int row = static_cast<int>(start.y) - j;
+            if (row < 0) break;
+            if (const auto tile = grass.find(GrassKey(static_cast<int>(start.x) + i, row)); tile != grass.end()) {
+                found.insert(*tile);
+            }
+        }
+    }
+    return found;
+}
+
+void MatchMaps::setItemSeed() { state().itemSeed = GameManager::getRoomId(); }
+void MatchMaps::setBombSeed() { state().bombSeed = GameManager::getRoomId(); }
+int MatchMaps::getItemRandom(int min, int max) { return nextRandom(state().itemSeed, min, max); }
+int MatchMaps::getBombRandom(int min, int max) { return nextRandom(state().bombSeed, min, max); }
+
+void MatchMaps::InitMapItem() {
+    std::map<int, std::vector<Rect>> points;
+    if (const Ground* field = state().fight.get()) {
+        for (const MapObject& object : field->info->getMap().objects("item")) {
+            points[std::atoi(object.type.c_str())].push_back(object.box);
+        }
+    }
+    std::vector<record::MapItem> placed;
+    int key = FirstItemKey;
+    for (const record::MapItemCreateEntity& wanted : DataManager::getMapItemData()) {
+        const auto found = points.find(wanted.id);
+        if (found == points.end()) continue;
+        auto& left = found->second;
+        const auto row = DataManager::getItemData(wanted.id);
+        if (!row) {
+            logError("[MatchMaps] item {} has no row", wanted.id);
+            continue;
+        }
+        for (int count = std::min<int>(wanted.num, static_cast<int>(left.size())); count > 0; --count) {
+            const auto point = left.begin() + getItemRandom(0, static_cast<int>(left.size()));
+            placed.push_back({.id = wanted.id,
+                              .key = key++,
+                              .x = static_cast<int16_t>(point->x),
+                              .y = static_cast<int16_t>(point->y),
+                              .number = 1,
+                              .level = static_cast<int16_t>(row->level),
+                              .itemType = row->itemType});
+            left.erase(point);
+        }
+    }
+    for (const record::MapItem& item : placed) addItem(item);
+    EventManager::dispatchEvent(INIT_MAP_ALL_ITEMS{.item = &placed});
+}
 
 } // namespace classic

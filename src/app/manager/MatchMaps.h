@@ -12,7 +12,9 @@
 
 #include "engine/Geometry.h"
 
-class TileMap;
+namespace record {
+struct MapItem;
+}
 
 namespace classic {
 
@@ -21,7 +23,6 @@ class TileMapInfo;
 struct DynamicRecord;
 struct GuideProp;
 struct MapTrap;
-struct PlacedItem;
 
 class MatchMaps {
 public:
@@ -64,7 +65,10 @@ public:
     static std::vector<GuideProp> getGuideProps(const Rect& rect);
     static GuideProp* getGuidePropById(int id);
     static std::vector<GuideProp> judgePlayerInGuideProps(Vec2 point);
-    static std::vector<PlacedItem> getItemDatas(const Rect& rect);
+    // Things on the ground, as far as they have been added; whoever takes one away remembers its key.
+    static void addItem(const record::MapItem& item);
+    static std::vector<record::MapItem> getItemDatas(const Rect& rect);
+    static std::vector<Rect> getBarrierArray(const Rect& rect);
     static std::vector<DynamicRecord> getDynamicDatas(const Rect& rect);
     static std::optional<int> judgeObjectIsInHouse(Vec2 point);
     // The grass tiles in view: their key and kind.

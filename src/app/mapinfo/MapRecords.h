@@ -13,7 +13,8 @@ namespace classic {
 // A piece of scenery that stands among the players.
 struct DynamicRecord {
     std::string id; // its picture
-    Rect box;       // as it is drawn unturned
+    Rect box;       // what it covers
+    Vec2 position;  // the lower-left corner that it is turned about
     bool isFlippedX = false;
     bool isFlippedY = false;
     float angle = 0; // degrees, clockwise
@@ -40,17 +41,13 @@ struct GuideProp {
     int type = 0; // 1 shows an item, others a hint
     int prop = 0;
     Rect box;
-    Vec2 centre() const { return {box.x + box.width / 2, box.y + box.height / 2}; }
     bool isShow = false;
 };
 
-// An item that every client has put on the field alike.
-struct PlacedItem {
-    int id = 0;
-    int key = 0; // from 100 up
-    int level = 1;
-    Rect box;
-};
+// Names a tile of grass: its column and row in one number.
+constexpr uint32_t GrassKey(int column, int row) {
+    return static_cast<uint32_t>(column) << 20 | static_cast<uint32_t>(row);
+}
 
 // What a map's table says, res/data/map/<kind>_<id>.json.
 struct MapData {
@@ -58,7 +55,7 @@ struct MapData {
     std::vector<Rect> boxList;      // stop players and bullets
     std::vector<Rect> riverBoxList; // stop players
     std::vector<HouseRecord> houseList;
-    std::map<uint32_t, int> grassList; // column << 20 | row: its kind, 2 the yellow one
+    std::map<uint32_t, int> grassList; // by GrassKey: its kind, 2 the yellow one
 };
 
 } // namespace classic

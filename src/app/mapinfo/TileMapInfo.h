@@ -8,6 +8,7 @@
 #include "app/mapinfo/MapRecords.h"
 #include "engine/Node.h"
 
+class Shapes;
 class TileMap;
 
 namespace classic {
@@ -16,6 +17,7 @@ class TileMapInfo {
 public:
     // `kind`: "prepare", "fight" or "guide". Null, after a line in the log, when the map has no files.
     static std::shared_ptr<TileMapInfo> Create(std::string_view kind, int mapId);
+    TileMapInfo(std::string_view kind, std::shared_ptr<TileMap> map, MapData data);
     ~TileMapInfo();
 
     const std::string& Tag() const { return _kind; }
@@ -39,15 +41,20 @@ public:
 
     // Outlines of all that stops somebody.
     void setDebug(bool shown);
+    // A darkness over the whole map, hidden at first; and the scenery as plain sprites.
     void initShieldLayer();
+    void initSingleSprite();
 
 private:
+    void initGroundSprite();
+
     std::string _kind;
     std::shared_ptr<TileMap> _map;
     MapData _data;
     std::shared_ptr<Node> _floorLayer;
     std::shared_ptr<Node> _dynamicLayer;
     std::shared_ptr<Node> _highLayer;
+    std::shared_ptr<Shapes> _debugLayer;
 };
 
 } // namespace classic
