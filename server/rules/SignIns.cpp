@@ -91,6 +91,13 @@ void claim(Player& player, SignInEvent event, int day) {
     player.send(GC_ROOKIE_STATE{event, day, entryOf(account, event, day)});
 }
 
+// The days of each event that has something to claim now.
+void offerSignIns(Player& player) {
+    Account& account = player.account;
+    if (firstClaimable(account, NewcomerEvent)) player.send(GC_ROOKIE_EVENT{0, entriesOf(account, NewcomerEvent)});
+    if (firstClaimable(account, WeeklyEvent)) player.send(GC_PERDAY_EVENT{0, entriesOf(account, WeeklyEvent)});
+}
+
 } // namespace
 
 void countDayOfPlay(Account& account) {
@@ -99,6 +106,11 @@ void countDayOfPlay(Account& account) {
 }
 
 void answerSignIns(World& world) {
+    // Only the first generation's lobby asks for the bonuses, each time it is entered. Nobody here has any.
+    world.on<CG_GET_USER_ADDITION>([](Player& player, auto&) {
+        player.send(GC_USER_ADDITION{.vipExpAddition = 1, .vipGoldAddition = 1, .vipSeasonExpAddition = 1});
+        offerSignIns(player);
+    });
     world.on<CG_ASK_ROOKIE_EVENT>([](Player& player, auto& request) {
         if (player.account.signIns.newcomerDays.size() >= SignInDays) return player.send(GC_NO_ROOKIE_EVENT{});
         player.send(GC_ROOKIE_EVENT{request.force, entriesOf(player.account, NewcomerEvent)});

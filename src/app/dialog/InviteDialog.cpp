@@ -11,6 +11,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Scheduler.h"
 #include "engine/ui/CheckBox.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/Look.h"
 
@@ -79,5 +80,7 @@ void InviteDialog::sureCallback() {
     EventDataStatistics::event("acceptWithGame");
     waitForTeam();
     closeCallback();
+    // Back to where the team is shown.
     G_ViewManager::PopToRoot();
+    if (ViewRoute::current().IsActive("MainViewDeprecated")) ViewRoute::current().GoTo("MainViewDeprecated");
 }

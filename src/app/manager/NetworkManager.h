@@ -89,6 +89,7 @@ public:
         sendAsyncMessage(
             Message::Name, [message] { sendDeclaredMessage(Id, &message); }, isLoadSign);
     }
+    // Has the lobby open the mailbox, which asks for the list.
     static void sendMailList();
     static void sendSysChatIndex(int64_t chatIndex);
     static void sendMainMenuChatMessage(const ChatLine& line);

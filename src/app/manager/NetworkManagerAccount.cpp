@@ -182,7 +182,7 @@ void NetworkManager::sendLogin(int isBound) {
                           .sdkLocalToken = GameInfo::getLocalLoginToken()});
 }
 
-void NetworkManager::sendMailList() { SendCG_MAIL_LIST(); }
+void NetworkManager::sendMailList() { EventManager::dispatchEvent(OPEN_MAIL_VIEW{}); }
 
 void NetworkManager::sendSysChatIndex(int64_t chatIndex) { SendCG_SYN_CHAT_INDEX({.chatIndex = chatIndex}); }
 

@@ -234,10 +234,8 @@ void LoginScene::_OnReceivefirstbloodInfo(const GC_GET_FIRSTBLOOD_INFO& offer) {
 }
 
 void LoginScene::_OnReceiveFriendsListInfo(const GC_FRIEND_LIST& reply) {
-    DataManager::SetFriendListInfo(reply.friendList);
-    FriendsDataManager::getInstance().initData(reply.friendList);
+    FriendsDataManager::getInstance().takeFriends(reply.friendList);
     _ready.isFriendsListInfo = true;
-    ChatDataManage::loadUnreadList();
 }
 
 void LoginScene::CheckIOSDeviceId() {

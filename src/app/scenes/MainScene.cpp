@@ -1,13 +1,23 @@
 #include "app/scenes/MainScene.h"
 
+#include "app/dialog/NoviceSignDialog.h"
+#include "app/dialog/SignDialog.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/main/MainLayer.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/SceneResources.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/scenes/MainTopUI.h"
+#include "app/utility/ChatDataManage.h"
 #include "app/utility/Sound.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
+#include "engine/Modules.h"
 #include "game/GameDefined.h"
 #include "game/ui/Popup.h"
 #include "game/ui/RouteTable.h"
@@ -15,11 +25,17 @@
 #include "game/ui/main/ViewManager.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
-#include "varogame/Look.h"
+#include "varogame/MVC.h"
 
 namespace classic {
 namespace {
+// Until the next login.
+struct Entries {
+    bool isNotFirstEnterMainScene = false;
+};
+
 // Above the pages.
+constexpr int TopUIZ = 9;
 constexpr int ViewsZ = 10;
 constexpr int PopupsZ = 500;
 } // namespace
@@ -37,26 +53,46 @@ void MainScene::Open() {
     Director::replaceScene(Create());
 }
 
-MainScene::MainScene() : BaseScene(GAME_STATE_MAIN), _route(ViewRoute::Create()) { setName("MainScene"); }
+MainScene::MainScene() : BaseScene(GAME_STATE_MAIN), _route(ViewRoute::Create()) {
+    setName("MainScene");
+    MVC::CreateQueue(ShowPopup::Queue);
+}
 
 void MainScene::_Build() {
     G_Utility::SetGameScene(this);
-    addChild(ColorRect::create(Palette::Midnight));
+    addChild(OpenBoxDefined::CreateBg(), Director::center());
     G_ViewManager::SetMainView(*addChild(Node::create()));
+    addChild(std::make_shared<MainTopUI>(), TopUIZ);
     _route->Run(*addChild(Node::create(), ViewsZ), classicRoutes());
+    _route->GoTo("MainViewDeprecated");
     addChild(Popup::Create(), PopupsZ);
+    DataManager::initTeamMembersInfo();
+    DataManager::gameModeData().isMatching = false;
     G_ViewManager::PushRoot(std::make_shared<MainLayer>());
+    DataManager::cleanResultData();
+    ChatDataManage::savaAllChatData();
 }
 
 void MainScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();
     playMusic("music_" + i18n::getLangageFolder() + "/music_background_main.wav", true);
+    _ListenForSignIns();
+    _ListenForMatches();
+    _ListenForReplies();
+    SendCG_MAIL_LIST();
+    SendCG_GET_PLAYER_INFO();
+    SendCG_TEAM_STATE();
+    SendCG_GET_SHOPPING_ITEMS();
+    SendCG_GET_USER_ADDITION();
+    if (NetworkManager::getServerCloseData()) return NetworkManager::showServerClosing();
+    if (!std::exchange(Modules::get<Entries>().isNotFirstEnterMainScene, true)) SendCG_MATCHING_STATE();
 }
 
 // Another lobby may stand already.
 void MainScene::onExit() {
     BaseScene::onExit();
     _route->Exit();
+    MVC::RemoveQueue(ShowPopup::Queue);
     DataManager::releaseMainSceneResources();
     if (G_GameDefined::slots().Scene.get() == this) G_Utility::SetGameScene(nullptr);
     if (Globe::get<MainScene>() != this) return;
@@ -75,5 +111,39 @@ void MainScene::replaceLayer(std::shared_ptr<StackView> layer) { G_ViewManager::
 void MainScene::popToRootLayer() { G_ViewManager::PopToRoot(); }
 StackView* MainScene::topLayer() const { return G_ViewManager::Top(); }
 StackView* MainScene::getLayer(std::string_view name) const { return G_ViewManager::Find(name); }
+
+void MainScene::_ListenForSignIns() {
+    pushEventListener<GC_ROOKIE_EVENT>(this, &MainScene::receiveRookieEvent);
+    pushEventListener<GC_PERDAY_EVENT>(this, &MainScene::receivePerdayEvent);
+    keep(MVC::receive<ShowPopup>(ShowPopup::Queue, [this](const ShowPopup& popup) { onFMessage_showPopup(popup); }));
+    keep(DialogManager::addRemoveListener([this](const std::string& name) { removeDialogCallBack(name); }));
+}
+
+// Who asked for the days by `force` shows them.
+void MainScene::receiveRookieEvent(const GC_ROOKIE_EVENT& message) {
+    if (message.force == 0) MVC::SendMsg(ShowPopup::Queue, ShowPopup{"NoviceSignDialog", {message.rewards}});
+}
+
+void MainScene::receivePerdayEvent(const GC_PERDAY_EVENT& message) {
+    if (message.force == 0) MVC::SendMsg(ShowPopup::Queue, ShowPopup{"SignDialog", {message.rewards}});
+}
+
+void MainScene::onFMessage_showPopup(const ShowPopup& popup) {
+    const auto known = std::ranges::find(_popupMsgs, popup.key, &ShowPopup::key);
+    known == _popupMsgs.end() ? _popupMsgs.push_back(popup) : void(*known = popup);
+    if (_popupMsgs.front().key == popup.key) _OpenPopup();
+}
+
+void MainScene::_OpenPopup() {
+    const ShowPopup& popup = _popupMsgs.front();
+    if (popup.key == "NoviceSignDialog") DialogManager::openDialog<NoviceSignDialog>(popup.data, this);
+    if (popup.key == "SignDialog") DialogManager::openDialog<SignDialog>(popup.data, this);
+}
+
+void MainScene::removeDialogCallBack(const std::string& dialogName) {
+    if (_popupMsgs.empty() || _popupMsgs.front().key != dialogName) return;
+    _popupMsgs.pop_front();
+    if (!_popupMsgs.empty()) _OpenPopup();
+}
 
 } // namespace classic

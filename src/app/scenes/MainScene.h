@@ -5,15 +5,34 @@
 // `ViewRoute::current().GoTo(key)`, as in the hub.
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <string_view>
 
+#include "app/dialog/SignInBoard.h"
 #include "app/scenes/BaseScene.h"
+#include "app/scenes/LobbyTeam.h"
 
 class StackView;
 class ViewRoute;
+struct GC_GET_REWARD;
+struct GC_PERDAY_EVENT;
+struct GC_ROOKIE_EVENT;
+struct GC_SWITCH_TO_BATTLE_GROUND;
+struct GC_USER_INFO;
+struct GC_WEAR_NEW_EQUIPMENTS;
+struct GET_NEW_SKIN;
 
 namespace classic {
+
+class MatchingBanner;
+
+// Sent on the queue "popup", it opens a dialog over the lobby as soon as those before it are closed.
+struct ShowPopup {
+    static constexpr const char* Queue = "popup";
+    std::string key; // "NoviceSignDialog" or "SignDialog"
+    SignInBoard::Data data;
+};
 
 class MainScene : public BaseScene {
 public:
@@ -42,7 +61,27 @@ protected:
 private:
     void _Build();
 
+    void _ListenForSignIns();
+    void receiveRookieEvent(const GC_ROOKIE_EVENT& message);
+    void receivePerdayEvent(const GC_PERDAY_EVENT& message);
+    void onFMessage_showPopup(const ShowPopup& popup);
+    void _OpenPopup();
+    void removeDialogCallBack(const std::string& dialogName);
+
+    void _ListenForMatches();
+    void showFindingGame();
+    void stopFindingGame();
+    void findingGameTimeout();
+    void receiveSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match);
+
+    void _ListenForReplies();
+    void _OpenMail();
+
     std::shared_ptr<ViewRoute> _route;
+    LobbyTeam _team;
+    std::deque<ShowPopup> _popupMsgs; // the first is shown
+    Weak<MatchingBanner> _match_bg;
+    bool _isStartGame = false;
 };
 
 } // namespace classic

@@ -1,9 +1,13 @@
 #include "app/ui/TopBar.h"
 
+#include "app/dialog/GuideDialog.h"
+#include "app/dialog/SystemNoticeDialog.h"
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/setting/SettingLayer_en.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/GameInfo.h"
@@ -12,6 +16,7 @@
 #include "app/utility/Tips.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
+#include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
@@ -22,6 +27,12 @@ void addBoard(Node& group, Size size) {
     group.addChild(NineSlice::create("#main_ui_jbbk.png", size), {.anchor = Anchor::Right})->setOpacity(153);
 }
 } // namespace
+
+TopBar::Screens TopBar::lobbyScreens() {
+    return {.openSettings = [] { G_ViewManager::Push(std::make_shared<classic::SettingLayer>()); },
+            .openSystemNotice = [] { DialogManager::openDialog<SystemNoticeDialog>(); },
+            .openGuide = [](Node& parent) { DialogManager::openDialog<classic::GuideDialog>({}, &parent); }};
+}
 
 std::shared_ptr<TopBar> TopBar::create(Screens screens) { return std::make_shared<TopBar>(std::move(screens)); }
 

@@ -19,8 +19,10 @@ public:
         std::function<void()> openSystemNotice;
         std::function<void(Node& parent)> openGuide;
     };
+    // What either lobby opens.
+    static Screens lobbyScreens();
 
-    static std::shared_ptr<TopBar> create(Screens screens);
+    static std::shared_ptr<TopBar> create(Screens screens = lobbyScreens());
 
     explicit TopBar(Screens screens);
 

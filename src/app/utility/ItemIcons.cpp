@@ -24,8 +24,8 @@ constexpr IconRange IconRanges[] = {
     {3000, "prop_icon_"},          // other items
 };
 
-// Gems, gold, activity points, experience and tokens.
-bool isCurrency(int id) { return id == 1 || id == 2 || (id >= 6 && id <= 8); }
+// Gems, gold, activity points, experience, tokens and dust.
+bool isCurrency(int id) { return id == 1 || id == 2 || (id >= 6 && id <= 8) || id == 32; }
 bool isFlag(int id) { return id >= 8001 && id < 8100; }
 bool isWeapon(int id) { return id > 10000 && id <= 20000; }
 bool isTrial(int id) { return id >= 40000 && id < 60000; }

@@ -1,4 +1,5 @@
 #include "app/events/LobbyEvents.h"
+#include "app/events/SocialEvents.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/model/CupChangeNode.h"
@@ -123,8 +124,10 @@ TEST_F(WidgetsTest, TheTopBarFollowsThePlayerAndOpensWhatIsTapped) {
     tap("gems");
     tap("gold");
     EXPECT_EQ(shops, std::vector{TopBar::ShopPage::Gold}) << "the gem shop is closed";
+    int mailboxes = 0;
+    const Connection lobby = EventManager::addEventListener<OPEN_MAIL_VIEW>([&] { ++mailboxes; });
     tap("mail");
-    EXPECT_EQ(sent<CG_MAIL_LIST>().size(), 1u);
+    EXPECT_EQ(mailboxes, 1);
 
     deliver(GC_SYSTEM_ANNOUNCE{.announceId = 7});
     EXPECT_TRUE(shown("redTip"));

@@ -8,7 +8,6 @@
 #include "app/manager/DataManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
-#include "app/utility/ChatDataManage.h"
 #include "app/utility/EventDataStatistics.h"
 #include "app/utility/InputPanel.h"
 #include "app/utility/Sound.h"
@@ -55,7 +54,6 @@ void FriendsLayer::OnEnterContext(const ViewArgs& args) {
     Listen<FRIEND_LIST_UPDATE>(this, &FriendsLayer::reloadFriendList);
     Listen<RELOAD_ADD_FRIENDLIST>(this, &FriendsLayer::reloadAddFriendList);
     Listen<UPDATE_UNREAD_NUMBER>([] { FriendsDataManager::getInstance().updateFriendsChat(); });
-    Listen<GC_FRIEND_LIST>(this, &FriendsLayer::_OnFriendList);
     Listen<GC_ADD_FRIEND>(&FriendsLayer::_OnAnswer);
     Listen<GC_ADD_FRIEND_AGREE>(&FriendsLayer::_OnFriendship);
     const auto showFound = [this](const auto& reply) {
@@ -163,14 +161,4 @@ void FriendsLayer::_OnAnswer(const GC_ADD_FRIEND& message) {
 
 void FriendsLayer::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
     if (!message.errMsg.empty() && message.errMsg != "success") Toast::show(LocalText(message.errMsg));
-}
-
-void FriendsLayer::_OnFriendList(const GC_FRIEND_LIST& list) {
-    DataManager::SetFriendListInfo(list.friendList);
-    DataManager::setFriendsDataDirty();
-    FriendsDataManager::getInstance().initData(list.friendList);
-    // Or the lines of a friend who left would light the main menu's tip until the next login.
-    ChatDataManage::loadUnreadList();
-    EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
-    reloadFriendList();
 }

@@ -10,7 +10,6 @@ class RadioGroup;
 class SearchFriendsLayer;
 struct GC_ADD_FRIEND;
 struct GC_ADD_FRIEND_AGREE;
-struct GC_FRIEND_LIST;
 
 class FriendsLayer : public PageView {
 public:
@@ -37,7 +36,6 @@ private:
     void _EnableSearch();
     static void _OnAnswer(const GC_ADD_FRIEND& message);
     static void _OnFriendship(const GC_ADD_FRIEND_AGREE& message);
-    void _OnFriendList(const GC_FRIEND_LIST& list);
 
     Weak<RadioGroup> buttonParent;
     Weak<Node> listParentNode;

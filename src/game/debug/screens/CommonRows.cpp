@@ -33,7 +33,7 @@ void openWheelReward() {
 void showTopBar() {
     Scene& scene = *Director::runningScene();
     scene.addChild(ColorRect::create(Color::hex(0x45607a)));
-    scene.addChild(TopBar::create({}), Director::size().at(Anchor::TopRight) - Vec2{20, 40});
+    scene.addChild(TopBar::create(), Director::size().at(Anchor::TopRight) - Vec2{20, 40});
     scene.addChild(PersonLevelIcon::create(126), Director::center());
 }
 

@@ -1,5 +1,4 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
-#include "app/scenes/MainScene.h"
 #include "game/debug/screens/Rows.h"
 #include "game/esc/ElementFactory.h"
 #include "game/esc/EntityManager.h"
@@ -32,7 +31,6 @@ void showFashion() {
 
 constexpr Row LobbyRows[] = {
     {"lobby", [] {}},
-    {"classic", &classic::MainScene::Open},
     {"hub_light_skin", showLightSkin},
     {"hub_player_menu", openPlayerMenu},
     {"dungeons", [] { ViewRoute::current().GoTo("LevelLayer"); }},

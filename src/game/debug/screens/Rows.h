@@ -29,6 +29,7 @@ std::span<const Row> accountRows();
 std::span<const Row> bagRows();
 std::span<const Row> battleRows();
 std::span<const Row> campRows();
+std::span<const Row> classicRows();
 std::span<const Row> commonRows();
 std::span<const Row> giftRows();
 std::span<const Row> friendsRows();

@@ -9,7 +9,6 @@
 #include "app/layer/MailLayer.h"
 #include "app/layer/Toast.h"
 #include "app/layer/guide/GuideManager.h"
-#include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/NetworkManager.h"
@@ -34,11 +33,11 @@
 #include "game/ui/Popup.h"
 #include "game/ui/barrage/BarrageArea.h"
 #include "game/ui/bubble/ChatBubbleView.h"
-#include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/fight/MainController.h"
 #include "game/ui/main/CCYBar.h"
 #include "game/ui/main/JoystickDialog.h"
+#include "game/ui/main/LobbyReplies.h"
 #include "game/ui/main/MainMatchingBox.h"
 #include "game/ui/main/MainMenu.h"
 #include "game/ui/main/MainViewModule.h"
@@ -58,31 +57,12 @@ constexpr int RealNameBox = 1;
 
 std::string_view mainPurse() { return G_ClientConfig::IsCanPay() ? "main" : "luck_draw"; }
 
-// These are totals; 0 may only mean that the reply doesn't tell.
-void keepPurse(int64_t gold, int64_t gems) {
-    if (gold > 0) UserInfo::setUserGold(gold);
-    if (gems > 0) UserInfo::setUserGem(gems);
-}
-
-// Either dialog credits what it shows.
 void showReward(const GC_GET_REWARD& message) {
     G_HideLoadSign();
-    if (message.boxType != MailBox && message.boxType != RealNameBox) return;
+    if (message.boxType == MailBox) return LobbyReplies::showReward(message);
+    if (message.boxType != RealNameBox) return;
     if (message.success == 0) return Toast::show(LocalText(message.msg));
-    if (message.boxType == RealNameBox) return Popup::Enqueue(RealNameRewards::Create(message));
-    RewardDialogData data;
-    for (const record::Reward& reward : message.rewards) {
-        data.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
-    }
-    Popup::Enqueue(RewardDialog::Create(std::move(data)));
-    keepPurse(message.currentGold, message.currentGems);
-}
-
-void showBigBox(const GC_OPEN_BIG_BOX& opened) {
-    RewardDialogData data;
-    for (const record::BoxItem& item : opened.items)
-        data.rewards.push_back({.itemType = item.itemType, .id = item.id, .count = item.count});
-    Popup::Enqueue(RewardDialog::Create(std::move(data)));
+    Popup::Enqueue(RealNameRewards::Create(message));
 }
 
 // After the first battle, the guide record says so.
@@ -92,23 +72,6 @@ void noteFirstBattle() {
     if (DataManager::getBattleType() != G_GameDefined::GameTypes::S_Sports || !guide || (*guide)[Flag].asInt() != 1)
         return;
     GuideLayerViewData::sendUpdateNewGuide(Json(*guide).set(Flag, 2));
-}
-
-// The first list brings the parachutes and flags; later ones only the roles.
-void keepRoles(const GC_ROLE_LIST& reply) {
-    GC_ROLE_LIST& kept = DataManager::roleList();
-    if (!kept.roleList.empty()) {
-        kept.roleList = reply.roleList;
-        return;
-    }
-    kept = reply;
-    SkinDataManager::getInstance();
-    EventManager::dispatchEvent(CHECK_SKIN_RED{});
-}
-
-void keepMails(const GC_MAIL_LIST& reply) {
-    UserInfo::setMailList(reply.mailList);
-    EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
 }
 
 void showUnlocked() {
@@ -166,11 +129,11 @@ void MainViewDeprecated::AddEventListener() {
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
     Listen<GC_GET_REWARD>(&showReward);
-    Listen<GC_OPEN_BIG_BOX>(&showBigBox);
+    Listen<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
-    Listen<GC_ROLE_LIST>(&keepRoles);
-    Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { keepPurse(purse.gold, purse.gems); });
-    Listen<GC_MAIL_LIST>(&keepMails);
+    Listen<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
+    Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { LobbyReplies::keepPurse(purse.gold, purse.gems); });
+    Listen<GC_MAIL_LIST>(&LobbyReplies::keepMails);
     Listen<OPEN_MAIL_VIEW>(this, &MainViewDeprecated::_OpenMail);
     Listen<ForceShowUp>(&showPowerRise);
     Listen<GC_ADD_USER_BOUNDID>([this](const GC_ADD_USER_BOUNDID& reply) { _binding.receiveAddUserBoundID(reply); });

@@ -59,6 +59,10 @@ FriendsDataManager& FriendsDataManager::getInstance() { return Modules::get<Frie
 FriendsDataManager::FriendsDataManager() {
     _friendsDataArray.eventEnabled();
     _addFriendsDataArray.eventEnabled();
+    _events += EventManager::addEventListener<GC_FRIEND_LIST>(
+        [this](const GC_FRIEND_LIST& message) { takeFriends(message.friendList); });
+    _events += EventManager::addEventListener<GC_UPDATE_FRIEND_STATE>(
+        [this](const GC_UPDATE_FRIEND_STATE& message) { _OnState(message.friendState); });
     _events += EventManager::addEventListener<GC_APPLY_FRIEND_LIST>(this, &FriendsDataManager::_OnRequests);
     _events += EventManager::addEventListener<GC_ADD_FRIEND>(this, &FriendsDataManager::_OnRequest);
     _events += EventManager::addEventListener<GC_ADD_FRIEND_AGREE>(this, &FriendsDataManager::_OnFriendship);
@@ -75,6 +79,16 @@ void FriendsDataManager::initData(std::vector<record::Friend> rows) {
     };
     std::stable_sort(rows.begin(), rows.end(), [&](const auto& a, const auto& b) { return rank(a) < rank(b); });
     fill(_friendsDataArray, rows);
+}
+
+void FriendsDataManager::takeFriends(const std::vector<record::Friend>& rows) {
+    DataManager::SetFriendListInfo(rows);
+    DataManager::setFriendsDataDirty();
+    initData(rows);
+    // Or the lines of a friend who left would light the main menu's tip until the next login.
+    ChatDataManage::loadUnreadList();
+    EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
+    EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
 }
 
 void FriendsDataManager::addFriendsToArray(const record::Friend& row) { addFirst(_friendsDataArray, row); }
@@ -116,6 +130,16 @@ void FriendsDataManager::markRequestsSeen() {
     if (!std::exchange(requests.hasNew, false)) return;
     GameInfo::setLocalAddFriendsData(requests);
     EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
+}
+
+void FriendsDataManager::_OnState(const record::Friend& row) {
+    FriendData* known = DataManager::getFriendDataById(row.friendId);
+    if (!known) return;
+    known->state = row.state;
+    DataManager::setFriendsDataDirty();
+    _friendsDataArray.modify(FriendsCellData::Create(*known), placeOf(_friendsDataArray, row.friendId));
+    updateFriendsChat();
+    EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
 }
 
 void FriendsDataManager::_OnRequests(const GC_APPLY_FRIEND_LIST& list) {

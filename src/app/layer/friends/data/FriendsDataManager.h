@@ -21,6 +21,8 @@ public:
     // Sorts by state (the highest first), then by unread messages (the most first, and before those who never wrote),
     // then by name.
     void initData(std::vector<record::Friend> rows);
+    // The whole list as the server has it, wherever it is kept.
+    void takeFriends(const std::vector<record::Friend>& rows);
     // Who is in the list already stays as it was; anybody else comes first.
     void addFriendsToArray(const record::Friend& row);
     void reamoveFriendsFromArray(int64_t friendId);
@@ -42,6 +44,7 @@ public:
     static void markRequestsSeen();
 
 private:
+    void _OnState(const record::Friend& row);
     void _OnRequests(const GC_APPLY_FRIEND_LIST& list);
     void _OnRequest(const GC_ADD_FRIEND& message);
     void _OnFriendship(const GC_ADD_FRIEND_AGREE& message);

@@ -1,0 +1,156 @@
+// How the first generation's lobby finds a match, and what it does with the server's other messages.
+#include "app/events/InventoryEvents.h"
+#include "app/events/LinkEvents.h"
+#include "app/events/LobbyEvents.h"
+#include "app/events/SocialEvents.h"
+#include "app/layer/MailLayer.h"
+#include "app/layer/Toast.h"
+#include "app/layer/profile/ProfileLayer.h"
+#include "app/layer/skin/SkinDataManager.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/DataTables.h"
+#include "app/manager/LobbyRecords.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/box/BoxMessages.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/scenes/MainScene.h"
+#include "app/scenes/MatchingBanner.h"
+#include "app/utility/EventDataStatistics.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "game/MatchEntry.h"
+#include "game/ui/Popup.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/main/LobbyReplies.h"
+#include "game/ui/main/ViewManager.h"
+
+namespace classic {
+namespace {
+
+using EventManager::dispatchEvent;
+
+constexpr int MailZ = 100;
+constexpr int BannerZ = 999;
+constexpr float BannerFromTop = 122;
+
+void refreshLobby() {
+    dispatchEvent(FRIEND_LIST_UPDATE{});
+    dispatchEvent(REFRESH_MAIN_BIG_BUTTON{});
+    dispatchEvent(REFRESH_MAIN_MEMBERS_INFO{true});
+}
+
+// The friends screen tells by itself what has become of a request.
+void tellOfRequest(const std::string& errMsg, const LocalText& success) {
+    if (errMsg.empty() || ViewRoute::current().IsActive("FriendsLayer")) return;
+    if (errMsg != "success") return Toast::show(LocalText(errMsg));
+    if (!success.empty()) Toast::show(success);
+}
+
+void receiveEquipNewSkin(const GC_WEAR_NEW_EQUIPMENTS& reply) {
+    if (reply.equipType == static_cast<int>(SkinDefinition::SkinTypes::Role)) {
+        UserInfo::setEquipSkin(reply.newequipment);
+        dispatchEvent(UPDATE_SELF_MEMBER_SHOW{.skin = reply.newequipment});
+    }
+    dispatchEvent(UPDATE_EUIP_SKIN{.skinId = reply.newequipment, .type = reply.equipType});
+}
+
+// A player's card asks for the same, and shows it.
+void receiveUserInfo(const GC_USER_INFO& reply) {
+    if (!Popup::GetDialogByName("ProfileView") && !G_ViewManager::Find<ProfileLayer>()) ProfileLayer::Open(reply.user);
+}
+
+void receivePlayerInfo(const GC_PLAYER_INFO& purse) {
+    UserInfo::setUserGem(purse.gems);
+    UserInfo::setUserGold(purse.gold);
+}
+
+} // namespace
+
+void MainScene::_ListenForMatches() {
+    pushEventListener<GC_YOU_ARE_MATCHING>(this, &MainScene::showFindingGame);
+    pushEventListener<GC_MATCH_TIME_OUT>(this, &MainScene::findingGameTimeout);
+    pushEventListener<GC_MATCH_OVER_TIME>([this] {
+        stopFindingGame();
+        Toast::show("MatchRefused");
+    });
+    pushEventListener<GC_HAS_NO_MATCHING>(this, &MainScene::stopFindingGame);
+    pushEventListener<GC_CANCEL_MATCH_MAKING>([this](const GC_CANCEL_MATCH_MAKING& reply) {
+        if (reply.success == 1) stopFindingGame();
+    });
+    pushEventListener<GC_BATTLE_KEY>([this](const GC_BATTLE_KEY& key) {
+        if (_match_bg) _match_bg->found();
+        MatchEntry::ConnectBattleLink(key);
+    });
+    pushEventListener<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
+    pushEventListener<BATTLE_CONNECT_FAIL>([] { logError("[MainScene] the battle link could not be opened"); });
+    pushEventListener<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainScene::receiveSwitchToBattle);
+    // A search may have begun or ended, and its match started, while the link was down.
+    pushEventListener<GC_RECONNECT>([](const GC_RECONNECT& reply) {
+        if (reply.success == 1) SendCG_MATCHING_STATE();
+    });
+}
+
+void MainScene::showFindingGame() {
+    DataManager::gameModeData().isMatching = true;
+    if (!_match_bg) {
+        const Vec2 top{Director::center().x, Director::size().height - BannerFromTop};
+        _match_bg = addChild(std::make_shared<MatchingBanner>([this] { findingGameTimeout(); }), top, BannerZ);
+    }
+    refreshLobby();
+}
+
+void MainScene::stopFindingGame() {
+    if (_match_bg) _match_bg->removeFromParent();
+    if (std::exchange(DataManager::gameModeData().isMatching, false)) refreshLobby();
+}
+
+void MainScene::findingGameTimeout() {
+    Toast::show("SearchingTimeOut");
+    stopFindingGame();
+}
+
+void MainScene::receiveSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
+    if (_isStartGame) return;
+    if (!MatchEntry::Enter(match)) {
+        stopFindingGame();
+        return Toast::show("MatchRefused");
+    }
+    _isStartGame = true;
+    DataManager::gameModeData().isMatching = false;
+    DataManager::teamMembersInfo().clear();
+    EventDataStatistics::event("battleBegin", Json::object({{"gameType", match.gameType}}));
+}
+
+void MainScene::_ListenForReplies() {
+    pushEventListener<UPDATE_FRIEND_LAYER_RED>([] { dispatchEvent(SHOW_MAIN_RED{"friends"}); });
+    pushEventListener<GC_ADD_FRIEND>(
+        [](const GC_ADD_FRIEND& message) { tellOfRequest(message.errMsg, "InvitedHasBeenSended"); });
+    pushEventListener<GC_ADD_FRIEND_AGREE>(
+        [](const GC_ADD_FRIEND_AGREE& message) { tellOfRequest(message.errMsg, {}); });
+    pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
+    pushEventListener<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
+    pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
+    pushEventListener<GC_GET_REWARD>([](const GC_GET_REWARD& message) {
+        if (message.boxId <= 0 && message.boxType <= 0) LobbyReplies::showReward(message);
+    });
+    pushEventListener<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
+    pushEventListener<GC_USER_INFO>(&receiveUserInfo);
+    pushEventListener<GC_PLAYER_INFO>(&receivePlayerInfo);
+    pushEventListener<GC_MAIL_LIST>(&LobbyReplies::keepMails);
+    pushEventListener<OPEN_MAIL_VIEW>(this, &MainScene::_OpenMail);
+}
+
+void MainScene::_OpenMail() {
+    addChild(MailLayer::Create(), MailZ)->show();
+    SendCG_MAIL_LIST();
+}
+
+} // namespace classic
