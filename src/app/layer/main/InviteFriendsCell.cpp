@@ -53,7 +53,7 @@ void InviteFriendsCell::show(const FriendData& friendData) {
 
 void InviteFriendsCell::addState(int state) {
     if (state < Offline || state > Idle) return;
-    const TextStyle style{24, state == Offline ? Palette::Steel : Present};
+    const TextStyle style{24, state == Offline ? Palette::Silver : Present};
     addChild(label(StateTexts[state], style, 180), {.at = placeOf(0.55f, 0.5f), .anchor = Anchor::Left});
 }
 
@@ -82,6 +82,7 @@ void InviteFriendsCell::updateCountdown() {
     const double passed = known ? Clock::now() - known->cutdownTime : InvitationPause;
     const int left = static_cast<int>(InvitationPause - std::floor(passed + 0.5));
     _inviteButton->setEnabled(left <= 0);
+    _inviteButton->setColor(left <= 0 ? Colors::White : Palette::Steel);
     _inviteButton->setText(left <= 0 ? LocalText("invite") : ReadyText(fmt::format("{}s", left)));
 }
 

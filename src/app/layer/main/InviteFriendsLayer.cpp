@@ -13,7 +13,7 @@
 namespace classic {
 namespace {
 constexpr Size PanelSize{832, 562};
-constexpr Size FieldSize{813, 442};
+constexpr Size FieldSize{813, 480};
 constexpr Size TableSize{720, 414};
 } // namespace
 
@@ -39,7 +39,7 @@ InviteFriendsLayer::InviteFriendsLayer() {
 void InviteFriendsLayer::addPanel() {
     addChild(NineSlice::create("#dialog_bg.png", PanelSize));
     addChild(ButtonFactory::touchButton(PanelSize));
-    addChild(ColorRect::create({23, 75, 182}, FieldSize), {.at = Vec2{}, .anchor = Anchor::Center});
+    addChild(ColorRect::create({23, 75, 182}, FieldSize), {.at = Vec2{0, -32}, .anchor = Anchor::Center});
     _noFriends = addChild(label("暂无好友", Style::Heading.in({200, 200, 200}), 600));
     addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
     addChild(label("邀请好友", {30, Colors::White, 3}, 600), Vec2{0, 238});
