@@ -1,0 +1,321 @@
+#include "app/scenes/GameScene.h"
+
+#include "app/dialog/DisconnectDialog.h"
+#include "app/events/BattleEvents.h"
+#include "app/events/ClassicMapEvents.h"
+#include "app/events/ClassicPlayerEvents.h"
+#include "app/events/LinkEvents.h"
+#include "app/events/LobbyEvents.h"
+#include "app/events/SocialEvents.h"
+#include "app/game/GameWorld.h"
+#include "app/layer/chat/ChatList.h"
+#include "app/layer/chat/PlayerChatLayer.h"
+#include "app/layer/fight/FightInfoLayer.h"
+#include "app/layer/fight/MiniMapLayer.h"
+#include "app/layer/fight/RockerLayer.h"
+#include "app/layer/map/MapLayer.h"
+#include "app/layer/spectate/SpectateFightLayer.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/DialogManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerGear.h"
+#include "app/model/player/PlayerMovement.h"
+#include "app/utility/Layout.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Audio.h"
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/Pictures.h"
+#include "engine/Sprite.h"
+#include "engine/ui/ControlButton.h"
+#include "varogame/UIButton.h"
+
+namespace classic {
+namespace {
+
+constexpr int WaitingArea = 1, Field = 2; // scene states
+constexpr int JumpButtonZ = 10001;
+constexpr int DigestSeconds = 10;
+
+// The map's zoom for whoever falls from that height: all the way out in the aeroplane, and 1 on the ground.
+float zoomAt(float height) {
+    const float slope = GameManager::PlayerHeight / (1 / GameManager::getMapMinScale() - 1);
+    return GameManager::getMapMaxScale() / (height / slope + 1);
+}
+
+} // namespace
+
+GameScene::GameScene() {
+    setName("GameScene");
+    _rockerLayer = addChild(std::make_shared<RockerLayer>(this));
+    _fightInfoLayer = addChild(std::make_shared<FightInfoLayer>());
+    addChatButton();
+    setLayerState();
+    GameManager::setSpectateing(false);
+}
+
+GameScene::~GameScene() = default;
+
+void GameScene::onEnterTransitionFinish() {
+    MatchScene::onEnterTransitionFinish();
+    pushEventListener<CHAT_UNREAD_RED>([this](const CHAT_UNREAD_RED& unread) {
+        if (_chatRedDot) _chatRedDot->setVisible(unread.visible);
+    });
+    pushEventListener<GC_START_BATTLE>(this, &GameScene::receiveStartBattle);
+    pushEventListener<GC_PLAYER_JUMP>([this](const GC_PLAYER_JUMP& jump) { receiveJump(jump.player); });
+    pushEventListener<GC_PLAYER_FALLING_DOWN>(this, &GameScene::receiveFallingDown);
+    pushEventListener<GC_ADD_ROLE>(this, &GameScene::receiveAddRole);
+    pushEventListener<GC_SYN_PLAYER>(this, &GameScene::receiveSynPlayer);
+    pushEventListener<GC_SYN_EQUIP>(this, &GameScene::receiveSynEquip);
+    pushEventListener<GC_KILL_PLAYER>(this, &GameScene::receiveKill);
+    pushEventListener<GC_RESPAWN>([this](const GC_RESPAWN& respawn) {
+        const auto& info = respawn.player.playerCombatInfo;
+        if (info.userId == 0) return; // refused
+        GameManager::Respawn(info, respawn.repTime, *this);
+        if (_miniMapLayer) _miniMapLayer->Respawn();
+    });
+    pushEventListener<GC_EQUIP_ITEM>([](const GC_EQUIP_ITEM& equip) {
+        if (const Player* player = GameManager::getPlayer(equip.userId)) {
+            player->Gear().equipItem(equip.item, true, true);
+        }
+    });
+    pushEventListener<GC_GAME_OVER>(this, &GameScene::receiveGameOver);
+    pushEventListener<GAME_DISCONNECT>(this, &GameScene::receiveDisconnect);
+    pushEventListener<EXIT_OBSERVE>(this, &GameScene::exitObserveCallback);
+    pushEventListener<ENTER_OBSERVE>(this, &GameScene::enterObserve);
+}
+
+void GameScene::onExit() {
+    MatchScene::onExit();
+    NetworkManager::closeBattleConnect();
+}
+
+void GameScene::update(float dt) {
+    MatchScene::update(dt);
+    NetworkManager::sendHeartBeat();
+    updateJumpButton();
+    UpdateSyncItemState();
+    _gameWorld->OnUpdate(dt);
+    _fightInfoLayer->OnUpdate(dt, _mapLayer->scaleX());
+}
+
+void GameScene::setLayerState(const GC_PLANE_POSITION* flight) {
+    if (GameManager::getSceneState() != WaitingArea) return setFightState(flight);
+    _fightInfoLayer->setPrepare();
+    _rockerLayer->setPrepare();
+    _mapLayer->setPrepare();
+    addSfPlayer();
+    AddCollision();
+}
+
+void GameScene::setFightState(const GC_PLANE_POSITION* flight) {
+    _fightInfoLayer->GameStart();
+    if (_chatRoot) {
+        GetChatListInstance().Clear();
+        std::exchange(_chatRoot, nullptr)->removeFromParent();
+    }
+    _mapLayer->setFight();
+    AddCollision();
+    addMiniMap();
+
+    const auto height = static_cast<float>(UserInfo::getUserData().height);
+    if (height == 0) {
+        _fightInfoLayer->setFight();
+        _rockerLayer->setFight();
+        return addSfPlayer();
+    }
+    _fightInfoLayer->setJump();
+    _rockerLayer->setJump();
+    if (height != GameManager::PlayerHeight) return addSfPlayer();
+    _rockerLayer->setVisible(false);
+    if (flight) {
+        _mapLayer->addPlane(*flight);
+    } else {
+        SendCG_PLANE_POSITION();
+    }
+}
+
+void GameScene::addSfPlayer() {
+    addToMatch(UserInfo::getUserData());
+    GameManager::changePlayerState();
+    if (GameManager::IsDungeonDouble()) EventManager::dispatchEvent(ADD_KILL_NUMBER{.userId = UserInfo::getUserId()});
+}
+
+void GameScene::addChatButton() {
+    if (GameManager::getSceneState() != WaitingArea) return;
+    _chatRoot = addChild(Node::create());
+    const auto handle = _chatRoot->addChild(Sprite::create("#pb_chat_fold_btn.png"),
+                                            Vec2{safeMargin().left + 25, Director::center().y});
+    const auto button = handle->addChild(UIButton::create([this] {
+                                             if (_chatRedDot) _chatRedDot->setVisible(false);
+                                             _chatRoot->addChild(PlayerChatLayer::Create())->Show();
+                                         }),
+                                         Vec2{25, 50});
+    const auto face = Node::create({49, 100});
+    face->addChild(Sprite::create("#pb_chat_fold_arrow.png"), {.at = Vec2{-3, 0}, .scale = -1});
+    _chatRedDot = face->addChild(Sprite::create("#main_ui_new.png"), Vec2{15, 35});
+    _chatRedDot->setVisible(false);
+    button->initNode(face);
+}
+
+void GameScene::updateJumpButton() {
+    if (_jumpBtn || !_mapLayer->IsCanJump()) return;
+    const auto button = ControlButton::create({.normal = "#btn_jump.png"}, {167, 156});
+    button->setHandler(ControlButton::Event::TouchUpInside, [button = Weak<ControlButton>(button)] {
+        button->setEnabled(false);
+        SendCG_PLAYER_JUMP();
+    });
+    addChild(button, Vec2{Director::size().width - 200, 200}, JumpButtonZ);
+    _jumpBtn = button;
+}
+
+void GameScene::removeJumpButton() {
+    if (_jumpBtn) _jumpBtn->removeFromParent();
+    _jumpBtn.reset();
+}
+
+void GameScene::UpdateSyncItemState() {
+    const int64_t now = Clock::nowSeconds();
+    if (_syncItemTime == 0) _syncItemTime = now;
+    if (now - _syncItemTime < DigestSeconds) return;
+    _syncItemTime = now;
+    NetworkManager::sendGameStates();
+    if (GameManager::getSceneState() != Field) return;
+    SendCG_ITEM_STATE({.itemState = static_cast<int16_t>(GameManager::getItemState())});
+}
+
+void GameScene::receiveStartBattle(const GC_START_BATTLE& start) {
+    if (GameManager::getSceneState() != WaitingArea) return;
+    Audio::stopAllEffects();
+    GameManager::setSceneState(Field);
+    auto self = UserInfo::getUserData();
+    self.height = static_cast<int16_t>(GameManager::PlayerHeight);
+    UserInfo::setUserData(self);
+    const GC_PLANE_POSITION flight{.curPointX = start.curPointX,
+                                   .curPointY = start.curPointY,
+                                   .startPointX = start.curPointX,
+                                   .startPointY = start.curPointY,
+                                   .targetPointX = start.targetPointX,
+                                   .targetPointY = start.targetPointY,
+                                   .planeSpeed = start.planeSpeed};
+    setLayerState(&flight);
+    GameManager::GameStart();
+    clearBlindness();
+    startWorld();
+    GameManager::InitMapItem();
+}
+
+void GameScene::receiveJump(const record::PlayerCombatInfo& info) {
+    GameManager::changePlayerState();
+    const Player* player = addToMatch(info);
+    if (!player || !player->IsSelf()) return;
+    player->Movement().addCloud();
+    _rockerLayer->setVisible(true);
+    _mapLayer->removePlane();
+    removeJumpButton();
+}
+
+void GameScene::receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing) {
+    GameManager::changePlayerState();
+    const Player* player = GameManager::getPlayer(landing.userId);
+    if (!player) return;
+    player->Movement().downToGround(landing);
+    if (!player->IsSelf()) return;
+    _rockerLayer->setFight();
+    _fightInfoLayer->setFight();
+    Pictures::removeSheet("plist/ui_prepare");
+}
+
+void GameScene::receiveAddRole(const GC_ADD_ROLE& roles) {
+    const bool isDungeon = GameManager::IsDungeon();
+    if (isDungeon) _fightInfoLayer->UpdateDungeonInfo(roles);
+    const bool isWaiting = isDungeon && GameManager::IsGameStart() == false;
+    for (const record::PlayerCombatInfo& info : roles.playerInfos) {
+        if (!isWaiting) addToMatch(info);
+        GameManager::changePlayerState();
+    }
+}
+
+void GameScene::receiveKill(const GC_KILL_PLAYER& kill) {
+    if (GameManager::IsDungeonDouble() && GameManager::getPartnerInfo(kill.userId)) {
+        EventManager::dispatchEvent(ADD_KILL_NUMBER{.userId = kill.userId});
+    }
+    if (kill.deadUserId != UserInfo::getUserId()) return;
+    _fightInfoLayer->ShowRespawnTips({kill.maxReLives, kill.useReLives, kill.costGems});
+    DataManager::setDeadDamage(std::abs(kill.damage));
+    DataManager::setDeadData(kill);
+}
+
+void GameScene::receiveSynPlayer(const GC_SYN_PLAYER& sync) {
+    if (sync.curState == GameManager::getPlayerState()) return;
+    std::set<int64_t> present;
+    for (const record::PlayerCombatInfo& info : sync.playerInfos) {
+        present.insert(info.userId);
+        synPlayer(info);
+    }
+    // Removing changes the list.
+    const auto players = GameManager::getPlayers();
+    for (const auto& [id, player] : players) {
+        if (!present.contains(id)) GameManager::removePlayer(id, false);
+    }
+    if (GameManager::getPlayerState() == 0) NetworkManager::sendGameStates();
+    GameManager::changePlayerState(sync.curState);
+}
+
+void GameScene::synPlayer(const record::PlayerCombatInfo& info) {
+    const bool isSelf = info.userId == UserInfo::getUserId();
+    if (isSelf) {
+        _rockerLayer->setVisible(true);
+        if (info.height == 0 && GameManager::getSceneState() == Field) {
+            _fightInfoLayer->setFight();
+            _rockerLayer->Syn();
+        }
+        _mapLayer->removePlane();
+        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = zoomAt(info.height), .isAction = false});
+        removeJumpButton();
+    }
+    if (info.isAlive != 1) {
+        if (Player* player = GameManager::getPlayer(info.userId)) player->dead();
+        if (isSelf && GameManager::IsDungeonSolo()) {
+            _fightInfoLayer->ShowRespawnTips({.maxReLives = 1, .useReLives = 0, .costGems = 10});
+        }
+        return;
+    }
+    Player* player = addToMatch(info);
+    if (!player) return;
+    if (isSelf && GameManager::IsDungeonDouble() && player->IsDead()) {
+        GameManager::Respawn(info, 0, *this);
+        if (_miniMapLayer) _miniMapLayer->Respawn();
+    } else {
+        player->setData(info);
+    }
+}
+
+void GameScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {
+    if (sync.curState == GameManager::getEquipState()) return;
+    for (const record::PlayerEquipmentInfo& equipment : sync.playerEquips) {
+        const Player* player = GameManager::getPlayer(equipment.userId);
+        if (!player) continue;
+        for (const record::MapItem& item : equipment.items) player->Gear().equipItem(item);
+    }
+    GameManager::changeEquipState(sync.curState);
+}
+
+void GameScene::receiveDisconnect() {
+    if (DataManager::isGameOver() || _isResultShown) return;
+    DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::gameover});
+}
+
+void GameScene::enterObserve() {
+    _fightInfoLayer->setVisible(false);
+    GameManager::setSpectateing(true);
+    addChild(SpectateFightLayer::Create());
+    _rockerLayer->setVisible(false);
+}
+
+} // namespace classic

@@ -1,0 +1,75 @@
+// The first generation's match: the waiting area, the flight and the jump, the fight, and the results.
+#pragma once
+
+#include "app/scenes/MatchScene.h"
+
+class UIButton;
+struct CHAT_UNREAD_RED;
+struct GC_ADD_ROLE;
+struct GC_GAME_OVER;
+struct GC_KILL_PLAYER;
+struct GC_PLANE_POSITION;
+struct GC_PLAYER_FALLING_DOWN;
+struct GC_START_BATTLE;
+struct GC_SYN_EQUIP;
+struct GC_SYN_PLAYER;
+
+namespace classic {
+
+class BattleResultLayer;
+class FightInfoLayer;
+class RockerLayer;
+
+class GameScene : public MatchScene {
+public:
+    // The match manager must know room, map, mode and the own record by now.
+    static std::shared_ptr<GameScene> Create() { return std::make_shared<GameScene>(); }
+
+    GameScene();
+    ~GameScene() override;
+
+protected:
+    void onEnterTransitionFinish() override;
+    void onExit() override;
+    void update(float dt) override;
+
+private:
+    // Every layer takes the shape that the scene state and the own height want. `flight` is there as the fight begins.
+    void setLayerState(const GC_PLANE_POSITION* flight = nullptr);
+    void setFightState(const GC_PLANE_POSITION* flight);
+    void addSfPlayer();
+    void addChatButton();
+    void updateJumpButton();
+    void removeJumpButton();
+    // Every ten seconds the server gets the counters, and answers what differs.
+    void UpdateSyncItemState();
+
+    void receiveStartBattle(const GC_START_BATTLE& start);
+    void receiveJump(const record::PlayerCombatInfo& info);
+    void receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing);
+    void receiveAddRole(const GC_ADD_ROLE& roles);
+    void receiveKill(const GC_KILL_PLAYER& kill);
+    void receiveSynPlayer(const GC_SYN_PLAYER& sync);
+    void synPlayer(const record::PlayerCombatInfo& info);
+    void receiveSynEquip(const GC_SYN_EQUIP& sync);
+    void receiveDisconnect();
+
+    void receiveGameOver(const GC_GAME_OVER& result);
+    void checkShowBattleResult(const GC_GAME_OVER& result);
+    void showBattleResult();
+    void exitObserveCallback();
+    void enterObserve();
+
+    std::shared_ptr<RockerLayer> _rockerLayer;
+    std::shared_ptr<FightInfoLayer> _fightInfoLayer;
+    std::shared_ptr<Node> _chatRoot;
+    Weak<Node> _chatRedDot;
+    Weak<Node> _jumpBtn;
+    Weak<BattleResultLayer> _battleLayer;
+    bool _hasOpenedBattleLayer = false;
+    bool _isClosedBattleLayer = false;
+    bool _isResultShown = false;
+    int64_t _syncItemTime = 0;
+};
+
+} // namespace classic

@@ -1,0 +1,76 @@
+// How the first generation's match ends for the player: the own result, watching on, and the last page.
+#include "app/events/ClassicMapEvents.h"
+#include "app/events/ClassicPlayerEvents.h"
+#include "app/layer/fight/FightInfoLayer.h"
+#include "app/layer/fight/RockerLayer.h"
+#include "app/layer/result/battle/BattleResultLayer.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerBoxes.h"
+#include "app/model/player/PlayerGear.h"
+#include "app/scenes/GameScene.h"
+#include "app/utility/EventDataStatistics.h"
+#include "engine/Audio.h"
+
+namespace classic {
+namespace {
+constexpr int BattleResultZ = 2010;
+constexpr int TeamIsOut = 1; // an `overType`
+} // namespace
+
+void GameScene::receiveGameOver(const GC_GAME_OVER& result) {
+    // The last page has credited its gold: another message may not do so again.
+    if (_isResultShown) return;
+    DataManager::setResultData(result);
+    EventManager::dispatchEvent(CHANGE_GLASS_NORMAL{});
+    NetworkManager::closeTcpHandler();
+    NetworkManager::closeUdpHandler();
+    Audio::stopAllEffects();
+    EventManager::dispatchEvent(SHOW_RESULT{});
+    _rockerLayer->Stop();
+    _rockerLayer->setVisible(false);
+    if (const Player* player = GameManager::getDisplayPlayer()) {
+        player->Gear().ClearGrenadeAim();
+        player->Boxes().cancelOpenBox();
+    }
+    checkShowBattleResult(result);
+}
+
+void GameScene::checkShowBattleResult(const GC_GAME_OVER& result) {
+    if (GameManager::isSingleMode()) return showBattleResult();
+    if (result.rank == 1) {
+        if (_battleLayer) _battleLayer->removeFromParent();
+        showBattleResult();
+        _fightInfoLayer->setVisible(false);
+    } else if (result.overType != TeamIsOut) {
+        showBattleResult(); // a partner fights on
+    } else if (_isClosedBattleLayer) {
+        _fightInfoLayer->exitObserveCallback();
+    } else {
+        if (!_hasOpenedBattleLayer) showBattleResult();
+        _fightInfoLayer->setVisible(false);
+    }
+}
+
+void GameScene::showBattleResult() {
+    NetworkManager::closeUdpHandler();
+    GameManager::setHeartMode(HeartMode::tcp);
+    const GC_GAME_OVER* result = DataManager::getResultData();
+    if (!result) return;
+    if (!DataManager::getDeadData() && result->rank != 1) return exitObserveCallback();
+    EventManager::dispatchEvent(REMOVE_RESPAWN_TIPS{});
+    const auto layer = addChild(BattleResultLayer::create(), BattleResultZ);
+    layer->registerRemoveEvent([this] { _isClosedBattleLayer = true; });
+    _battleLayer = layer;
+    _hasOpenedBattleLayer = true;
+}
+
+void GameScene::exitObserveCallback() {
+    if (!showResultPage()) return;
+    _isResultShown = true;
+    EventDataStatistics::event("wavenumber", Json::object({{"number", _fightInfoLayer->GetMonsterTimes()}}));
+}
+
+} // namespace classic

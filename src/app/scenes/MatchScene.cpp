@@ -1,0 +1,216 @@
+#include "app/scenes/MatchScene.h"
+
+#include "app/events/ClassicMapEvents.h"
+#include "app/events/ClassicPlayerEvents.h"
+#include "app/game/GameWorld.h"
+#include "app/game/prefab/bullet/BulletFactory.h"
+#include "app/game/prefab/map/WallPrefab.h"
+#include "app/layer/LoadingSign.h"
+#include "app/layer/Toast.h"
+#include "app/layer/chat/ChatList.h"
+#include "app/layer/fight/GameResultLayer.h"
+#include "app/layer/fight/MiniMapLayer.h"
+#include "app/layer/fight/NoticeLayer.h"
+#include "app/layer/map/MapLayer.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/manager/SceneResources.h"
+#include "app/mapinfo/TileMapInfo.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/model/player/Player.h"
+#include "engine/Animation.h"
+#include "engine/Audio.h"
+#include "engine/Director.h"
+#include "engine/Random.h"
+#include "engine/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
+
+namespace classic {
+namespace {
+
+using namespace Actions;
+
+constexpr int MapZ = -5, BlindnessZ = -2, MiniMapZ = 2006, ResultZ = 2010, NoticeZ = 9999;
+
+template <class Wall>
+void addWalls(Node& root, const std::vector<Rect>& boxes) {
+    int tag = 0;
+    for (const Rect& box : boxes) root.addChild(Wall::Create(box.size()), box.center())->setTag(++tag);
+}
+
+} // namespace
+
+MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {
+    _mapLayer = addChild(std::make_shared<MapLayer>(this), MapZ);
+    addLight();
+    addChild(std::make_shared<NoticeLayer>());
+    _collisionRoot = addChild(Node::create());
+}
+
+MatchScene::~MatchScene() = default;
+
+// One quarter of the picture, mirrored to fill the screen.
+void MatchScene::addLight() {
+    for (const Vec2 anchor : {Anchor::BottomRight, Anchor::BottomLeft, Anchor::TopRight, Anchor::TopLeft}) {
+        const auto quarter =
+            addChild(Sprite::create("#ui_light.png"), {.at = Director::center(), .anchor = anchor, .scale = 2});
+        quarter->setFlippedX(anchor.x == 0);
+        quarter->setFlippedY(anchor.y == 1);
+    }
+}
+
+void MatchScene::onEnterTransitionFinish() {
+    BaseScene::onEnterTransitionFinish();
+    GetChatListInstance();
+    pushEventListener<GC_SYN_ITEMS>(this, &MatchScene::receiveSynItems);
+    pushEventListener<GC_SYN_GAS>(this, &MatchScene::receiveSynGas);
+    pushEventListener<GC_PLANE_POSITION>([this](const GC_PLANE_POSITION& flight) { _mapLayer->addPlane(flight); });
+    pushEventListener<GC_LEAVE_ROOM>([this](const GC_LEAVE_ROOM& reply) { receiveLeaveRoom(reply.success == 1); });
+    pushEventListener<GC_PLAYER_LEAVE>([](const GC_PLAYER_LEAVE& leave) { GameManager::removePlayer(leave.userId); });
+    pushEventListener<GC_EVENT_BOSS_NOTIFY>(this, &MatchScene::receiveEventBoss);
+    pushEventListener<SHOW_NOAUTOAIM>(this, &MatchScene::showBlindness);
+    // A lost link: the server asks for the key again, and then says whether the match still runs.
+    pushEventListener<GC_TELL_ME_YOUR_KEY>([] { NetworkManager::receiveNeedReconnectToUdp(); });
+    pushEventListener<GC_CHECK_BATTLE_RESULT>(
+        [](const GC_CHECK_BATTLE_RESULT& check) { NetworkManager::receiveResultReconnectToUdp(check.result); });
+    NetworkManager::sendRealToBattle();
+    startWorld();
+    if (GameManager::getSceneState() == 2) GameManager::InitMapItem();
+}
+
+void MatchScene::onExit() {
+    BaseScene::onExit();
+    Audio::stopAllEffects();
+    Audio::stopMusic();
+    LoadingSign::close();
+    BulletFactory::CleanPlist();
+    GetChatListInstance().Clear();
+    DataManager::releaseGameSceneResources();
+    _gameWorld->Clean();
+    GameManager::unloadMap();
+}
+
+void MatchScene::startWorld() {
+    if (_gameWorld) _gameWorld->Clean();
+    _gameWorld = GameWorld::Create();
+    _gameWorld->Start();
+}
+
+void MatchScene::AddCollision() {
+    _collisionRoot->removeAllChildren();
+    const TileMapInfo* map = GameManager::getMapInfo();
+    if (!map) return;
+    addWalls<WallPrefab>(*_collisionRoot, map->getBoxList());
+    addWalls<RiverPrefab>(*_collisionRoot, map->getRiverBoxList());
+}
+
+void MatchScene::addMiniMap() { _miniMapLayer = addChild(std::make_shared<MiniMapLayer>(), MiniMapZ); }
+
+Player* MatchScene::addToMatch(const record::PlayerCombatInfo& info) {
+    Player* player = GameManager::addPlayer(info, _mapLayer.get());
+    if (player) player->BodyAddTo(*_collisionRoot);
+    return player;
+}
+
+void MatchScene::receiveSynItems(const GC_SYN_ITEMS& items) {
+    if (items.curState == GameManager::getItemState()) return;
+    EventManager::dispatchEvent(GC_ADD_ITEMS{.item = items.addedItems});
+    for (const int key : items.removedItems) EventManager::dispatchEvent(GC_REMOVE_ITEM{.key = key});
+    EventManager::dispatchEvent(UPDATE_AIRDROP_TIP{});
+    GameManager::changeItemState(items.curState);
+}
+
+void MatchScene::receiveSynGas(const GC_SYN_GAS& gas) {
+    if (gas.curState == GameManager::getGasState()) return;
+    _mapLayer->receiveGasMove({.spreadTotalTime = gas.spreadTotalTime,
+                               .index = gas.index,
+                               .lastCenterX = gas.gasCenterX,
+                               .lastCenterY = gas.gasCenterY,
+                               .lastRadius = gas.gasRadius,
+                               .curCenterX = gas.safeCenterX,
+                               .curCenterY = gas.safeCenterY,
+                               .curRadius = gas.safeRadius},
+                              gas.countDown);
+    GameManager::changeGasState(gas.curState);
+}
+
+void MatchScene::receiveLeaveRoom(bool success) {
+    if (!success) return Toast::show("leave_team_error");
+    replaceMainScene();
+    GetChatListInstance().Clear();
+}
+
+void MatchScene::receiveEventBoss(const GC_EVENT_BOSS_NOTIFY& area) {
+    EventManager::dispatchEvent(ADD_CHICKEN_AREA{static_cast<float>(area.x), static_cast<float>(area.y),
+                                                 static_cast<float>(area.width), static_cast<float>(area.height)});
+    const auto notice = addChild(
+        Sprite::create("#event_chicken.png"),
+        {.at = Vec2{224, Director::size().height - 10}, .anchor = Anchor::TopLeft, .scale = 0.9F, .z = NoticeZ});
+    const auto boss = notice->addChild(Skeleton::create("spine/player/200002"), Vec2{180, 60});
+    boss->play("run", true);
+    notice->cascadeOpacityThroughout();
+    notice->runAction(sequence({delay(3), fadeOut(2), removeSelf()}));
+}
+
+void MatchScene::showBlindness(const SHOW_NOAUTOAIM& effect) {
+    if (!_noAutoAimNode) _noAutoAimNode = addChild(Node::create(), BlindnessZ);
+    if (effect.id == 1) showFlash(effect.time);
+    if (effect.id == 2) showSplashes();
+}
+
+void MatchScene::clearBlindness() {
+    if (_noAutoAimNode) std::exchange(_noAutoAimNode, nullptr)->removeFromParent();
+}
+
+void MatchScene::showFlash(float time) {
+    constexpr float Scale = 8;
+    if (!_flashBg) {
+        _flashBg = _noAutoAimNode->addChild(Sprite::create("flashbang_bg.png"), Director::center());
+        _flashCenter = _noAutoAimNode->addChild(Sprite::create("flashbang_center.png"), Director::center());
+    }
+    for (Node* sprite : {_flashBg.get(), _flashCenter.get()}) {
+        sprite->stopAllActions();
+        sprite->setScale(Scale);
+        sprite->setOpacity(255);
+        sprite->setVisible(true);
+    }
+    const float pulses = time - time / 5;
+    const auto beat = [&](Action first, Action second) {
+        return sequence({repeat(sequence({std::move(first), delay(0.05F), std::move(second), delay(0.3F)}),
+                                static_cast<int>(pulses)),
+                         fadeOut(pulses), hide()});
+    };
+    _flashBg->runAction(beat(fadeTo(0.3F, 2), fadeTo(0.3F, 8)));
+    _flashCenter->runAction(beat(scaleTo(0.3F, Scale * 1.3F), scaleTo(0.3F, Scale)));
+}
+
+void MatchScene::showSplashes() {
+    struct Span {
+        float from, to;
+    };
+    constexpr Span Left{0.2F, 0.45F}, Right{0.55F, 0.85F}, Low{0.2F, 0.45F}, High{0.6F, 0.8F};
+    const Animation* splash = GameManager::getAnimationByName("buff_effect_7_3", 0.1F);
+    if (!splash) return;
+    const auto add = [&](Vec2 point) {
+        _noAutoAimNode->addChild(Sprite::create("#buff_effect_7_3_1.png"), {.at = point, .scale = 2})
+            ->runAction(sequence({Actions::animate(*splash), removeSelf()}));
+    };
+    const Size screen = Director::size();
+    for (const auto& [x, y] : {std::pair{Left, Low}, {Left, High}, {Right, Low}, {Right, High}}) {
+        add({Random::real(x.from, x.to) * screen.width, Random::real(y.from, y.to) * screen.height});
+    }
+    add(Director::center());
+}
+
+bool MatchScene::showResultPage() {
+    const GC_GAME_OVER* result = DataManager::getResultData();
+    if (!result) return false;
+    addChild(GameResultLayer::Create(), ResultZ)->SetData(*result);
+    DataManager::cleanResultData();
+    return true;
+}
+
+} // namespace classic
