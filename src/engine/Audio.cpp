@@ -29,6 +29,7 @@ struct Voice {
     std::string file;
     bool loop = false;
     bool secondEngine = false;
+    float volume = 1;
     int channel = NoChannel; // while the file is being decoded, and without a device
     Sound sound;
 };
@@ -118,6 +119,7 @@ void sound(Voice voice, const Sound& decoded) {
     voice.sound = decoded;
     voice.channel = claimChannel();
     if (voice.channel == NoChannel || Mix_PlayChannel(voice.channel, decoded.get(), voice.loop ? -1 : 0) < 0) return;
+    Mix_Volume(voice.channel, static_cast<int>(voice.volume * MIX_MAX_VOLUME));
     if (state().paused) Mix_Pause(voice.channel);
     state().voices.push_back(std::move(voice));
 }
@@ -143,8 +145,8 @@ Loading& load(const std::string& file) {
     return entry->second;
 }
 
-SoundHandle play(std::string_view path, bool loop, bool secondEngine) {
-    const Voice voice{{++state().lastHandle}, Audio::fileOf(path), loop, secondEngine};
+SoundHandle play(std::string_view path, bool loop, bool secondEngine, float volume = 1) {
+    const Voice voice{{++state().lastHandle}, Audio::fileOf(path), loop, secondEngine, volume};
     remember({voice.file, loop, voice.handle});
     if (!state().hasDevice()) {
         if (loop) state().voices.push_back(voice);
@@ -175,7 +177,9 @@ bool Audio::openDevice() {
 
 std::string Audio::fileOf(std::string_view path) { return std::string(path.substr(0, path.find('.'))) + ".ogg"; }
 
-SoundHandle Audio::playEffect(std::string_view path, bool loop) { return play(path, loop, false); }
+SoundHandle Audio::playEffect(std::string_view path, bool loop, float volume) {
+    return play(path, loop, false, volume);
+}
 
 void Audio::stopEffect(SoundHandle handle) {
     stopVoices([&](const Voice& voice) { return voice.handle == handle; });

@@ -11,8 +11,8 @@ void playMusic(std::string_view musicSrc, bool loop) {
     if (GameInfo::getMusicState()) Audio::playMusic(file, loop);
 }
 
-SoundHandle playEffect(std::string_view effectSrc, bool loop) {
-    return GameInfo::getSoundState() ? Audio::playEffect(effectSrc, loop) : SoundHandle{};
+SoundHandle playEffect(std::string_view effectSrc, bool loop, float volume) {
+    return GameInfo::getSoundState() ? Audio::playEffect(effectSrc, loop, volume) : SoundHandle{};
 }
 
 void stopAllEffect() {

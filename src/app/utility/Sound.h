@@ -10,7 +10,7 @@ void playMusic(std::string_view musicSrc, bool loop = false);
 inline void stopMusic() { Audio::stopMusic(); }
 
 // An empty handle while sound is switched off.
-SoundHandle playEffect(std::string_view effectSrc, bool loop = false);
+SoundHandle playEffect(std::string_view effectSrc, bool loop = false, float volume = 1);
 inline void stopEffect(SoundHandle effectSoundId) { Audio::stopEffect(effectSoundId); }
 // Every sound, the music too.
 void stopAllEffect();

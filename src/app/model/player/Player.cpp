@@ -1,6 +1,14 @@
 #include "app/model/player/Player.h"
 
+#include "app/events/BattleEvents.h"
+#include "app/events/ClassicMapEvents.h"
+#include "app/events/ClassicPlayerEvents.h"
+#include "app/game/prefab/hero/BrawlerBody.h"
+#include "app/layer/map/MapLayer.h"
 #include "app/manager/DataTables.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/PlayerAttack.h"
 #include "app/model/player/PlayerBars.h"
 #include "app/model/player/PlayerBoxes.h"
@@ -8,41 +16,244 @@
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
+#include "app/model/player/PlayerSounds.h"
 #include "app/model/player/PlayerTips.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
+#include "engine/Animation.h"
+#include "engine/Director.h"
+#include "engine/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace classic {
+namespace {
+
+using namespace Actions;
+
+constexpr int SmokeZ = -2, FigureZ = 1;
+constexpr int HurtTrack = 2, BuffTrack = 3;
+constexpr float HurtVoicePause = 0.5F;
+constexpr float FadeTime = 2;
+constexpr float AuthoredSpeed = 200; // of the running animation, in map points a second
+
+std::shared_ptr<Node> createRunSmoke() {
+    auto smoke = Sprite::create("#runSmoke_1.png");
+    if (const Animation* puffs = GameManager::getAnimationByName("runSmoke", 0.06F)) {
+        smoke->runAction(forever(animate(*puffs)));
+    }
+    smoke->setVisible(false);
+    return smoke;
+}
+
+} // namespace
 
 Player::Player(const record::PlayerCombatInfo& info, MapLayer& mapLayer)
     : data(info),
       _mapLayer(mapLayer),
       _isSelf(info.userId == UserInfo::getUserId()),
       _voiceSex(DataManager::getSexById(info.wearingEquipment)),
-      _movement(std::make_unique<PlayerMovement>(*this)),
-      _attack(std::make_unique<PlayerAttack>(*this)),
-      _gear(std::make_unique<PlayerGear>(*this)),
-      _boxes(std::make_unique<PlayerBoxes>(*this)),
-      _effects(std::make_unique<PlayerEffects>(*this)),
-      _sight(std::make_unique<PlayerSight>(*this)),
-      _bars(std::make_unique<PlayerBars>(*this)),
-      _tips(std::make_unique<PlayerTips>(*this)) {}
+      _runSmoke(addChild(createRunSmoke(), Vec2{-35, 12}, SmokeZ)),
+      _skeleton(addChild(Skeleton::create(fmt::format("spine/player/{}", info.wearingEquipment)), FigureZ)),
+      _body(BrawlerBody::Create(info)) {
+    setCascadeOpacity(true);
+    updateBossScale();
+    _skeleton->setSkin("normal");
+    _movement = std::make_unique<PlayerMovement>(*this);
+    _effects = std::make_unique<PlayerEffects>(*this);
+    _sight = std::make_unique<PlayerSight>(*this);
+    _attack = std::make_unique<PlayerAttack>(*this);
+    _gear = std::make_unique<PlayerGear>(*this);
+    _boxes = std::make_unique<PlayerBoxes>(*this);
+    _bars = std::make_unique<PlayerBars>(*this);
+    _tips = std::make_unique<PlayerTips>(*this);
+    playSpineAnimation("await", true);
+
+    if (data.shield > 0) _effects->addBuffEffect({.buffType = BuffType::shield, .effectId = 1});
+    _gear->addSkillBuff();
+    if (_isSelf) AddWatchTarget();
+    _movement->Place({info.x, info.y});
+    _movement->updateMode();
+}
+
 Player::~Player() = default;
-void Player::setData(const record::PlayerCombatInfo&) {}
-void Player::Respawn(const record::PlayerCombatInfo&, int64_t) {}
-void Player::dead() {}
-void Player::stopAttackAndMove() {}
-void Player::playHurt() {}
-void Player::setEyeing(bool) {}
-void Player::sendTreat() {}
+
+void Player::onEnter() {
+    _noPowerShake = EventManager::addEventListener<NO_POWER_SHAKE>([this] { _bars->NoPowerShake(); });
+}
+void Player::onExit() { _noPowerShake = {}; }
+
+void Player::updateBossScale() {
+    _bossScale = GameManager::IsDungeon() && data.isBoss == 1 ? static_cast<float>(data.sizeProp) * 0.01F : 1;
+    _skeleton->setScale(_bossScale);
+}
+
+void Player::setData(const record::PlayerCombatInfo& info) {
+    data = info;
+    // Whoever fell out of the match while the link was down comes back as after a revival, but unprotected.
+    if (_isDead && IsAlive()) return Respawn(info, 0);
+    _movement->Place({info.x, info.y});
+    _bars->setHp({.curHp = info.hp, .maxHp = info.maxHp, .curShield = info.shield});
+    if (IsDown()) setScale(1);
+    _movement->updateMode();
+    updateBossScale();
+    if (!IsAlive()) GameManager::playerDead(UserId());
+    if (_sight->isBeObserving()) EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = info.killNum});
+    if (GameManager::IsDungeonDouble() && GameManager::getPartnerInfo(UserId())) {
+        EventManager::dispatchEvent(ADD_KILL_NUMBER{.userId = UserId()});
+    }
+}
+
+void Player::Respawn(const record::PlayerCombatInfo& info, int64_t godTime) {
+    _isDead = false;
+    stopAllActions();
+    setOpacity(255);
+    if (!_body) _body = BrawlerBody::Create(info);
+    playSpineAnimation("await", true);
+    setData(info);
+    if (_isSelf) {
+        AddWatchTarget();
+        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale(), .isAction = true});
+        EventManager::dispatchEvent(CHANGE_GRENADE{});
+    }
+    if (godTime > 0) _effects->AddGodBuff(godTime);
+}
+
+void Player::dead() {
+    if (std::exchange(_isDead, true)) return;
+    playMatchEffect(*this, fmt::format("effect_death_{}", _voiceSex));
+    _skeleton->clearTrack(BuffTrack);
+    playSpineAnimation("dead", false);
+    for (const auto& [id, weapon] : _attack->Weapons()) _attack->cancelAttack(id);
+    stopAttackAndMove();
+    _effects->clear();
+    data.hp = 0;
+    data.isAlive = 0;
+    _bars->setVisible(false);
+    setScale(1);
+    _attack->hideWeapon();
+    if (_isSelf) {
+        EventManager::dispatchEvent(REMOVE_ALL_BUFF_ICON{});
+        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
+        EventManager::dispatchEvent(REMOVE_THROW_AREA{});
+        _sight->clearSoundSources();
+        _gear->ClearGrenadeAim();
+        _gear->setAttackCircle(false);
+    }
+    setZ(0); // the living walk over it
+    _boxes->cancelOpenBox();
+    BodyDestory();
+
+    if (!GameManager::IsDungeon()) return;
+    cascadeOpacityThroughout();
+    if (_isSelf) {
+        GameManager::setObserving(true);
+        GameManager::setNextObserve();
+    }
+    if (_isSelf || GameManager::isPartner(UserId())) {
+        runAction(fadeOut(FadeTime));
+    } else {
+        runAction(sequence({fadeOut(FadeTime), call([this] { GameManager::removePlayer(UserId(), false); })}));
+    }
+}
+
+void Player::stopAttackAndMove() {
+    _movement->setMoveState(0);
+    _attack->setAttackState(0);
+}
+
+void Player::playHurt() {
+    _skeleton->play("hurt", false, HurtTrack);
+    if (!_isSelf || isRunning(_hurtVoice)) return;
+    playMatchEffect(*this, fmt::format("effect_hurt_{}", _voiceSex));
+    _hurtVoice = after(HurtVoicePause, [] {});
+}
+
+void Player::setEyeing(bool isEyeing) {
+    _isEyeing = isEyeing;
+    if (_effects->IsCosplay()) return;
+    if (isEyeing) {
+        _attack->hideWeapon();
+        playSpineAnimation("view", true);
+    } else {
+        playSpineAnimation(_movement->MoveState() == 1 ? "run" : "await", true);
+    }
+    _movement->updateStepSound();
+}
+
+void Player::sendTreat() {
+    if (data.hp >= data.maxHp || _effects->IsFrozen()) return;
+    SendCG_START_HEAL();
+    playMatchEffect(*this, "effect_use_bandage");
+}
+
 bool Player::isReallyStop() const { return _movement->isReallyStop(); }
-void Player::playSpineAnimation(std::string_view, bool) {}
-bool Player::isInSelfPlayerScreen() const { return {}; }
-void Player::BodyAddTo(Node&) {}
-void Player::BodyDestory() {}
-void Player::AddWatchTarget() {}
-void Player::update(float) {}
-void Player::updateVisible(const Player*) {}
-void Player::onEnter() {}
-void Player::onExit() {}
+
+void Player::playSpineAnimation(std::string_view name, bool repeat) {
+    if (_animation == name) return;
+    _animation = name;
+    _skeleton->setToSetupPose();
+    _skeleton->play(name == "await" && IsMonster() ? "run" : name, repeat);
+    _runSmoke->setVisible(name == "run" && IsDown());
+    if (_attack && (name == "run" || name == "await")) _attack->setWeapon(_attack->ShowingWeaponId());
+}
+
+bool Player::isInSelfPlayerScreen() const {
+    const float scale = _mapLayer.scale();
+    const Size map = GameManager::getMapContentSize();
+    const Size screen = Director::size();
+    const Rect view{-_mapLayer.position().x, -_mapLayer.position().y, screen.width + map.width * (1 - scale),
+                    screen.height + map.height * (1 - scale)};
+    const Vec2 point = _movement->CurrPos();
+    return point.x - 25 >= view.x && point.x <= view.right() && point.y + 100 >= view.y && point.y <= view.top();
+}
+
+void Player::BodyAddTo(Node& root) {
+    if (_body && !_body->parent()) root.addChild(_body);
+}
+
+void Player::BodyDestory() {
+    if (_body) std::exchange(_body, nullptr)->Destroy();
+}
+
+Entity* Player::GetEntity() const { return _body ? &_body->GetEntity() : nullptr; }
+
+void Player::MoveBody(Vec2 point) {
+    if (_body) _body->Move(point);
+}
+
+void Player::AddWatchTarget() {
+    if (!_body || _body->GetEntity().ExistComponent(ComponentType::WATCH_TARGET)) return;
+    ActiveComponents::WatchTarget target;
+    target.isChangedTiled = true;
+    target.isDown = IsDown();
+    _body->GetEntity().AddComponent(std::move(target));
+}
+
+void Player::update(float dt) {
+    if (!IsAlive()) return;
+    _movement->updatePosition(dt);
+    if (IsDown()) {
+        setZ(GameManager::getZorder(_movement->CurrPos().y));
+        _sight->updateIsInHouse();
+        updateSpeed();
+        _sight->updateOpacity();
+        _attack->updateAttack(dt);
+        _tips->updateAttackedPlayer();
+        _attack->updateRotation();
+        if (_isSelf) _sight->updateSoundSource();
+    } else {
+        _movement->updateScale(dt);
+    }
+    _gear->updateCD(dt);
+    _effects->updateGod();
+}
+
+void Player::updateSpeed() {
+    if (data.speed == _currSpeed) return;
+    _currSpeed = data.speed;
+    _skeleton->setTimeScale(_currSpeed / (AuthoredSpeed * scale()));
+}
+
+void Player::updateVisible(const Player* displayPlayer) { _sight->updateVisible(displayPlayer); }
 
 } // namespace classic

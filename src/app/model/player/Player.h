@@ -10,11 +10,11 @@
 #include "app/messages_cn/MatchRecords.h"
 #include "engine/Node.h"
 
-class PhysicsBody;
 class Skeleton;
 
 namespace classic {
 
+class BrawlerBody;
 class Entity;
 class MapLayer;
 class PlayerAttack;
@@ -93,7 +93,9 @@ public:
     void BodyAddTo(Node& root);
     void BodyDestory();
     // Null while it is dead.
-    Entity* GetEntity() const { return _entity.get(); }
+    Entity* GetEntity() const;
+    void MoveBody(Vec2 point);
+    // Marks whom the camera follows.
     void AddWatchTarget();
 
     // The frame step and, also for the dead, whether `displayPlayer` sees it.
@@ -105,6 +107,9 @@ protected:
     void onExit() override;
 
 private:
+    void updateBossScale();
+    void updateSpeed();
+
     MapLayer& _mapLayer;
     bool _isSelf = false;
     int _voiceSex = 0;
@@ -112,9 +117,13 @@ private:
     bool _isDead = false;
     bool _isEyeing = false;
     std::string _animation;
+    // For which the figure's steps were last timed.
+    float _currSpeed = 200;
+    ActionId _hurtVoice = ActionId::None;
+    Connection _noPowerShake;
+    std::shared_ptr<Node> _runSmoke;
     std::shared_ptr<Skeleton> _skeleton;
-    std::shared_ptr<Node> _body;
-    std::shared_ptr<Entity> _entity;
+    std::shared_ptr<BrawlerBody> _body;
 
     std::unique_ptr<PlayerMovement> _movement;
     std::unique_ptr<PlayerAttack> _attack;

@@ -11,6 +11,7 @@ void PlayerMovement::Place(Vec2) {}
 void PlayerMovement::flash() {}
 void PlayerMovement::flashTo(Vec2) {}
 void PlayerMovement::updateMode() {}
+void PlayerMovement::updateStepSound() {}
 void PlayerMovement::updateScale(float) {}
 void PlayerMovement::downToGround(const GC_PLAYER_FALLING_DOWN&) {}
 void PlayerMovement::addCloud() {}

@@ -52,6 +52,8 @@ public:
 
     // Shows the player as its height wants: on its feet with its weapons, or under its parachute.
     void updateMode();
+    // The own steps sound while they go on.
+    void updateStepSound();
     void updateScale(float dt);
     void downToGround(const GC_PLAYER_FALLING_DOWN& landing);
     void addCloud();
