@@ -1,6 +1,5 @@
 // What the client asks for after the login. Nobody here has purchases.
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "engine/Clock.h"
 #include "server/rules/World.h"
@@ -16,7 +15,6 @@ void answerBelongings(World& world) {
         player.send(GC_GET_FIRSTEXCHANGE_INFO{.showtime = now, .servertime = now});
     });
     world.always<CG_GET_FIRSTBLOOD_INFO>(GC_GET_FIRSTBLOOD_INFO{});
-    world.always<CG_GET_RODEO_INFO_MESSAGE>(GC_GET_RODEO_INFO_MESSAGE{});
 }
 
 } // namespace server

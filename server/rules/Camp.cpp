@@ -185,6 +185,8 @@ record::StoredCamp Camp::starter() {
 
 bool Camp::ownsFromTheStart(int heroId) { return heroId == 1 || heroId == 7; }
 
+bool Camp::owns(Account& account, int itemType, int id) { return ownsItem(account, itemType, id); }
+
 bool Camp::give(Account& account, int itemType, int id, int count) {
     if (itemType == ItemType::PVP_PROP) {
         const auto owned = std::ranges::find(account.camp.props, id, &record::UserOwnBagItem::id);
@@ -193,7 +195,9 @@ bool Camp::give(Account& account, int itemType, int id, int count) {
         return true;
     }
     const bool isUnique = itemType != ItemType::FLAG;
-    if (!tables().campGoods.contains({itemType, id}) || (isUnique && ownsItem(account, itemType, id))) return false;
+    const bool isDance = itemType == DanceItem && id >= FirstDance && id <= LastDance;
+    if (!(isDance || tables().campGoods.contains({itemType, id})) || (isUnique && ownsItem(account, itemType, id)))
+        return false;
     giveItem(account, itemType, id, count);
     return true;
 }

@@ -9,7 +9,9 @@ namespace server::Camp {
 record::StoredCamp starter();
 bool ownsFromTheStart(int heroId);
 
-// A hero, parachute, flag or prop. False for what the tables lack, and for a hero or parachute that is owned already.
+// A hero, parachute, flag, prop or dance.
+bool owns(Account& account, int itemType, int id);
+// The same. False for what the tables lack, and for a hero, parachute or dance that is owned already.
 bool give(Account& account, int itemType, int id, int count);
 
 // A good place in a battle wins a parachute or flag that the player lacks.

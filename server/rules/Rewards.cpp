@@ -1,6 +1,7 @@
 #include "server/rules/Rewards.h"
 
 #include "game/Enums.h"
+#include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Equipment.h"
@@ -17,6 +18,9 @@ int64_t* balanceOf(Account& account, int itemType) {
     record::UserInfo& info = account.info;
     if (itemType == ItemType::GOLD) return &info.gold;
     if (itemType == ItemType::GEM) return &info.gems;
+    if (itemType == ShopDefined::ItemTypes::IntergralTicket) return &account.range.points;
+    if (itemType == ShopDefined::ItemTypes::GoldTicket) return &account.range.gold;
+    if (itemType == ShopDefined::ItemTypes::SilverTicket) return &account.range.silver;
     return itemType == ItemType::FUNGIBLE ? &info.fungible : nullptr;
 }
 

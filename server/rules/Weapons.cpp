@@ -136,6 +136,13 @@ void showWeapons(Player& player) {
     }
 }
 
+bool giveWeapon(Player& player, int id) {
+    StoredGun* gun = gunOf(player.account, id);
+    if (!gun || gun->level > 0) return false;
+    gun->level = 1;
+    return true;
+}
+
 void unlockWeapons(Player& player) {
     GC_UNLOCK_WEAPON unlocked;
     for (const WeaponManager::UnlockLevel& unlock : WeaponManager::UnlockLevels) {

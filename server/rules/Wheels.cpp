@@ -15,7 +15,6 @@ using record::StoredWheels;
 using record::TurnTableReward;
 using WheelPrizes = std::vector<TurnTableReward>;
 
-constexpr int HourOfNewDay = 5;
 constexpr int DrawsADay = 12;
 constexpr int ExchangesADay = 5;
 constexpr int SpinsADay = 3;
@@ -57,14 +56,12 @@ int drawGift(Chance& chance, int box) {
     return chance.pick(ids);
 }
 
-int today() { return std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds() - HourOfNewDay * 3600)); }
-
 // As they are today.
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
     Chance& chance = player.world.chance;
-    if (wheels.day == today()) return wheels;
-    wheels = {.day = today(),
+    if (wheels.day == dateToday()) return wheels;
+    wheels = {.day = dateToday(),
               .luck = wheels.luck,
               .board = drawBoard(chance, wheelTables().award),
               .spinsLeft = SpinsADay,
@@ -248,9 +245,14 @@ void addSpins(Player& player, const CG_RESET_ROTARY_TABLE_CD&) {
 
 } // namespace
 
+int dateToday() {
+    constexpr int HourOfNewDay = 5;
+    return std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds() - HourOfNewDay * 3600));
+}
+
 bool hasFreeDraw(const Account& account) {
     const StoredWheels& wheels = account.wheels;
-    return wheels.day != today() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
+    return wheels.day != dateToday() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
 }
 
 void answerWheels(World& world) {

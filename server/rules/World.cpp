@@ -11,6 +11,7 @@
 #include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Range.h"
 #include "server/rules/Teams.h"
 
 namespace server {
@@ -49,6 +50,7 @@ World::World(Wire& wire, Rules given)
     answerBackpack(*this);
     answerTasks(*this);
     answerWheels(*this);
+    answerRange(*this);
     answerBoards(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);

@@ -77,6 +77,10 @@ struct Rules {
     // Until players have chosen among several heroes, each dungeon lends them the gun whose shards it drops, at a
     // level that fits it.
     bool lendsGuns = true;
+    // The shooting range: the first level of a duel can't be won without a life, and the shops sell prizes that the
+    // staff hand over.
+    bool marksRange = false;
+    bool rangePrizes = false;
 };
 
 class World {
@@ -175,6 +179,8 @@ private:
 
 // Mostly the one that it is declared for.
 MessageChannel linkOf(const AnyMessage& message);
+// Such as 20261231. A day begins at five in the morning.
+int dateToday();
 // One that nobody can guess.
 std::string newSecret();
 
@@ -191,6 +197,8 @@ void answerEquipment(World& world);
 void answerWeapons(World& world);
 // Tells a client that has just logged in how the guns differ from its table.
 void showWeapons(Player& player);
+// False for a gun that the player has, or that there isn't.
+bool giveWeapon(Player& player, int id);
 // Hands out the guns that the account's present level brings.
 void unlockWeapons(Player& player);
 void answerHeroes(World& world);

@@ -8,6 +8,7 @@
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "game/debug/DebugScreens.h"
+#include "game/shooting/ShootingTest.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
@@ -182,6 +183,17 @@ void takeDoor(Pilot& pilot, const Words&) {
     require(pilot, pilot.autopilot().goThroughDoor(Kind), "the hero did not get through");
 }
 
+// At the first moment at which a shot hits the range's target, or else at one at which it goes wide.
+void shoot(Pilot& pilot, const Words& words) {
+    const bool hits = words.empty();
+    const auto isMoment = [&] {
+        const auto* field = pilot.findOfType<ShootingTest>();
+        return field && field->CanShoot() && field->WouldHit() == hits;
+    };
+    if (!pilot.waitUntil(isMoment, Patience)) return pilot.fail("no such moment came");
+    pilot.press(Key::Space);
+}
+
 // The first card of the free offer, unless every ability is taken; an extra offer is declined.
 void chooseCard(Pilot& pilot) {
     if (!pilot.waitUntil([&] { return pilot.shown("card0"); }, Patience)) return;
@@ -320,8 +332,10 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
 }
 
 void setAccount(Pilot& pilot, server::Player& player, const Words& words) {
-    for (const auto& [name, field] :
-         {std::pair{"ore", &player.account.ore}, {"matchTimes", &player.account.matchTimes}}) {
+    for (const auto& [name, field] : {std::pair{"ore", &player.account.ore},
+                                      {"matchTimes", &player.account.matchTimes},
+                                      {"rangeTries", &player.account.range.tries},
+                                      {"freeRangeTries", &player.account.range.free}}) {
         if (words[0] != name) continue;
         *field = static_cast<int>(pilot.number(words[1]));
         return;
@@ -466,6 +480,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"key", "KEYS [SECONDS]", pressKeys},
 
         {"walk", "PLACE", walk},
+        {"shoot", "[miss]", shoot},
         {"fight", "[SECONDS]", fight},
         {"rooms", "COUNT", playRooms},
         {"door", "", takeDoor<Autopilot::Door::Onward>},

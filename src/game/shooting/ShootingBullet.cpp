@@ -11,7 +11,7 @@ constexpr float Tail = 0.7f;
 } // namespace
 
 ShootingBullet::ShootingBullet() {
-    _picture = addChild(Sprite::create(BulletPicture));
+    _picture = addChild(Sprite::create(BulletPicture), {.scale = 1.4f});
     _picture->setRotation(-90);
     setVisible(false);
 }

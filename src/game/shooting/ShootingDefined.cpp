@@ -203,6 +203,15 @@ void ShowNotEnoughTips(int type) {
     if (const Ticket* ticket = findTicket(type)) Toast::show(ticket->shortage);
 }
 
+std::shared_ptr<Node> CreateBackdrop() {
+    const Size screen = Director::size();
+    const auto backdrop = ColorRect::create(Palette::Midnight);
+    const auto cover = backdrop->addChild(Sprite::create("ccb/bg_cn/bg_shooting.png"), screen.center());
+    cover->setScale(std::max(screen.width / cover->width(), screen.height / cover->height()));
+    cover->setOpacity(110);
+    return backdrop;
+}
+
 std::shared_ptr<Node> CreateStage() {
     constexpr float DesignWidth = 1334;
     const auto stage = Node::create();

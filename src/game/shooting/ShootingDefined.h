@@ -37,6 +37,8 @@ void SetTicketCount(int type, int count);
 // Toasts which ticket is short.
 void ShowNotEnoughTips(int type);
 
+// Fills the screen behind the play field.
+std::shared_ptr<Node> CreateBackdrop();
 // Where the range's pages stand: a node in the middle of the screen, laid out about its origin for a screen of 1334 by
 // 750 points, and smaller on a narrower one.
 std::shared_ptr<Node> CreateStage();

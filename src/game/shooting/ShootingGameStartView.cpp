@@ -20,7 +20,7 @@ ShootingGameStartView::ShootingGameStartView() {
     const auto picture = window->addChild(Node::create(), WaitingWindow.center());
     picture->addChild(Sprite::create("ccb/bg_cn/bg_shooting.png"));
     picture->addChild(ShootingBrawler::CreateModel(Enemy), Vec2{0, 100});
-    picture->addChild(Sprite::create("#shooting_gun.png"), Vec2{0, -219});
+    picture->addChild(Sprite::create("#shooting_gun.png"), {.at = Vec2{0, -219}, .scale = 0.8f});
     const auto shade = picture->addChild(Sprite::create("#shooting_mask.png"), Vec2{0, -86});
     shade->setScaleX(WaitingWindow.width / shade->width());
     addChild(NineSlice::create("#shooting_game_box.png", WaitingFrame));

@@ -18,16 +18,15 @@ ShootingStartView::ShootingStartView(std::function<void()> onStart) : _onStart(s
 
 void ShootingStartView::_AddTries() {
     constexpr Size Bar{262, 42};
-    constexpr float TextLeft = Bar.width / 2 - 102, TextRoom = 186;
-    const auto bar = addChild(NineSlice::create("#pb_white_rounded.png", Bar), Vec2{0, -105});
-    bar->setColor(Colors::Black);
-    bar->setOpacity(102);
-    const auto tries = label("", {30}, TextRoom);
-    bar->addChild(tries, {.at = Vec2{TextLeft, Bar.height / 2}, .anchor = Anchor::Left, .name = "tries"});
+    constexpr float BarY = -105, TextRoom = 186;
+    const auto bar = addChild(NineSlice::create("#pb_white_rounded.png", Bar), Vec2{0, BarY});
+    bar->setColor(Color(14, 40, 32));
+    const auto tries =
+        addChild(label("", {30}, TextRoom), {.at = Vec2{-102, BarY}, .anchor = Anchor::Left, .name = "tries"});
     keep(G_ShootingVM().leftTimes.watch([tries](int left) { tries->setStringByKey("剩余次数: {1}", {left}); }));
     const auto buy = UIButton::create([this] { _OnClickBuy(); });
     buy->initSprite("#shooting_add.png");
-    addChild(buy, {.at = Vec2{115, -105}, .name = "buyTries"});
+    addChild(buy, {.at = Vec2{115, BarY}, .name = "buyTries"});
 }
 
 void ShootingStartView::_OnClickStart() {

@@ -39,6 +39,7 @@ size_t firstMeeting(const std::vector<Rect>& bullets, const std::vector<Rect>& t
 } // namespace
 
 ShootingTest::ShootingTest() : StackView("hide"), _module(G_ShootingVM().Game()) {
+    addChild(ShootingDefined::CreateBackdrop());
     addChild(ButtonFactory::touchFullScreenButton())->registerBeganEventHandler([this](auto&) { _OnClickShooting(); });
     onBackKey(*this, [] { return true; });
     _AddField();
@@ -48,7 +49,6 @@ ShootingTest::ShootingTest() : StackView("hide"), _module(G_ShootingVM().Game())
     listen<SHOOT_RESULT>(this, [this] { _OnReceiveResult(); });
     listen<SHOOTING_CLOSE>(this, [this] { _OnReceiveClose(); });
     keep(_module.level.bind([this](int level) { LevelUp(level); }));
-    scheduleUpdate([this](float dt) { _OnUpdate(dt); });
     _isGuide = GuideManager::IsGuideShooting();
     _PlayStart([this] { Start(); });
     EventManager::dispatchEvent(SHOOT_ON_START{});
@@ -57,7 +57,6 @@ ShootingTest::ShootingTest() : StackView("hide"), _module(G_ShootingVM().Game())
 void ShootingTest::onExit() {
     StackView::onExit();
     _module.Stop();
-    unscheduleUpdate();
 }
 
 // --- What it shows.
@@ -152,7 +151,7 @@ void ShootingTest::LevelUp(int level) {
 
 // --- Frames.
 
-void ShootingTest::_OnUpdate(float dt) {
+void ShootingTest::update(float dt) {
     if (_isPause) return;
     if (_isGuide) _UpdateGuideShooting();
     _NextFrame(dt);

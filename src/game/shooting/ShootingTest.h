@@ -37,6 +37,7 @@ public:
 
 protected:
     void onExit() override;
+    void update(float dt) override;
 
 private:
     void _AddField();
@@ -49,7 +50,6 @@ private:
     void _PlayResult(bool won, std::function<void()> onEnd);
     void LevelUp(int level);
 
-    void _OnUpdate(float dt);
     void _UpdateGuideShooting();
     void _UpdateCD();
     void _OnClickShooting();

@@ -11,7 +11,7 @@ from studio.palette import (
     SILVER, SKY, SLATE, STEEL, TAN, TEAL, WHITE, WOOD, YELLOW, dark, fade, light, mix,
 )  # fmt: skip
 from studio.rig import Move, Rig
-from studio.shapes import box, circle, line, path, polar, poly, text
+from studio.shapes import box, circle, line, path, polar, poly, star, text
 from studio.widgets import plate, round_button, write
 
 FIELD = (910, 700)
@@ -257,7 +257,10 @@ def curtain():
 
 def burst(t):
     c = Canvas(170, centred=True)
-    return starburst(c, t, 80, ORANGE)
+    left = (1 - t) ** 0.7
+    c.solid(star(0, 0, 30 + 40 * t, 0.55, 9, 40 * t), fade(ORANGE, left), 0, 3 * left)
+    c.flat(star(0, 0, 18 + 30 * t, 0.6, 9, 60 * t), fade(YELLOW, left))
+    return starburst(c, t, 80, YELLOW)
 
 
 def make(out):
