@@ -89,6 +89,10 @@ std::vector<Rect> ShootingBrawler::GetBoxArray(size_t count) const {
     return boxes;
 }
 
+void ShootingBrawler::SetSpeed(float speed) {
+    for (ShootingLevelData::Segment& segment : _pathArray) segment.speed = speed;
+}
+
 void ShootingBrawler::Play(std::string_view animation, bool loop) {
     _hero->setToSetupPose();
     _hero->play(animation, loop);

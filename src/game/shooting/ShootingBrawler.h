@@ -28,6 +28,10 @@ public:
     Size Body() const { return _body; }
     void SetBody(Size body) { _body = body; }
 
+    // Of the present piece of the route. Setting it changes the whole route.
+    float Speed() const { return _pathArray.empty() ? 0 : _pathArray[_run.index].speed; }
+    void SetSpeed(float speed);
+
     void Dance();
     // For good, until the next `Reset`.
     void Dead();

@@ -10,6 +10,7 @@
 #include "game/shooting/ShootingBrawler.h"
 #include "game/shooting/ShootingBullet.h"
 #include "game/shooting/ShootingCloseDialog.h"
+#include "game/shooting/ShootingDebugLayer.h"
 #include "game/shooting/ShootingGun.h"
 #include "game/shooting/ShootingLvInfoList.h"
 #include "game/shooting/ShootingTestBuyDialog.h"
@@ -97,6 +98,8 @@ void ShootingTest::_AddShootingButton() {
     DesktopKeys::AddCap(*_shoopingButton, Key::Space, {_shoopingButton->width() / 2, 4});
 }
 
+void ShootingTest::AddDebugLayer() { _debug = addChild(ShootingDebugLayer::Create(*this), 1); }
+
 // --- Duels and attempts.
 
 void ShootingTest::ReLoad() {
@@ -152,7 +155,7 @@ void ShootingTest::LevelUp(int level) {
 // --- Frames.
 
 void ShootingTest::update(float dt) {
-    if (_isPause) return;
+    if (_isPause || (_debug && _debug->Pause())) return;
     if (_isGuide) _UpdateGuideShooting();
     _NextFrame(dt);
 }
@@ -201,7 +204,9 @@ void ShootingTest::_OnClickShooting() {
     if (!CanShoot()) return;
     _isPause = false;
     _isDelay = _module.IsMiss() && !_FindMiss();
+    if (_isDelay && _debug) _debug->AddDelay();
     if (_isDelay) return;
+    if (_debug) _debug->PrintDebug();
     _module.Shooting();
     _gun->Shoot();
     _bullet->Launch(_gun->GunX());
@@ -226,6 +231,7 @@ bool ShootingTest::_FindMiss() {
     const float present = (bullets[step].y - bullets[0].y) / time;
     if ((speed - present) / present > _module.QuicklyRange()) return false;
     _bullet->SetSpeed(speed);
+    if (_debug) _debug->Quick(speed);
     return true;
 }
 

@@ -6,6 +6,7 @@
 
 class ShootingBrawler;
 class ShootingBullet;
+class ShootingDebugLayer;
 class ShootingGun;
 class ShootingLvInfoList;
 class ShootingTestModule;
@@ -29,7 +30,8 @@ public:
     // One step of the duel, with the seconds that have really gone by.
     void _NextFrame(float dt);
 
-    // For the tuning panel.
+    // The tuning panel, which it then obeys and tells of its shots.
+    void AddDebugLayer();
     ShootingTestModule& Module() const { return _module; }
     ShootingBrawler& Brawler() const { return *_brawler; }
     ShootingBullet& Bullet() const { return *_bullet; }
@@ -75,4 +77,5 @@ private:
     // A shot that waits until it would miss.
     bool _isDelay = false;
     bool _isGuide = false;
+    Weak<ShootingDebugLayer> _debug;
 };

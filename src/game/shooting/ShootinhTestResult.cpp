@@ -1,9 +1,9 @@
 #include "game/shooting/ShootinhTestResult.h"
 
 #include "app/events/ShopEvents.h"
+#include "app/layer/box/OpenBoxDefined.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
@@ -46,7 +46,7 @@ std::shared_ptr<Node> CreatePrize(const record::RodeoInfo& reward) {
 
 ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
     addChild(ButtonFactory::touchFullScreenButton());
-    addChild(ColorRect::create(Color(21, 47, 154)));
+    addChild(OpenBoxDefined::CreateEmitBg({21, 47, 154}));
     _root = addChild(ShootingDefined::CreateStage());
 
     const Rect area = Director::safeArea();
