@@ -1,11 +1,9 @@
 #include "app/utility/Purchase.h"
 
 #include "app/manager/GameManager.h"
-#include "app/messages_cn/shop/ShopMessages.h"
-#include "app/utility/AskServer.h"
+#include "game/ui/shop/ShopModule.h"
 
 void buyItem(int id) {
-    const auto finish = [] { GameManager::setBusyForInvite(false); };
-    if (askServer<GC_BUY_ITEM>(CG_BUY_ITEM{.id = id, .number = 1}, finish, {.onGivenUp = finish}))
+    if (G_ShopModule::Buy(CG_BUY_ITEM{.id = id, .number = 1}, [] { GameManager::setBusyForInvite(false); }))
         GameManager::setBusyForInvite(true);
 }

@@ -1,5 +1,5 @@
 // The older direct buy for the game's own currencies.
 #pragma once
 
-// Keeps invitations away until the reply, which the shop hears as GC_BUY_ITEM.
+// Keeps invitations away until the reply.
 void buyItem(int id);

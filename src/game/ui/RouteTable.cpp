@@ -39,6 +39,7 @@
 #include "game/ui/main/MainViewDeprecated.h"
 #include "game/ui/main/StackView.h"
 #include "game/ui/main/ViewManager.h"
+#include "game/ui/shop/ShopView.h"
 
 namespace {
 // Keeps the place of a screen that this build lacks, so that the screens below it can still be reached.
@@ -105,7 +106,7 @@ constexpr RouteRow Rows[] = {
     {"EquipmentMainView", "MainViewDeprecated", routeScreen<EquipmentMainView>},
     {"EquipmentDetailView", "EquipmentMainView", routeScreen<EquipmentDetailView>},
     {"BattleCampsiteView", "MainViewDeprecated", routeScreen<BattleCampsiteView>},
-    {"NewShopView", "MainViewDeprecated", absent},
+    {"NewShopView", "MainViewDeprecated", routeStacked<ShopView>},
     {"LuckyTurntableView", "MainViewDeprecated", routeScreen<LuckDrawView>},
     {"PayView", "MainViewDeprecated", closed},
     {"ProfileView", "MainViewDeprecated", absent},

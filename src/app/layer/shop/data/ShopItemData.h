@@ -1,0 +1,39 @@
+// One offer of the shop. Its card watches what a purchase changes.
+#pragma once
+
+#include "app/utility/Prices.h"
+#include "varogame/Property.h"
+
+struct ShopItemRow {
+    int id = 0;        // the thing sold: a weapon, hero, dance or box
+    int shopId = 0;    // the offer's own, which a purchase names
+    int itemForId = 0; // weapon energy: the weapon
+    int count = 0;
+    double originalPrice = 0;
+    double price = 0;
+    PriceType priceType = PriceType::Rmb;
+    int bought = 0;
+    int limitBought = 0; // -1: no limit
+    int itemType = 0;    // of ShopDefinition::ItemTypes
+    bool owned = false;
+    int orderNum = 0;
+    int pageType = 0;
+    bool independent = false;
+};
+
+class ShopItemData {
+public:
+    explicit ShopItemData(const ShopItemRow& row) : bought(row.bought), owned(row.owned), _row(row) {}
+
+    // `bought` and `owned` are those of the start.
+    const ShopItemRow& Info() const { return _row; }
+    bool IsFree() const { return _row.price == 0; }
+    bool IsForMoney() const { return !IsFree() && _row.priceType == PriceType::Rmb; }
+    bool IsLimitReached() const { return _row.limitBought != -1 && bought.get() >= _row.limitBought; }
+
+    Property<int> bought;
+    Property<bool> owned;
+
+private:
+    const ShopItemRow _row;
+};

@@ -1,0 +1,57 @@
+#include "game/ui/shop/ShopUtility.h"
+
+#include "app/layer/shop/data/ShopDataManager.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
+#include "game/ui/Popup.h"
+#include "game/ui/main/ViewManager.h"
+#include "game/ui/shop/ShopView.h"
+#include "game/ui/shop/ShowGetCommodity.h"
+#include "varogame/Look.h"
+
+namespace G_ShopUtility {
+
+void GoTo(ShopDefined::PageTypes page) {
+    if (auto* shop = dynamic_cast<ShopView*>(&G_ViewManager::ViewHead())) return shop->GoTo(page);
+    G_ViewManager::Push(ShopView::Create(page));
+}
+
+void Own(int itemType, int itemId) { ShopDataManager::getInstance().own(itemType, itemId); }
+
+void OpenGetRewardLayer(const Goods& goods) {
+    Popup::Enqueue(
+        ShowGetCommodity::Create({{.id = goods.itemId, .itemType = goods.itemType, .count = goods.itemNum}}));
+}
+
+ItemTextInfo GetInfo(int itemType, int itemId) {
+    namespace Types = ShopDefined::ItemTypes;
+    switch (itemType) {
+        case Types::Gems:
+            return {i18n::text("gem")};
+        case Types::Coins:
+            return {i18n::text("gold")};
+        case Types::Brawler:
+            return i18n::getRoleInfo(itemId);
+        case Types::Weapon:
+        case Types::Paint:
+            return i18n::getWeaponInfo(itemId);
+        default:
+            return i18n::getItemInfo(itemId);
+    }
+}
+
+std::shared_ptr<Node> CreateItemBg() {
+    const auto cell = NineSlice::create("#item_bg.png", {204, 270});
+    cell->setAnchor(Anchor::Center);
+    return cell;
+}
+
+std::shared_ptr<Node> CreateStateLabel() { return label("已购买", Style::Body.in(Palette::Lime), 170); }
+
+std::shared_ptr<Node> CreatePrice(bool inGems, int price, float iconScale, float numberScale) {
+    return row({fit(Sprite::create(inGems ? "#main_gem.png" : "#main_gold.png"), Size{60, 60} * iconScale),
+                label(ReadyText(price), {40 * numberScale})},
+               4);
+}
+
+} // namespace G_ShopUtility
