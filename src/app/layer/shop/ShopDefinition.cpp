@@ -7,22 +7,14 @@ namespace ShopDefinition {
 namespace {
 
 constexpr Title TitleRows[] = {
-    {1, "限时特卖", "#shop_title_color.png"},
-    {2, "双倍宝箱碎片加成", "#shop_title_blue.png", true},
-    {3, "宝箱", "#shop_title_purple.png"},
-    {4, "钻石礼包", "#shop_title_blue.png"},
-    {5, "金币礼包", "#shop_title_yellow.png"},
-    {6, "特惠活动", "#shop_title_red.png"},
-    {7, "新手礼包", "#shop_title_red.png"},
-    {8, "冲刺礼包", "#shop_title_red.png"},
-    {9, "闪耀礼包", "#shop_title_red.png", true},
-    {10, "进阶礼包", "#shop_title_red.png"},
-    {11, "续航礼包", "#shop_title_red.png"},
-    {12, "时空行者", "#shop_title_red.png", true},
-    {13, "吸血蝙蝠", "#shop_title_red.png"},
-    {14, "护士姐姐", "#shop_title_red.png"},
-    {15, "招财喵", "#shop_title_red.png"},
-    {25, "一拳", "#shop_title_red.png"},
+    {1, "限时特卖", "#shop_title_color.png"},     {2, "双倍宝箱碎片加成", "#shop_title_blue.png", true},
+    {3, "宝箱", "#shop_title_purple.png"},        {4, "钻石礼包", "#shop_title_blue.png"},
+    {5, "金币礼包", "#shop_title_yellow.png"},    {6, "特惠活动", "#shop_title_red.png"},
+    {7, "新手礼包", "#shop_title_red.png"},       {8, "冲刺礼包", "#shop_title_red.png"},
+    {9, "闪耀礼包", "#shop_title_red.png", true}, {10, "进阶礼包", "#shop_title_red.png"},
+    {11, "续航礼包", "#shop_title_red.png"},      {12, "时空行者", "#shop_title_red.png", true},
+    {13, "吸血蝙蝠", "#shop_title_red.png"},      {14, "护士姐姐", "#shop_title_red.png"},
+    {15, "招财喵", "#shop_title_red.png"},        {25, "一拳", "#shop_title_red.png"},
 };
 
 constexpr std::pair<int, const char*> Descriptions[] = {

@@ -27,9 +27,9 @@ std::shared_ptr<Node> CreateItem(int itemType, int itemId, int count) {
 std::shared_ptr<Node> CreateBigDesc(int itemType, int itemId, int count) {
     const ItemTextInfo info = G_ShopUtility::GetInfo(itemType, itemId);
     const std::string title = count > 1 ? fmt::format("{} x{}", info.name, count) : info.name;
-    const auto texts = column({label(ReadyText(title), Style::Heading, 340),
-                               paragraph(ReadyText(info.description), Style::Note, {340, 160})},
-                              12, Align::Left);
+    const auto texts = column(
+        {label(ReadyText(title), Style::Heading, 340), paragraph(ReadyText(info.description), Style::Note, {340, 160})},
+        12, Align::Left);
     texts->setPosition({190, 40});
     return texts;
 }

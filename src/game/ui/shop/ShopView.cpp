@@ -3,8 +3,8 @@
 #include "app/layer/shop/ShopDefinition.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
-#include "varogame/LocalText.h"
 #include "game/ui/shop/ShopModule.h"
+#include "varogame/LocalText.h"
 
 namespace {
 int titleOf(ShopDefined::PageTypes page) {
