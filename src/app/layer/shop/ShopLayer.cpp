@@ -1,12 +1,63 @@
 #include "app/layer/shop/ShopLayer.h"
 
+#include "app/layer/shop/ShopMassive.h"
+#include "app/layer/shop/ShopScrollView.h"
+#include "app/layer/shop/data/ShopDataManager.h"
 #include "app/manager/DataManager.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
-#include "varogame/LocalText.h"
+#include "varogame/Look.h"
 
-ShopLayer::ShopLayer() {
+namespace {
+constexpr Size GiftPanel{418, 507};
+constexpr float ColumnGap = 30;
+
+// Both columns together are in the middle of the page.
+float leftEdge() { return PageFrame::body().center().x - (GiftPanel.width + ColumnGap + ShopMassive::Width) / 2; }
+
+Rect rightColumn() {
+    const Rect body = PageFrame::body();
+    return {leftEdge() + GiftPanel.width + ColumnGap, body.y, ShopMassive::Width, body.height};
+}
+
+std::shared_ptr<Node> createWelcome() {
+    const auto panel = NineSlice::create("#main_panel.png", GiftPanel);
+    const auto hint = LocalText("随着游戏的进行，商店将解锁更多活动!,");
+    panel->addChild(column({fit(Sprite::create("#shop_promotion_title1.png"), {370, 240}),
+                            label("欢迎来到商店", {36, Colors::White, 3, Colors::Black}, 380),
+                            paragraph(hint, {26}, {330, 70}, Align::Center),
+                            paragraph("记得多来逛逛看看有什么新商品!", {26}, {330, 70}, Align::Center)},
+                           14),
+                    panel->size().center());
+    return panel;
+}
+} // namespace
+
+ShopLayer::ShopLayer() : ShopPage(rightColumn()) {
     addChild(PageFrame::create("shop", [] { G_ViewManager::Pop(); }), -1);
-    fillSections();
+    readList();
+    const ShopDataManager& shop = ShopDataManager::getInstance();
+    if (shop.leftData().isEmpty()) {
+        showLeftColumn(createWelcome());
+    } else {
+        _gift = std::make_shared<ShopMassive>(shop.leftData().at(1), GiftPanel.width);
+        showLeftColumn(_gift);
+    }
+    for (const auto& section : shop.rightData()) addSection(section);
+    _sections->jumpToTop();
     if (std::exchange(DataManager::showShopTag(), false)) scrollToGem();
+}
+
+void ShopLayer::showLeftColumn(std::shared_ptr<Node> panel) {
+    addChild(std::move(panel), Vec2{leftEdge() + GiftPanel.width / 2, PageFrame::body().center().y});
+}
+
+void ShopLayer::CheckLayout() {
+    if (_gift && !_gift->CanVisible()) {
+        std::exchange(_gift, nullptr)->removeFromParent();
+        showLeftColumn(createWelcome());
+    }
+    ShopPage::CheckLayout();
 }

@@ -1,12 +1,20 @@
-// The shop of the first generation's lobby: packages on the left, all other offers on the right.
+// The shop of the first generation's lobby: a package or a welcome on the left, all other offers on the right.
 //
 //     G_ViewManager::Push(std::make_shared<ShopLayer>());
 #pragma once
 
 #include "app/layer/shop/ShopPage.h"
 
+class ShopMassive;
+
 class ShopLayer : public ShopPage {
 public:
     // At its top, or at the gems if DataManager::showShopTag() is set.
     ShopLayer();
+
+private:
+    void CheckLayout() override;
+    void showLeftColumn(std::shared_ptr<Node> panel);
+
+    std::shared_ptr<ShopMassive> _gift; // null without a package on the left
 };

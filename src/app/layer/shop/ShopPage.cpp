@@ -1,19 +1,60 @@
 #include "app/layer/shop/ShopPage.h"
 
+#include "app/events/ShopEvents.h"
+#include "app/layer/SceneOrder.h"
+#include "app/layer/shop/ShopBuyDialog.h"
+#include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/manager/DataTables.h"
+#include "engine/Actions.h"
+#include "engine/Director.h"
+#include "engine/Pictures.h"
 
 namespace {
-constexpr Size ColumnSize{750, 650};
+constexpr int ConfirmationZ = 10;
+
+Rect withSheet(const Rect& column) {
+    Pictures::loadSheet("plist/ui_shop");
+    return column;
+}
 } // namespace
 
-ShopPage::ShopPage() { _sections = addChild(std::make_shared<ShopScrollView>(ColumnSize)); }
+ShopPage::ShopPage(const Rect& column) : _sections(std::make_shared<ShopScrollView>(withSheet(column).size())) {
+    addChild(_sections, column.origin());
+    pushEventListener<ADD_SHOP_BUY_DIALOG>(this, &ShopPage::receiveAddShopBuyDialog);
+    pushEventListener<REMOVE_SHOP_BUY_DIALOG>([this] { receiveRemoveShopBuyDialog(); });
+    pushEventListener<SHOP_CHECK_LAYOUT>([this] { CheckLayout(); });
+    pushEventListener<REMOVE_SHOP_SCROLLVIEW_ITEM>(
+        [this](const REMOVE_SHOP_SCROLLVIEW_ITEM& event) { _sections->removeContent(*event.node); });
+}
 
-void ShopPage::fillSections() {
+void ShopPage::readList() {
     ShopDataManager::getInstance().initData(ShopDataManager::formatData(DataManager::getShopDataTable()));
-    _sections->clear();
+}
+
+void ShopPage::addSection(const std::shared_ptr<ShopMassiveData>& section) {
+    _sections->addContent(std::make_shared<ShopMassive>(section), section->Source().title->number);
+}
+
+void ShopPage::CheckLayout() {
+    _sections->removeContentsIf([](const Node& content) {
+        const auto* section = dynamic_cast<const ShopMassive*>(&content);
+        return section && !section->CanVisible();
+    });
 }
 
 void ShopPage::scrollTo(int title) { _sections->scrollToTagPos(title); }
 void ShopPage::scrollToGem() { scrollTo(ShopDefinition::Titles::Gems); }
+
+void ShopPage::receiveAddShopBuyDialog(const ADD_SHOP_BUY_DIALOG& event) {
+    receiveRemoveShopBuyDialog();
+    const auto dialog = event.dialogType <= 1 ? std::make_shared<ShopBuyDialog>(*event.itemData)
+                                              : ShopBuyDialog::CreateByList(event.list, *event.buyData);
+    _buyDialog = addChild(dialog, {.at = Director::center(), .z = ConfirmationZ}).get();
+}
+
+void ShopPage::receiveRemoveShopBuyDialog() {
+    if (_buyDialog) _buyDialog->removeFromParent();
+    _buyDialog = nullptr;
+}

@@ -1,23 +1,35 @@
-// What the shops of both lobbies share: the column of sections, and the confirmation of a purchase. The frame around
-// them is the subclass's.
+// What the shops of both lobbies share: the column of sections, the confirmation of a purchase, and how sections leave.
+// The frame around them is the subclass's.
 #pragma once
 
 #include "game/ui/main/StackView.h"
 
+class ShopBuyDialog;
+class ShopMassiveData;
 class ShopScrollView;
 struct ADD_SHOP_BUY_DIALOG;
 
 class ShopPage : public StackView {
 public:
-    ShopPage();
-
-    // To the section with that number of ShopDefinition::Titles; without one nothing moves.
+    // Glides to the section with that number of ShopDefinition::Titles; without one nothing moves.
     void scrollTo(int title);
     void scrollToGem();
 
 protected:
-    // Makes the column anew from the list that DataManager holds.
-    void fillSections();
+    // `column` is where the sections scroll.
+    explicit ShopPage(const Rect& column);
 
-    std::shared_ptr<ShopScrollView> _sections;
+    // The sections that DataManager's list gives now.
+    void readList();
+    void addSection(const std::shared_ptr<ShopMassiveData>& section);
+    // A purchase or the clock may have ended a section.
+    virtual void CheckLayout();
+
+    const std::shared_ptr<ShopScrollView> _sections;
+
+private:
+    void receiveAddShopBuyDialog(const ADD_SHOP_BUY_DIALOG& event);
+    void receiveRemoveShopBuyDialog();
+
+    Weak<Node> _buyDialog;
 };

@@ -5,31 +5,53 @@ constexpr float SectionGap = 25;
 constexpr float EndMargin = 30;
 } // namespace
 
-ShopScrollView::ShopScrollView(Size viewSize) : ScrollView(viewSize) {}
-
 void ShopScrollView::addContent(std::shared_ptr<Node> node, int tag) {
     _contents.push_back({container().addChild(std::move(node)), tag});
     updateSize();
 }
 
-void ShopScrollView::removeContent(Node& node) {
-    if (std::erase_if(_contents, [&](const Content& content) { return content.node.get() == &node; }) == 0) return;
-    node.removeFromParent();
+void ShopScrollView::removeContent(const Node& node) {
+    removeContentsIf([&](const Node& content) { return &content == &node; });
+}
+
+void ShopScrollView::removeContentsIf(const std::function<bool(const Node&)>& isOver) {
+    const auto removed = std::erase_if(_contents, [&](const Content& content) {
+        const bool leaves = isOver(*content.node);
+        if (leaves) content.node->removeFromParent();
+        return leaves;
+    });
+    if (removed == 0) return;
     updateSize();
     jumpToTop();
 }
 
 void ShopScrollView::clear() {
-    _contents.clear();
-    container().removeAllChildren();
-    updateSize();
+    removeContentsIf([](const Node&) { return true; });
+}
+
+// At which the content's upper edge stands just below that of the view, if there is enough below it.
+float ShopScrollView::distanceOf(const Content& content) const {
+    const float above = container().height() - content.node->boundingBox().top();
+    return std::clamp(above - SectionGap, 0.f, maxDistance());
 }
 
 void ShopScrollView::scrollToTagPos(int tag, float duration) {
     const auto content = std::ranges::find(_contents, tag, &Content::tag);
-    if (content == _contents.end()) return;
-    const float top = container().height() - content->node->boundingBox().top();
-    scrollTo(std::min(top - SectionGap, maxDistance()), duration);
+    if (content != _contents.end()) scrollTo(distanceOf(*content), duration);
+}
+
+std::vector<int> ShopScrollView::tags() const {
+    std::vector<int> tags;
+    for (const Content& content : _contents) tags.push_back(content.tag);
+    return tags;
+}
+
+int ShopScrollView::shownTag() const {
+    int shown = 0;
+    for (const Content& content : _contents) {
+        if (shown == 0 || distanceOf(content) <= distance() + SectionGap) shown = content.tag;
+    }
+    return shown;
 }
 
 void ShopScrollView::updateSize() {
@@ -37,5 +59,5 @@ void ShopScrollView::updateSize() {
     for (const Content& content : _contents) nodes.push_back(content.node);
     const Size line = lineUp(nodes, Direction::Vertical, SectionGap, width());
     for (const auto& node : nodes) node->setPosition(node->position() + Vec2{0, EndMargin});
-    setContainerSize({line.width, line.height + 2 * EndMargin});
+    setContainerSize({line.width, std::max(0.f, line.height) + 2 * EndMargin});
 }

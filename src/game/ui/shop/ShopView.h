@@ -6,6 +6,8 @@
 #include "app/layer/shop/ShopPage.h"
 #include "game/ui/shop/ShopDefined.h"
 
+class RadioGroup;
+
 class ShopView : public ShopPage {
 public:
     static std::shared_ptr<ShopView> Create(ShopDefined::PageTypes page = ShopDefined::PageTypes::Deals) {
@@ -14,4 +16,16 @@ public:
     explicit ShopView(ShopDefined::PageTypes page = ShopDefined::PageTypes::Deals);
 
     void GoTo(ShopDefined::PageTypes page);
+
+private:
+    // Again with every list that comes.
+    void fill();
+    void addTabs(const std::vector<int>& titles);
+    void CheckLayout() override;
+    void followScroll();
+
+    int _wanted; // the section to begin with, until the first list has come; then 0
+    std::shared_ptr<Node> _side;
+    std::shared_ptr<RadioGroup> _tabs;
+    std::vector<int> _titles; // of the tabs
 };

@@ -56,12 +56,6 @@ ShopMassiveRow sectionOf(const record::UserShop& page, const ShopDefinition::Tit
     return section;
 }
 
-// A package that can be bought no more leaves the shop; the everyday sections stay.
-bool isOver(const ShopMassiveRow& section) {
-    if (section.title->number < FirstPackages) return false;
-    return section.list.empty() || (section.list.size() == 1 && ShopItemData(section.list[0]).IsLimitReached());
-}
-
 template <class Change>
 void changeOffers(const BindArray<ShopDataManager::Section>& column, Change change) {
     for (const ShopDataManager::Section& section : column) {
@@ -96,7 +90,7 @@ ShopDataManager::Columns ShopDataManager::formatData(const GC_SHOPPING_ITEMS* sh
             continue;
         }
         ShopMassiveRow section = sectionOf(page, *title);
-        if (isOver(section)) continue;
+        if (ShopMassiveData(section).IsOver()) continue;
         const bool goesLeft = title->number >= FirstPackages && columns.leftData.empty();
         (goesLeft ? columns.leftData : columns.rightData).push_back(std::move(section));
     }
@@ -149,15 +143,19 @@ bool ShopDataManager::CheckPackage(const ShopMassiveData& section) {
                                [](const ShopItemRow& item) { return item.itemType == Types::Package; });
 }
 
-std::vector<ShopItemRow> ShopDataManager::ParsePackage(const ShopMassiveData& section) {
+std::vector<ShopItemRow> ShopDataManager::ParsePackage(int salesId) {
     std::vector<ShopItemRow> contents;
     const auto* packages = DataManager::getSalePackagesConfig();
-    const auto& offers = section.Source().list;
-    if (!packages || offers.empty()) return contents;
+    if (!packages) return contents;
     for (const SalePackageRow& row : *packages) {
-        if (row.salesId == offers[0].id) contents.push_back(CreateItem(row));
+        if (row.salesId == salesId) contents.push_back(CreateItem(row));
     }
     return contents;
+}
+
+std::vector<ShopItemRow> ShopDataManager::ParsePackage(const ShopMassiveData& section) {
+    const auto& offers = section.Source().list;
+    return offers.empty() ? std::vector<ShopItemRow>{} : ParsePackage(offers[0].id);
 }
 
 ShopItemRow ShopDataManager::CreateItem(const SalePackageRow& row) {

@@ -37,6 +37,7 @@ public:
     // --- Packages.
 
     static bool CheckPackage(const ShopMassiveData& section);
+    static std::vector<ShopItemRow> ParsePackage(int salesId);
     // What the section's first package holds.
     static std::vector<ShopItemRow> ParsePackage(const ShopMassiveData& section);
     static ShopItemRow CreateItem(const SalePackageRow& row);

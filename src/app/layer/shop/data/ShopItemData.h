@@ -29,7 +29,10 @@ public:
     const ShopItemRow& Info() const { return _row; }
     bool IsFree() const { return _row.price == 0; }
     bool IsForMoney() const { return !IsFree() && _row.priceType == PriceType::Rmb; }
-    bool IsLimitReached() const { return _row.limitBought != -1 && bought.get() >= _row.limitBought; }
+    // Also for a single thing that the player has got elsewhere.
+    bool IsLimitReached() const {
+        return _row.limitBought != -1 && (bought.get() >= _row.limitBought || (_row.limitBought == 1 && owned.get()));
+    }
 
     Property<int> bought;
     Property<bool> owned;

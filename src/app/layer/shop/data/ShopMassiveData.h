@@ -25,6 +25,9 @@ public:
 
     const ShopMassiveRow& Source() const { return _row; }
     const BindArray<Item>& getShopDataList() const { return _listData; }
+    bool IsForPackages() const { return _row.title->number >= ShopDefinition::Titles::FirstPackages; }
+    // Its time has run out, or its only package has been bought; the everyday sections stay with all that they sold.
+    bool IsOver() const;
 
     // -1 once its time has run out.
     Property<int> cutDown;

@@ -1,0 +1,149 @@
+#include "app/layer/shop/ShopBuyDialog.h"
+
+#include "app/events/ShopEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/layer/shop/ShopDefinition.h"
+#include "app/layer/shop/model/ShopModelManager.h"
+#include "app/manager/EventManager.h"
+#include "engine/Actions.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
+#include "game/ui/shop/ShopModule.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+namespace {
+namespace Types = ShopDefinition::ItemTypes;
+
+constexpr Size DialogFrame{832, 562};
+constexpr Size Face{266, 273}, WideFace{600, 273};
+constexpr float FaceGap = 10;
+constexpr float RowWidth = DialogFrame.width - 40;
+constexpr float TurnTime = 0.12f;
+
+LocalText describe(const ShopItemRow& offer) {
+    const auto named = [](const ItemTextInfo& info) {
+        return ReadyText(fmt::format("{}: {}", info.name, info.description));
+    };
+    switch (offer.itemType) {
+        case Types::Weapon:
+            return named(i18n::getWeaponInfo(offer.id));
+        case Types::Brawler:
+            return named(i18n::getRoleInfo(offer.id));
+        case Types::Dance:
+            return named(i18n::getItemInfo(offer.id));
+        case Types::Box:
+            return ShopDefinition::ShopItemInfo(offer.id);
+        default:
+            return ShopDefinition::ShopItemInfo(offer.itemType);
+    }
+}
+
+std::shared_ptr<NineSlice> createFace(Size size) {
+    const auto face = NineSlice::create("#item_bg.png", size);
+    face->addChild(NineSlice::create("#shop_light.png", {size.width - 24, size.height - 24}), size.center());
+    return face;
+}
+
+Action turn(float width, float height) { return Actions::scaleTo(TurnTime, width, height); }
+} // namespace
+
+ShopBuyDialog::ShopBuyDialog(const ShopItemData& data) : ShopBuyDialog({&data}, data) {}
+
+std::shared_ptr<ShopBuyDialog> ShopBuyDialog::CreateByList(const std::vector<ShopItemData*>& list,
+                                                           const ShopItemData& buyData) {
+    return std::make_shared<ShopBuyDialog>(std::vector<const ShopItemData*>(list.begin(), list.end()), buyData);
+}
+
+ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const ShopItemData& buyData)
+    : _faceSize(buyData.Info().independent && buyData.Info().itemType == Types::DoubleBoxPiece ? WideFace : Face) {
+    addFrame();
+    addCards(list);
+    initBuyButton(buyData);
+    onBackKey(*this, [] {
+        EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});
+        return true;
+    });
+}
+
+void ShopBuyDialog::addFrame() {
+    addChild(ColorRect::create(Colors::Black.withAlpha(120), Director::size()), {.anchor = Anchor::Center});
+    addChild(ButtonFactory::touchFullScreenButton());
+    addChild(NineSlice::create("#dialog_bg.png", DialogFrame), Vec2{});
+    addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
+    addChild(label("确认购买", {30, Colors::White, 3, Colors::Black}, 600), Vec2{0, 238});
+    const auto close =
+        addChild(UIButton::create([] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }), Vec2{372, 238});
+    close->initSprite("#main_close.png");
+}
+
+void ShopBuyDialog::addCards(const std::vector<const ShopItemData*>& list) {
+    const auto shelf = addChild(Node::create(), Vec2{0, 30});
+    const float pitch = _faceSize.width + FaceGap;
+    const float width = pitch * static_cast<float>(list.size()) - FaceGap;
+    shelf->setScale(std::min(1.f, RowWidth / width));
+    float x = (_faceSize.width - width) / 2;
+    for (const ShopItemData* data : list) {
+        _cards.push_back({data->Info().shopId, shelf->addChild(getItemButton(*data), Vec2{x, 0}),
+                          shelf->addChild(getInfoButton(*data), Vec2{x, 0})});
+        x += pitch;
+    }
+}
+
+std::shared_ptr<UIButton> ShopBuyDialog::getItemButton(const ShopItemData& data) {
+    const int shopId = data.Info().shopId;
+    const auto button = UIButton::create([this, shopId] { turnOver(shopId, true); });
+    const auto face = createFace(_faceSize);
+    button->initNode(face);
+    const Vec2 middle = _faceSize.center();
+    if (data.Info().independent) {
+        if (const auto content = ShopModelManager::getShopBigItemNodeBy(data))
+            face->addChild(content, {.at = middle - Vec2{0, 20}, .scale = 0.8f});
+        button->setEnabled(false);
+        return button;
+    }
+    if (const auto content = ShopModelManager::getShopItemNodeBy(data))
+        face->addChild(content, {.at = middle - Vec2{0, 37}, .scale = 1.3f});
+    face->addChild(Sprite::create("#main_tipbg_warning.png"), Vec2{246, 252});
+    return button;
+}
+
+std::shared_ptr<UIButton> ShopBuyDialog::getInfoButton(const ShopItemData& data) {
+    const int shopId = data.Info().shopId;
+    const auto button = UIButton::create([this, shopId] { turnOver(shopId, false); });
+    const auto face = createFace(_faceSize);
+    button->initNode(face);
+    face->addChild(paragraph(describe(data.Info()), Style::Body, {220, 190}, Align::Center), _faceSize.center());
+    button->setVisible(false);
+    return button;
+}
+
+void ShopBuyDialog::initBuyButton(const ShopItemData& data) {
+    const ShopItemRow& offer = data.Info();
+    const CG_BUY_ITEM order{.pageType = offer.pageType, .id = offer.shopId, .number = 1};
+    const auto button = addChild(UIButton::create([order, isForMoney = data.IsForMoney()] {
+                                     if (isForMoney) return Toast::show("notopen");
+                                     G_ShopModule::Buy(order);
+                                 }),
+                                 {.at = Vec2{0, -180}, .name = "buy"});
+    button->init9Sprite("#pb_btn_03.png", {240, 82});
+    button->getNormalNode()->addChild(getPriceNodeBy(offer.price, offer.priceType), Vec2{120, 46});
+}
+
+void ShopBuyDialog::turnOver(int shopId, bool toInfo) {
+    const auto card = std::ranges::find(_cards, shopId, &Card::shopId);
+    if (card == _cards.end()) return;
+    const auto& [from, to] = toInfo ? std::tie(card->item, card->info) : std::tie(card->info, card->item);
+    if (!from->isVisible() || from->runningActions() > 0) return;
+    const auto show = [from = from.get(), to = to.get()] {
+        from->setVisible(false);
+        to->setVisible(true);
+        to->setScale(0, 1);
+        to->runAction(turn(1, 1));
+    };
+    from->runAction(Actions::sequence({turn(0, 1.2f), Actions::call(show)}));
+}
