@@ -43,12 +43,12 @@ void receiveBuyItem(const GC_BUY_ITEM& reply) {
         case Bought:
             return receiveGoods(reply);
         case Refused:
-            DialogManager::openDialog<ShopTipDialog>({.content = reply.errMsg});
+            DialogManager::openDialog<ShopTipDialog>({.content = LocalText(reply.errMsg)});
             return;
         case ShortOfGems:
         case VipTooLow:
             EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});
-            DialogManager::openDialog<ShopTipDialog>({.content = reply.errMsg, .sureCallback = goToGems});
+            DialogManager::openDialog<ShopTipDialog>({.content = LocalText(reply.errMsg), .sureCallback = goToGems});
             return;
         default:
             Toast::show(LocalText(reply.errMsg));

@@ -1,8 +1,8 @@
 #include "game/ui/shop/ShopTipDialog.h"
 
 #include "app/layer/SceneOrder.h"
-#include "app/layer/Toast.h"
 #include "engine/NineSlice.h"
+#include "game/ui/shop/ShopUtility.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -46,12 +46,14 @@ void ShopTipDialog::initUI(const LocalText& content) {
                   {.at = Vec2{_cx - 25, _cy + 20}, .anchor = Anchor::Left, .name = "content"});
 }
 
-void ShopTipDialog::_OnClickOpenGemsShop() { Toast::show("ShopNotOpen"); }
-void ShopTipDialog::_OnClickOpenCoinsShop() { Toast::show("ShopNotOpen"); }
+void ShopTipDialog::_OnClickOpenGemsShop() { G_ShopUtility::GoTo(ShopDefined::PageTypes::Gems); }
+void ShopTipDialog::_OnClickOpenCoinsShop() { G_ShopUtility::GoTo(ShopDefined::PageTypes::Box); }
 
 void ShopTipDialog::_OnClickGoGemsShop() {
     if (_onSure) _onSure();
+    G_ShopUtility::GoToGemsTag();
 }
 void ShopTipDialog::_OnClickGoCoinsShop() {
     if (_onSure) _onSure();
+    G_ShopUtility::GoToCoinsTag();
 }

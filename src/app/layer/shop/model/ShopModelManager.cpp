@@ -9,12 +9,13 @@
 #include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/LobbyRecords.h"
+#include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
-#include "varogame/RichLabel.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
 #include "game/ui/ItemTile.h"
 #include "varogame/Look.h"
+#include "varogame/RichLabel.h"
 
 namespace ShopModelManager {
 namespace {

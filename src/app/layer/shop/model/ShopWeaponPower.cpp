@@ -22,8 +22,12 @@ ShopWeaponPower::ShopWeaponPower(int weaponId, int count) : _weapon(GetWeaponMod
     addChild(NineSlice::create("#shop_power_bg.png", {177, 54}), {.at = Vec2{0, 90}, .anchor = Anchor::Center});
     addChild(label("枪械能量", {18, Colors::White, 2, Colors::Black}, 170), Vec2{0, 104});
     const auto amount = BitmapLabel::create({.text = fmt::format("+{}", count), .font = std::string(WeaponNumberFont)});
-    addChild(row({fit(Sprite::create("#weapon_energy.png"), {24, 24}), fit(amount, {130, 24})}, 4), Vec2{0, 80});
-    if (!_weapon) return logError("[ShopWeaponPower] no weapon {}", weaponId);
+    const Nodes energy{fit(Sprite::create("#weapon_energy.png"), {24, 24}), fit(amount, {130, 24})};
+    addChild(row(energy, 4), Vec2{0, 80});
+    if (!_weapon) {
+        logError("[ShopWeaponPower] no weapon {}", weaponId);
+        return;
+    }
     addBar();
     keep(_weapon->nowPower.bind([this](int) { updatePower(); }));
 }
