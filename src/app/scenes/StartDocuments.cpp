@@ -58,6 +58,7 @@ void StartDocuments::applyConfiguration(const Json& data) {
     GameInfo::setChangeNameMoney(data["reNameMoney"].asInt(GameInfo::getChangeNameMoney()));
     GameInfo::setNeedValidate(data["needValidate"].isTruthy());
     GameInfo::setOpenActivity(data["openActivity"].isTruthy());
+    GameInfo::setEnableIAP(data["enableIAP"].isTruthy());
     GameInfo::setCheckJVLoginUrl(data["checkloginip"].asString());
     CheckBattleOpenTime(data["pvpOpenTime"].asString());
     GameInfo::setLoginModes(loginModesOf(data));

@@ -27,6 +27,15 @@ std::shared_ptr<Node> createShelf(Size card) {
     return ground;
 }
 
+// A price in a box as large as it.
+std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price) {
+    float width = price->priceLabel->boundingBox().width;
+    if (price->sp && price->sp->isVisible()) width += price->sp->boundingBox().width + 8;
+    const auto box = Node::create(Size{width, 60} * price->scale());
+    box->addChild(price, box->size().center());
+    return box;
+}
+
 // As large as they need, in the width given.
 std::shared_ptr<Node> createContents(const ShopItemData& package, float width) {
     Nodes cells;
@@ -48,7 +57,7 @@ ShopItem::ShopItem(std::shared_ptr<ShopItemData> data)
     : ShopItem(data, CardSize, ShopModelManager::getShopItemNodeBy(*data)) {}
 
 ShopItem::ShopItem(std::shared_ptr<ShopItemData> data, Size size, const std::shared_ptr<Node>& content)
-    : _data(std::move(data)) {
+    : _data(std::move(data)), _content(content) {
     setSize(size);
     setAnchor(Anchor::Center);
     const auto button = addChild(UIButton::create([this] { tapped(); }), size.center());
@@ -64,26 +73,25 @@ ShopItem::ShopItem(std::shared_ptr<ShopItemData> data, Size size, const std::sha
 
 void ShopItem::addPrice() {
     const ShopItemRow& info = _data->Info();
-    const float middle = width() / 2;
-    _price = _face->addChild(Node::create());
-    if (info.originalPrice == info.price) {
-        _price->addChild(getPriceNodeBy(info.price, info.priceType), Vec2{middle, PriceHeight});
-    } else {
-        _price->addChild(getPriceNodeBy(info.price, info.priceType), Vec2{middle - 34, PriceHeight});
-        _price->addChild(getOriginPriceNodeBy(info.originalPrice, info.priceType), Vec2{middle + 58, PriceHeight});
-    }
+    Nodes prices{boxed(getPriceNodeBy(info.price, info.priceType))};
+    if (info.originalPrice != info.price)
+        prices.push_back(boxed(getOriginPriceNodeBy(info.originalPrice, info.priceType)));
+    const Vec2 middle{width() / 2, PriceHeight};
+    _price = _face->addChild(row(prices, 14), middle);
+    _price->setScale(std::min(1.f, (width() - 24) / _price->width()));
     const char* text = _data->IsFree() ? "已领取" : "已购买";
     _state = _face->addChild(
         row({fit(Sprite::create("#shop_bought.png"), {32, 32}), label(text, Style::Body.in(Palette::Lime), 130)}, 6),
-        Vec2{middle, PriceHeight - 4});
+        middle - Vec2{0, 4});
 }
 
 void ShopItem::updateBoughtNum() {
     const bool isSoldOut = _data->IsLimitReached();
     _price->setVisible(!isSoldOut);
     _state->setVisible(isSoldOut);
-    _face->cascadeOpacityThroughout();
-    _face->setOpacity(isSoldOut ? SoldOutOpacity : 255);
+    if (!_content) return;
+    _content->cascadeOpacityThroughout();
+    _content->setOpacity(isSoldOut ? SoldOutOpacity : 255);
 }
 
 void ShopItem::tapped() {

@@ -22,6 +22,7 @@ private:
     void updateBoughtNum();
     void tapped();
 
+    const std::shared_ptr<Node> _content; // null for an unknown kind
     std::shared_ptr<Node> _face;
     std::shared_ptr<Node> _price;
     std::shared_ptr<Node> _state; // in the place of the price, once the limit is reached

@@ -14,13 +14,21 @@ namespace {
 constexpr Size GiftPanel{418, 507};
 constexpr float ColumnGap = 30;
 
-// Both columns together are in the middle of the page.
-float leftEdge() { return PageFrame::body().center().x - (GiftPanel.width + ColumnGap + ShopMassive::Width) / 2; }
+// Both columns together are in the middle of the page, and smaller where it is narrow.
+struct Columns {
+    float scale;
+    Vec2 left; // the middle of the left one
+    Rect right;
 
-Rect rightColumn() {
-    const Rect body = PageFrame::body();
-    return {leftEdge() + GiftPanel.width + ColumnGap, body.y, ShopMassive::Width, body.height};
-}
+    Columns() {
+        const Rect body = PageFrame::body();
+        constexpr float Whole = GiftPanel.width + ColumnGap + ShopMassive::Width;
+        scale = std::min(1.f, (body.width - ColumnGap) / Whole);
+        const float edge = body.center().x - Whole * scale / 2;
+        left = {edge + GiftPanel.width * scale / 2, body.center().y};
+        right = {edge + (GiftPanel.width + ColumnGap) * scale, body.y, ShopMassive::Width * scale, body.height};
+    }
+};
 
 std::shared_ptr<Node> createWelcome() {
     const auto panel = NineSlice::create("#main_panel.png", GiftPanel);
@@ -35,7 +43,7 @@ std::shared_ptr<Node> createWelcome() {
 }
 } // namespace
 
-ShopLayer::ShopLayer() : ShopPage(rightColumn()) {
+ShopLayer::ShopLayer() : ShopPage(Columns().right) {
     addChild(PageFrame::create("shop", [] { G_ViewManager::Pop(); }), -1);
     readList();
     const ShopDataManager& shop = ShopDataManager::getInstance();
@@ -51,7 +59,8 @@ ShopLayer::ShopLayer() : ShopPage(rightColumn()) {
 }
 
 void ShopLayer::showLeftColumn(std::shared_ptr<Node> panel) {
-    addChild(std::move(panel), Vec2{leftEdge() + GiftPanel.width / 2, PageFrame::body().center().y});
+    const Columns columns;
+    addChild(std::move(panel), {.at = columns.left, .scale = columns.scale});
 }
 
 void ShopLayer::CheckLayout() {

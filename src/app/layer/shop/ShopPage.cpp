@@ -1,27 +1,30 @@
 #include "app/layer/shop/ShopPage.h"
 
 #include "app/events/ShopEvents.h"
-#include "app/layer/SceneOrder.h"
 #include "app/layer/shop/ShopBuyDialog.h"
 #include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/manager/DataTables.h"
-#include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Pictures.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr int ConfirmationZ = 10;
 
-Rect withSheet(const Rect& column) {
+std::shared_ptr<ShopScrollView> createSections(const Rect& column) {
     Pictures::loadSheet("plist/ui_shop");
-    return column;
+    const float scale = std::min(1.f, column.width / ShopMassive::Width);
+    const auto sections = std::make_shared<ShopScrollView>(Size{ShopMassive::Width, column.height / scale});
+    sections->setScale(scale);
+    return sections;
 }
 } // namespace
 
-ShopPage::ShopPage(const Rect& column) : _sections(std::make_shared<ShopScrollView>(withSheet(column).size())) {
+ShopPage::ShopPage(const Rect& column) : _sections(createSections(column)) {
     addChild(_sections, column.origin());
+    _emptyHint = addChild(label("ShopIsEmpty", Style::Body, column.width), column.center());
     pushEventListener<ADD_SHOP_BUY_DIALOG>(this, &ShopPage::receiveAddShopBuyDialog);
     pushEventListener<REMOVE_SHOP_BUY_DIALOG>([this] { receiveRemoveShopBuyDialog(); });
     pushEventListener<SHOP_CHECK_LAYOUT>([this] { CheckLayout(); });
@@ -35,6 +38,7 @@ void ShopPage::readList() {
 
 void ShopPage::addSection(const std::shared_ptr<ShopMassiveData>& section) {
     _sections->addContent(std::make_shared<ShopMassive>(section), section->Source().title->number);
+    updateHint();
 }
 
 void ShopPage::CheckLayout() {
@@ -42,7 +46,10 @@ void ShopPage::CheckLayout() {
         const auto* section = dynamic_cast<const ShopMassive*>(&content);
         return section && !section->CanVisible();
     });
+    updateHint();
 }
+
+void ShopPage::updateHint() { _emptyHint->setVisible(_sections->tags().empty()); }
 
 void ShopPage::scrollTo(int title) { _sections->scrollToTagPos(title); }
 void ShopPage::scrollToGem() { scrollTo(ShopDefinition::Titles::Gems); }

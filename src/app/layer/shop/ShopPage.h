@@ -16,7 +16,7 @@ public:
     void scrollToGem();
 
 protected:
-    // `column` is where the sections scroll.
+    // `column` is where the sections scroll, which are made smaller if it is too narrow for them.
     explicit ShopPage(const Rect& column);
 
     // The sections that DataManager's list gives now.
@@ -28,8 +28,10 @@ protected:
     const std::shared_ptr<ShopScrollView> _sections;
 
 private:
+    void updateHint();
     void receiveAddShopBuyDialog(const ADD_SHOP_BUY_DIALOG& event);
     void receiveRemoveShopBuyDialog();
 
+    std::shared_ptr<Node> _emptyHint;
     Weak<Node> _buyDialog;
 };

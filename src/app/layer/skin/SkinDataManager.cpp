@@ -9,6 +9,7 @@
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/hero/HeroMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/Sound.h"
@@ -20,6 +21,7 @@
 #include "game/ui/dialog/HeroLvUpDialog.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/reward/NewGuns.h"
+#include "game/ui/shop/ShopUtility.h"
 #include "game/utility/Requests.h"
 
 namespace {
@@ -294,6 +296,15 @@ void SkinDataManager::recieveUnlockHeroVideoComplete(const VIDEO_UNLOCKHERO& eve
     const Hero& hero = selectItemData.selectData.get();
     if (!hero || !event.video.isClose.value_or(true) || !event.video.result.value_or(true)) return;
     SendCG_WATCH_ADV_UNLOCK_WEAPON({.advId = std::to_string(hero->RoleId()), .weaponId = hero->RoleId()});
+}
+
+void SkinDataManager::_OnReceiveBuySkinItem(const GC_BUY_ROLE_ITEM& reply) {
+    G_ShopUtility::OpenGetRewardLayer(
+        {.itemType = reply.itemType, .itemId = reply.itemId, .itemNum = std::max(1, reply.number)});
+    UserInfo::setUserGem(reply.curGems);
+    UserInfo::setUserGold(reply.curGold);
+    receiveBuyRoleItem(reply.itemId);
+    SendCG_GET_SHOPPING_ITEMS();
 }
 
 void SkinDataManager::SendStatisticsEvent(int id) const {

@@ -16,6 +16,7 @@
 namespace record {
 struct UserOwnWeapon;
 }
+struct GC_BUY_ROLE_ITEM;
 struct GC_NEWUNLOCK_USER_WEAPON;
 struct GC_SET_USER_WEAPON;
 struct GC_UNLOCK_USER_HERO;
@@ -73,6 +74,8 @@ public:
 
     // --- What a shop or a wardrobe of the first generation reports.
     void receiveBuyRoleItem(int itemId) { setSkinOwn(itemId); }
+    // What was paid for with gold or gems: shows it, and the balances that are left.
+    void _OnReceiveBuySkinItem(const GC_BUY_ROLE_ITEM& reply);
     void receiveChangeEquipSkin(int skinId, SkinDefinition::SkinTypes type);
 
     // --- Marks of new heroes.

@@ -6,6 +6,7 @@
 #include "app/layer/weapon/view/WeaponPowerBar.h"
 #include "app/layer/weapon/view/WeaponSkinList.h"
 #include "app/layer/weapon/vm/WeaponCellListVM.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/main/ViewManager.h"
@@ -106,7 +107,9 @@ TEST_F(WeaponViewsTest, AWeaponIsUpgradedFromItsDetails) {
     EXPECT_TRUE(shown("金币数量不足,是否前去购买金币？"));
     tap("sure");
     wait(0.5f);
-    EXPECT_TRUE(toasted("ShopNotOpen"));
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShopView");
+    deliver(GC_SHOPPING_ITEMS{});
+    G_ViewManager::Pop();
 
     UserInfo::setUserGold(9000);
     tap("upgradeBuy");
