@@ -114,12 +114,6 @@ def boxes(sheet):
     sheet["main_box"] = box_picture(mix(BLUE, SKY, 0.2), SILVER, SKY, 78)
     sheet["main_big_box"] = box_picture(PURPLE, GOLD, PURPLE, 84, 1)
     sheet["main_super_box"] = box_picture(RED, YELLOW, GOLD, 88, 3)
-    sheet["main_doubleler"] = icon(
-        lambda c: c.glow(0, 0, 50, fade(TEAL, 0.5))
-        .put(things.puzzle, -13, -8, 62, colour=SKY)
-        .put(things.puzzle, 14, 12, 62, colour=PURPLE),
-        140,
-    )
 
 
 def awning(c, left, top, width, count=8):

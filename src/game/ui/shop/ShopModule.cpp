@@ -10,6 +10,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
+#include "game/ui/shop/ShopGrants.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "game/ui/shop/ShopUtility.h"
 
@@ -27,8 +28,11 @@ void receiveGoods(const GC_BUY_ITEM& reply) {
     bought.item.own = 1;
     const record::ShopItemMsg& item = bought.item;
     UserInfo::setUserFungible(reply.curFungible);
-    if (!holdsRewards(item.itemType)) {
-        G_ShopUtility::OpenGetRewardLayer({item.itemType, item.itemId, item.itemNum, item.itemForId});
+    if (holdsRewards(item.itemType)) {
+        ShopGrants::Expect(item.itemType);
+    } else {
+        const int count = std::max(item.itemNum, reply.itemCount);
+        G_ShopUtility::OpenGetRewardLayer({item.itemType, item.itemId, count, item.itemForId});
         UserInfo::setUserGold(reply.curGold);
         UserInfo::setUserGem(reply.curGems);
     }

@@ -1,15 +1,20 @@
 #include "game/ui/shop/ShopUtility.h"
 
+#include "app/layer/box/layer/BaseOpenBox.h"
+#include "app/layer/box/layer/GetRewardLayer.h"
+#include "app/layer/main/mode/GetItemEffectManager.h"
 #include "app/layer/shop/data/ShopDataManager.h"
+#include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
-#include "game/ui/Popup.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopView.h"
-#include "game/ui/shop/ShowGetCommodity.h"
 #include "varogame/Look.h"
 
 namespace G_ShopUtility {
+namespace {
+constexpr int CardZ = 5; // over the pages
+} // namespace
 
 void GoTo(ShopDefined::PageTypes page) {
     if (auto* shop = dynamic_cast<ShopView*>(&G_ViewManager::ViewHead())) return shop->GoTo(page);
@@ -19,8 +24,20 @@ void GoTo(ShopDefined::PageTypes page) {
 void Own(int itemType, int itemId) { ShopDataManager::getInstance().own(itemType, itemId); }
 
 void OpenGetRewardLayer(const Goods& goods) {
-    Popup::Enqueue(
-        ShowGetCommodity::Create({{.id = goods.itemId, .itemType = goods.itemType, .count = goods.itemNum}}));
+    namespace Types = ShopDefined::ItemTypes;
+    const bool isWorn = goods.itemType == Types::Flag || goods.itemType == Types::Parachute;
+    if (isWorn || goods.itemType == Types::Paint) {
+        OpenBoxDefined::RewardMessage message;
+        message.rewards = {{.id = goods.itemId, .itemType = goods.itemType, .count = goods.itemNum}};
+        return G_ViewManager::Push(GetRewardLayer::Create(message));
+    }
+    const auto card = GetItemEffectManager::createGetLayer({.type = OpenBoxDefined::ConverItemType(goods.itemType),
+                                                            .id = goods.itemId,
+                                                            .count = goods.itemNum,
+                                                            .itemForId = goods.itemForId});
+    if (!card) return;
+    card->setPosition(Director::center());
+    G_ViewManager::Add(card, CardZ);
 }
 
 ItemTextInfo GetInfo(int itemType, int itemId) {

@@ -1,0 +1,108 @@
+#include "game/ui/shop/ShopGrants.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "app/layer/box/layer/GetRewardLayer.h"
+#include "app/layer/box/layer/OpenBoxLayer.h"
+#include "app/layer/shop/ShopDefinition.h"
+#include "app/manager/ConfigTables.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/scenes/MainScene.h"
+#include "engine/Modules.h"
+#include "game/ui/main/ViewManager.h"
+#include "varogame/Globe.h"
+
+namespace ShopGrants {
+namespace {
+namespace Types = ShopDefinition::ItemTypes;
+
+constexpr const char* PackageMark = "salesPackage";
+
+struct GrantState {
+    int boxes = 0;
+    int packages = 0;
+    Connection rewards;
+};
+
+bool isBox(const GC_GET_REWARD& reward) {
+    return reward.boxId >= ShopDefinition::SmallBox && reward.boxId <= ShopDefinition::SuperBox;
+}
+
+// The first generation's lobby shows every reward itself.
+bool isShownByLobby() { return Globe::get<classic::MainScene>() != nullptr; }
+
+void show(const GC_GET_REWARD& reward) {
+    if (isBox(reward)) {
+        G_ViewManager::Push(OpenBoxLayer::Create(reward.boxId - ShopDefinition::SmallBox + 1, reward));
+    } else {
+        G_ViewManager::Push(GetRewardLayer::Create(reward));
+    }
+}
+
+void receive(const GC_GET_REWARD& reward) {
+    GrantState& expected = Modules::get<GrantState>();
+    if (reward.msg == PackageMark && expected.packages > 0) {
+        --expected.packages;
+        // The page that is pushed last comes first.
+        for (const GC_GET_REWARD& part : Split(reward) | std::views::reverse)
+            isShownByLobby() ? EventManager::dispatchEvent(part) : show(part);
+    } else if (reward.msg.empty() && isBox(reward) && expected.boxes > 0) {
+        --expected.boxes;
+        if (!isShownByLobby()) show(reward);
+    }
+}
+
+// The row that stands beside a super box; nothing without one.
+const SalePackageRow* besideSuperBox(const std::vector<SalePackageRow>& package) {
+    const auto row = std::ranges::find_if(package, [](const auto& entry) { return entry.item.itemType != Types::Box; });
+    return row == package.end() ? nullptr : &*row;
+}
+
+std::vector<SalePackageRow> rowsOf(int salesId) {
+    std::vector<SalePackageRow> rows;
+    const auto* config = DataManager::getSalePackagesConfig();
+    if (config)
+        std::ranges::copy_if(*config, std::back_inserter(rows),
+                             [=](const auto& row) { return row.salesId == salesId; });
+    return rows;
+}
+} // namespace
+
+void Expect(int itemType) {
+    GrantState& expected = Modules::get<GrantState>();
+    ++(itemType == Types::Box ? expected.boxes : expected.packages);
+    if (!expected.rewards.connected()) expected.rewards = EventManager::addEventListener<GC_GET_REWARD>(&receive);
+}
+
+std::vector<GC_GET_REWARD> Split(const GC_GET_REWARD& package) {
+    GC_GET_REWARD all{.success = 1,
+                      .boxType = 1,
+                      .boxId = 1,
+                      .currentGold = package.currentGold,
+                      .currentGems = package.currentGems,
+                      .rewards = package.rewards};
+    const std::vector<SalePackageRow> rows = rowsOf(package.boxId);
+    const bool hasBox = std::ranges::any_of(rows, [](const SalePackageRow& row) {
+        return row.item.itemType == Types::Box && row.item.itemId == ShopDefinition::SuperBox;
+    });
+    if (!hasBox) return {all};
+
+    const SalePackageRow* beside = besideSuperBox(rows);
+    const auto isBeside = [beside](const record::Reward& reward) {
+        return beside && reward.id == beside->item.itemId && reward.itemType == beside->item.itemType &&
+               reward.count == beside->item.itemCount;
+    };
+    GC_GET_REWARD box = all, other{.success = 1, .boxType = 1, .boxId = 1};
+    box.boxType = 3;
+    box.boxId = ShopDefinition::SuperBox;
+    std::ranges::copy_if(all.rewards, std::back_inserter(other.rewards), isBeside);
+    std::erase_if(box.rewards, isBeside);
+    std::vector<GC_GET_REWARD> parts;
+    if (!box.rewards.empty()) parts.push_back(box);
+    if (!other.rewards.empty()) parts.push_back(other);
+    return parts;
+}
+
+} // namespace ShopGrants
