@@ -10,11 +10,16 @@ from studio.widgets import write
 POP = Move(size=(0.1, 1.2, 0.95, 1, 1, 1))
 
 
-def headline(words, size, colour, halo=0):
-    rig = Rig((-300, -200, 300, 200))
+def rays_at(c, y, r, colour):
+    with c.at(0, y):
+        effects.rays(c, r, colour)
+
+
+def headline(words, size, colour, halo=0, lift=0):
+    rig = Rig((-300, -200 - lift, 300, 200 - lift))
     if halo:
-        rig.limb("light", "root", 0, 0, lambda c: effects.rays(c, halo, colour))
-    rig.limb("words", "root", 0, 0, lambda c: write(c, words, 0, 0, size, colour))
+        rig.limb("light", "root", 0, -lift, lambda c: rays_at(c, -lift, halo, colour))
+    rig.limb("words", "root", 0, -lift, lambda c: write(c, words, 0, -lift, size, colour))
     rig.animate("animation", 1.2, words=POP, light=Move((0, 60), size=(0.1, 1.4, 1.2, 1)))
     return rig
 
@@ -59,7 +64,7 @@ def mine(**colours):
 
 
 def make(out):
-    headline("New Hero!", 84, GOLD, halo=190).save(out, "spine/getRole_en/getRole", density=1)
+    headline("New Hero!", 84, GOLD, halo=190, lift=345).save(out, "spine/getRole_en/getRole", density=1)
     headline("Level Up!", 60, YELLOW).save(out, "spine/levelUp/ui_zhsj", density=1)
     grand_title().save(out, "spine/mainUI/shenhaochenhao", density=1.5)
     spinner().save(out, "spine/videoLoading/load")

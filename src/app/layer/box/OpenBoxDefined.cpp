@@ -7,9 +7,13 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "game/Enums.h"
+#include "game/ui/shop/ShopDefined.h"
 
 namespace OpenBoxDefined {
 namespace {
+
+// Item types that only rewards know.
+constexpr int WeaponEnergy = 21, DoubleFragments = 23;
 
 constexpr float Reach = 1200;
 constexpr float DriftSpeed = 20;
@@ -66,21 +70,21 @@ ItemTypes ConverItemType(int serverType) {
             return ItemTypes::Gems;
         case ItemType::GOLD:
             return ItemTypes::Coins;
-        case 3:
+        case ItemType::SKIN:
             return ItemTypes::Brawlers;
-        case 10:
+        case ItemType::WEAPON:
             return ItemTypes::Weapon;
-        case 15:
+        case ItemType::FLAG:
             return ItemTypes::Flag;
-        case 16:
+        case ItemType::SKYDIVING:
             return ItemTypes::Parachute;
-        case 17:
+        case ShopDefined::ItemTypes::Dance:
             return ItemTypes::Dance;
-        case 18:
+        case ItemType::WEAPON_SKIN:
             return ItemTypes::Paint;
-        case 21:
+        case WeaponEnergy:
             return ItemTypes::PowerPoints;
-        case 23:
+        case DoubleFragments:
             return ItemTypes::Doubleler;
     }
     logError("[OpenBoxDefined] ConverItemType(type) fail type: {}", serverType);
@@ -102,7 +106,9 @@ void KeepPurse(const ItemsData& data) {
     if (data.currentGems) UserInfo::setUserGem(*data.currentGems);
 }
 
-DanceOwner GetBrawlerInfoByDanceId(int danceId) { return {danceId, UserInfo::getEquipSkin()}; }
+DanceOwner GetBrawlerInfoByDanceId(int danceId) {
+    return {danceId, ShopDefined::BrawlerDance(danceId).value_or(UserInfo::getEquipSkin())};
+}
 
 std::shared_ptr<Node> CreateBg(std::string_view icon, Color bgColor) {
     const auto background = createGround(bgColor);

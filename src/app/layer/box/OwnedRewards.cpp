@@ -4,6 +4,7 @@
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 #include "app/manager/DataManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "game/ui/shop/ShopDefined.h"
 
 namespace OwnedRewards {
 namespace {
@@ -36,14 +37,14 @@ void Note(const OpenBoxDefined::RewardItem& item) {
 }
 
 void CheckOwnedDance(int danceId) {
-    const int owner = 0;
+    const std::optional<int> owner = ShopDefined::BrawlerDance(danceId);
     for (record::UserRoleInfo& role : DataManager::roleList().roleList) {
-        if (owner > 0 && role.itemId != owner) continue;
+        if (owner && role.itemId != *owner) continue;
         auto& dances = role.ownAnimations;
         if (std::ranges::find(dances, danceId, &record::RoleAnimation::animation) == dances.end())
             dances.push_back(
-                {.animation = danceId, .isPrivate = owner > 0, .isUsing = dances.size() < MostDancesInUse});
-        if (owner > 0) return;
+                {.animation = danceId, .isPrivate = owner.has_value(), .isUsing = dances.size() < MostDancesInUse});
+        if (owner) return;
     }
 }
 

@@ -1,3 +1,5 @@
+#include "app/layer/GetRoleLayer.h"
+#include "app/layer/GoldEggOpenLayer.h"
 #include "app/layer/box/layer/CurrencyCards.h"
 #include "app/layer/box/layer/GetPowerPoints.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
@@ -38,7 +40,18 @@ void openBox() {
     G_ViewManager::Push(OpenBoxLayer::Create(boxType, everything()));
 }
 
+template <int eggsLeft>
+void openEgg() {
+    G_ViewManager::Push(GoldEggOpenLayer::create({.curGold = Largest,
+                                                  .curBoxNum = eggsLeft,
+                                                  .rewards = {{.id = 10024, .count = 9999, .itemType = 37, .owned = 1},
+                                                              {.id = 2, .count = LargeCount, .itemType = 2}}}));
+}
+
 constexpr Row RewardRowTable[] = {
+    {"egg", openEgg<9999>},
+    {"egg_last", openEgg<0>},
+    {"new_role", [] { Director::runningScene()->addChild(std::make_shared<GetRoleLayer>(RewardHero)); }},
     {"reveal_gold", [] { present(GetCoins::Create(LargeCount)); }},
     {"reveal_gems", [] { present(GetGems::Create(LargeCount)); }},
     {"reveal_doubles", [] { present(GetDoubles::Create(LargeCount)); }},

@@ -18,7 +18,7 @@ constexpr float PowerFrame = 1.f / 25;
 constexpr float StartDelay = 8;
 constexpr Color DeepRays{21, 47, 154}, PurpleRays{109, 54, 183}, BrightRays{162, 40, 220};
 constexpr Size BadgeSize{205, 225}, BadgeInside{197, 217};
-constexpr Vec2 BadgePlace{0, 100}, StripPlace{0, -40}, BarPlace{0, -185};
+constexpr Vec2 BadgePlace{0, 82}, StripPlace{0, -52}, BarPlace{0, -185};
 
 // In frames of this card.
 Action wait(float frames) { return Actions::delay(frames * PowerFrame); }
@@ -88,7 +88,8 @@ GetPowerPoints::GetPowerPoints(int weaponId, int count) : _addCount(count) {
 
 void GetPowerPoints::_AddTitle() {
     using namespace Actions;
-    const auto title = addChild(label("枪械能量", {64, Colors::White, 4}, 900), {.at = Vec2{0, 310}, .scale = 1.57f});
+    const auto title =
+        addChild(label("枪械能量", {64, Colors::White, 4}, 900), {.at = Vec2{0, 316}, .scale = 1.57f, .z = 1});
     title->setOpacity(135);
     title->runAction(sequence({grow(6, 0.79f, 0.79f), grow(2, 1, 1)}));
     title->runAction(fadeIn(6 * PowerFrame));

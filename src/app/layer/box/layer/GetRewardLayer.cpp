@@ -12,5 +12,5 @@ GetRewardLayer::GetRewardLayer(const OpenBoxDefined::RewardMessage& reward) : Re
 
 void GetRewardLayer::_OnEnd() {
     EventManager::dispatchEvent(TOPBAR_SHOW_LAYOUT{1});
-    _Leave();
+    removeFromParent();
 }

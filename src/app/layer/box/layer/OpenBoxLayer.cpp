@@ -92,8 +92,8 @@ void OpenBoxLayer::_OnCard(const RewardItem& item) {
 
 void OpenBoxLayer::_OnEnd() {
     if (_clickCallFunc) _clickCallFunc(nullptr);
-    if (_boxType <= 0) return _Leave();
-    addChild(OpenBoxResult::Create(_data, [this] { _Leave(); }), Director::center(), ResultZ);
+    if (_boxType <= 0) return removeFromParent();
+    addChild(OpenBoxResult::Create(_data, [this] { removeFromParent(); }), Director::center(), ResultZ);
 }
 
 // The balances change as the summary's tap takes the page away, or whatever else does.

@@ -9,7 +9,6 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/ui/Arrange.h"
-#include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
@@ -100,12 +99,4 @@ std::shared_ptr<BaseOpenBox> RewardChainView::_CreateLayer(const RewardItem& ite
             break;
     }
     return nullptr;
-}
-
-void RewardChainView::_Leave() {
-    if (&G_ViewManager::ViewHead() == this) {
-        G_ViewManager::Pop();
-    } else {
-        removeFromParent();
-    }
 }

@@ -27,7 +27,6 @@ protected:
 
     // Begins with the first card.
     void _ShowBonuses();
-    void _Leave();
 
     const OpenBoxDefined::ItemsData _data;
 
