@@ -5,9 +5,11 @@
 
 GetRewardLayer::GetRewardLayer(const OpenBoxDefined::RewardMessage& reward) : RewardChainView(reward) {
     OpenBoxDefined::KeepPurse(_data);
+}
+
+void GetRewardLayer::_Begin() {
     EventManager::dispatchEvent(TOPBAR_SHOW_LAYOUT{0});
-    // An empty list ends the page, which has to be on the stack by then.
-    after(0, [this] { _ShowBonuses(); });
+    ShowBonusesLayer();
 }
 
 void GetRewardLayer::_OnEnd() {

@@ -15,5 +15,6 @@ public:
     explicit GetRewardLayer(const OpenBoxDefined::RewardMessage& reward);
 
 private:
+    void _Begin() override;
     void _OnEnd() override;
 };

@@ -35,11 +35,13 @@ void playBoxSound(std::string_view name) { playEffect(fmt::format("music_{}/{}",
 } // namespace
 
 OpenBoxLayer::OpenBoxLayer(int boxType, const OpenBoxDefined::RewardMessage& reward)
-    : RewardChainView(reward), _boxType(boxType) {
-    if (boxType > 0) {
+    : RewardChainView(reward), _boxType(boxType) {}
+
+void OpenBoxLayer::_Begin() {
+    if (_boxType > 0) {
         _AddBox();
     } else {
-        after(0, [this] { _ShowBonuses(); });
+        ShowBonusesLayer();
     }
     if (GuideManager::NextGuideType() == GuideManager::Types::FragmentBox) {
         GuideManager::NextStep();
@@ -77,7 +79,7 @@ void OpenBoxLayer::_OpenBox() {
     const auto flash = addChild(ColorRect::create(FlashColor, Director::size()), FlashZ);
     flash->setOpacity(0);
     flash->runAction(
-        sequence({delay(0.7f), fadeIn(0.3f), call([this] { _ShowBonuses(); }), fadeOut(0.3f), removeSelf()}));
+        sequence({delay(0.7f), fadeIn(0.3f), call([this] { ShowBonusesLayer(); }), fadeOut(0.3f), removeSelf()}));
 }
 
 std::shared_ptr<BaseOpenBox> OpenBoxLayer::_CreateLayer(const RewardItem& item) const {

@@ -29,6 +29,7 @@ protected:
     void onExit() override;
 
 private:
+    void _Begin() override;
     void _OnCard(const RewardItem& item) override;
     void _OnEnd() override;
     std::shared_ptr<BaseOpenBox> _CreateLayer(const RewardItem& item) const override;

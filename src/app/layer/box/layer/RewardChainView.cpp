@@ -5,6 +5,7 @@
 #include "app/layer/box/layer/CurrencyCards.h"
 #include "app/layer/box/layer/GetPowerPoints.h"
 #include "app/layer/box/layer/ItemCards.h"
+#include "app/utility/ClassName.h"
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
@@ -42,12 +43,19 @@ RewardChainView::RewardChainView(const OpenBoxDefined::RewardMessage& message)
     onBackKey(*this, [] { return true; });
 }
 
+void RewardChainView::Show() {
+    StackView::Show();
+    after(0, [this] {
+        if (isVisible() && !std::exchange(_isBegun, true)) _Begin();
+    });
+}
+
 void RewardChainView::onExit() {
     StackView::onExit();
     for (; _index < std::ssize(_data.all); ++_index) OwnedRewards::Note(_data.all[_index]);
 }
 
-void RewardChainView::_ShowBonuses() {
+void RewardChainView::ShowBonusesLayer() {
     _counter =
         addChild(std::make_shared<BonusesRemaining>(), pinTo(Director::safeArea(), Anchor::BottomRight, {60, 55}));
     _counter->setZ(CounterZ);
@@ -60,7 +68,8 @@ void RewardChainView::CallNext(BaseOpenBox* card) {
         const RewardItem& item = _data.all[_index++];
         const std::shared_ptr<BaseOpenBox> next = _CreateLayer(item);
         if (!next) {
-            logError("[OpenBoxLayer] CreateLayer(data) fail ! type: {}, id: {}", static_cast<int>(item.type), item.id);
+            logError("[{}] CreateLayer(data) fail ! type: {}, id: {}", className(typeid(*this)),
+                     static_cast<int>(item.type), item.id);
             continue;
         }
         next->SetCloseCallBack([this](BaseOpenBox& closed) { CallNext(&closed); });

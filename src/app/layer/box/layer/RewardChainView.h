@@ -12,25 +12,28 @@ class RewardChainView : public StackView {
 public:
     explicit RewardChainView(const OpenBoxDefined::RewardMessage& message);
 
+    void Show() override;
     // Closes the card, if any, and shows the next one or ends the chain.
     void CallNext(BaseOpenBox* card = nullptr);
+    // Begins with the first card.
+    void ShowBonusesLayer();
 
 protected:
     using RewardItem = OpenBoxDefined::RewardItem;
     static constexpr int CardZ = 1, CounterZ = 2, ResultZ = 3, FlashZ = 4;
 
     void onExit() override;
+    // Once, when the page is in sight: another may have come over it as it was pushed.
+    virtual void _Begin() = 0;
     virtual void _OnCard(const RewardItem& /*item*/) {}
     virtual void _OnEnd() = 0;
     // Null for a kind without a card.
     virtual std::shared_ptr<BaseOpenBox> _CreateLayer(const RewardItem& item) const;
 
-    // Begins with the first card.
-    void _ShowBonuses();
-
     const OpenBoxDefined::ItemsData _data;
 
 private:
+    bool _isBegun = false;
     int _index = 0;
     std::shared_ptr<BonusesRemaining> _counter;
 };

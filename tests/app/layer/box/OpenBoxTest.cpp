@@ -1,0 +1,142 @@
+#include "app/events/LobbyEvents.h"
+#include "app/layer/box/OpenBoxDefined.h"
+#include "app/layer/box/layer/CurrencyCards.h"
+#include "app/layer/box/layer/GetRewardLayer.h"
+#include "app/layer/box/layer/ItemCards.h"
+#include "app/layer/box/layer/OpenBoxLayer.h"
+#include "app/layer/weapon/WeaponModule.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/DataTables.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "game/ui/main/ViewManager.h"
+#include "tests/support/ClientTest.h"
+
+namespace {
+
+using OpenBoxDefined::ItemTypes;
+using record::Reward;
+
+constexpr int OpenRifle = 10005, OpenBow = 10008;
+constexpr int Gems = 1, Gold = 2, Weapon = 10, Flag = 15, Dance = 17, Energy = 21, Doubles = 23, Unknown = 99;
+constexpr float UntilTheLid = 0.9f, Flood = 1.6f, TimeToLook = 0.6f;
+
+GC_GET_REWARD granted(std::vector<Reward> rewards) {
+    return {.success = 1, .boxId = 90001, .currentGold = 700, .currentGems = 80, .rewards = std::move(rewards)};
+}
+
+std::vector<ItemTypes> kinds(const std::vector<OpenBoxDefined::RewardItem>& items) {
+    std::vector<ItemTypes> types;
+    for (const auto& item : items) types.push_back(item.type);
+    return types;
+}
+
+class OpenBoxTest : public ClientTest {
+protected:
+    OpenBoxTest() {
+        WeaponRow rifle{.id = OpenRifle, .level = 3, .quality = 3, .energy = 10};
+        WeaponRow bow{.id = OpenBow, .level = 0, .quality = 5};
+        rifle.weaponLevels = bow.weaponLevels = {{.level = 1}, {.level = 4, .unlockEnergy = 60}};
+        DataManager::setWeaponTable({rifle, bow});
+        GetWeaponModuleInstance().Load();
+        DataManager::roleList().roleList = {{.itemId = 100001}, {.itemId = 100002}};
+        UserInfo::setEquipSkin(100001);
+        UserInfo::setUserGold(500);
+        UserInfo::setUserGem(30);
+    }
+
+    void tapScreen() { tapAt(Director::center()); }
+    static int levelOf(int weapon) { return DataManager::weaponTable().at(weapon)->level; }
+    static int energyOf(int weapon) { return DataManager::weaponTable().at(weapon)->energy; }
+};
+
+TEST_F(OpenBoxTest, JoinsEqualRewardsAndSetsTheBonusApart) {
+    const auto data = OpenBoxDefined::CreateItemsData(granted({{1, Gems, 5},
+                                                               {8001, Flag, 1},
+                                                               {2, Gold, 100},
+                                                               {0, Doubles, 3},
+                                                               {2, Gold, 50},
+                                                               {OpenBow, Weapon, 1},
+                                                               {OpenBow, Weapon, 1}}));
+    using enum ItemTypes;
+    EXPECT_EQ(kinds(data.all),
+              (std::vector{Coins, ItemTypes::Weapon, ItemTypes::Weapon, ItemTypes::Gems, Doubleler, ItemTypes::Flag}));
+    EXPECT_EQ(kinds(data.normal), (std::vector{Coins, ItemTypes::Weapon, ItemTypes::Weapon, ItemTypes::Flag}));
+    EXPECT_EQ(kinds(data.bonus), (std::vector{Doubleler, ItemTypes::Gems}));
+    EXPECT_EQ(data.all.front().count, 150);
+}
+
+TEST_F(OpenBoxTest, AWeaponAlreadyLevelledKeepsItsLevel) {
+    show(GetNewWeapons::Create(OpenRifle), {.at = Director::center()});
+    show(GetNewWeapons::Create(OpenBow), {.at = Director::center()});
+    EXPECT_EQ(levelOf(OpenRifle), 3);
+    EXPECT_EQ(levelOf(OpenBow), 1);
+}
+
+TEST_F(OpenBoxTest, ADanceIsListedOnceWithWhoeverCanDanceIt) {
+    constexpr int Common = 9003, OfTheSecond = 9017;
+    for (const int dance : {Common, OfTheSecond, Common, OfTheSecond}) show(GetNewDance::Create(dance));
+    const auto& roles = DataManager::roleList().roleList;
+    EXPECT_EQ(roles[0].ownAnimations.size(), 1u);
+    ASSERT_EQ(roles[1].ownAnimations.size(), 2u);
+    EXPECT_EQ(roles[1].ownAnimations[1].isPrivate, 1);
+}
+
+TEST_F(OpenBoxTest, ABoxOpensOnceAndTheSummarysTapSetsTheBalances) {
+    std::vector<ItemTypes> cards;
+    int ends = 0;
+    const Weak<OpenBoxLayer> page = [&] {
+        const auto layer = OpenBoxLayer::Create(1, granted({{2, Gold, 200}, {7, Unknown, 1}, {1, Gems, 50}}));
+        layer->SetClickCallFunc([&](const auto* item) { item ? cards.push_back(item->type) : void(++ends); });
+        G_ViewManager::Push(layer);
+        return layer.get();
+    }();
+    tapScreen();
+    wait(UntilTheLid);
+    EXPECT_TRUE(cards.empty());
+    tapScreen();
+    EventManager::dispatchEvent(OPEN_BOX{});
+    wait(Flood);
+    EventManager::dispatchEvent(OPEN_BOX{});
+    EXPECT_EQ(cards, std::vector{ItemTypes::Coins});
+    EXPECT_TRUE(logged("type: 99"));
+    tapScreen(); // two at once close one card
+    tapScreen();
+    wait(Flood);
+    EXPECT_EQ(cards, (std::vector{ItemTypes::Coins, ItemTypes::Gems}));
+    tapScreen();
+    wait(TimeToLook);
+    EXPECT_EQ(ends, 1);
+    EXPECT_TRUE(shown("您获得了"));
+    EXPECT_EQ(UserInfo::getUserGold(), 500);
+    tapScreen();
+    wait(0.1f);
+    EXPECT_FALSE(page);
+    EXPECT_EQ(UserInfo::getUserGold(), 700);
+    EXPECT_EQ(UserInfo::getUserGem(), 80);
+}
+
+// As when a match begins.
+TEST_F(OpenBoxTest, APageThatGoesEarlyLosesNothing) {
+    G_ViewManager::Push(OpenBoxLayer::Create(
+        2, granted({{2, Gold, 200}, {OpenRifle, Energy, 25}, {OpenBow, Weapon, 1}, {9003, Dance, 1}})));
+    wait(UntilTheLid);
+    G_ViewManager::Pop();
+    wait(0.1f);
+    EXPECT_EQ(UserInfo::getUserGold(), 700);
+    EXPECT_EQ(energyOf(OpenRifle), 35);
+    EXPECT_EQ(levelOf(OpenBow), 1);
+    EXPECT_EQ(DataManager::roleList().roleList[0].ownAnimations.size(), 1u);
+}
+
+TEST_F(OpenBoxTest, AnEmptyRewardGivesTheScreenBack) {
+    G_ViewManager::Push(GetRewardLayer::Create(granted({{7, Unknown, 1}})));
+    G_ViewManager::Push(OpenBoxLayer::Create(0, granted({})));
+    wait(0.1f);
+    EXPECT_EQ(G_ViewManager::Top(), nullptr);
+    EXPECT_EQ(UserInfo::getUserGold(), 700);
+}
+
+} // namespace
