@@ -15,8 +15,6 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
-#include "game/ui/dialog/RewardCredit.h"
-#include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
@@ -40,15 +38,6 @@ std::shared_ptr<Sprite> createRun(const std::string& pattern, int frames, float 
     return sprite;
 }
 } // namespace
-
-void GoldEggOpenLayer::Show(const GC_OPEN_BIG_BOX& opened) {
-    std::vector<RewardEntry> rewards;
-    for (const record::BoxItem& item : opened.items)
-        rewards.push_back({.itemType = item.itemType, .id = item.id, .count = item.count});
-    creditRewards(rewards);
-    if (opened.curGems > 0) UserInfo::setUserGem(opened.curGems);
-    G_ViewManager::Push(create({opened.curGold, opened.curBoxNum, opened.items}));
-}
 
 GoldEggOpenLayer::GoldEggOpenLayer(const Data& data) : _data(data) {
     for (const char* sheet : EggSheets) Pictures::loadSheet(sheet);

@@ -1,5 +1,5 @@
 // The page that opens a golden egg of the bag: it cracks and bursts, and lights bring what was in it to two pedestals.
-// While the player has more eggs, the next one can be opened from here.
+// While the player has more eggs, the next one can be opened from here. Whoever makes it credits the rewards.
 #pragma once
 
 #include <array>
@@ -9,7 +9,6 @@
 #include "app/layer/result/main/TreasureItem.h"
 
 class UIButton;
-struct GC_OPEN_BIG_BOX;
 
 class GoldEggOpenLayer : public MainResultBaseLayer {
 public:
@@ -21,8 +20,6 @@ public:
 
     static constexpr int GoldEgg = 30601;
 
-    // Credits what the server has drawn, and shows it; for whichever lobby runs.
-    static void Show(const GC_OPEN_BIG_BOX& opened);
     static std::shared_ptr<GoldEggOpenLayer> create(const Data& data) {
         return std::make_shared<GoldEggOpenLayer>(data);
     }

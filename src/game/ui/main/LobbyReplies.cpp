@@ -2,6 +2,7 @@
 
 #include "app/events/InventoryEvents.h"
 #include "app/events/SocialEvents.h"
+#include "app/layer/GoldEggOpenLayer.h"
 #include "app/layer/Toast.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/DataManager.h"
@@ -10,25 +11,32 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/Popup.h"
+#include "game/ui/dialog/RewardCredit.h"
 #include "game/ui/dialog/RewardDialog.h"
+#include "game/ui/main/ViewManager.h"
 
 namespace {
 template <class Items>
-void showItems(const Items& items) {
-    RewardDialogData data;
-    for (const auto& item : items)
-        data.rewards.push_back({.itemType = item.itemType, .id = item.id, .count = item.count});
-    Popup::Enqueue(RewardDialog::Create(std::move(data)));
+std::vector<RewardEntry> entriesOf(const Items& items) {
+    std::vector<RewardEntry> entries;
+    for (const auto& item : items) entries.push_back({.itemType = item.itemType, .id = item.id, .count = item.count});
+    return entries;
 }
 } // namespace
 
 void LobbyReplies::showReward(const GC_GET_REWARD& message) {
     if (message.success == 0) return Toast::show(LocalText(message.msg));
-    showItems(message.rewards);
+    RewardDialogData data;
+    data.rewards = entriesOf(message.rewards);
+    Popup::Enqueue(RewardDialog::Create(std::move(data)));
     keepPurse(message.currentGold, message.currentGems);
 }
 
-void LobbyReplies::showBigBox(const GC_OPEN_BIG_BOX& opened) { showItems(opened.items); }
+void LobbyReplies::showBigBox(const GC_OPEN_BIG_BOX& opened) {
+    creditRewards(entriesOf(opened.items));
+    keepPurse(opened.curGold, opened.curGems);
+    G_ViewManager::Push(GoldEggOpenLayer::create({opened.curGold, opened.curBoxNum, opened.items}));
+}
 
 // These are totals; 0 may only mean that the reply doesn't tell.
 void LobbyReplies::keepPurse(int64_t gold, int64_t gems) {

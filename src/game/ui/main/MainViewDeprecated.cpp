@@ -5,7 +5,6 @@
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/events/SocialEvents.h"
-#include "app/layer/GoldEggOpenLayer.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/MailLayer.h"
 #include "app/layer/Toast.h"
@@ -130,7 +129,7 @@ void MainViewDeprecated::AddEventListener() {
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
     Listen<GC_GET_REWARD>(&showReward);
-    Listen<GC_OPEN_BIG_BOX>(&GoldEggOpenLayer::Show);
+    Listen<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
     Listen<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
     Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { LobbyReplies::keepPurse(purse.gold, purse.gems); });
