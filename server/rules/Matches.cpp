@@ -54,6 +54,8 @@ Matches::Matches(World& world) : _world(world) {
         _world.revokeBattleKey(player);
         player.send(GC_HAS_NO_MATCHING{});
     });
+    // After a cut the first generation's lobby asks for the key, and then for its match, which brings one.
+    world.on<CG_ASK_BATTLE_KEY>([](Player&, auto&) {});
     // The link itself has proved the key already.
     world.on<CG_CHECK_BATTLE_KEY>([this](Player& player, auto&) {
         const auto seat = _seats.find(player.id());

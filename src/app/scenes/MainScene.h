@@ -15,12 +15,9 @@
 
 class StackView;
 class ViewRoute;
-struct GC_GET_REWARD;
 struct GC_PERDAY_EVENT;
 struct GC_ROOKIE_EVENT;
 struct GC_SWITCH_TO_BATTLE_GROUND;
-struct GC_USER_INFO;
-struct GC_WEAR_NEW_EQUIPMENTS;
 struct GET_NEW_SKIN;
 
 namespace classic {
@@ -53,6 +50,9 @@ public:
     StackView* getLayer(std::string_view name) const;
     bool isExistenceLayer(std::string_view name) const { return getLayer(name) != nullptr; }
 
+    // A new hero presents itself above everything.
+    void showGetRoleLayer(int roleId);
+
 protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
@@ -75,6 +75,7 @@ private:
     void receiveSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match);
 
     void _ListenForReplies();
+    void receiveGetNewSkin(const GET_NEW_SKIN& event);
     void _OpenMail();
 
     std::shared_ptr<ViewRoute> _route;

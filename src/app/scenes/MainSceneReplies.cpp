@@ -5,6 +5,10 @@
 #include "app/events/SocialEvents.h"
 #include "app/layer/MailLayer.h"
 #include "app/layer/Toast.h"
+#include "app/layer/box/layer/BaseOpenBox.h"
+#include "app/layer/box/layer/GetRewardLayer.h"
+#include "app/layer/box/layer/OpenBoxLayer.h"
+#include "app/layer/main/mode/GetItemEffectManager.h"
 #include "app/layer/profile/ProfileLayer.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/DataManager.h"
@@ -39,6 +43,7 @@ using EventManager::dispatchEvent;
 
 constexpr int MailZ = 100;
 constexpr int BannerZ = 999;
+constexpr int NewHeroZ = 10000;
 constexpr float BannerFromTop = 122;
 
 void refreshLobby() {
@@ -60,6 +65,24 @@ void receiveEquipNewSkin(const GC_WEAR_NEW_EQUIPMENTS& reply) {
         dispatchEvent(UPDATE_SELF_MEMBER_SHOW{.skin = reply.newequipment});
     }
     dispatchEvent(UPDATE_EUIP_SKIN{.skinId = reply.newequipment, .type = reply.equipType});
+}
+
+// What a reward comes in: one of three boxes, or the bare cards.
+constexpr int SmallBox = 90001, SuperBox = 90003;
+constexpr int Cards = 4;
+
+int packingOf(const GC_GET_REWARD& message) {
+    if (message.boxId >= SmallBox && message.boxId <= SuperBox) return message.boxId - SmallBox + 1;
+    return message.boxId > 0 && message.boxType > 0 ? Cards : message.boxType;
+}
+
+void receiveGetReward(const GC_GET_REWARD& message) {
+    constexpr int ShownByItsScreen = 16;
+    if (message.boxId <= 0 && message.boxType <= 0) return LobbyReplies::showReward(message);
+    if (!message.msg.empty() || message.boxType == ShownByItsScreen) return;
+    const int packing = packingOf(message);
+    if (packing == Cards) return G_ViewManager::Push(GetRewardLayer::Create(message));
+    if (packing > 0 && packing < Cards) G_ViewManager::Push(OpenBoxLayer::Create(packing, message));
 }
 
 // A player's card asks for the same, and shows it.
@@ -138,14 +161,24 @@ void MainScene::_ListenForReplies() {
     pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
     pushEventListener<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
-    pushEventListener<GC_GET_REWARD>([](const GC_GET_REWARD& message) {
-        if (message.boxId <= 0 && message.boxType <= 0) LobbyReplies::showReward(message);
-    });
+    pushEventListener<GC_GET_REWARD>(&receiveGetReward);
+    pushEventListener<GET_NEW_SKIN>(this, &MainScene::receiveGetNewSkin);
     pushEventListener<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     pushEventListener<GC_USER_INFO>(&receiveUserInfo);
     pushEventListener<GC_PLAYER_INFO>(&receivePlayerInfo);
     pushEventListener<GC_MAIL_LIST>(&LobbyReplies::keepMails);
     pushEventListener<OPEN_MAIL_VIEW>(this, &MainScene::_OpenMail);
+}
+
+void MainScene::receiveGetNewSkin(const GET_NEW_SKIN& event) {
+    if (event.needAnimation) showGetRoleLayer(event.id);
+    SkinDataManager::getInstance().setSkinOwn(event.id);
+}
+
+void MainScene::showGetRoleLayer(int roleId) {
+    if (const auto card =
+            GetItemEffectManager::createGetLayer({.type = OpenBoxDefined::ItemTypes::Brawlers, .id = roleId}))
+        addChild(card, Director::center(), NewHeroZ);
 }
 
 void MainScene::_OpenMail() {
