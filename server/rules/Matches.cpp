@@ -21,6 +21,13 @@ constexpr double KeyCheckTime = 1.5;
 // For the client to change its scene.
 constexpr double RosterDelay = 0.1;
 
+// The first generation's lobby has its own numbers for the dungeons.
+int modeOf(const CG_MATCH_MAKING& request) {
+    constexpr int ClassicSolo = 5, ClassicPair = 6;
+    if (request.matchMode == ClassicSolo) return SoloDungeon;
+    return request.matchMode == ClassicPair ? PairDungeon : request.matchMode;
+}
+
 void settleUnfinishedRun(Player& player, const CG_GIVEUP_LAST_RAIDS& request) {
     if (request.giveUp != 1 || player.world.matches().runOf(player)) return player.send(GC_GIVEUP_LAST_RAIDS{});
     const record::StoredLoot paid = payLoot(player);
@@ -89,14 +96,14 @@ void Matches::tick() {
 
 void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
     if (matchOf(player)) return;
-    const bool isBattle = request.matchMode == SoloBattle || request.matchMode == PairBattle;
+    const int mode = modeOf(request);
+    const bool isBattle = mode == SoloBattle || mode == PairBattle;
     const int raidsId = isBattle ? 0 : request.raidsId == 0 ? FirstDungeon : request.raidsId;
-    if (!isBattle && ((request.matchMode != SoloDungeon && request.matchMode != PairDungeon) ||
-                      !tables().dungeons.contains(raidsId)))
+    if (!isBattle && ((mode != SoloDungeon && mode != PairDungeon) || !tables().dungeons.contains(raidsId)))
         return player.send(GC_MATCH_OVER_TIME{"InvalidRequest"});
 
     if (!searchOf(player)) {
-        Search wish{{&player}, request.matchMode, raidsId, false, Clock::now()};
+        Search wish{{&player}, mode, raidsId, false, Clock::now()};
         const Teams::Team* team = _world.teams().of(player);
         if (team && raidsId != TutorialDungeon) wish.players = team->members;
         for (const Player* member : wish.players) {

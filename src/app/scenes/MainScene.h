@@ -51,7 +51,7 @@ public:
     bool isExistenceLayer(std::string_view name) const { return getLayer(name) != nullptr; }
 
     // A new hero presents itself above everything.
-    void showGetRoleLayer(int roleId);
+    void showGetRoleLayer(int roleId, bool isWear);
 
 protected:
     void onEnterTransitionFinish() override;

@@ -3,12 +3,11 @@
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/events/SocialEvents.h"
+#include "app/layer/GetRoleLayer.h"
 #include "app/layer/MailLayer.h"
 #include "app/layer/Toast.h"
-#include "app/layer/box/layer/BaseOpenBox.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
-#include "app/layer/main/mode/GetItemEffectManager.h"
 #include "app/layer/profile/ProfileLayer.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/DataManager.h"
@@ -171,14 +170,12 @@ void MainScene::_ListenForReplies() {
 }
 
 void MainScene::receiveGetNewSkin(const GET_NEW_SKIN& event) {
-    if (event.needAnimation) showGetRoleLayer(event.id);
+    if (event.needAnimation) showGetRoleLayer(event.id, false);
     SkinDataManager::getInstance().setSkinOwn(event.id);
 }
 
-void MainScene::showGetRoleLayer(int roleId) {
-    if (const auto card =
-            GetItemEffectManager::createGetLayer({.type = OpenBoxDefined::ItemTypes::Brawlers, .id = roleId}))
-        addChild(card, Director::center(), NewHeroZ);
+void MainScene::showGetRoleLayer(int roleId, bool isWear) {
+    addChild(std::make_shared<GetRoleLayer>(roleId, isWear), NewHeroZ);
 }
 
 void MainScene::_OpenMail() {

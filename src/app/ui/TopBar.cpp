@@ -17,6 +17,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
+#include "game/ui/shop/ShopUtility.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
@@ -29,7 +30,11 @@ void addBoard(Node& group, Size size) {
 } // namespace
 
 TopBar::Screens TopBar::lobbyScreens() {
-    return {.openSettings = [] { G_ViewManager::Push(std::make_shared<classic::SettingLayer>()); },
+    return {.openShop =
+                [](ShopPage page) {
+                    page == ShopPage::Gems ? G_ShopUtility::GoToGemsTag() : G_ShopUtility::GoToCoinsTag();
+                },
+            .openSettings = [] { G_ViewManager::Push(std::make_shared<classic::SettingLayer>()); },
             .openSystemNotice = [] { DialogManager::openDialog<SystemNoticeDialog>(); },
             .openGuide = [](Node& parent) { DialogManager::openDialog<classic::GuideDialog>({}, &parent); }};
 }

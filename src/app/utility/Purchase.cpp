@@ -4,6 +4,6 @@
 #include "game/ui/shop/ShopModule.h"
 
 void buyItem(int id) {
-    if (G_ShopModule::Buy(CG_BUY_ITEM{.id = id, .number = 1}, [] { GameManager::setBusyForInvite(false); }))
-        GameManager::setBusyForInvite(true);
+    const auto finish = [] { GameManager::setBusyForInvite(false); };
+    if (G_ShopModule::Buy(CG_BUY_ITEM{.id = id, .number = 1}, finish)) GameManager::setBusyForInvite(true);
 }
