@@ -12,6 +12,7 @@
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "server/rules/StoredRange.h"
+#include "server/rules/StoredSales.h"
 
 RECORD(StoredBinding, (String, channel), (Secret, boundId))
 // What a dungeon run has earned and not yet paid. `levelId` 0: there is none.
@@ -57,7 +58,7 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (LIST(Mail), mails), (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
        (StoredBoards, boards), (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs),
        (StoredBackpack, backpack), (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests),
-       (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range))
+       (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range), (StoredSales, sales), (StoredSeason, season))
 
 namespace server {
 

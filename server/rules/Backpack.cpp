@@ -44,6 +44,9 @@ const Item* itemNamed(int id) {
         {20001, ItemType::EXP_CARD, Use + Sell, 60},
         {20002, ItemType::GOLD_CARD, Use + Sell, 60},
         {70002, ItemType::ACTIVITY, Sell, 5},
+        {80001, ItemType::ACTIVITY, Sell, 8},
+        {80002, ItemType::ACTIVITY, Sell, 8},
+        {80003, ItemType::ACTIVITY, Sell, 8},
     };
     static std::map<int, Item> trials;
     if (id >= FirstTrial && id <= LastTrial)

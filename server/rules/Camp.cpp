@@ -5,6 +5,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "game/Enums.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 
@@ -156,6 +157,7 @@ int64_t roleItemPrice(int itemType, int id) {
 }
 
 void buyRoleItem(Player& player, const CG_BUY_ROLE_ITEM& request) {
+    if (request.itemType == ItemType::WEAPON) return Guns::buy(player, request);
     enum Outcome { Bought, NoGems, Failed = 3 };
     constexpr int MostFlags = 9999;
     Account& account = player.account;

@@ -4,6 +4,8 @@
 #include "engine/Clock.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Payments.h"
+#include "server/rules/Season.h"
 
 namespace server {
 namespace {
@@ -26,6 +28,7 @@ void admit(World& world, Peer peer, Account& account) {
     countDayOfPlay(account);
     Player& player = world.logIn(peer, account);
     account.info.luckyFreeTimes = hasFreeDraw(account);
+    updateCards(account);
     // A run that is still going is rejoined, not settled.
     const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;
     GC_REQUEST_LOGIN reply{.token = player.token,
@@ -49,6 +52,8 @@ void admit(World& world, Peer peer, Account& account) {
                  [](const record::UserOwnEquip& equip) { return equip.used; });
     player.send(reply);
     showWeapons(player);
+    payCards(player);
+    showSeason(player);
 }
 
 void logInByLocalToken(World& world, Peer peer, const std::string& token) {

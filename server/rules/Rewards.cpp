@@ -5,13 +5,17 @@
 #include "server/rules/Backpack.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
 
-constexpr int HeroInGems = 60;
+constexpr int HeroInGems = 60; // as much as a gun
 constexpr int ParachuteInGems = 20;
+constexpr int SoldRoleIds = 100000; // hero 5 is also sold as 100005
+
+bool isGun(int itemType) { return itemType == ItemType::WEAPON || itemType == ItemType::WEAPON_SKIN; }
 
 // Null for what isn't counted in the account.
 int64_t* balanceOf(Account& account, int itemType) {
@@ -42,8 +46,17 @@ GC_GET_REWARD rewardMessage(const Player& player, int boxId) {
 
 } // namespace
 
+bool owns(Account& account, int itemType, int id) {
+    if (itemType == ItemType::SKIN) return Camp::owns(account, ItemType::HERO, id - SoldRoleIds);
+    return isGun(itemType) ? Guns::owns(account, id) : itemType != ItemType::FLAG && Camp::owns(account, itemType, id);
+}
+
 record::Reward grant(Player& player, const record::Reward& reward) {
     Account& account = player.account;
+    if (reward.itemType == ItemType::SKIN) {
+        const record::Reward given = grant(player, {reward.id - SoldRoleIds, ItemType::HERO, reward.count});
+        return given.itemType == ItemType::HERO && given.count > 0 ? reward : given;
+    }
     const auto [itemType, count] = std::pair(reward.itemType, reward.count);
     const record::Reward nothing{.id = reward.id, .itemType = itemType};
     if (count <= 0) return nothing;
@@ -59,10 +72,13 @@ record::Reward grant(Player& player, const record::Reward& reward) {
         *pieces += count;
     } else if (itemType == ItemType::EQUIP && tables().equips.GetEquip(reward.id)) {
         giveEquips(player, std::vector(count, reward.id));
+    } else if (owns(account, itemType, reward.id)) {
+        const int gems = itemType == ItemType::HERO || itemType == ItemType::WEAPON ? HeroInGems : ParachuteInGems;
+        return grant(player, {.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems});
+    } else if (isGun(itemType)) {
+        return Guns::give(account, reward.id) ? reward : nothing;
     } else if (!changeBackpack(player, reward.id, count) && !Camp::give(account, itemType, reward.id, count)) {
-        const bool isOwned = tables().campGoods.contains({itemType, reward.id});
-        const int gems = itemType == ItemType::HERO ? HeroInGems : ParachuteInGems;
-        return isOwned ? grant(player, {.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}) : nothing;
+        return nothing;
     }
     return reward;
 }

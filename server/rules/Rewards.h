@@ -6,9 +6,12 @@
 
 namespace server {
 
-// Answers what the player has got: gems in the place of a hero or parachute that was there already, and nothing (a
+// Answers what the player has got: gems in the place of what `owns` says was there already, and nothing (a
 // `count` of 0) for an item that doesn't exist. New equipment is told at once; the rest is for the caller to tell.
 record::Reward grant(Player& player, const record::Reward& reward);
+
+// Of what can be had only once: a hero, gun, paint, parachute or dance.
+bool owns(Account& account, int itemType, int id);
 
 // Grants all of these. Answers the message that shows them, with the balances as they are then; `boxId` says which box
 // has paid.

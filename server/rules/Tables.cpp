@@ -146,6 +146,8 @@ const Tables::Hero& Tables::hero(int gun, int level) const {
 
 Tables::Launcher Tables::launcher(int id) const { return launchers.contains(id) ? launchers.at(id) : Launcher{}; }
 
+Json readTable(std::string_view name) { return read(fmt::format("{}.json", name)); }
+
 const Tables& tables() {
     static const Tables all = readAll();
     return all;

@@ -97,5 +97,7 @@ struct Tables {
 };
 
 const Tables& tables();
+// A whole document of res/data, by its name without the ending.
+Json readTable(std::string_view name);
 
 } // namespace server

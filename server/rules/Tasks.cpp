@@ -7,6 +7,7 @@
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Season.h"
 
 namespace server {
 namespace {
@@ -233,6 +234,7 @@ void giveActivity(Player& player, int points) {
 }
 
 void giveExperience(Player& player, int amount) {
+    gainSeasonExperience(player, amount);
     record::UserInfo& info = player.account.info;
     const int before = info.level;
     info.exp += amount;

@@ -3,6 +3,8 @@
 #include "app/layer/weapon/data/WeaponManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "game/Enums.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 #include "server/rules/World.h"
@@ -120,7 +122,49 @@ void buySkin(Player& player, const CG_BUY_WEAPON_SKIN& request) {
     player.send(reply);
 }
 
+// The gun that an id or the id of a paint belongs to.
+int gunNumber(int id) {
+    if (tables().weapons.contains(id)) return id;
+    for (const auto& [gun, row] : tables().weapons) {
+        if (skinRow(row, id)) return gun;
+    }
+    return 0;
+}
+
 } // namespace
+
+bool Guns::owns(Account& account, int id) {
+    const int number = gunNumber(id);
+    const StoredGun* gun = gunOf(account, number);
+    return gun && (id == number ? gun->level > 0 : ownsSkin(*gun, *skinRow(*weaponRow(number), id)));
+}
+
+bool Guns::give(Account& account, int id) {
+    const int number = gunNumber(id);
+    StoredGun* gun = gunOf(account, number);
+    if (!gun || owns(account, id)) return false;
+    id == number ? void(gun->level = 1) : gun->boughtSkins.push_back(id);
+    return true;
+}
+
+void Guns::buy(Player& player, const CG_BUY_ROLE_ITEM& request) {
+    enum Outcome { Bought, NoGems, Failed = 3 };
+    record::UserInfo& info = player.account.info;
+    const auto answer = [&](Outcome code, const char* reason) {
+        player.send(GC_BUY_ROLE_ITEM{request.itemId, request.itemType, request.number, code, reason,
+                                     static_cast<int>(info.gold), static_cast<int>(info.gems)});
+    };
+    const WeaponRow* row = weaponRow(request.itemId);
+    if (!row || request.number != 1 || owns(player.account, request.itemId)) return answer(Failed, "InvalidRequest");
+    const WeaponManager::Price price = WeaponManager::priceOf(*row);
+    const bool isGems = price.currency == ItemType::GEM;
+    int64_t& balance = isGems ? info.gems : info.gold;
+    if (balance < price.amount) return answer(isGems ? NoGems : Failed, isGems ? "NotEnoughGems" : "NotEnoughGold");
+    balance -= price.amount;
+    give(player.account, request.itemId);
+    noteDeed(player, Deed::Purchase);
+    answer(Bought, "");
+}
 
 void showWeapons(Player& player) {
     const Account& account = player.account;

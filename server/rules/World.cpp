@@ -52,6 +52,9 @@ World::World(Wire& wire, Rules given)
     answerWheels(*this);
     answerRange(*this);
     answerBoards(*this);
+    answerPackages(*this);
+    answerPayments(*this);
+    answerSeason(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

@@ -211,5 +211,8 @@ void answerWheels(World& world);
 // Of the dungeon's lucky wheel, at this moment.
 bool hasFreeDraw(const Account& account);
 void answerBoards(World& world);
+void answerPackages(World& world);
+void answerPayments(World& world);
+void answerSeason(World& world);
 
 } // namespace server

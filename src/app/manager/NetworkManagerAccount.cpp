@@ -7,6 +7,7 @@
 #include "app/events/SocialEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
+#include "app/layer/season/SeasonModule.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
@@ -17,6 +18,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/season/SeasonMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/ChatDataManage.h"
 #include "app/utility/DeviceIds.h"
 #include "app/utility/GameInfo.h"
@@ -51,6 +53,17 @@ void receiveOtherSideLogin() {
         dialog->AddAgreeButton("ok", [](Dialog&) { GameManager::logout(0); });
         return dialog;
     });
+}
+
+void receiveCardLimit(const GC_CARD_LIMIT& cards) {
+    UserInfo::setMonthlyCardDays(cards.monthLimitTime);
+    UserInfo::setWeekCardDays(cards.weekLimitTime);
+}
+
+// What was paid for elsewhere has been credited.
+void receivePayment(const GC_GET_REWARD& paid) {
+    constexpr int PaymentBox = 2;
+    if (paid.success != 0 && paid.boxType == PaymentBox) UserInfo::setUserGem(paid.currentGems);
 }
 
 void receiveSeverClosing(const GC_SERVER_CLOSING& notice) {
@@ -121,6 +134,9 @@ void NetworkManager::init() {
     notices += addEventListener<GC_ACCOUNT_BOUND_RESULT>(receiveAccountBound);
     notices += addEventListener<GC_NO_READ_MAIL>(receiveNoReadMail);
     notices += addEventListener<GC_MAIL_STATE>(recevieMailState);
+    notices += addEventListener<GC_CARD_LIMIT>(receiveCardLimit);
+    notices += addEventListener<GC_GET_REWARD>(receivePayment);
+    GetSeasonInstance();
 }
 
 void NetworkManager::initEvent() {

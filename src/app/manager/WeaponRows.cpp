@@ -59,6 +59,12 @@ WeaponSkinRow* WeaponRow::skin(int skinId) {
     return found == skinList.end() ? nullptr : &*found;
 }
 
+const WeaponSkinRow* WeaponRow::getNowBuyPaint() const {
+    const auto found = std::ranges::find_if(
+        skinList, [](const WeaponSkinRow& skin) { return skin.unlockType == WeaponSkinRow::ByGems && !skin.owned; });
+    return found == skinList.end() ? nullptr : &*found;
+}
+
 int WeaponRow::energyBetween(int from, int to) const {
     int sum = 0;
     for (const WeaponLevelRow& row : weaponLevels) {

@@ -72,6 +72,8 @@ struct WeaponRow {
         return wanted >= 1 && wanted <= maxLevel() ? &weaponLevels[wanted - 1] : nullptr;
     }
     WeaponSkinRow* skin(int skinId);
+    // The first that gems buy and the player lacks; null when there is none left.
+    const WeaponSkinRow* getNowBuyPaint() const;
     // The energy that the levels after `from` cost, up to and with `to`.
     int energyBetween(int from, int to) const;
 };

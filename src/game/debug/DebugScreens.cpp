@@ -30,7 +30,7 @@ std::span<const Group> groups() {
         {"steel", steelRows()},     {"main", mainRows()},           {"profile", profileRows()},
         {"mail", mailRows()},       {"gifts", giftRows()},          {"bag", bagRows()},
         {"wheel", wheelRows()},     {"ranks", rankRows()},          {"rewards", rewardRows()},
-        {"classic", classicRows()}, {"shop", shopRows()},
+        {"classic", classicRows()}, {"shop", shopRows()},           {"sales", saleRows()},
     };
     return all;
 }

@@ -1,7 +1,6 @@
 #include "game/ui/RouteTable.h"
 
 #include "app/layer/RankLayer.h"
-#include "app/layer/Toast.h"
 #include "app/layer/chat/FriendChatLayer.h"
 #include "app/layer/friends/FriendsLayer.h"
 #include "app/layer/luckdraw/LuckDrawView.h"
@@ -39,6 +38,7 @@
 #include "game/ui/main/MainViewDeprecated.h"
 #include "game/ui/main/StackView.h"
 #include "game/ui/main/ViewManager.h"
+#include "game/ui/pay/PayView.h"
 #include "game/ui/shop/ShopView.h"
 
 namespace {
@@ -53,19 +53,6 @@ public:
     }
 };
 
-// The same for a screen that players already find a way to: they are told, and stay where they were.
-class ClosedScreen : public AbsentScreen {
-public:
-    using AbsentScreen::AbsentScreen;
-
-    void OnEnterContext(const ViewArgs& args) override {
-        AbsentScreen::OnEnterContext(args);
-        Toast::show("敬请期待");
-        Root()->after(0, [] { ViewRoute::current().Back(); });
-    }
-};
-
-std::shared_ptr<ViewContext> closed(std::string_view key) { return std::make_shared<ClosedScreen>(std::string(key)); }
 std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_shared<AbsentScreen>(std::string(key)); }
 
 class StackOpener : public ViewContext {
@@ -108,7 +95,7 @@ constexpr RouteRow Rows[] = {
     {"BattleCampsiteView", "MainViewDeprecated", routeScreen<BattleCampsiteView>},
     {"NewShopView", "MainViewDeprecated", routeStacked<ShopView>},
     {"LuckyTurntableView", "MainViewDeprecated", routeScreen<LuckDrawView>},
-    {"PayView", "MainViewDeprecated", closed},
+    {"PayView", "MainViewDeprecated", routeScreen<PayView>},
     {"ProfileView", "MainViewDeprecated", absent},
     {"PackageLayer", "MainViewDeprecated", routeStacked<PackageLayer>},
     {"TaskLayer", "MainViewDeprecated", routeStacked<TaskLayer>},
@@ -185,8 +172,7 @@ std::shared_ptr<ViewContext> routeOpener(std::string_view key, std::shared_ptr<S
 }
 
 bool hasScreen(std::string_view key) {
-    return std::ranges::any_of(
-        Rows, [key](const RouteRow& row) { return row.key == key && row.create != absent && row.create != closed; });
+    return std::ranges::any_of(Rows, [key](const RouteRow& row) { return row.key == key && row.create != absent; });
 }
 
 RouteTable gameRoutes() { return {.rows = {std::begin(Rows), std::end(Rows)}, .sheets = {}}; }

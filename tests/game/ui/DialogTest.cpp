@@ -1,6 +1,7 @@
 #include "game/ui/dialog/Dialog.h"
 
 #include "app/events/LobbyEvents.h"
+#include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "game/ui/Popup.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/BackKey.h"
@@ -152,6 +153,7 @@ TEST_F(DialogTest, ASceneWithoutAQueueGetsOneOnDemand) {
 TEST_F(DialogTest, StaysAboveTheScreensAcrossNavigation) {
     named("A");
     goTo("PayView");
+    deliver(GC_GET_RECHARGE_LIST{});
     wait(0.5f);
     tap("close");
     EXPECT_EQ(departures(), Names{"A0"});

@@ -1,5 +1,7 @@
 #include "app/layer/main/sales/SalesPackagesDefine.h"
 
+#include "app/i18n/i18n.h"
+#include "app/utility/TextTools.h"
 #include "engine/Log.h"
 
 namespace SalesPackagesDefine {
@@ -31,6 +33,11 @@ const ItemInfo* getItemInfo(int salesId, int itemId) {
     }
     logError("getItemInfo not find item: {}, salesId: {}", itemId, salesId);
     return nullptr;
+}
+
+std::string nameOf(const ItemInfo& item, int count) {
+    const auto prize = i18n::getLuckyPrizeInfo(item.i18nId);
+    return replaceAll(prize ? prize->name : i18n::getItemInfo(item.i18nId).name, "{1}", std::to_string(count));
 }
 
 } // namespace SalesPackagesDefine

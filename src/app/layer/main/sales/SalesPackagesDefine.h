@@ -1,6 +1,8 @@
 // What the client knows of the goods in each sales package: their kind, and where their names stand.
 #pragma once
 
+#include <string>
+
 namespace SalesPackagesDefine {
 
 enum class PrizeTypes { Flag = 1, Weapon, WeaponPaint, Role, Fragment, Expression, Parachute, Gold };
@@ -13,5 +15,7 @@ struct ItemInfo {
 
 // Null, and a line in the log, for an item that the package doesn't have.
 const ItemInfo* getItemInfo(int salesId, int itemId);
+// "" for what the texts don't name. That of gold holds the count.
+std::string nameOf(const ItemInfo& item, int count = 1);
 
 } // namespace SalesPackagesDefine

@@ -3,6 +3,7 @@
 #include "app/events/ShopEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
+#include "app/layer/main/sales/SalesPackagesLayers.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/MessageJson.h"
@@ -80,6 +81,7 @@ void SalesPackages::receiveInfo(const GC_SALES_PACKAGE_INFO& data) {
     _items.clear();
     for (const record::BoxItem& item : data.items)
         _items.push_back({item, SalesPackagesDefine::getItemInfo(getId(), item.id)});
+    openSalesPackage(shared_from_this());
 }
 
 const SalesPackages::Item* SalesPackages::getItemById(int id) const {

@@ -22,7 +22,7 @@
 class Control;
 struct GC_GET_REWARD;
 
-class SalesPackages {
+class SalesPackages : public std::enable_shared_from_this<SalesPackages> {
 public:
     struct Item : record::BoxItem {
         const SalesPackagesDefine::ItemInfo* info = nullptr; // null for what the layout lacks

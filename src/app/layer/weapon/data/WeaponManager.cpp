@@ -4,10 +4,17 @@
 #include <map>
 
 #include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
+#include "app/manager/WeaponRows.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/Modules.h"
+#include "game/Enums.h"
 
 namespace WeaponManager {
 namespace {
@@ -30,6 +37,22 @@ Experience isExperience(int weaponId) {
 
 void noteExperience(const GC_WEAPON_EXPERIENCE& trial) {
     Modules::get<Trials>().until[trial.weaponId] = Clock::nowSeconds() + trial.limitTime;
+}
+
+Price priceOf(const WeaponRow& weapon) {
+    constexpr int FirstForGems = 5; // a quality
+    return weapon.quality >= FirstForGems ? Price{ItemType::GEM, 60 * weapon.quality}
+                                          : Price{ItemType::GOLD, 1500 * weapon.quality};
+}
+
+void buyWeapon(const WeaponRow& weapon) {
+    const CG_BUY_ROLE_ITEM request{.itemId = weapon.id, .itemType = ItemType::WEAPON, .number = 1};
+    askServer<GC_BUY_ROLE_ITEM>(request, [id = weapon.id](const GC_BUY_ROLE_ITEM& reply) {
+        if (reply.errCode != 0) return Toast::show(LocalText(reply.errMsg));
+        UserInfo::setUserGold(reply.curGold);
+        UserInfo::setUserGem(reply.curGems);
+        GetWeaponModuleInstance().GetNewWeapon(id);
+    });
 }
 
 } // namespace WeaponManager

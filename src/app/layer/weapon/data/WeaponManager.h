@@ -1,10 +1,12 @@
-// What other screens ask about the first generation's weapons: which one a level unlocks, and which are on trial.
+// What other screens ask about the first generation's weapons: which one a level unlocks, which are on trial, and what
+// they and their paints are sold for.
 #pragma once
 
 #include <optional>
 #include <string>
 
 struct GC_WEAPON_EXPERIENCE;
+struct WeaponRow;
 
 namespace WeaponManager {
 
@@ -25,5 +27,14 @@ struct Experience {
 Experience isExperience(int weaponId);
 // The server has begun or lengthened a trial.
 void noteExperience(const GC_WEAPON_EXPERIENCE& trial);
+
+// The same on the local server.
+struct Price {
+    int currency; // ItemType::GEM or GOLD
+    int amount;
+};
+Price priceOf(const WeaponRow& weapon);
+// Sends the purchase unchecked. The weapon is the player's once the reply has come.
+void buyWeapon(const WeaponRow& weapon);
 
 } // namespace WeaponManager

@@ -1,0 +1,110 @@
+#include "server/rules/Payments.h"
+
+#include "app/layer/monthly/MonthlyCard.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "engine/Clock.h"
+#include "game/Enums.h"
+#include "server/rules/Mail.h"
+#include "server/rules/Rewards.h"
+
+namespace server {
+namespace {
+
+using record::StoredSales;
+
+constexpr int PaymentBox = 2;
+constexpr int CardDay = 86400;
+// The client shows the first payment for a pack as doubled.
+constexpr int FirstCard = 100;
+
+// Yuan, and the gems for them.
+const std::vector<record::RechargeInfo>& offers() {
+    static const std::vector<record::RechargeInfo> list = [] {
+        constexpr std::pair<int, int> packs[] = {{6, 60}, {30, 300}, {68, 680}, {128, 1280}, {328, 3280}, {648, 6480}};
+        std::vector<record::RechargeInfo> made;
+        for (const auto& [rmb, gems] : packs) {
+            const int id = static_cast<int>(made.size()) + 1;
+            made.push_back(
+                {.id = id, .shoppingId = id, .rmb = rmb, .gems = gems, .firstAddGems = gems, .addGems = gems / 10});
+        }
+        return made;
+    }();
+    return list;
+}
+
+void credit(Player& player, int rmb, int gems) {
+    player.account.info.totalPay += rmb;
+    GC_GET_REWARD paid = payReward(player, {{.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}}, 1);
+    paid.boxType = PaymentBox;
+    player.send(paid);
+}
+
+struct Card {
+    MonthlyCard::Types type;
+    int days;
+    const char* title;
+    int64_t StoredSales::*until;
+};
+constexpr Card Cards[] = {{MonthlyCard::Types::Monthly, 30, "MonthlyCard", &StoredSales::monthUntil},
+                          {MonthlyCard::Types::Week, 7, "WeeklyCard", &StoredSales::weekUntil}};
+
+void tellCards(Player& player) {
+    updateCards(player.account);
+    player.send(GC_CARD_LIMIT{player.account.info.monthLimit, player.account.info.weekLimit});
+}
+
+bool buyCard(Player& player, int offerId) {
+    for (const Card& card : Cards) {
+        if (offerId != FirstCard + static_cast<int>(card.type)) continue;
+        int64_t& until = player.account.sales.*card.until;
+        until = std::max(until, Clock::nowSeconds()) + int64_t{card.days} * CardDay;
+        const MonthlyCard::Source& source = MonthlyCard::SourceOf(card.type);
+        credit(player, static_cast<int>(source.price), source.nowDiamonds);
+        tellCards(player);
+        return true;
+    }
+    return false;
+}
+
+} // namespace
+
+bool finishPayment(Player& player, int offerId) {
+    const auto offer = std::ranges::find(offers(), offerId, &record::RechargeInfo::id);
+    if (offer == offers().end()) return buyCard(player, offerId);
+    std::vector<int>& paid = player.account.sales.paidOffers;
+    const bool isFirst = std::ranges::count(paid, offerId) == 0;
+    if (isFirst) paid.push_back(offerId);
+    credit(player, offer->rmb, offer->gems + (isFirst ? offer->firstAddGems : offer->addGems));
+    return true;
+}
+
+void updateCards(Account& account) {
+    const int64_t now = Clock::nowSeconds();
+    account.info.monthLimit = std::max<int64_t>(0, account.sales.monthUntil - now);
+    account.info.weekLimit = std::max<int64_t>(0, account.sales.weekUntil - now);
+}
+
+void payCards(Player& player) {
+    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    if (std::exchange(player.account.sales.cardDay, today) == today) return;
+    for (const Card& card : Cards) {
+        if (player.account.sales.*card.until <= Clock::nowSeconds()) continue;
+        const int gems = MonthlyCard::SourceOf(card.type).dayDiamonds;
+        writeMail(player, {.title = card.title,
+                           .content = "CardGemsOfTheDay",
+                           .items = {{.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}}});
+    }
+}
+
+void answerPayments(World& world) {
+    world.on<CG_GET_RECHARGE_LIST>([](Player& player, auto&) {
+        GC_GET_RECHARGE_LIST list{offers()};
+        for (record::RechargeInfo& offer : list.rechargeInfos) {
+            if (std::ranges::count(player.account.sales.paidOffers, offer.id)) offer.firstAddGems = 0;
+        }
+        player.send(list);
+    });
+}
+
+} // namespace server

@@ -1,0 +1,16 @@
+// Real money, of which the client spends none: a test or a tool says that a payment has been made.
+#pragma once
+
+#include "server/rules/World.h"
+
+namespace server {
+
+// Pays out an offer of the recharge list or a card, by its id. False when there is no such offer.
+bool finishPayment(Player& player, int offerId);
+
+// What is left of both cards, for the login reply.
+void updateCards(Account& account);
+// Their gems of the day come by mail.
+void payCards(Player& player);
+
+} // namespace server

@@ -1,0 +1,147 @@
+#include "server/rules/Season.h"
+
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/season/SeasonMessages.h"
+#include "engine/Clock.h"
+#include "game/Enums.h"
+#include "server/rules/Rewards.h"
+#include "server/rules/Tasks.h"
+
+namespace server {
+namespace {
+
+using record::Reward;
+using record::StoredSeason;
+
+constexpr int64_t SeasonLength = int64_t{28} * 86400; // seconds
+constexpr int LastSeasonLevel = 30;
+constexpr int ExpOfALevel = 100;
+constexpr int TicketPrice = 60; // in gems
+constexpr int SettlementBox = 16;
+
+int seasonNow() { return static_cast<int>(Clock::nowSeconds() / SeasonLength); }
+
+StoredSeason& seasonOf(Account& account) {
+    StoredSeason& season = account.season;
+    if (season.number != seasonNow()) season = {.number = seasonNow(), .level = 1, .lastLevel = season.level};
+    return season;
+}
+
+Reward prize(int itemType, int count) { return {.id = itemType, .itemType = itemType, .count = count}; }
+
+Reward normalReward(int level) {
+    if (level % 10 == 0) return prize(ItemType::GEM, level);
+    return level % 3 == 0 ? prize(ItemType::ORE, 20 + 2 * level) : prize(ItemType::GOLD, 100 + 20 * level);
+}
+
+Reward ticketReward(int level) {
+    if (level % 10 == 0) return {.id = 6000 + level / 2 + 3, .itemType = ItemType::SKYDIVING, .count = 1};
+    return level % 2 == 0 ? prize(ItemType::GEM, 4 + level / 5) : prize(ItemType::GOLD, 300 + 40 * level);
+}
+
+std::vector<record::SeasonLevelReward> track(int paid, Reward (*rewardOf)(int)) {
+    enum State { NotReached = 1, Received };
+    std::vector<record::SeasonLevelReward> rows;
+    for (int level = 1; level <= LastSeasonLevel; ++level) {
+        const Reward reward = rewardOf(level);
+        rows.push_back({level <= paid ? Received : NotReached,
+                        {{.id = reward.id, .count = reward.count, .itemType = reward.itemType}},
+                        level});
+    }
+    return rows;
+}
+
+void tellSeason(Player& player) {
+    const StoredSeason& season = seasonOf(player.account);
+    const int64_t start = seasonNow() * SeasonLength;
+    player.send(GC_SHOW_SEASON_REWARD{.price = TicketPrice,
+                                      .sale = 1,
+                                      .time = static_cast<int>(start + SeasonLength - Clock::nowSeconds()),
+                                      .startTime = Clock::format("%Y-%m-%d", start),
+                                      .endTime = Clock::format("%Y-%m-%d", start + SeasonLength),
+                                      .hasTicket = season.hasTicket,
+                                      .normalRewards = track(season.paidLevel, normalReward),
+                                      .ticketRewards = track(season.paidTicket, ticketReward)});
+}
+
+void payLevels(Player& player) {
+    StoredSeason& season = seasonOf(player.account);
+    std::vector<Reward> rewards;
+    while (season.paidLevel < season.level) rewards.push_back(normalReward(++season.paidLevel));
+    while (season.hasTicket && season.paidTicket < season.level) rewards.push_back(ticketReward(++season.paidTicket));
+    if (!rewards.empty()) player.send(GC_SEASON_LEVEL_REWARD{payReward(player, rewards).rewards});
+}
+
+// The new state follows either answer.
+void buyTicket(Player& player, const CG_BUY_SEASON_TICKET&) {
+    record::UserInfo& info = player.account.info;
+    StoredSeason& season = seasonOf(player.account);
+    const char* refusal = season.hasTicket ? "AlreadyOwned" : info.gems < TicketPrice ? "NotEnoughGems" : "";
+    if (*refusal) {
+        player.send(GC_BUY_SEASON_TICKET_FAIL{refusal});
+        return tellSeason(player);
+    }
+    info.gems -= TicketPrice;
+    season.hasTicket = 1;
+    noteDeed(player, Deed::Purchase);
+    payLevels(player);
+    player.send(GC_BUY_SEASON_TICKET{static_cast<int>(info.gold), static_cast<int>(info.gems),
+                                     static_cast<int>(info.fungible)});
+    tellSeason(player);
+}
+
+// --- What the season before has earned.
+
+int settlementGold(const StoredSeason& season) { return 100 * season.lastLevel; }
+
+void showSettlement(Player& player, const CG_GET_SEASON_REWARD&) {
+    const StoredSeason& season = seasonOf(player.account);
+    const int64_t start = seasonNow() * SeasonLength;
+    player.send(GC_COMPETITION_SEASON_OVER{.curSeasonId = season.number,
+                                           .oldGrade = season.lastLevel,
+                                           .curGrade = 1,
+                                           .rewardGold = settlementGold(season),
+                                           .rewardFungible = season.lastLevel,
+                                           .seasonStartTime = start,
+                                           .seasonEndTime = start + SeasonLength});
+}
+
+void claimSettlement(Player& player, const CG_RECEIVE_SEASON_REWARD&) {
+    StoredSeason& season = seasonOf(player.account);
+    if (season.lastLevel == 0) return player.send(refuseReward(player, "InvalidRequest"));
+    GC_GET_REWARD paid =
+        payReward(player, {prize(ItemType::GOLD, settlementGold(season)), prize(ItemType::FUNGIBLE, season.lastLevel)});
+    season.lastLevel = 0;
+    paid.boxType = SettlementBox;
+    player.send(paid);
+}
+
+} // namespace
+
+void gainSeasonExperience(Player& player, int amount) {
+    StoredSeason& season = seasonOf(player.account);
+    const int before = season.level;
+    season.exp += amount;
+    for (; season.exp >= ExpOfALevel && season.level < LastSeasonLevel; season.exp -= ExpOfALevel) ++season.level;
+    season.exp = std::min(season.exp, ExpOfALevel);
+    player.send(GC_SEASON_LEVEL_UP{before, season.level, season.exp, ExpOfALevel});
+}
+
+void showSeason(Player& player) {
+    const StoredSeason& season = seasonOf(player.account);
+    player.send(GC_SEASON_LEVEL_UP{season.level, season.level, season.exp, ExpOfALevel});
+    tellSeason(player);
+    if (season.lastLevel > 0) player.send(GC_HAS_SEASON_OVER_REWARD{});
+}
+
+void answerSeason(World& world) {
+    world.on<CG_SHOW_SEASON_REWARD>([](Player& player, auto&) {
+        payLevels(player);
+        tellSeason(player);
+    });
+    world.on<CG_BUY_SEASON_TICKET>(buyTicket);
+    world.on<CG_GET_SEASON_REWARD>(showSettlement);
+    world.on<CG_RECEIVE_SEASON_REWARD>(claimSettlement);
+}
+
+} // namespace server

@@ -1,0 +1,13 @@
+// The season pass: experience raises its level, and each level has a reward, with the ticket a second one. They are
+// paid when the player looks at the pass.
+#pragma once
+
+#include "server/rules/World.h"
+
+namespace server {
+
+void gainSeasonExperience(Player& player, int amount);
+// For a client that has just logged in.
+void showSeason(Player& player);
+
+} // namespace server

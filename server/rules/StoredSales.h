@@ -1,0 +1,14 @@
+// What an account remembers of special offers, payments and the season.
+#pragma once
+
+#include "app/messages_cn/Declare.h"
+
+// Each package is offered anew in every period of its length; it was bought in that one.
+RECORD(SoldPackage, (Int, id), (Int, period))
+// `cardDay`: the last one on which the cards have paid. The times are in seconds.
+RECORD(StoredSales, (LIST(SoldPackage), sold), (LIST(Int), eventPackages), (LIST(Int), paidOffers), (Long, monthUntil),
+       (Long, weekUntil), (Int, cardDay))
+// Up to `paidLevel` and `paidTicket` the levels have given their rewards. `lastLevel` was reached in the season before,
+// and isn't rewarded yet.
+RECORD(StoredSeason, (Int, number), (Int, level), (Int, exp), (Byte, hasTicket), (Int, paidLevel), (Int, paidTicket),
+       (Int, lastLevel))

@@ -1,0 +1,47 @@
+// How the first generation's buy dialogs pay: what is for sale, which currency it can be had for, and what happens when
+// that one is short.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "varogame/LocalText.h"
+
+class BuyDialog;
+class Node;
+
+// One thing in the shop, with a price for each currency that buys it.
+struct BuyItem {
+    int id = 0; // of the offer
+    int itemType = 0;
+    int itemId = 0;
+    LocalText name;
+    LocalText description;
+    int goldPrice = 0;
+    int diamondPrice = 0;
+    int fungiblePrice = 0;
+    int itemStuff = 0;    // the shards that `goldPrice` counts; 0: it counts gold
+    int perBuyNumber = 1; // at most so many at once
+};
+
+// These check the purse. With enough in it they send the purchase of the dialog's item, else they say what is missing.
+void buyByGem(const BuyDialog& dialog, int64_t price);
+void buyByGold(BuyDialog& dialog, int64_t price);
+// Gems make up for missing tokens, if the player agrees.
+void buyByFungible(const BuyDialog& dialog, int64_t price);
+
+// Sends a purchase unchecked, unless one is under way.
+void requestPurchase(int id, int number);
+
+// The ways to more of a currency. Without the first generation's lobby they lead nowhere and answer false.
+bool openShopForGems();
+bool openShopForGold();
+
+namespace BuyParts {
+// The panels, the thing's icon, its name and what is known of it.
+void addItem(Node& frame, const BuyItem& item, float iconScale);
+// An icon and a number.
+std::shared_ptr<Node> price(std::string_view icon, float iconScale, int64_t number, float fontSize);
+// The picture of a currency, by its `ItemType`.
+std::string_view currencyIcon(int itemType);
+} // namespace BuyParts

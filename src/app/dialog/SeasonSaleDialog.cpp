@@ -1,0 +1,54 @@
+#include "app/dialog/SeasonSaleDialog.h"
+
+#include "app/layer/season/SeasonBuyGoldPopup.h"
+#include "app/layer/season/SeasonMainLayer.h"
+#include "app/layer/season/SeasonModule.h"
+#include "app/manager/DialogManager.h"
+#include "app/utility/GameMarks.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
+#include "engine/ui/Arrange.h"
+#include "game/ui/main/ViewManager.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+
+SeasonSaleDialog::SeasonSaleDialog() : _hasTicket(GetSeasonInstance().hasTicket()) {
+    setSize(Director::size());
+    addChild(ButtonFactory::touchFullScreenButton(), Director::center());
+    addChild(ColorRect::create(Colors::Black.withAlpha(204)));
+    const auto picture = addChild(Sprite::create("bg_season_sale.png"), Director::center());
+    picture->setScale(std::max(width() / picture->width(), height() / picture->height()));
+    const auto close = UIButton::create([this] { onClickClose(); });
+    close->initSprite("#main_close.png");
+    addChild(close, pinTo(Director::safeArea(), Anchor::TopRight, {24, 24}, "close"));
+    const auto season = UIButton::create([this] { onClickSeason(); });
+    season->initSprite("#btn_season_sale.png");
+    addChild(season, pinTo(Director::safeArea(), Anchor::Bottom, {0, 36}, "season"));
+    addHero();
+    onBackKey(*this, [this] {
+        onClickClose();
+        return true;
+    });
+    if (_hasTicket) GameInfo::closeSeasonSale();
+}
+
+void SeasonSaleDialog::addHero() {
+    const auto hero = addChild(Skeleton::createUnshared("spine/player/100013"),
+                               {.at = Director::center() + Vec2{-60, -160}, .scale = 2.6f});
+    hero->setSkin("normal");
+    hero->setToSetupPose();
+    hero->play("season_dance_9018", true);
+}
+
+void SeasonSaleDialog::onClickClose() { DialogManager::closeDialog(this); }
+
+void SeasonSaleDialog::onClickSeason() {
+    constexpr int AdvertisedLevel = 19;
+    const auto season = std::make_shared<SeasonMainLayer>();
+    season->setContentOffsetByLevel(AdvertisedLevel);
+    G_ViewManager::Push(season);
+    if (!_hasTicket) std::make_shared<SeasonBuyGoldPopup>()->popup();
+    DialogManager::closeAllDialog();
+}

@@ -1,0 +1,63 @@
+#include "app/layer/season/SeasonModule.h"
+
+#include "app/layer/Toast.h"
+#include "app/layer/profile/SeasonAllResultLayer.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Modules.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/RewardDialog.h"
+
+namespace {
+void showRewards(const std::vector<record::Reward>& rewards) {
+    RewardDialogData shown;
+    for (const record::Reward& reward : rewards)
+        shown.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
+    if (!rewards.empty()) Popup::Enqueue(RewardDialog::Create(std::move(shown)));
+}
+} // namespace
+
+SeasonModule::SeasonModule() {
+    using EventManager::addEventListener;
+    _notices += addEventListener<GC_SHOW_SEASON_REWARD>([this](const GC_SHOW_SEASON_REWARD& pass) {
+        _pass = pass;
+        _changed.emit();
+    });
+    _notices += addEventListener<GC_HAS_SEASON_OVER_REWARD>([this] { _lastSeasonWaits = true; });
+    _notices += addEventListener<GC_SEASON_LEVEL_UP>(NetworkManager::rectiveSeasonResult);
+    _notices += addEventListener<GC_SEASON_LEVEL_REWARD>(
+        [](const GC_SEASON_LEVEL_REWARD& reached) { showRewards(reached.rewards); });
+    _notices += addEventListener<GC_BUY_SEASON_TICKET>([](const GC_BUY_SEASON_TICKET& bought) {
+        UserInfo::setUserGold(bought.curGold);
+        UserInfo::setUserGem(bought.curGems);
+        UserInfo::setUserFungible(bought.curFungible);
+    });
+    _notices += addEventListener<GC_BUY_SEASON_TICKET_FAIL>(
+        [](const GC_BUY_SEASON_TICKET_FAIL& refusal) { Toast::show(LocalText(refusal.errMsg)); });
+}
+
+void SeasonModule::refresh() {
+    askServer<GC_SHOW_SEASON_REWARD>(CG_SHOW_SEASON_REWARD{}, [] {});
+}
+
+// The new state of the pass follows a purchase as well as a refusal.
+void SeasonModule::buyTicket() {
+    askServer<GC_SHOW_SEASON_REWARD>(CG_BUY_SEASON_TICKET{}, [] {});
+}
+
+void SeasonModule::showLastSeason() {
+    if (!std::exchange(_lastSeasonWaits, false)) return;
+    askServer<GC_COMPETITION_SEASON_OVER>(CG_GET_SEASON_REWARD{}, [](const GC_COMPETITION_SEASON_OVER& result) {
+        SeasonAllResultLayer::popup(result);
+        askServer<GC_GET_REWARD>(CG_RECEIVE_SEASON_REWARD{}, [](const GC_GET_REWARD& paid) {
+            if (paid.success == 0) return;
+            UserInfo::setUserGold(paid.currentGold);
+            UserInfo::setUserFungible(paid.currentFungible);
+        });
+    });
+}
+
+SeasonModule& GetSeasonInstance() { return Modules::get<SeasonModule>(); }
