@@ -223,7 +223,9 @@ std::shared_ptr<Node> CreateStage() {
 ShopRoot CreateShopRoot(const LocalText& title) {
     constexpr Size Frame{1033, 663}, Inside{1014, 530}, TitleBar{1026, 81};
     ShopRoot root{Node::create(), UIButton::create()};
-    root.node->addChild(ColorRect::create(Colors::Black.withAlpha(102)), {.anchor = Anchor::Center});
+    root.node->setScale(std::min(1.f, Director::safeArea().width / (Frame.width + 30)));
+    root.node->addChild(ColorRect::create(Colors::Black.withAlpha(102), Director::size() * 1.5f),
+                        {.anchor = Anchor::Center});
     root.node->addChild(NineSlice::create("#dialog_bg.png", Frame));
     root.node->addChild(ColorRect::create(Color(23, 75, 182), Inside), {.at = Vec2{0, -27}, .anchor = Anchor::Center});
     root.node->addChild(NineSlice::create("#dialog_title_bg.png", TitleBar), Vec2{0, 289});

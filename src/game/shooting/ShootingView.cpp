@@ -25,7 +25,7 @@ namespace ShopTypes = ShootingDefined::ShopTypes;
 constexpr const char* Sheet = "plist/ui_shooting";
 constexpr Vec2 WaitingPlace{162, -27}; // these are the stage's
 constexpr Vec2 StartPlace{160, -191};
-constexpr Vec2 MenuTop{-514, 149};
+constexpr Vec2 MenuTop{-498, 149};
 constexpr float MenuPitch = 148;
 constexpr Size MenuButton{323, 123};
 

@@ -3,7 +3,7 @@
 #include "game/catalogue/GameDebugData.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 
 namespace {
 
@@ -14,7 +14,7 @@ using Fighters::release;
 constexpr int64_t MonsterId = -1;
 constexpr int Sprout = 3100001, Toadstool = 3100002, SpittingSlime = 3100011, Bookworm = 3200005, Jailbird = 3200018;
 
-class AbilityTest : public ShootingTest {
+class AbilityTest : public GunnerTest {
 protected:
     // Runs `check` for each ability of each monster, on an empty field with that monster in the middle.
     void forEachAbility(const std::function<void(BrawlerPrefab&, const element::Abilities&)>& check) {

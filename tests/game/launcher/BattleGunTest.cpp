@@ -9,7 +9,7 @@
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 #include "game/prefab/launcher/BattleGunPrefab.h"
 #include "game/prefab/launcher/GunSkin.h"
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 
 namespace {
 

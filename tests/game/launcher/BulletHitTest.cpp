@@ -4,12 +4,12 @@
 #include "game/prefab/brawler/data/BaseSkill.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 #include "game/utility/SceneRoots.h"
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 #include "varogame/Globe.h"
 
 namespace {
 
-class BulletHitTest : public ShootingTest {
+class BulletHitTest : public GunnerTest {
 protected:
     // Fires to the right from (0, 30), the height of a monster's middle, and reaches 600.
     component::Launcher& gun(std::string_view behaviour = "", std::string_view spread = R"("number": 1)") {

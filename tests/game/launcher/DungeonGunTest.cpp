@@ -11,11 +11,11 @@
 #include "game/prefab/launcher/BaseLauncherPrefab.h"
 #include "game/prefab/launcher/GunSkin.h"
 #include "game/prefab/launcher/MainGunPrefab.h"
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 
 namespace {
 
-using DungeonGunTest = ShootingTest;
+using DungeonGunTest = GunnerTest;
 using Fighters::addHero;
 using Fighters::addMonster;
 

@@ -3,11 +3,11 @@
 #include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Timers.h"
 #include "game/prefab/bullet/FixedBulletPrefab.h"
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 
 namespace {
 
-using LauncherSystemTest = ShootingTest;
+using LauncherSystemTest = GunnerTest;
 using component::Launcher;
 
 constexpr std::string_view Flying = R"({"type": 4, "range": 600, "speed": 300,

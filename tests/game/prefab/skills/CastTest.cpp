@@ -1,13 +1,13 @@
 // The attacks that pull, burrow, blink, guard and sweep.
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 
 namespace {
 
 constexpr int64_t BossId = -5, AllyId = -6, PartnerId = 1002;
 
-class CastTest : public ShootingTest {
+class CastTest : public GunnerTest {
 protected:
     std::shared_ptr<BrawlerPrefab> addBoss(int modelId) { return Fighters::addMonster(BossId, Middle, modelId); }
 

@@ -29,7 +29,7 @@
 #include "game/prefab/skills/SickleRoundElement.h"
 #include "game/prefab/skills/StormSkillElement.h"
 #include "game/prefab/skills/YoyoSkillElement.h"
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 #include "varogame/Globe.h"
 
 namespace {
@@ -58,7 +58,7 @@ struct RoomGame : TestGame {
     MapLayout room{.size = {1334, 750}};
 };
 
-class SkillTest : public ShootingTest {
+class SkillTest : public GunnerTest {
 protected:
     using Check = std::function<void(BrawlerPrefab& monster, const element::Skills& skill)>;
 

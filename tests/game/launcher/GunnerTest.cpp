@@ -1,4 +1,4 @@
-#include "tests/game/launcher/ShootingTest.h"
+#include "tests/game/launcher/GunnerTest.h"
 
 #include "app/manager/EventManager.h"
 #include "engine/Audio.h"
@@ -17,7 +17,7 @@
 #include "game/esc/system/TimerSystems.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 
-ShootingTest::ShootingTest(Mode mode) {
+GunnerTest::GunnerTest(Mode mode) {
     Random::seed(1);
     game->flyBullet = [this](int id) { return _pool.GetFlyBullet(id); };
     game->exposionBullet = [this](int id) { return _pool.GetExposionBullet(id); };
@@ -39,7 +39,7 @@ ShootingTest::ShootingTest(Mode mode) {
     if (!dungeon) systems.Add<BattleAutoAimSystem>();
 }
 
-component::Launcher& ShootingTest::addLauncher(Vec2 at, std::string_view row) {
+component::Launcher& GunnerTest::addLauncher(Vec2 at, std::string_view row) {
     const LauncherData entry = ReadLauncherData(Json::parse(row).value()).value();
     const auto owner = spawn(at);
     auto& launcherC = owner->AddComponent<component::Launcher>();
@@ -52,12 +52,12 @@ component::Launcher& ShootingTest::addLauncher(Vec2 at, std::string_view row) {
     return launcherC;
 }
 
-void ShootingTest::fire(component::Launcher& launcherC) {
+void GunnerTest::fire(component::Launcher& launcherC) {
     launcherC.state = component::Launcher::Requested;
     frames();
 }
 
-std::vector<BaseBulletPrefab*> ShootingTest::bullets() const {
+std::vector<BaseBulletPrefab*> GunnerTest::bullets() const {
     std::vector<BaseBulletPrefab*> found;
     for (const auto& bulletC : EntityManager::GetComponentArray<component::Bullet>()) {
         found.push_back(bulletC.Entity()->Prefab<BaseBulletPrefab>());
@@ -65,16 +65,16 @@ std::vector<BaseBulletPrefab*> ShootingTest::bullets() const {
     return found;
 }
 
-int ShootingTest::hitsOn(int64_t brawlerId) const {
+int GunnerTest::hitsOn(int64_t brawlerId) const {
     return static_cast<int>(std::ranges::count(hits, brawlerId, &Debug_Hit::hitBrawler));
 }
 
-bool ShootingTest::heard(std::string_view sound) const {
+bool GunnerTest::heard(std::string_view sound) const {
     return std::ranges::any_of(Audio::history(),
                                [&](const auto& played) { return played.file.find(sound) != std::string::npos; });
 }
 
-void ShootingTest::clearField() {
+void GunnerTest::clearField() {
     G_GameDefined::slots().PrefabRoot->removeAllChildren();
     G_GameDefined::slots().BodyRoot->removeAllChildren();
     frames();

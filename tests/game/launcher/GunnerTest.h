@@ -7,12 +7,12 @@
 #include "tests/support/Fighters.h"
 #include "tests/support/MatchTest.h"
 
-class ShootingTest : public MatchTest {
+class GunnerTest : public MatchTest {
 protected:
     enum class Mode { Dungeon, Battle };
     static constexpr Vec2 Middle{660, 350};
 
-    explicit ShootingTest(Mode mode = Mode::Dungeon);
+    explicit GunnerTest(Mode mode = Mode::Dungeon);
 
     // An idle launcher of the own player at a bare point, from the text of a row of the launcher table.
     component::Launcher& addLauncher(Vec2 at, std::string_view row);
@@ -31,7 +31,7 @@ private:
     BulletAnimPool _pool;
 };
 
-class BattleShootingTest : public ShootingTest {
+class BattleShootingTest : public GunnerTest {
 protected:
-    BattleShootingTest() : ShootingTest(Mode::Battle) {}
+    BattleShootingTest() : GunnerTest(Mode::Battle) {}
 };
