@@ -55,6 +55,7 @@ World::World(Wire& wire, Rules given)
     answerPackages(*this);
     answerPayments(*this);
     answerSeason(*this);
+    answerWatching(*this);
     _hub = std::make_unique<Hub>(*this);
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);

@@ -214,5 +214,6 @@ void answerBoards(World& world);
 void answerPackages(World& world);
 void answerPayments(World& world);
 void answerSeason(World& world);
+void answerWatching(World& world);
 
 } // namespace server

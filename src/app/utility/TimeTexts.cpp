@@ -46,7 +46,8 @@ TimeDifference timediff(int64_t long_time, int64_t short_time) {
 
 std::string CountDownTime(int64_t endTime) {
     const TimeDifference left = timediff(endTime, Clock::nowSeconds());
-    if (left.day > 0) return fmt::format("{}天", left.day);
-    if (left.hour > 0) return fmt::format("{}时{}分", left.hour, left.min);
-    return fmt::format("{}分", left.min + (left.sec > 0));
+    const std::string minute = i18n::text("minute");
+    if (left.day > 0) return std::to_string(left.day) + i18n::text("day");
+    if (left.hour > 0) return fmt::format("{}{} {}{}", left.hour, i18n::text("hour"), left.min, minute);
+    return std::to_string(left.min + (left.sec > 0)) + minute;
 }

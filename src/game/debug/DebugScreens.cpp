@@ -31,6 +31,7 @@ std::span<const Group> groups() {
         {"mail", mailRows()},       {"gifts", giftRows()},          {"bag", bagRows()},
         {"wheel", wheelRows()},     {"ranks", rankRows()},          {"rewards", rewardRows()},
         {"classic", classicRows()}, {"shop", shopRows()},           {"sales", saleRows()},
+        {"hall", hallRows()},
     };
     return all;
 }

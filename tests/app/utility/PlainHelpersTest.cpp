@@ -52,7 +52,7 @@ TEST_F(PlainHelpersTest, CalendarDifferenceBorrowsFromTheCurrentMonth) {
     EXPECT_EQ(timediff(at(3, 1, 12), at(2, 28, 12)).day, 2);
     EXPECT_LT(timediff(at(1, 1, 1), at(1, 1, 2)).year, 0);
 
-    for (const auto& [left, text] : {std::pair{3541, "60分"}, {1800, "30分"}, {3900, "1时5分"}, {90000, "1天"}}) {
+    for (const auto& [left, text] : {std::pair{3541, "60m"}, {1800, "30m"}, {3900, "1h 5m"}, {90000, "1d"}}) {
         EXPECT_EQ(CountDownTime(Clock::nowSeconds() + left), text);
     }
 }

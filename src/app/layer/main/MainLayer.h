@@ -1,15 +1,60 @@
-// The root page of the first generation's lobby, `classic::MainScene`.
+// The root page of the first generation's lobby, `classic::MainScene`: the stage with the team, and round it the ways
+// to everything else. Other modules may add buttons to its top row.
 #pragma once
 
 #include "game/ui/main/StackView.h"
+
+class BoxFragmentButton;
+class MainHeadHonorButton;
+class UIButton;
+struct GC_GET_BOX_INFO_MESSAGE;
+struct SHOW_MAIN_RED;
 
 namespace classic {
 
 class MainLayer : public StackView {
 public:
+    enum class TopButtonIds { Event = 1, Shop, Vip, Lucky, FirstPay };
+
     MainLayer();
 
     void Show() override;
+
+    // The top row goes from right to left, without gaps for hidden buttons. At most 8 show, at the height that the
+    // caller gives them. These act on the first button with that id.
+    void addTopButton(std::shared_ptr<UIButton> button, TopButtonIds id);
+    void removeTopButton(TopButtonIds id);
+    void hideTopButton(TopButtonIds id);
+
+protected:
+    void onEnterTransitionFinish() override;
+
+private:
+    struct TopButton {
+        TopButtonIds id;
+        Weak<UIButton> button;
+    };
+
+    void _AddBackdrop();
+    void initBtns();
+    void _AddBoxes();
+    void _AddMatch();
+    void CheckGuide();
+
+    void CheckWeaponRedTips();
+    void checkShopRedTips();
+    void CheckShowShop();
+    void receiveNoReadMail();
+    void updateMainLayerRed(const SHOW_MAIN_RED& event);
+    static void _OnClickFragmentBox();
+    void _OnReceiveBoxInfo(const GC_GET_BOX_INFO_MESSAGE& reply);
+    void _LayOutTopButtons();
+
+    std::shared_ptr<MainHeadHonorButton> _headButton;
+    std::shared_ptr<UIButton> _weaponsBtn, _outfitsBtn, _shopBtn;
+    std::shared_ptr<UIButton> _rankBtn, _friendsBtn, _mailBtn, _settingBtn;
+    std::shared_ptr<BoxFragmentButton> _fragmentBox;
+    std::vector<TopButton> _topButtons;
 };
 
 } // namespace classic

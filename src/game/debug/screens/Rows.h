@@ -34,6 +34,7 @@ std::span<const Row> commonRows();
 std::span<const Row> giftRows();
 std::span<const Row> friendsRows();
 std::span<const Row> guideRows();
+std::span<const Row> hallRows();
 std::span<const Row> heroRows();
 std::span<const Row> equipmentRows();
 std::span<const Row> lobbyRows();

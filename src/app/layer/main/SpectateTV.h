@@ -1,0 +1,24 @@
+// The lobby's television set, which tells of the best player whose battle can be watched now. Placed by its centre.
+#pragma once
+
+#include "engine/Node.h"
+
+class UILanguageLabel;
+struct GC_GET_PLAYING_PLAYER;
+
+class SpectateTV : public Node {
+public:
+    static constexpr Size SetSize{186, 112};
+
+    SpectateTV();
+
+protected:
+    void onEnter() override;
+
+private:
+    static void OnClickTV();
+    void _OnReceiveSpectatePlayerList(const GC_GET_PLAYING_PLAYER& reply);
+
+    std::shared_ptr<UILanguageLabel> _rootLabel;
+    std::shared_ptr<UILanguageLabel> _voidLabel;
+};

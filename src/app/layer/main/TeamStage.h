@@ -1,0 +1,29 @@
+// The middle of the lobby: the heroes of the team, or an empty place beside the player's own to invite somebody to. Its
+// origin is where the own hero stands.
+#pragma once
+
+#include "engine/Node.h"
+
+namespace classic {
+class InviteFriendsLayer;
+}
+class TeamMemberNode;
+class UIButton;
+
+class TeamStage : public Node {
+public:
+    // What a pair with its weapons takes to either side of the origin.
+    static constexpr float LeftReach = 400, RightReach = 170;
+
+    TeamStage();
+
+private:
+    void updateMembersShow();
+    std::shared_ptr<TeamMemberNode> getMainRole(int index);
+    void showInviteFriendsLayer();
+    void reloadFriendList();
+
+    std::shared_ptr<Node> _membersLayer;
+    std::shared_ptr<UIButton> _inviteFriendBtn;
+    Weak<classic::InviteFriendsLayer> _inviteFriendsLayer; // from its first use on
+};

@@ -1,0 +1,95 @@
+#include "app/layer/main/VoiceButtons.h"
+
+#include "app/dialog/PublicDialog.h"
+#include "app/events/LobbyEvents.h"
+#include "app/events/SocialEvents.h"
+#include "app/layer/Toast.h"
+#include "app/layer/main/MainButtons.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/DialogManager.h"
+#include "app/manager/LobbyRecords.h"
+#include "app/utility/EventDataStatistics.h"
+#include "app/utility/GVoiceManager.h"
+#include "app/utility/GameInfo.h"
+#include "engine/Platform.h"
+#include "engine/ui/ControlButton.h"
+#include "host/Microphone.h"
+
+namespace {
+constexpr Size SwitchSize{51, 53};
+constexpr float SwitchSpace = 60;
+
+void setFace(ControlButton& button, std::string_view name, bool enable) {
+    button.setFaces({.normal = fmt::format("#main_btn_{}_{}.png", name, enable ? "enable" : "disable")});
+}
+} // namespace
+
+VoiceButtons::VoiceButtons(Direction direction) {
+    _speakBtn = addChild(ControlButton::create({}, SwitchSize, [this] { _OnSpeaker(); }));
+    _micBtn = addChild(ControlButton::create({}, SwitchSize, [this] { _OnMic(); }),
+                       direction == Direction::Vertical ? Vec2{0, -SwitchSpace} : Vec2{SwitchSpace, 0});
+    _speakBtn->setName("speaker");
+    _micBtn->setName("microphone");
+    updateEarState(GameInfo::getSpeakerEnable());
+    updateMicState(GameInfo::getMicEnable());
+
+    const auto followTeam = [this] { setVisible(DataManager::gameModeData().memberCount != 1); };
+    followTeam();
+    listen<REFRESH_MAIN_SELECT_MODE>(this, followTeam);
+    listen<REFRESH_MAIN_BIG_BUTTON>(this, followTeam);
+    // Who sends it has changed the setting.
+    listen<UPDATE_MIC_ICON_STATE>(
+        this, [this](const UPDATE_MIC_ICON_STATE& event) { setFace(*_micBtn, "mic", event.enable); });
+}
+
+void VoiceButtons::updateEarState(bool enable) {
+    setFace(*_speakBtn, "speaker", enable);
+    if (!enable && GameInfo::getMicEnable()) {
+        GameInfo::setMicEnable(false);
+        updateMicState(false);
+    }
+    GVoiceManager::setSpeakerEnable(enable);
+}
+
+void VoiceButtons::updateMicState(bool enable) {
+    setFace(*_micBtn, "mic", enable);
+    if (enable && !GameInfo::getSpeakerEnable()) {
+        GameInfo::setSpeakerEnable(true);
+        updateEarState(true);
+    }
+    GVoiceManager::setMicEnable(enable);
+}
+
+void VoiceButtons::_OnSpeaker() {
+    const bool enable = !GameInfo::getSpeakerEnable();
+    GameInfo::setSpeakerEnable(enable);
+    updateEarState(enable);
+    EventDataStatistics::event("VoiceEarState", Json::object({{"speakState", enable ? "开启" : "关闭"}}));
+    playClick();
+}
+
+void VoiceButtons::_OnMic() {
+    Host::Microphone& microphone = Host::microphone();
+    if (Platform::isIos()) {
+        if (microphone.checkAudioStatus() == Host::MicStatus::Refused) {
+            DialogManager::openDialog<PublicDialog>(
+                {.type = PublicDialogType::micAccredit,
+                 .sureCallback = [](BaseDialog&) { Host::microphone().requestMicInSetting(); }});
+        } else {
+            _ToggleMic();
+        }
+    } else if (Platform::isAndroid()) {
+        microphone.getMicPermission([self = Weak<VoiceButtons>(this)](bool granted) {
+            if (!granted) return Toast::show("语音功能需要麦克风权限，请前往设置中设置");
+            if (self) self->_ToggleMic();
+        });
+    }
+    playClick();
+}
+
+void VoiceButtons::_ToggleMic() {
+    const bool enable = !GameInfo::getMicEnable();
+    GameInfo::setMicEnable(enable);
+    updateMicState(enable);
+    EventDataStatistics::event("VoiceMicState", Json::object({{"micState", enable ? "open" : "close"}}));
+}
