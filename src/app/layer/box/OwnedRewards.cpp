@@ -4,7 +4,7 @@
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 #include "app/manager/DataManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
-#include "game/ui/shop/ShopDefined.h"
+#include "game/ui/shop/ShopUtility.h"
 
 namespace OwnedRewards {
 namespace {
@@ -30,7 +30,12 @@ void Note(const OpenBoxDefined::RewardItem& item) {
         case Paint:
             return GetWeaponModuleInstance().GetNewPaint(item.id);
         case Dance:
+            G_ShopUtility::Own(ShopDefined::ItemTypes::Dance, item.id);
             return CheckOwnedDance(item.id);
+        case Flag:
+            return G_ShopUtility::Own(ShopDefined::ItemTypes::Flag, item.id);
+        case Parachute:
+            return G_ShopUtility::Own(ShopDefined::ItemTypes::Parachute, item.id);
         default:
             return;
     }

@@ -55,10 +55,11 @@ std::shared_ptr<Node> createPowerPointsItem(const RewardItem& item) {
     return cell;
 }
 
-std::shared_ptr<Node> createUnlocked(std::shared_ptr<Node> picture, const std::string& name) {
+std::shared_ptr<Node> createUnlocked(std::shared_ptr<Node> picture, const std::string& name,
+                                     Color ground = CellYellow) {
     const auto cell = Node::create();
     addSquare(*cell, Colors::Black, CellSize);
-    addSquare(*cell, CellYellow, CellInside);
+    addSquare(*cell, ground, CellInside);
     cell->addChild(std::move(picture));
     cell->addChild(label("已解锁", {20, Colors::White, 2, Colors::Black}, CellSize.width - 8), Vec2{0, -50});
     cell->addChild(label(ReadyText(name), {24, Colors::White}, CellNameWidth), Vec2{0, -88});
@@ -88,7 +89,7 @@ std::shared_ptr<Node> createLookItem(const RewardItem& item) {
     } else {
         scaleToFit(*picture, {104, 96});
     }
-    return createUnlocked(std::move(picture), i18n::getItemInfo(item.id).name);
+    return createUnlocked(std::move(picture), i18n::getItemInfo(item.id).name, Palette::Sky);
 }
 } // namespace
 

@@ -125,7 +125,7 @@ GetNewDance::GetNewDance(int danceId) {
 GetNewFlag::GetNewFlag(int flagId) {
     OwnedRewards::Note({ItemTypes::Flag, flagId});
     const ItemTextInfo texts = i18n::getItemInfo(flagId);
-    _Present(createMeadow(), createFigure(fmt::format("spine/mainFlag/{}", flagId), {}, "fly", {-10, -175}, 1.5f),
+    _Present(createMeadow(), createFigure(fmt::format("spine/mainFlag/{}", flagId), {}, "fly", {0, -165}, 1.35f),
              _CreatePanel({nameOf(texts), textOf(texts, "FlagUse")}), -420);
 }
 
