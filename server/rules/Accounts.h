@@ -50,6 +50,8 @@ RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDay
 RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Long, readyAt), (Int, luck),
        (LIST(TurnTableReward), board), (LIST(TurnTableBox), boxes), (Int, lastPrize), (Rewards, won), (LIST(Int), guns),
        (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard))
+// What was bought of each offer; of the deals, only today's.
+RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
@@ -58,7 +60,8 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (LIST(Mail), mails), (Int, mailsWritten), (LIST(Int), usedGiftCodes), (LIST(StoredQuestion), questions),
        (StoredBoards, boards), (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs),
        (StoredBackpack, backpack), (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests),
-       (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range), (StoredSales, sales), (StoredSeason, season))
+       (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range), (StoredSales, sales), (StoredSeason, season),
+       (StoredShop, shop))
 
 namespace server {
 

@@ -45,6 +45,7 @@ World::World(Wire& wire, Rules given)
     answerWeapons(*this);
     answerHeroes(*this);
     answerTreasureBox(*this);
+    answerShop(*this);
     answerMail(*this);
     answerFeedback(*this);
     answerBackpack(*this);

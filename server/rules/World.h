@@ -203,6 +203,7 @@ bool giveWeapon(Player& player, int id);
 void unlockWeapons(Player& player);
 void answerHeroes(World& world);
 void answerTreasureBox(World& world);
+void answerShop(World& world);
 void answerMail(World& world);
 void answerFeedback(World& world);
 void answerBackpack(World& world);
