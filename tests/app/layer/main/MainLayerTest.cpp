@@ -1,0 +1,48 @@
+#include "app/layer/honor/module/HonorItemList.h"
+#include "app/layer/main/FragmentPool.h"
+#include "app/layer/main/MainHeadHonorButton.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/LobbyRecords.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "tests/support/ClientTest.h"
+
+namespace {
+
+class MainLayerTest : public ClientTest {
+protected:
+    bool showsMedalOf(int cups) {
+        return shown(fmt::format("#honor_icon_{}.png", HonorItemListInstance().GetRankLevel(cups).medal));
+    }
+};
+
+TEST_F(MainLayerTest, TheMedalFollowsTheCupsToTheEndOfTheRoadAndBack) {
+    const HonorItemList& road = HonorItemListInstance();
+    const int last = road.List().at(road.Count())->Cups();
+    scene().addChild(MainHeadHonorButton::Create(), Vec2{0, 700});
+    for (const int cups : {last + 5, last / 2, 1}) {
+        deliver(GC_CUPS_INFO{.cups = cups, .maxCups = last + 5});
+        wait(3);
+        EXPECT_TRUE(showsMedalOf(cups)) << cups;
+        EXPECT_EQ(shown("progress"), cups < last) << cups;
+    }
+}
+
+TEST_F(MainLayerTest, ThePoolGrowsByItselfUntilItIsFull) {
+    DataManager::setBoxInfo({.boxFragmentPoolMax = 200, .boxFragmentPoolNum = 170, .boxFragmentPoolTime = 2000});
+    const auto pool = scene().addChild(std::make_shared<FragmentPool>(), Vec2{300, 300});
+    const auto stock = [] { return DataManager::getBoxInfo().boxFragmentPoolNum; };
+    wait(3);
+    EXPECT_EQ(stock(), 190);
+    EXPECT_TRUE(shownPart("1h 59m"));
+    Clock::advance(7200);
+    wait(1);
+    EXPECT_EQ(stock(), 200);
+    Clock::advance(7200);
+    wait(1);
+    EXPECT_EQ(stock(), 200);
+    EXPECT_FALSE(shownPart("+20"));
+}
+
+} // namespace
