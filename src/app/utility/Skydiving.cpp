@@ -1,6 +1,8 @@
 #include "app/utility/Skydiving.h"
 
 #include "app/utility/Values.h"
+#include "engine/Actions.h"
+#include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 
 namespace {
@@ -40,6 +42,23 @@ std::shared_ptr<Skydiving> createSkydiving(int id) {
     figure->line->setSkin(std::to_string(id));
     figure->parachute = figure->addChild(canopyOf(id));
     return figure;
+}
+
+std::shared_ptr<Node> createJumpCloud() {
+    using namespace Actions;
+    constexpr float FadeLag = 0.1f;
+    std::vector<Action> puffs;
+    for (const float growth : {1.0f, 0.8f, 0.7f, 0.6f}) {
+        puffs.push_back(parallel({scaleTo(growth, 10), fadeOut(growth + FadeLag)}));
+        puffs.push_back(callWith([](Node& cloud) {
+            cloud.setOpacity(255);
+            cloud.setScale(1);
+        }));
+    }
+    puffs.back() = removeSelf();
+    const auto cloud = Sprite::create("#cloud_jump_1.png");
+    cloud->runAction(sequence(std::move(puffs)));
+    return cloud;
 }
 
 std::vector<std::string> skydivingSkeletons() {

@@ -30,7 +30,7 @@ namespace {
 
 using namespace Actions;
 
-constexpr int SmokeZ = -2, FigureZ = 1;
+constexpr int TrailZ = -2, FigureZ = 1;
 constexpr int HurtTrack = 2, BuffTrack = 3;
 constexpr float HurtVoicePause = 0.5F;
 constexpr float FadeTime = 2;
@@ -52,10 +52,12 @@ Player::Player(const record::PlayerCombatInfo& info, MapLayer& mapLayer)
       _mapLayer(mapLayer),
       _isSelf(info.userId == UserInfo::getUserId()),
       _voiceSex(DataManager::getSexById(info.wearingEquipment)),
-      _runSmoke(addChild(createRunSmoke(), Vec2{-35, 12}, SmokeZ)),
+      _trail(addChild(Node::create(), TrailZ)),
+      _runSmoke(_trail->addChild(createRunSmoke(), Vec2{-35, 12})),
       _skeleton(addChild(Skeleton::create(fmt::format("spine/player/{}", info.wearingEquipment)), FigureZ)),
       _body(BrawlerBody::Create(info)) {
     setCascadeOpacity(true);
+    _trail->setCascadeOpacity(true);
     updateBossScale();
     _skeleton->setSkin("normal");
     _movement = std::make_unique<PlayerMovement>(*this);
@@ -84,7 +86,8 @@ void Player::onExit() { _noPowerShake = {}; }
 
 void Player::updateBossScale() {
     _bossScale = GameManager::IsDungeon() && data.isBoss == 1 ? static_cast<float>(data.sizeProp) * 0.01F : 1;
-    _skeleton->setScale(_bossScale);
+    // Its mirroring stays.
+    _skeleton->setScale(std::copysign(_bossScale, _skeleton->scaleX()), _bossScale);
 }
 
 void Player::setData(const record::PlayerCombatInfo& info) {
@@ -128,6 +131,7 @@ void Player::dead() {
     _effects->clear();
     data.hp = 0;
     data.isAlive = 0;
+    _movement->Halt();
     _bars->setVisible(false);
     setScale(1);
     _attack->hideWeapon();
@@ -240,7 +244,10 @@ void Player::update(float dt) {
         _attack->updateAttack(dt);
         _tips->updateAttackedPlayer();
         _attack->updateRotation();
-        if (_isSelf) _sight->updateSoundSource();
+        if (_isSelf) {
+            _sight->updateSoundSource();
+            _boxes->updateArrowSign();
+        }
     } else {
         _movement->updateScale(dt);
     }

@@ -85,6 +85,8 @@ public:
     // Does nothing when that animation plays already.
     void playSpineAnimation(std::string_view name, bool repeat);
     Skeleton& Body() const { return *_skeleton; }
+    // What he leaves behind as he runs. It is mirrored with his way: +x is where he runs to.
+    Node& Trail() const { return *_trail; }
     // It lies in the part of the map that is on the screen.
     bool isInSelfPlayerScreen() const;
 
@@ -121,6 +123,7 @@ private:
     float _currSpeed = 200;
     ActionId _hurtVoice = ActionId::None;
     Connection _noPowerShake;
+    std::shared_ptr<Node> _trail;
     std::shared_ptr<Node> _runSmoke;
     std::shared_ptr<Skeleton> _skeleton;
     std::shared_ptr<BrawlerBody> _body;

@@ -10,7 +10,9 @@
 
 #include "engine/Geometry.h"
 
+class Node;
 struct ItemData;
+enum class ShootType;
 
 namespace classic {
 
@@ -20,9 +22,10 @@ class Weapon;
 
 class PlayerAttack {
 public:
-    explicit PlayerAttack(Player& player) : _player(player) {}
+    explicit PlayerAttack(Player& player);
     ~PlayerAttack();
 
+    static constexpr int Knife = 10001;
     static int PlainId(int id) { return 10000 + id % 10000 % 100; }
 
     // Shows that weapon in hand and hides the others.
@@ -80,7 +83,12 @@ public:
     void beHited(int weaponId, float rotation);
 
 private:
+    Weapon* beginAttack(float radian, int weaponId, ShootType endsAiming);
+    void turnFigure(float radian);
+    float autoFireRadian(const Weapon& weapon, float range) const;
+
     Player& _player;
+    std::shared_ptr<Node> _mount; // hidden with the figure, but never mirrored
     std::map<int, std::shared_ptr<Weapon>> _weapons;
     int _showingWeaponId = 0;
     bool _prepareAttack = false;

@@ -1,7 +1,14 @@
 // The supply box that a player is opening, and the arrow that points at the nearest air drop.
 #pragma once
 
+#include <map>
+#include <memory>
+
+#include "engine/Geometry.h"
+#include "engine/Signal.h"
 #include "engine/Weak.h"
+
+class Node;
 
 namespace classic {
 
@@ -10,7 +17,7 @@ class Player;
 
 class PlayerBoxes {
 public:
-    explicit PlayerBoxes(Player& player) : _player(player) {}
+    explicit PlayerBoxes(Player& player);
 
     void openBox(ItemNode& box);
     void cancelOpenBox();
@@ -19,11 +26,16 @@ public:
     // Null while none is being opened.
     ItemNode* Box() const { return _box.get(); }
 
+    // The own player's, every frame.
     void updateArrowSign();
 
 private:
     Player& _player;
     Weak<ItemNode> _box;
+    std::map<int, Vec2> _airdrops; // by their keys, those that lie on the map
+    std::shared_ptr<Node> _boxArrowSign;
+    std::shared_ptr<Node> _boxArrowItem;
+    Connections _events;
 };
 
 } // namespace classic

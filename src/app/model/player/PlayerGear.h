@@ -2,11 +2,14 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
 
 #include "app/manager/DataTables.h"
 #include "app/messages_cn/MatchRecords.h"
 #include "engine/Geometry.h"
+
+class Node;
 
 namespace classic {
 
@@ -63,16 +66,20 @@ public:
     bool IsNoStep() const { return _isNoStep; }
 
 private:
-    void equipWeapon(GearItem row, bool isForce);
+    void equipWeapon(const GearItem& row, bool isForce);
+    void showWeaponSlot(const GearItem& row);
     void equipProp(const GearItem& row);
     void equipGrenade(const GearItem& row);
+    void changeGrenade();
+    const GearItem* carriedProp(int id) const;
     void addEquipSign(int id);
 
     Player& _player;
     std::map<std::string, GearItem> _equips;
     std::map<int, GearItem> _grenades;
-    int _fistGrenade = 0;
+    int _fistGrenade = 0; // 0: the slot is empty
     int _secondGrenade = 0;
+    std::shared_ptr<Node> _throwCircle;
     std::optional<GearItem> _grenade;
     std::optional<Vec2> _grenadeAimPos;
     float _glassViewScale = 0.5F;

@@ -1,14 +1,21 @@
 // How a player gets about: the own one by the stick, the others by what the server relays, and everybody by parachute
 // and by flash.
+//
+// The own steps are computed, and told to the server, five frames before they are shown. What the server tells of
+// others is filled up to one point a frame.
 #pragma once
 
 #include <deque>
 #include <map>
+#include <optional>
 
 #include "app/messages_cn/MatchRecords.h"
+#include "engine/Audio.h"
 #include "engine/Geometry.h"
+#include "engine/Weak.h"
 
 struct GC_PLAYER_FALLING_DOWN;
+struct Skydiving;
 
 namespace classic {
 
@@ -17,11 +24,14 @@ class Player;
 class PlayerMovement {
 public:
     explicit PlayerMovement(Player& player) : _player(player) {}
+    ~PlayerMovement();
 
     // The point that is shown now; everybody reads the player's place here.
     Vec2 CurrPos() const { return _currPos; }
     // The tile under it, counted from the map's top left; (0, 0) outside the map.
-    Vec2 CurrTilePos() const { return _currTilePos; }
+    Vec2 CurrTilePos() const { return _currTilePos.value_or(Vec2{}); }
+    // The tile before it; nothing where the player has just appeared.
+    const std::optional<Vec2>& PreTilePos() const { return _preTilePos; }
     // True from a step onto another tile until the grass has seen it.
     bool TileChanged() const { return _tileChanged; }
     void ClearTileChanged() { _tileChanged = false; }
@@ -30,7 +40,10 @@ public:
     // 0 standing, 1 moving; a frozen or rooted player stays at 0.
     int MoveState() const { return _moveState; }
     void setMoveState(int state);
+    // Steers: a confused player turns the other way.
     void setMoveRadian(float radian);
+    // Only turns.
+    void faceTo(float radian);
     bool isReallyStop() const { return _moveFrame == _targetMoveFrame; }
     // The highest order id of a move that was taken; the map layer drops older ones.
     uint64_t moveOrderId = 0;
@@ -39,8 +52,10 @@ public:
     void addTargetPosition(Vec2 position);
     // Places the node and its body.
     void SetPoint(Vec2 point);
-    // Starts anew at the record's point, with nothing left to replay.
+    // Starts anew at a point, with nothing left to replay.
     void Place(Vec2 point);
+    // Where the player falls he stays, and his steps fall silent.
+    void Halt();
     static constexpr std::string_view getRunAnimationName() { return "run"; }
 
     // The own player's request.
@@ -48,7 +63,7 @@ public:
     // The server's answer: the teleport.
     void flashTo(Vec2 point);
     // For 3 seconds after a flash nobody hears the player.
-    bool IsNoSoundHandler() const { return _isNoSoundHandler; }
+    bool IsNoSoundHandler() const { return _noSoundTime > 0; }
 
     // Shows the player as its height wants: on its feet with its weapons, or under its parachute.
     void updateMode();
@@ -59,18 +74,64 @@ public:
     void addCloud();
 
 private:
+    struct Step {
+        Vec2 position;
+        float radian = 0;
+    };
+
     void selfMove(float dt);
-    void otherMove(float dt);
+    void otherMove();
+    void computeStep(float dt);
+    void sendStep(Vec2 point);
+    void showStep(Vec2 point);
+    void dropSteps();
+    void resetFrames();
+    void setRunning(bool running);
+    void enterTile(Vec2 point);
+    void markWatchTarget() const;
+
+    void showOnGround();
+    void showInAir();
+    void equipRecord();
 
     Player& _player;
     Vec2 _currPos;
-    Vec2 _currTilePos;
+    Vec2 _prePos; // the next step starts here: the last one that was computed, or relayed
+    std::optional<Vec2> _currTilePos;
+    std::optional<Vec2> _preTilePos;
     bool _tileChanged = true;
     float _moveRadian = 0;
     int _moveState = 0;
+    bool _isMoving = false; // as the figure shows it
+    SoundHandle _runSound;
+
+    // --- The own steps, by the frame that shows them.
+
+    std::map<int, Vec2> _ownSteps;
+    std::optional<Vec2> _dragedPosition;
     int _moveFrame = 0;
     int _targetMoveFrame = 0;
-    bool _isNoSoundHandler = false;
+    int _sendFrame = 0;
+    float _moveTime = 0; // since the last point was sent
+
+    // --- The relayed ones, the oldest first.
+
+    std::deque<Step> _relayed;
+    int _stopNumber = 0; // empty frames left before the player counts as standing
+    float _frameTime = 1.F / 60;
+
+    // --- Seconds that are left.
+
+    float _flashTime = 0;
+    float _noSoundTime = 0;
+    float _landingTime = 0;
+
+    // --- In the air.
+
+    std::shared_ptr<Skydiving> _parachute;
+    SoundHandle _windSound;
+    float _height = 0; // falls with the frames; the record's stays until the landing
+    bool _isScaledToNormal = false;
 };
 
 } // namespace classic

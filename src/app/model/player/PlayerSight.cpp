@@ -1,5 +1,7 @@
 #include "app/model/player/PlayerSight.h"
 
+#include "engine/Node.h"
+
 namespace classic {
 
 void PlayerSight::setBeObserving() {}
@@ -14,6 +16,12 @@ void PlayerSight::OutMyArea() {}
 void PlayerSight::OtherInjuredShow() {}
 void PlayerSight::StopOtherInjuredShow() {}
 void PlayerSight::addSoundSource(const Player&) {}
+void PlayerSight::removeSoundSource(int64_t userId) {
+    const auto found = _soundSources.find(userId);
+    if (found == _soundSources.end()) return;
+    if (found->second) found->second->removeFromParent();
+    _soundSources.erase(found);
+}
 void PlayerSight::updateSoundSource() {}
 void PlayerSight::clearSoundSources() {}
 bool PlayerSight::isHasPlayerInMyScreen() const { return {}; }

@@ -43,6 +43,7 @@ public:
     // --- Marks at the screen's edge for whom this player hears.
 
     void addSoundSource(const Player& player);
+    void removeSoundSource(int64_t userId);
     void updateSoundSource();
     void clearSoundSources();
     bool isHasPlayerInMyScreen() const;

@@ -2,8 +2,6 @@
 
 #include "app/utility/Skydiving.h"
 #include "app/utility/Sound.h"
-#include "engine/Actions.h"
-#include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/battle/BattleGameDefined.h"
 
@@ -22,24 +20,8 @@ void BrawlerFlyModel::OnUpdateState(AllStateIndex state, bool enable) {
                             : data.brawlerType == Side::Enemy ? "red"
                                                               : "green");
     if (data.brawlerType != Side::Self) return;
-    _AddCloud();
+    addChild(createJumpCloud());
     _PlayAudioEffect();
-}
-
-// The own player falls through four clouds, each faster than the one before.
-void BrawlerFlyModel::_AddCloud() {
-    using namespace Actions;
-    constexpr float FadeLag = 0.1f;
-    std::vector<Action> puffs;
-    for (const float growth : {1.0f, 0.8f, 0.7f, 0.6f}) {
-        puffs.push_back(parallel({scaleTo(growth, 10), fadeOut(growth + FadeLag)}));
-        puffs.push_back(callWith([](Node& cloud) {
-            cloud.setOpacity(255);
-            cloud.setScale(1);
-        }));
-    }
-    puffs.back() = removeSelf();
-    addChild(Sprite::create("#cloud_jump_1.png"))->runAction(sequence(std::move(puffs)));
 }
 
 void BrawlerFlyModel::_PlayAudioEffect() {

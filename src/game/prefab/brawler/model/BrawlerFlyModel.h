@@ -16,7 +16,6 @@ public:
 private:
     void AddElementCompoent(component::Element& elementC) override;
 
-    void _AddCloud();
     void _PlayAudioEffect();
     void _StopAudioEffect();
 
