@@ -133,8 +133,8 @@ void PlayerAttack::turnFigure(float radian) {
 
 void PlayerAttack::updateRotation() {
     const Weapon* weapon = getWeapon(_showingWeaponId);
-    const bool isFiring = weapon && (weapon->IsAttacking() ||
-                                     (_attackState == 1 && weapon->GetShootType() == ShootType::touchDown));
+    const bool isFiring =
+        weapon && (weapon->IsAttacking() || (_attackState == 1 && weapon->GetShootType() == ShootType::touchDown));
     if (!_prepareAttack && !isFiring) turnFigure(_player.Movement().MoveRadian());
 }
 

@@ -274,8 +274,8 @@ void PlayerGear::addEquipSign(int id) {
     _player.addChild(Sprite::create("#pick_down.png"), SignZ)
         ->runAction(sequence({delay(0.15F), fadeOut(0.1F), removeSelf()}));
     for (int i = 0; i < Rings; ++i) {
-        const auto ring = _player.addChild(Sprite::create("#pick_up.png"),
-                                           {.at = Vec2{0, -5}, .anchor = Anchor::Bottom, .z = SignZ});
+        const auto ring =
+            _player.addChild(Sprite::create("#pick_up.png"), {.at = Vec2{0, -5}, .anchor = Anchor::Bottom, .z = SignZ});
         ring->setOpacity(200);
         ring->runAction(sequence({delay(0.07F * static_cast<float>(i)), moveBy(0.1F, {0, 60}), removeSelf()}));
     }

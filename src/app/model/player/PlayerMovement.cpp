@@ -34,8 +34,8 @@ constexpr Size Feet{50, 30};
 bool isObstacle(const PhysicsBody& body) {
     const Entity* entity = EntityOf(body);
     const auto* contact = entity ? entity->GetComponent<ActiveComponents::Contact>() : nullptr;
-    return contact && (contact->category == GameDefined::Categorys::Wall ||
-                       contact->category == GameDefined::Categorys::Rivers);
+    return contact &&
+           (contact->category == GameDefined::Categorys::Wall || contact->category == GameDefined::Categorys::Rivers);
 }
 
 bool isBlocked(Vec2 feet) {
@@ -164,8 +164,8 @@ void PlayerMovement::addTargetPosition(Vec2 position) {
     const Vec2 way = position - _prePos;
     const float radian = way.angle();
     if (_player.isInSelfPlayerScreen()) {
-        const bool isSame = std::floor(position.x) == std::floor(_prePos.x) &&
-                            std::floor(position.y) == std::floor(_prePos.y);
+        const bool isSame =
+            std::floor(position.x) == std::floor(_prePos.x) && std::floor(position.y) == std::floor(_prePos.y);
         if (isSame) return;
         const int frames = _frameTime > 0 ? static_cast<int>(std::lround(SendInterval / _frameTime)) : 1;
         for (int i = 1; i < frames; ++i) {
@@ -245,8 +245,8 @@ void PlayerMovement::setRunning(bool running) {
 }
 
 void PlayerMovement::updateStepSound() {
-    const bool isHeard = _isMoving && _player.IsAlive() && _player.IsDown() && !_player.IsEyeing() &&
-                         _player.Sight().isBeObserving();
+    const bool isHeard =
+        _isMoving && _player.IsAlive() && _player.IsDown() && !_player.IsEyeing() && _player.Sight().isBeObserving();
     if (!isHeard) {
         stopEffect(std::exchange(_runSound, {}));
     } else if (!Audio::isPlaying(_runSound)) {
@@ -276,7 +276,8 @@ void PlayerMovement::flash() {
     if (_player.Effects().IsFrozen() || _flashTime > 0) return;
     Vec2 target = _currPos;
     for (int share = FlashTries; share > 0; --share) {
-        const Vec2 point = _currPos + Vec2::fromAngle(_moveRadian) * (FlashDistance * static_cast<float>(share) / FlashTries);
+        const Vec2 point =
+            _currPos + Vec2::fromAngle(_moveRadian) * (FlashDistance * static_cast<float>(share) / FlashTries);
         if (isBlocked(point)) continue;
         target = point;
         break;
