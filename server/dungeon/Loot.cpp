@@ -6,6 +6,7 @@
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Vip.h"
 
 namespace server {
 namespace {
@@ -37,7 +38,7 @@ record::StoredLoot payLoot(Player& player) {
     Account& account = player.account;
     record::StoredLoot loot = std::exchange(account.unfinishedRun, {});
     if (!tables().dungeons.contains(loot.raidsId)) return {};
-    loot.gold *= cardFactor(account, ItemType::GOLD_CARD);
+    loot.gold = static_cast<int>(loot.gold * cardFactor(account, ItemType::GOLD_CARD) * vipBonusOf(account).gold);
     account.info.gold += loot.gold;
     noteProgress(player, loot);
 

@@ -11,6 +11,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "server/rules/StoredPromotions.h"
 #include "server/rules/StoredRange.h"
 #include "server/rules/StoredSales.h"
 
@@ -61,7 +62,7 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (StoredBoards, boards), (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs),
        (StoredBackpack, backpack), (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests),
        (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range), (StoredSales, sales), (StoredSeason, season),
-       (StoredShop, shop))
+       (StoredShop, shop), (StoredPromotions, promotions))
 
 namespace server {
 

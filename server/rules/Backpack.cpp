@@ -59,12 +59,6 @@ const Item* itemNamed(int id) {
 const std::vector<record::StoredItem> Welcome{{90001, 2}, {90002, 1},  {GoldenEgg, 1}, {20001, 1},
                                               {20002, 1}, {500002, 2}, {70002, 12}};
 
-int countOf(const Account& account, int id) {
-    const auto& items = account.backpack.items;
-    const auto found = std::ranges::find(items, id, &record::StoredItem::id);
-    return found == items.end() ? 0 : found->count;
-}
-
 BackpackItem described(int id, int count) {
     const Item& item = *itemNamed(id);
     return {id, count, item.type, item.operations, item.price, ItemType::GOLD};
@@ -98,7 +92,7 @@ void openEgg(Player& player, const Item& egg) {
                            .curGold = static_cast<int>(won.currentGold),
                            .curGems = static_cast<int>(won.currentGems),
                            .curFungible = static_cast<int>(won.currentFungible),
-                           .curBoxNum = countOf(player.account, egg.id)};
+                           .curBoxNum = itemCount(player.account, egg.id)};
     for (const record::Reward& prize : won.rewards)
         opened.items.push_back({.id = prize.id, .count = prize.count, .itemType = prize.itemType});
     player.send(opened);
@@ -138,7 +132,7 @@ void takeEffect(Player& player, const Item& item) {
 void use(Player& player, const CG_USE_ITEM& request) {
     const Item* item = itemNamed(request.itemId);
     if (!item || item->operations % 10 != Use) return player.send(GC_USE_ITEM_RESULT{0, "InvalidRequest"});
-    if (countOf(player.account, item->id) < 1) return player.send(GC_USE_ITEM_RESULT{0, "NotOwned"});
+    if (itemCount(player.account, item->id) < 1) return player.send(GC_USE_ITEM_RESULT{0, "NotOwned"});
     changeBackpack(player, item->id, -1);
     player.send(GC_USE_ITEM_RESULT{1});
     takeEffect(player, *item);
@@ -147,7 +141,7 @@ void use(Player& player, const CG_USE_ITEM& request) {
 std::string refusalOfSale(const Account& account, const CG_SELL_ITEM& request) {
     const Item* item = itemNamed(request.id);
     if (!item || request.count < 1 || item->operations % Contents < Sell) return "InvalidRequest";
-    return countOf(account, item->id) < request.count ? "NotOwned" : "";
+    return itemCount(account, item->id) < request.count ? "NotOwned" : "";
 }
 
 void sell(Player& player, const CG_SELL_ITEM& request) {
@@ -157,7 +151,7 @@ void sell(Player& player, const CG_SELL_ITEM& request) {
         changeBackpack(player, request.id, -request.count);
         info.gold += int64_t{itemNamed(request.id)->price} * request.count;
     }
-    player.send(GC_SELL_ITEM_RESULT{refusal.empty(), refusal, request.id, countOf(player.account, request.id),
+    player.send(GC_SELL_ITEM_RESULT{refusal.empty(), refusal, request.id, itemCount(player.account, request.id),
                                     static_cast<int>(info.gold), static_cast<int>(info.fungible)});
 }
 
@@ -181,6 +175,12 @@ bool changeBackpack(Player& player, int itemId, int change) {
     if (left <= 0) items.erase(item);
     player.send(GC_BACKPACK_UPDATE{{described(itemId, std::max(left, 0))}});
     return true;
+}
+
+int itemCount(const Account& account, int id) {
+    const auto& items = account.backpack.items;
+    const auto found = std::ranges::find(items, id, &record::StoredItem::id);
+    return found == items.end() ? 0 : found->count;
 }
 
 int cardFactor(const Account& account, int cardType) {

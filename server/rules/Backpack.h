@@ -7,6 +7,7 @@ namespace server {
 
 // Adds that many of an item, or takes them, and tells the player. False for what a backpack can't hold.
 bool changeBackpack(Player& player, int itemId, int change);
+int itemCount(const Account& account, int id);
 // 2 while a card of that type doubles what matches earn, else 1.
 int cardFactor(const Account& account, int cardType);
 

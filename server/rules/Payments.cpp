@@ -7,6 +7,7 @@
 #include "game/Enums.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Vip.h"
 
 namespace server {
 namespace {
@@ -34,7 +35,7 @@ const std::vector<record::RechargeInfo>& offers() {
 }
 
 void credit(Player& player, int rmb, int gems) {
-    player.account.info.totalPay += rmb;
+    countPayment(player, rmb);
     GC_GET_REWARD paid = payReward(player, {{.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}}, 1);
     paid.boxType = PaymentBox;
     player.send(paid);

@@ -1,8 +1,11 @@
 // The sign-ins: newcomers get a gift for each of their first seven days of play, everybody one for each weekday.
+#include "server/rules/SignIns.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/newSign/NewSignMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
 
 namespace server {
@@ -11,8 +14,6 @@ namespace {
 constexpr int SignInDays = 7;
 constexpr int HeroSkins = 100000;
 
-// As `GC_ROOKIE_STATE` names them.
-enum SignInEvent { NewcomerEvent = 1, WeeklyEvent = 4 };
 enum DayState { DayNotDue = 1, DayClaimed = 2, DayClaimable = 3, DayPassed = 4 };
 
 struct SignInGift {
@@ -20,9 +21,9 @@ struct SignInGift {
     int count;
     int id = 0; // currencies have none
 };
-constexpr SignInGift NewcomerGifts[SignInDays] = {{ItemType::GOLD, 300}, {ItemType::GEM, 10},   {ItemType::GOLD, 500},
-                                                  {ItemType::ORE, 100},  {ItemType::GOLD, 800}, {ItemType::GEM, 20},
-                                                  {ItemType::HERO, 1, 3}};
+constexpr SignInGift NewcomerGifts[SignInDays] = {
+    {ItemType::GOLD, 300}, {ItemType::GEM, 10}, {ItemType::GOLD, 500}, {ItemType::FUNGIBLE, 30},
+    {ItemType::GOLD, 800}, {ItemType::GEM, 20}, {ItemType::HERO, 1, 3}};
 constexpr SignInGift WeeklyGifts[SignInDays] = {{ItemType::GOLD, 100}, {ItemType::GOLD, 150}, {ItemType::GEM, 5},
                                                 {ItemType::GOLD, 200}, {ItemType::GOLD, 250}, {ItemType::GEM, 8},
                                                 {ItemType::GOLD, 400}};
@@ -75,20 +76,53 @@ std::string refusalOf(DayState state) {
     return state == DayPassed ? "DayMissed" : "NotYet";
 }
 
+// The answer to a claim.
+GC_GET_REWARD pay(Player& player, SignInEvent event, int day) {
+    if (day < 1 || day > SignInDays) return refuseReward(player, "AlreadyClaimed");
+    const DayState state = stateOf(player.account, event, day);
+    if (state != DayClaimable) return refuseReward(player, refusalOf(state));
+    claimedDays(player.account, event).push_back(day);
+    const SignInGift& gift = giftOf(event, day);
+    return payReward(player, {{.id = gift.id, .itemType = gift.itemType, .count = gift.count}});
+}
+
 // Day 0 is the first that can be claimed: of the week that is today's.
 void claim(Player& player, SignInEvent event, int day) {
-    Account& account = player.account;
-    if (day == 0) day = firstClaimable(account, event);
-    if (day < 1 || day > SignInDays) return player.send(refuseReward(player, "AlreadyClaimed"));
-    const DayState state = stateOf(account, event, day);
-    if (state != DayClaimable) {
-        player.send(refuseReward(player, refusalOf(state)));
-    } else {
-        claimedDays(account, event).push_back(day);
-        const SignInGift& gift = giftOf(event, day);
-        player.send(payReward(player, {{.id = gift.id, .itemType = gift.itemType, .count = gift.count}}));
+    if (day == 0) day = firstClaimable(player.account, event);
+    player.send(pay(player, event, day));
+    if (day < 1 || day > SignInDays) return;
+    player.send(GC_ROOKIE_STATE{event, day, entryOf(player.account, event, day)});
+    sendPromotions(player);
+}
+
+// The newcomers' days once more, for whoever asks for them as a run of days.
+std::vector<record::NewSignListInfo> runOfDays(Account& account) {
+    std::vector<record::NewSignListInfo> days;
+    for (int day = 1; day <= SignInDays; ++day)
+        days.push_back({.days = day, .status = stateOf(account, NewcomerEvent, day), .currtimes = 1});
+    return days;
+}
+
+std::string refusalOfRun(const Account& account) {
+    return isSignInOver(account, NewcomerEvent) ? "OnlyForNewcomers" : "";
+}
+
+void showRun(Player& player, const CG_GET_NEWSIGN_INFO&) {
+    player.send(GC_GET_NEWSIGN_INFO{refusalOfRun(player.account), std::to_string(Clock::nowSeconds()),
+                                    runOfDays(player.account)});
+}
+
+void claimOfRun(Player& player, const CG_NEWSIGN_INFO& request) {
+    GC_NEWSIGN_INFO reply{refusalOfRun(player.account), std::to_string(Clock::nowSeconds())};
+    if (reply.errMsg.empty()) {
+        const GC_GET_REWARD paid = pay(player, NewcomerEvent, request.days);
+        reply.errMsg = paid.msg;
+        for (const record::Reward& reward : paid.rewards)
+            reply.getRewards.push_back({reward.itemType, reward.id, reward.count});
     }
-    player.send(GC_ROOKIE_STATE{event, day, entryOf(account, event, day)});
+    reply.newsignlist = runOfDays(player.account);
+    player.send(reply);
+    sendPromotions(player);
 }
 
 // The days of each event that has something to claim now.
@@ -105,6 +139,11 @@ void countDayOfPlay(Account& account) {
     if (std::exchange(account.signIns.lastDay, today) != today) ++account.signIns.daysPlayed;
 }
 
+bool canSignIn(Account& account, SignInEvent event) { return firstClaimable(account, event) > 0; }
+bool isSignInOver(const Account& account, SignInEvent event) {
+    return event == NewcomerEvent && account.signIns.newcomerDays.size() >= SignInDays;
+}
+
 void answerSignIns(World& world) {
     // Only the first generation's lobby asks for the bonuses, each time it is entered. Nobody here has any.
     world.on<CG_GET_USER_ADDITION>([](Player& player, auto&) {
@@ -112,12 +151,14 @@ void answerSignIns(World& world) {
         offerSignIns(player);
     });
     world.on<CG_ASK_ROOKIE_EVENT>([](Player& player, auto& request) {
-        if (player.account.signIns.newcomerDays.size() >= SignInDays) return player.send(GC_NO_ROOKIE_EVENT{});
+        if (isSignInOver(player.account, NewcomerEvent)) return player.send(GC_NO_ROOKIE_EVENT{});
         player.send(GC_ROOKIE_EVENT{request.force, entriesOf(player.account, NewcomerEvent)});
     });
     world.on<CG_ASK_PERDAY_EVENT>([](Player& player, auto& request) {
         player.send(GC_PERDAY_EVENT{request.force, entriesOf(player.account, WeeklyEvent)});
     });
+    world.on<CG_GET_NEWSIGN_INFO>(showRun);
+    world.on<CG_NEWSIGN_INFO>(claimOfRun);
     world.on<CG_GET_ROOKIE_REWARD>([](Player& player, auto&) { claim(player, NewcomerEvent, 0); });
     world.on<CG_GET_ONE_ROOKIE_REWARD>(
         [](Player& player, auto& request) { claim(player, NewcomerEvent, request.day); });

@@ -118,6 +118,15 @@ void readCamp(Tables& tables) {
     }
 }
 
+void readVip(Tables& tables) {
+    const Json document = read("Vip.json");
+    for (const Json& row : document["data"].items()) {
+        if (const int level = row["level"].asInt())
+            tables.vip[level] = {row["totalPay"].asInt(), row["expAddition"].asDouble(), row["goldAddition"].asDouble(),
+                                 row["seasonAddition"].asDouble()};
+    }
+}
+
 Tables readAll() {
     const Json config = read("prod/config.json");
     Tables tables{.therapyTime = config["TherapyTime"].asDouble(),
@@ -134,6 +143,7 @@ Tables readAll() {
     readMapItems(tables);
     readWeapons(tables);
     readCamp(tables);
+    readVip(tables);
     return tables;
 }
 

@@ -61,6 +61,13 @@ struct Tables {
         int charges = 0;
         float speedFactor = 1;
     };
+    struct VipStep {
+        int totalPay = 0;
+        // Factors on what matches pay.
+        double exp = 1;
+        double gold = 1;
+        double seasonExp = 1;
+    };
     struct Launcher {
         // Within which a shot is worth firing.
         float reach = 450;
@@ -88,6 +95,8 @@ struct Tables {
     // The rarity of what the battle camp lists, by item type and id.
     std::map<std::pair<int, int>, int> campGoods;
     std::map<int, std::vector<int>> heroSkills;
+    // By level, from 1.
+    std::map<int, VipStep> vip;
     double therapyTime = 0;
     int respawnPrice = 0;
     int validateGold = 0;

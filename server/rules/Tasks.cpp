@@ -6,8 +6,10 @@
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
+#include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
+#include "server/rules/Vip.h"
 
 namespace server {
 namespace {
@@ -162,6 +164,7 @@ record::Promotion rowOfLevel(const Account& account, int level) {
 }
 
 void listTasks(Player& player, const CG_PROMOTION_DETAIL& request) {
+    if (showPromotion(player, request.promotionId)) return;
     GC_PROMOTION_DETAIL reply{request.promotionId};
     tasksOf(player.account);
     const bool isDaily = request.promotionId == TaskLists::Daily;
@@ -190,32 +193,41 @@ void listActivity(Player& player, const CG_ACTIVE_PROMOTION&) {
     player.send(reply);
 }
 
-void claimBox(Player& player, const CG_GET_ACTIVE_BOX& request) {
+} // namespace
+
+std::vector<record::Promotion> dailyTasks(Account& account) {
+    tasksOf(account);
+    std::vector<record::Promotion> rows;
+    for (const Task& task : Tasks) {
+        if (task.level == 0) rows.push_back(row(account, task));
+    }
+    return rows;
+}
+
+GC_GET_REWARD claimActivityBox(Player& player, int boxId) {
     StoredTasks& tasks = tasksOf(player.account);
-    const auto box = std::ranges::find(Boxes, request.boxId, &ActivityBox::id);
-    if (box == Boxes.end()) return player.send(refuseReward(player, "InvalidRequest", request.boxId));
-    if (isClaimed(tasks, box->id)) return player.send(refuseReward(player, "AlreadyClaimed", box->id));
-    if (pointsFor(tasks, *box) < box->points) return player.send(refuseReward(player, "TaskNotDone", box->id));
+    const auto box = std::ranges::find(Boxes, boxId, &ActivityBox::id);
+    if (box == Boxes.end()) return refuseReward(player, "InvalidRequest", boxId);
+    if (isClaimed(tasks, box->id)) return refuseReward(player, "AlreadyClaimed", box->id);
+    if (pointsFor(tasks, *box) < box->points) return refuseReward(player, "TaskNotDone", box->id);
     tasks.claimed.push_back(box->id);
     Prizes prizes;
     for (const auto& [type, count] : box->items) prizes.push_back({type, type, count});
-    player.send(payReward(player, prizes, box->id));
+    return payReward(player, prizes, box->id);
 }
 
-void claimTask(Player& player, const CG_GET_PROMOTION_REWARD& request) {
+GC_GET_REWARD claimTask(Player& player, int taskId) {
     StoredTasks& tasks = tasksOf(player.account);
-    const int level = request.promotionId - FirstLevelReward + 1;
-    const auto task = std::ranges::find(Tasks, request.promotionId, &Task::id);
+    const int level = taskId - FirstLevelReward + 1;
+    const auto task = std::ranges::find(Tasks, taskId, &Task::id);
     const bool isTask = task != std::end(Tasks);
-    if (!isTask && (level < 1 || level > TopLevel)) return player.send(refuseReward(player, "InvalidRequest"));
+    if (!isTask && (level < 1 || level > TopLevel)) return refuseReward(player, "InvalidRequest");
     const record::Promotion wanted = isTask ? row(player.account, *task) : rowOfLevel(player.account, level);
-    if (isClaimed(tasks, wanted.id)) return player.send(refuseReward(player, "AlreadyClaimed"));
-    if (wanted.state == 0 || !wanted.unlock) return player.send(refuseReward(player, "TaskNotDone"));
+    if (isClaimed(tasks, wanted.id)) return refuseReward(player, "AlreadyClaimed");
+    if (wanted.state == 0 || !wanted.unlock) return refuseReward(player, "TaskNotDone");
     tasks.claimed.push_back(wanted.id);
-    player.send(payReward(player, isTask ? prizesOf(*task) : prizesOfLevel(level)));
+    return payReward(player, isTask ? prizesOf(*task) : prizesOfLevel(level));
 }
-
-} // namespace
 
 void noteDeed(Player& player, Deed deed, int times) {
     if (times <= 0) return;
@@ -224,7 +236,9 @@ void noteDeed(Player& player, Deed deed, int times) {
     tasks.deeds[kind] += times;
     tasks.deedsToday[kind] += times;
     if (const int experience = experienceOf(deed))
-        giveExperience(player, experience * times * cardFactor(player.account, ItemType::EXP_CARD));
+        giveExperience(player, static_cast<int>(experience * times * cardFactor(player.account, ItemType::EXP_CARD) *
+                                                vipBonusOf(player.account).exp));
+    dropCandy(player, deed, times);
 }
 
 void giveActivity(Player& player, int points) {
@@ -250,8 +264,11 @@ void giveExperience(Player& player, int amount) {
 void answerTasks(World& world) {
     world.on<CG_ACTIVE_PROMOTION>(listActivity);
     world.on<CG_PROMOTION_DETAIL>(listTasks);
-    world.on<CG_GET_ACTIVE_BOX>(claimBox);
-    world.on<CG_GET_PROMOTION_REWARD>(claimTask);
+    world.on<CG_GET_ACTIVE_BOX>(
+        [](Player& player, auto& request) { player.send(claimActivityBox(player, request.boxId)); });
+    world.on<CG_GET_PROMOTION_REWARD>([](Player& player, auto& request) {
+        if (!claimPromotion(player, request.promotionId)) player.send(claimTask(player, request.promotionId));
+    });
 }
 
 } // namespace server

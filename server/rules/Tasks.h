@@ -25,6 +25,11 @@ enum class Deed {
 
 // Features call it when a player has really done it. Matches also earn experience.
 void noteDeed(Player& player, Deed deed, int times = 1);
+// As `GC_PROMOTION_DETAIL` lists them.
+std::vector<record::Promotion> dailyTasks(Account& account);
+// The answers to claims, for whoever asks.
+GC_GET_REWARD claimTask(Player& player, int taskId);
+GC_GET_REWARD claimActivityBox(Player& player, int boxId);
 void giveActivity(Player& player, int points);
 // Raises the account's level once there is enough, and tells the player.
 void giveExperience(Player& player, int amount);

@@ -11,6 +11,7 @@
 #include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Promotions.h"
 #include "server/rules/Range.h"
 #include "server/rules/Teams.h"
 
@@ -50,6 +51,8 @@ World::World(Wire& wire, Rules given)
     answerFeedback(*this);
     answerBackpack(*this);
     answerTasks(*this);
+    answerPromotions(*this);
+    answerMissions(*this);
     answerWheels(*this);
     answerRange(*this);
     answerBoards(*this);
@@ -107,6 +110,7 @@ void World::tick() {
         if (now - player->lastHeard > SessionLife) endSession(*player);
     }
     settleBoards(*this);
+    beginNewDays(*this);
     _hub->tick();
     _teams->tick();
     _matches->tick();

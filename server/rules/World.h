@@ -208,6 +208,8 @@ void answerMail(World& world);
 void answerFeedback(World& world);
 void answerBackpack(World& world);
 void answerTasks(World& world);
+void answerPromotions(World& world);
+void answerMissions(World& world);
 void answerWheels(World& world);
 // Of the dungeon's lucky wheel, at this moment.
 bool hasFreeDraw(const Account& account);

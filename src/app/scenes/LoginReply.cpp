@@ -3,6 +3,7 @@
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/task/TaskDataManager.h"
+#include "app/layer/vip/data/VipModule.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/AccountWeb.h"
 #include "app/utility/GameInfo.h"
@@ -60,6 +61,7 @@ void LoginReply::storeDetails(const GC_REQUEST_LOGIN& reply) {
     UserInfo::setUserFungible(player.fungible);
     UserInfo::setVipLevel(player.vipLevel);
     UserInfo::setTotalPay(player.totalPay);
+    GetVipInstance(); // hears of new levels from now on
     UserInfo::setMonthlyCardDays(player.monthLimit);
     UserInfo::setWeekCardDays(player.weekLimit);
     UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);

@@ -5,6 +5,7 @@
 #include "app/layer/friends/FriendsLayer.h"
 #include "app/layer/luckdraw/LuckDrawView.h"
 #include "app/layer/package/PackageLayer.h"
+#include "app/layer/promotion/PromotionLayer.h"
 #include "app/layer/setting/FeedbackLayer.h"
 #include "app/layer/setting/SettingLayer_cn.h"
 #include "app/layer/skin/SkinLayer.h"
@@ -99,7 +100,7 @@ constexpr RouteRow Rows[] = {
     {"ProfileView", "MainViewDeprecated", absent},
     {"PackageLayer", "MainViewDeprecated", routeStacked<PackageLayer>},
     {"TaskLayer", "MainViewDeprecated", routeStacked<TaskLayer>},
-    {"PromotionLayer", "MainViewDeprecated", absent},
+    {"PromotionLayer", "MainViewDeprecated", routeStacked<PromotionLayer>},
     {"ShootingView", "MainViewDeprecated", routeRange},
 
     {"Game", "Root", routeGroup},

@@ -31,6 +31,7 @@ std::span<const Row> battleRows();
 std::span<const Row> campRows();
 std::span<const Row> classicRows();
 std::span<const Row> commonRows();
+std::span<const Row> eventRows();
 std::span<const Row> giftRows();
 std::span<const Row> friendsRows();
 std::span<const Row> guideRows();

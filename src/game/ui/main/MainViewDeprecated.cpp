@@ -9,6 +9,7 @@
 #include "app/layer/MailLayer.h"
 #include "app/layer/Toast.h"
 #include "app/layer/guide/GuideManager.h"
+#include "app/layer/promotion/PromotionDataManager.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/NetworkManager.h"
@@ -97,6 +98,7 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     _StartStepGuide();
     SendCG_MAIL_LIST();
     TaskDataManager::getInstance().ask();
+    PromotionDataManager::ask();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
 }
 

@@ -1,8 +1,10 @@
 #include "game/ui/main/MenuButtons.h"
 
 #include "app/events/LobbyEvents.h"
+#include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
+#include "app/layer/promotion/PromotionDataManager.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -83,7 +85,7 @@ constexpr MenuEntry Entries[] = {
     {Wheel, "MenuWheel", "#menu_wheel.png", AtSide, [] { return UserInfo::getLuckyFreeTimes() > 0; }, openWheel},
     {"comments", "MenuComments", "#menu_comments.png", AtCorner, nullptr,
      [](MenuButtons& menu) { menu.SwitchCommentBar(); }, always},
-    {"PromotionLayer", "MenuEvents", "#menu_events.png", AtCorner},
+    {"PromotionLayer", "MenuEvents", "#menu_events.png", AtCorner, PromotionDataManager::isClaimable},
     {"ShootingView", "MenuRange", "#menu_range.png", AtCorner},
 };
 
@@ -121,6 +123,7 @@ MenuButtons::MenuButtons() {
     listen<UPDATE_DAY_ACTIVE>(this, refresh);
     listen<UPDATE_DAY_LIST>(this, refresh);
     listen<UPDATE_LEVEL_DATA>(this, refresh);
+    listen<PROMOTION_RED_TIP>(this, refresh);
 }
 
 void MenuButtons::_Show() {

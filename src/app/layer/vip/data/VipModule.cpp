@@ -15,6 +15,8 @@ VipModule::VipModule() : level(UserInfo::getVipLevel()), pay(UserInfo::getTotalP
     _events += EventManager::addEventListener<GC_VIP_LEVEL_UP>(this, &VipModule::levelUp);
     _events += EventManager::addEventListener<UPDATE_TOTALPAY>(
         [this](const UPDATE_TOTALPAY& event) { pay.set(event.totalPay); });
+    _events +=
+        EventManager::addEventListener<UPDATE_VIP_LV>([this](const UPDATE_VIP_LV& event) { level.set(event.vip); });
 }
 
 // The level is there before others hear of it from the profile, and ask for its bonuses.

@@ -1,0 +1,96 @@
+// Missions: a few of the daily tasks at a time, which a player may exchange for others. They pay as the tasks do.
+#include "app/messages_cn/mission/MissionMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "engine/Clock.h"
+#include "server/rules/Tasks.h"
+
+namespace server {
+namespace {
+
+constexpr size_t MissionCount = 4;
+constexpr int FirstWeeklyBox = 706;
+
+std::vector<int>& missionsOf(Account& account) {
+    record::StoredPromotions& stored = account.promotions;
+    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    if (std::exchange(stored.missionDay, today) == today) return stored.missions;
+    stored.missions.clear();
+    for (const record::Promotion& task : dailyTasks(account)) {
+        if (stored.missions.size() < MissionCount) stored.missions.push_back(task.id);
+    }
+    return stored.missions;
+}
+
+record::MissionInfo described(Account& account, int taskId) {
+    for (const record::Promotion& task : dailyTasks(account)) {
+        if (task.id == taskId) return {std::to_string(taskId), taskId, task.doneCount, task.state};
+    }
+    return {};
+}
+
+// Null for what isn't a mission now.
+int* missionNamed(Account& account, const std::string& id) {
+    std::vector<int>& missions = missionsOf(account);
+    const auto found = std::ranges::find_if(missions, [&id](int mission) { return std::to_string(mission) == id; });
+    return found == missions.end() ? nullptr : &*found;
+}
+
+// The boxes that have been claimed, of the day or of the week.
+std::vector<int> claimedBoxes(const Account& account, bool weekly) {
+    std::vector<int> boxes;
+    for (const int id : account.tasks.claimed) {
+        constexpr int FirstBox = 701;
+        if (id >= FirstBox && (id >= FirstWeeklyBox) == weekly) boxes.push_back(id);
+    }
+    return boxes;
+}
+
+void listMissions(Player& player, const CG_GET_MISSION_LIST&) {
+    Account& account = player.account;
+    GC_GET_MISSION_LIST reply;
+    for (const int mission : missionsOf(account)) reply.missions.push_back(described(account, mission));
+    reply.dayIntegral = account.tasks.dayActive;
+    reply.weekIntegral = account.tasks.weekActive;
+    reply.dayRewars = claimedBoxes(account, false);
+    reply.weekRewars = claimedBoxes(account, true);
+    player.send(reply);
+}
+
+void exchangeMission(Player& player, const CG_FLUSH_MISSION& request) {
+    int* mission = missionNamed(player.account, request.id);
+    if (!mission) return player.send(GC_FLUSH_MISSION{"InvalidRequest", request.id});
+    const std::vector<int>& shown = missionsOf(player.account);
+    for (const record::Promotion& task : dailyTasks(player.account)) {
+        if (task.state != 0 || std::ranges::count(shown, task.id) > 0) continue;
+        *mission = task.id;
+        return player.send(GC_FLUSH_MISSION{"", request.id, described(player.account, task.id)});
+    }
+    player.send(GC_FLUSH_MISSION{"NoTasks", request.id});
+}
+
+void claimMission(Player& player, const CG_REWARD_MISSION& request) {
+    const int* mission = missionNamed(player.account, request.Id);
+    const std::string refusal = mission ? claimTask(player, *mission).msg : "InvalidRequest";
+    const Account& account = player.account;
+    player.send(GC_REWARD_MISSION{refusal, account.tasks.dayActive, account.tasks.weekActive,
+                                  static_cast<int>(account.info.gold), account.ore,
+                                  mission ? described(player.account, *mission) : record::MissionInfo{}});
+}
+
+void claimMissionBox(Player& player, const CG_REWARD_MISSION_BOX& request) {
+    const std::string refusal = claimActivityBox(player, request.boxId).msg;
+    const Account& account = player.account;
+    player.send(GC_REWARD_MISSION_BOX{refusal, request.boxId, static_cast<int>(account.info.gold), account.ore,
+                                      claimedBoxes(account, false), claimedBoxes(account, true)});
+}
+
+} // namespace
+
+void answerMissions(World& world) {
+    world.on<CG_GET_MISSION_LIST>(listMissions);
+    world.on<CG_FLUSH_MISSION>(exchangeMission);
+    world.on<CG_REWARD_MISSION>(claimMission);
+    world.on<CG_REWARD_MISSION_BOX>(claimMissionBox);
+}
+
+} // namespace server

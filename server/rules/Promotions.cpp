@@ -1,0 +1,175 @@
+#include "server/rules/Promotions.h"
+
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "engine/Clock.h"
+#include "engine/Json.h"
+#include "game/Enums.h"
+#include "server/rules/Backpack.h"
+#include "server/rules/Camp.h"
+#include "server/rules/Rewards.h"
+#include "server/rules/SignIns.h"
+
+namespace server {
+namespace {
+
+using Prizes = std::vector<record::Reward>;
+
+enum EventId { NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, CandyCarnival = 200 };
+enum EventState { EventRuns, EventClaimable, EventReceived, EventOwned };
+constexpr int OnEventsPage = 1; // as a `promotionType`
+constexpr int CandyItem = 70002;
+constexpr int FirstHeroPicture = 100000;
+
+const Prizes TopUpPrizes{{ItemType::GOLD, ItemType::GOLD, 3000},
+                         {ItemType::FUNGIBLE, ItemType::FUNGIBLE, 50},
+                         {90003, ItemType::BOX, 2},
+                         {10022, ItemType::WEAPONS_PIECE, 20}};
+
+struct Trade {
+    int id;
+    int candy;
+    record::Reward prize;
+};
+constexpr int HeroForCandy = 8, CandyParachute = 6006, MegaBoxItem = 90003, ExpCard = 20001;
+const Trade Trades[] = {
+    {2001, 999, {HeroForCandy, ItemType::HERO, 1}},      {2002, 999, {ItemType::GEM, ItemType::GEM, 80}},
+    {2003, 600, {MegaBoxItem, ItemType::BOX, 1}},        {2004, 500, {CandyParachute, ItemType::SKYDIVING, 1}},
+    {2005, 500, {10022, ItemType::WEAPONS_PIECE, 15}},   {2006, 400, {ItemType::FUNGIBLE, ItemType::FUNGIBLE, 40}},
+    {2007, 400, {ItemType::GOLD, ItemType::GOLD, 1500}}, {2008, 300, {ExpCard, ItemType::EXP_CARD, 2}},
+    {2009, 300, {ItemType::GOLD, ItemType::GOLD, 1000}},
+};
+
+int candyFor(Deed deed) {
+    switch (deed) {
+        case Deed::Monster:
+            return 3;
+        case Deed::Rival:
+            return 20;
+        case Deed::Adventure:
+        case Deed::Battle:
+            return 30;
+        case Deed::Victory:
+            return 100;
+        default:
+            return 0;
+    }
+}
+
+// As the client's icons know them.
+std::string picturesOf(const Prizes& prizes) {
+    Json list = Json::array();
+    for (const record::Reward& prize : prizes) {
+        const int id = prize.itemType == ItemType::HERO ? FirstHeroPicture + prize.id : prize.id;
+        list.push(Json::object({{"itemId", id}, {"count", prize.count}}));
+    }
+    return list.dump();
+}
+
+int stateOfTrade(Account& account, const Trade& trade) {
+    if (std::ranges::count(account.promotions.traded, trade.id) > 0) return EventReceived;
+    if (Camp::owns(account, trade.prize.itemType, trade.prize.id)) return EventOwned;
+    return itemCount(account, CandyItem) >= trade.candy ? EventClaimable : EventRuns;
+}
+
+int stateOfTopUp(const Account& account) {
+    const record::StoredPromotions& stored = account.promotions;
+    return stored.topUpClaimed ? EventReceived : stored.toppedUp ? EventClaimable : EventRuns;
+}
+
+bool canTrade(Account& account) {
+    return std::ranges::any_of(
+        Trades, [&account](const Trade& trade) { return stateOfTrade(account, trade) == EventClaimable; });
+}
+
+// Why it can't be claimed, as a text key; empty when it can.
+std::string refusalOf(int state, std::string notYet) {
+    if (state == EventClaimable) return "";
+    return state == EventRuns ? std::move(notYet) : state == EventOwned ? "AlreadyOwned" : "AlreadyClaimed";
+}
+
+void trade(Player& player, const Trade& wanted) {
+    const std::string refusal = refusalOf(stateOfTrade(player.account, wanted), "NotEnoughCandy");
+    if (refusal.empty()) {
+        changeBackpack(player, CandyItem, -wanted.candy);
+        player.account.promotions.traded.push_back(wanted.id);
+        player.send(payReward(player, {wanted.prize}));
+    } else {
+        player.send(refuseReward(player, refusal));
+    }
+    showPromotion(player, CandyCarnival);
+    sendPromotions(player);
+}
+
+void claimTopUp(Player& player) {
+    const std::string refusal = refusalOf(stateOfTopUp(player.account), "NoTopUpYet");
+    if (!refusal.empty()) return player.send(refuseReward(player, refusal));
+    player.account.promotions.topUpClaimed = 1;
+    player.send(payReward(player, TopUpPrizes));
+    sendPromotions(player);
+}
+
+} // namespace
+
+void sendPromotions(Player& player) {
+    Account& account = player.account;
+    GC_PROMOTION_LIST reply;
+    const auto add = [&reply](int id, int state, const Prizes& prizes = {}) {
+        reply.promotions.push_back({.id = id,
+                                    .promotionType = OnEventsPage,
+                                    .state = state,
+                                    .rewardInfo = picturesOf(prizes),
+                                    .unlock = 1,
+                                    .orderId = static_cast<int>(reply.promotions.size()) + 1});
+    };
+    if (!isSignInOver(account, NewcomerEvent)) add(NewcomersGifts, canSignIn(account, NewcomerEvent));
+    add(DailyGifts, canSignIn(account, WeeklyEvent));
+    add(CandyCarnival, canTrade(account));
+    add(FirstTopUp, stateOfTopUp(account), TopUpPrizes);
+    player.send(reply);
+}
+
+bool showPromotion(Player& player, int promotionId) {
+    if (promotionId != CandyCarnival) return false;
+    GC_PROMOTION_DETAIL reply{promotionId};
+    const int candy = itemCount(player.account, CandyItem);
+    for (const Trade& trade : Trades)
+        reply.promotions.push_back({.id = trade.id,
+                                    .stageCount = trade.candy,
+                                    .doneCount = std::min(candy, trade.candy),
+                                    .state = stateOfTrade(player.account, trade),
+                                    .rewardInfo = picturesOf({trade.prize}),
+                                    .unlock = 1});
+    player.send(reply);
+    return true;
+}
+
+bool claimPromotion(Player& player, int promotionId) {
+    const auto wanted = std::ranges::find(Trades, promotionId, &Trade::id);
+    if (wanted == std::end(Trades) && promotionId != FirstTopUp) return false;
+    wanted == std::end(Trades) ? claimTopUp(player) : trade(player, *wanted);
+    return true;
+}
+
+void dropCandy(Player& player, Deed deed, int times) {
+    if (const int pieces = candyFor(deed) * times) changeBackpack(player, CandyItem, pieces);
+}
+
+void noteTopUp(Player& player) {
+    player.account.promotions.toppedUp = 1;
+    sendPromotions(player);
+}
+
+void beginNewDays(World& world) {
+    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    for (Player* player : world.players()) {
+        if (player->account.signIns.lastDay == today) continue;
+        countDayOfPlay(player->account);
+        sendPromotions(*player);
+    }
+}
+
+void answerPromotions(World& world) {
+    world.on<CG_PROMOTION_LIST>([](Player& player, auto&) { sendPromotions(player); });
+}
+
+} // namespace server

@@ -1,0 +1,21 @@
+// The events of the events page: their list, the candy carnival, and the rewards for the first top-up. The sign-ins are
+// on the list too.
+#pragma once
+
+#include "server/rules/Tasks.h"
+
+namespace server {
+
+void sendPromotions(Player& player);
+// These two are false for what isn't an event but a task.
+bool showPromotion(Player& player, int promotionId);
+bool claimPromotion(Player& player, int promotionId);
+
+// What is defeated or won drops candy.
+void dropCandy(Player& player, Deed deed, int times);
+void noteTopUp(Player& player);
+
+// At midnight, for those who are there: a new day's gifts can be claimed.
+void beginNewDays(World& world);
+
+} // namespace server

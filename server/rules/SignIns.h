@@ -1,0 +1,15 @@
+// The gifts for a newcomer's first days and for the days of the week.
+#pragma once
+
+#include "server/rules/World.h"
+
+namespace server {
+
+// As `GC_ROOKIE_STATE` names them.
+enum SignInEvent { NewcomerEvent = 1, WeeklyEvent = 4 };
+
+bool canSignIn(Account& account, SignInEvent event);
+// The weekly one never is.
+bool isSignInOver(const Account& account, SignInEvent event);
+
+} // namespace server

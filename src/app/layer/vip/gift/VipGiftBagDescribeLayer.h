@@ -1,0 +1,10 @@
+// Tells what a gift is, above its card, and keeps touches from the whole scene meanwhile.
+#pragma once
+
+#include "varogame/TouchLayer.h"
+
+class VipGiftBagDescribeLayer : public TouchLayer {
+public:
+    // `bag` is the card's place on the screen.
+    VipGiftBagDescribeLayer(const std::string& title, const std::string& text, const Rect& bag);
+};

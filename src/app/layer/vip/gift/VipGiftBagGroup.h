@@ -1,0 +1,11 @@
+// A VIP gift bag with its things in a row.
+#pragma once
+
+#include "engine/Node.h"
+
+struct VipGiftBagGroupData;
+
+class VipGiftBagGroup : public Node {
+public:
+    explicit VipGiftBagGroup(const VipGiftBagGroupData& data);
+};

@@ -1,0 +1,97 @@
+// The events page with its pages, the first top-up, and the VIP panel.
+#include "app/layer/promotion/FirstPayDialog.h"
+#include "app/layer/promotion/PromotionDataManager.h"
+#include "app/layer/promotion/PromotionLayer.h"
+#include "app/layer/promotion/PromotionState.h"
+#include "app/layer/vip/VipPanel.h"
+#include "app/layer/vip/data/VipModule.h"
+#include "app/manager/DialogManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/ui/Arrange.h"
+#include "game/debug/screens/Rows.h"
+#include "game/ui/PageFrame.h"
+#include "game/ui/main/StackView.h"
+#include "game/ui/main/ViewManager.h"
+
+namespace DebugScreens {
+
+namespace {
+constexpr int NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, CandyCarnival = 200;
+constexpr const char* EveryReward =
+    R"([{"itemId":2,"count":999999},{"itemId":100007,"count":1},{"itemId":10022,"count":20},
+    {"itemId":6006,"count":1},{"itemId":90003,"count":9999}])";
+
+void openEvent(int eventId, int topUpState = PromotionState::NotDone) {
+    GC_PROMOTION_LIST list;
+    for (const int id : {NewcomersGifts, DailyGifts, CandyCarnival, FirstTopUp, 3, 201})
+        list.promotions.push_back({.id = id,
+                                   .promotionType = 1,
+                                   .state = id == FirstTopUp ? topUpState : id % 2,
+                                   .rewardInfo = EveryReward,
+                                   .orderId = static_cast<int>(list.promotions.size())});
+    PromotionDataManager::getInstance();
+    EventManager::dispatchEvent(list);
+    G_ViewManager::Push(std::make_shared<PromotionLayer>(eventId));
+}
+
+// Each state is there.
+std::vector<record::EventReward> sevenDays() {
+    std::vector<record::EventReward> days;
+    for (const int state : {3, 2, 4, 1, 1, 1, 1})
+        days.push_back({state, {{.id = 2, .count = 999'999}, {.id = 100003, .count = 1}, {.id = 10002, .count = 30}}});
+    return days;
+}
+
+void openCarnival() {
+    openEvent(CandyCarnival);
+    GC_PROMOTION_DETAIL rows{CandyCarnival};
+    for (int id = 2001; id <= 2009; ++id)
+        rows.promotions.push_back(
+            {.id = id, .stageCount = 999, .doneCount = 999, .state = id % 4, .rewardInfo = EveryReward});
+    EventManager::dispatchEvent(rows);
+}
+
+void openFirstPay(int state) { DialogManager::openDialog<FirstPayDialog>({FirstTopUp, state}); }
+
+void openVip(int level) {
+    UserInfo::setVipLevel(level);
+    UserInfo::setTotalPay(level == VipDefinition::TopLevel ? Largest : 300 * level);
+    const auto host = std::make_shared<StackView>();
+    host->addChild(PageFrame::create(ReadyText("VIP"), [] { G_ViewManager::Pop(); }));
+    const Rect body = PageFrame::body();
+    host->addChild(fit(std::make_shared<VipPanel>(), body.grown(-8).size()), pinTo(body, Anchor::Center));
+    G_ViewManager::Push(host);
+}
+
+constexpr Row EventRows[] = {
+    {"events_empty",
+     [] {
+         PromotionDataManager::getInstance();
+         EventManager::dispatchEvent(GC_PROMOTION_LIST{});
+         G_ViewManager::Push(std::make_shared<PromotionLayer>());
+     }},
+    {"event_newcomer",
+     [] {
+         openEvent(NewcomersGifts);
+         EventManager::dispatchEvent(GC_ROOKIE_EVENT{1, sevenDays()});
+     }},
+    {"event_week",
+     [] {
+         openEvent(DailyGifts);
+         EventManager::dispatchEvent(GC_PERDAY_EVENT{1, sevenDays()});
+     }},
+    {"event_top_up", [] { openEvent(FirstTopUp); }},
+    {"event_carnival", openCarnival},
+    {"first_top_up", [] { openFirstPay(PromotionState::NotDone); }},
+    {"first_top_up_paid", [] { openFirstPay(PromotionState::Claimable); }},
+    {"vip_none", [] { openVip(0); }},
+    {"vip_six", [] { openVip(6); }},
+    {"vip_top", [] { openVip(VipDefinition::TopLevel); }},
+};
+} // namespace
+
+std::span<const Row> eventRows() { return EventRows; }
+
+} // namespace DebugScreens
