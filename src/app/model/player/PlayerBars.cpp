@@ -1,6 +1,22 @@
 #include "app/model/player/PlayerBars.h"
 
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+
 namespace classic {
+
+HpChange HpChange::Of(const GC_CHANGE_HP& message) {
+    return {.curHp = message.curHp,
+            .maxHp = message.maxHp,
+            .offsetHp = message.offsetHp,
+            .offsetMaxHp = message.offsetMaxHp,
+            .curShield = message.curShield,
+            .offsetShield = message.offsetShield,
+            .isCrit = message.isCrit != 0,
+            .hitType = message.hitType,
+            .bandageNumber = message.bandageNumber,
+            .attackUserId = message.attackUserId,
+            .weaponId = message.weaponId};
+}
 
 PlayerBars::PlayerBars(Player& player) : _player(player) {}
 void PlayerBars::setHp(const HpChange&) {}
