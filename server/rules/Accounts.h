@@ -13,6 +13,7 @@
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "server/rules/StoredPromotions.h"
 #include "server/rules/StoredRange.h"
+#include "server/rules/StoredRoad.h"
 #include "server/rules/StoredSales.h"
 
 RECORD(StoredBinding, (String, channel), (Secret, boundId))
@@ -62,7 +63,8 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (StoredBoards, boards), (LIST(SeasonScoreInfo), seasonScores), (LIST(BattleLogInfo), battleLogs),
        (StoredBackpack, backpack), (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests),
        (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range), (StoredSales, sales), (StoredSeason, season),
-       (StoredShop, shop), (StoredPromotions, promotions))
+       (StoredShop, shop), (StoredPromotions, promotions), (StoredBoxes, boxes), (StoredTrophyRoad, road),
+       (StoredSharing, sharing))
 
 namespace server {
 

@@ -150,7 +150,7 @@ void saveDances(Player& player, const CG_SAVE_ROLE_ANIMATION& request) {
 
 // In gems for one; 0 for what isn't sold.
 int64_t roleItemPrice(int itemType, int id) {
-    if (itemType == DanceItem) return id >= FirstDance && id <= LastDance ? 30 : 0;
+    if (itemType == DanceItem) return Camp::isDance(id) ? 30 : 0;
     const auto found = tables().campGoods.find({itemType, id});
     if (found == tables().campGoods.end()) return 0;
     return found->second * (itemType == ItemType::HERO ? 120 : itemType == ItemType::SKYDIVING ? 40 : 8);
@@ -185,6 +185,8 @@ record::StoredCamp Camp::starter() {
     return camp;
 }
 
+bool Camp::isDance(int id) { return id >= FirstDance && id <= LastDance; }
+
 bool Camp::ownsFromTheStart(int heroId) { return heroId == 1 || heroId == 7; }
 
 bool Camp::owns(Account& account, int itemType, int id) { return ownsItem(account, itemType, id); }
@@ -197,9 +199,8 @@ bool Camp::give(Account& account, int itemType, int id, int count) {
         return true;
     }
     const bool isUnique = itemType != ItemType::FLAG;
-    const bool isDance = itemType == DanceItem && id >= FirstDance && id <= LastDance;
-    if (!(isDance || tables().campGoods.contains({itemType, id})) || (isUnique && ownsItem(account, itemType, id)))
-        return false;
+    const bool exists = itemType == DanceItem ? isDance(id) : tables().campGoods.contains({itemType, id});
+    if (!exists || (isUnique && ownsItem(account, itemType, id))) return false;
     giveItem(account, itemType, id, count);
     return true;
 }

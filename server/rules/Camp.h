@@ -9,6 +9,7 @@ namespace server::Camp {
 record::StoredCamp starter();
 bool ownsFromTheStart(int heroId);
 
+bool isDance(int id);
 // A hero, parachute, flag, prop or dance.
 bool owns(Account& account, int itemType, int id);
 // The same. False for what the tables lack, and for a hero, parachute or dance that is owned already.

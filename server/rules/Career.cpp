@@ -3,6 +3,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Boxes.h"
 
 namespace server {
 namespace {
@@ -54,6 +55,7 @@ void Career::noteBattle(Player& player, int mode, const GC_PVP_GAME_OVER& result
 
     const int cups = cupsFor(result.rank);
     player.account.info.cups += cups;
+    Boxes::noteBattle(player, own.kills, cups);
     log(player, {.kills = own.kills,
                  .mode = mode,
                  .rank = result.rank,
@@ -64,6 +66,7 @@ void Career::noteBattle(Player& player, int mode, const GC_PVP_GAME_OVER& result
 }
 
 void Career::noteRun(Player& player, const FinishedRun& run) {
+    Boxes::noteRun(player, run.level);
     log(player, {.kills = run.kills,
                  .mode = run.mode,
                  .rank = run.level,

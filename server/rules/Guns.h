@@ -6,10 +6,17 @@
 
 namespace server::Guns {
 
+// The item type of energy, whose id is the gun's.
+constexpr int Energy = 21;
+
 // Of a gun or one of its paints.
 bool owns(Account& account, int id);
 // False for what there isn't, and for what is owned already.
 bool give(Account& account, int id);
+// False without such a gun.
+bool addEnergy(Account& account, int id, int energy);
+// Those that the player has, or hasn't.
+std::vector<int> list(Account& account, bool owned);
 void buy(Player& player, const CG_BUY_ROLE_ITEM& request);
 
 } // namespace server::Guns

@@ -13,6 +13,7 @@ namespace {
 
 constexpr int HeroInGems = 60; // as much as a gun
 constexpr int ParachuteInGems = 20;
+constexpr int DoubleFragments = 23;
 constexpr int SoldRoleIds = 100000; // hero 5 is also sold as 100005
 
 bool isGun(int itemType) { return itemType == ItemType::WEAPON || itemType == ItemType::WEAPON_SKIN; }
@@ -68,6 +69,10 @@ record::Reward grant(Player& player, const record::Reward& reward) {
         giveExperience(player, count);
     } else if (itemType == ItemType::ACTIVITY && reward.id == ItemType::ACTIVITY) {
         giveActivity(player, count);
+    } else if (itemType == DoubleFragments) {
+        account.boxes.doubles += count;
+    } else if (itemType == Guns::Energy) {
+        return Guns::addEnergy(account, reward.id, count) ? reward : nothing;
     } else if (int* pieces = piecesOf(account, itemType, reward.id)) {
         *pieces += count;
     } else if (itemType == ItemType::EQUIP && tables().equips.GetEquip(reward.id)) {

@@ -1,5 +1,5 @@
-// The guns of the first generation: their levels, their skins, and the one in hand. Levels and prices are those of the
-// weapon table, which the client reads as well.
+// Their levels, their skins, and the one in hand. Levels and prices are those of the weapon table, which the client
+// reads as well.
 #include "app/layer/weapon/data/WeaponManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
@@ -7,7 +7,6 @@
 #include "server/rules/Guns.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
-#include "server/rules/World.h"
 
 namespace server {
 namespace {
@@ -166,12 +165,29 @@ void Guns::buy(Player& player, const CG_BUY_ROLE_ITEM& request) {
     answer(Bought, "");
 }
 
+bool Guns::addEnergy(Account& account, int id, int energy) {
+    StoredGun* gun = gunOf(account, id);
+    if (gun) gun->energy += energy;
+    return gun != nullptr;
+}
+
+std::vector<int> Guns::list(Account& account, bool owned) {
+    std::vector<int> ids;
+    for (const auto& [id, row] : tables().weapons) {
+        if (owns(account, id) == owned) ids.push_back(id);
+    }
+    return ids;
+}
+
 void showWeapons(Player& player) {
     const Account& account = player.account;
     for (const StoredGun& gun : account.guns) {
         const WeaponRow* row = weaponRow(gun.id);
         if (!row) continue;
         if (gun.level > row->level) player.send(levelMessage(account, gun, row->level));
+        // The client works the energy out. When told of a level that it knows already, it takes what it is told.
+        const int workedOut = row->energy - row->energyBetween(row->level, gun.level);
+        if (gun.energy != workedOut) player.send(levelMessage(account, gun, gun.level));
         for (const int skin : gun.boughtSkins) player.send(skinMessage(account, gun.id, skin));
     }
     if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", account.gunInHand});

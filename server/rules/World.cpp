@@ -53,6 +53,9 @@ World::World(Wire& wire, Rules given)
     answerTasks(*this);
     answerPromotions(*this);
     answerMissions(*this);
+    answerBoxes(*this);
+    answerTrophyRoad(*this);
+    answerSharing(*this);
     answerWheels(*this);
     answerRange(*this);
     answerBoards(*this);

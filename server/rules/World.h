@@ -210,6 +210,9 @@ void answerBackpack(World& world);
 void answerTasks(World& world);
 void answerPromotions(World& world);
 void answerMissions(World& world);
+void answerBoxes(World& world);
+void answerTrophyRoad(World& world);
+void answerSharing(World& world);
 void answerWheels(World& world);
 // Of the dungeon's lucky wheel, at this moment.
 bool hasFreeDraw(const Account& account);

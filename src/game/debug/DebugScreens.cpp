@@ -31,7 +31,7 @@ std::span<const Group> groups() {
         {"mail", mailRows()},       {"gifts", giftRows()},          {"bag", bagRows()},
         {"wheel", wheelRows()},     {"ranks", rankRows()},          {"rewards", rewardRows()},
         {"classic", classicRows()}, {"shop", shopRows()},           {"sales", saleRows()},
-        {"hall", hallRows()},       {"events", eventRows()},
+        {"hall", hallRows()},       {"events", eventRows()},        {"road", roadRows()},
     };
     return all;
 }

@@ -1,8 +1,11 @@
 #include "app/layer/box/BaseOpenButton.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/box/BoxGetInfo.h"
 #include "app/layer/box/BuyOpenTimesDialog.h"
+#include "app/layer/main/mode/MovingIcon.h"
 #include "app/manager/LobbyRecords.h"
+#include "app/utility/Sound.h"
 #include "app/utility/Tips.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
@@ -31,6 +34,7 @@ BaseOpenButton::BaseOpenButton(MMainFragmentBox& box, const Look& look, std::fun
     _count = _badge->addChild(UINumbericalLabel::create({.font = NumberFont}),
                               {.at = _badge->size().center(), .scale = 0.5f});
     _badge->setVisible(false);
+    addChild(BoxGetInfo::Create(_vm), Vec2{0, 88});
     keep(_vm.now.connect([this] { _OnChange(); }));
     keep(_vm.update.connect([this] { _UpdateAll(); }));
     if (_vm.UpdateTimes() > 0) _UpdateAll();
@@ -79,10 +83,22 @@ void BaseOpenButton::_CheckOpen() {
 }
 
 void BaseOpenButton::_OnChange() {
-    if (_vm.Add() > 0) return _OnArrival();
+    if (_vm.Add() > 0) return _Fly();
     _UpdateNumber();
     _CheckOpen();
     _lastTimes = _vm.Times();
+}
+
+// From the middle of the screen, where the player's hero stands.
+void BaseOpenButton::_Fly() {
+    const bool isCups = _vm.Box() == MMainFragmentBox::Cups;
+    if (!isCups) playEffect("music_cn/effect_add_fragment.ogg");
+    addChild(MovingIcon::create({.count = _vm.Add(),
+                                 .type = isCups ? MovingIcon::Type::Cup : MovingIcon::Type::BoxPiece,
+                                 .startPos = toLocal(Director::center()),
+                                 .callBack = [this](int) { _OnArrival(); },
+                                 .startMaxRange = isCups ? 50 : 200}),
+             2);
 }
 
 void BaseOpenButton::_OnArrival() {

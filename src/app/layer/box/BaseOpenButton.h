@@ -43,6 +43,7 @@ private:
     void _UpdateNumber();
     void _CheckOpen();
     void _OnChange();
+    void _Fly();
     void _OnArrival();
     void _ShowCompletion();
     void _SetOpenState(bool isOpen);

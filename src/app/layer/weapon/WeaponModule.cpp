@@ -247,7 +247,8 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
 }
 
 void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& reply) {
-    // A reply that comes twice costs nothing the second time.
+    // No step up, but what a login tells of the energy, or a reply that comes twice.
+    if (reply.level == weapon.level) return SetWeaponPower(weapon.id, reply.energy);
     weapon.energy -= weapon.energyBetween(weapon.level, reply.level);
     weapon.level = reply.level;
     for (const int id : reply.unlockSkinId) {

@@ -46,6 +46,7 @@ std::span<const Row> overheadRows();
 std::span<const Row> profileRows();
 std::span<const Row> rankRows();
 std::span<const Row> rewardRows();
+std::span<const Row> roadRows();
 std::span<const Row> saleRows();
 std::span<const Row> shopRows();
 std::span<const Row> steelRows();

@@ -89,7 +89,7 @@ TEST_F(WeaponModuleTest, ALevelIsPaidOnceAndUnlocksItsSkin) {
     EXPECT_EQ(sent<CG_WEAPON_LEVEL_UP>().size(), 1u);
 
     const GC_WEAPON_LEVEL_UP reply{
-        .weaponId = Pistol, .level = 3, .gold = 910, .gems = 70, .unlockSkinId = {Pistol + 200}};
+        .weaponId = Pistol, .level = 3, .energy = 40, .gold = 910, .gems = 70, .unlockSkinId = {Pistol + 200}};
     deliver(reply);
     EXPECT_EQ(UserInfo::getUserGold(), 910);
     EXPECT_EQ(cell(Pistol).nowPower, 40);

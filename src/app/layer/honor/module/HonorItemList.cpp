@@ -37,7 +37,7 @@ HonorItemList::HonorItemList() {
 void HonorItemList::Open() { HonorLayer::Popup(); }
 
 void HonorItemList::OpenByItemId(int id) {
-    if (const Item item = GetItemById(id)) return HonorLayer::PopupByItem(*item);
+    if (const Item item = GetItemById(id)) return HonorLayer::PopupByItem(item);
     Open();
 }
 

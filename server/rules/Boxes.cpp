@@ -1,0 +1,147 @@
+#include "server/rules/Boxes.h"
+
+#include "app/messages_cn/box/BoxMessages.h"
+#include "engine/Clock.h"
+#include "game/Enums.h"
+#include "server/rules/Guns.h"
+#include "server/rules/Rewards.h"
+#include "server/rules/Tasks.h"
+
+namespace server {
+namespace {
+
+using record::Reward;
+using record::StoredBox;
+using record::StoredBoxes;
+
+constexpr int FreeOpenings = 3; // of each box, a day
+// Battles fill the silver box from a pool, dungeons without a limit.
+constexpr int PoolSize = 200;
+constexpr int PoolStep = 20;
+constexpr int PoolPace = 7200; // seconds
+constexpr int FragmentsOfAKill = 4, FragmentsOfABattle = 10, FragmentsOfARoom = 5;
+
+struct BoxKind {
+    int id;
+    StoredBox StoredBoxes::*state;
+    int capacity; // in fragments
+    int price;    // in gems, after the free openings
+    int promise;  // the last of so many openings gives a new gun
+    int minGold, maxGold;
+    int guns; // that get energy
+    int minEnergy, maxEnergy;
+    float gemRate;
+    int gems;
+};
+constexpr BoxKind Kinds[] = {
+    {Boxes::Silver, &StoredBoxes::silver, 100, 20, 10, 40, 80, 1, 8, 15, 0.2f, 3},
+    {Boxes::Gold, &StoredBoxes::gold, 50, 35, 5, 100, 180, 2, 12, 25, 0.35f, 8},
+    {Boxes::Super, &StoredBoxes::super, 0, 0, 1, 300, 500, 3, 25, 40, 1, 15},
+};
+
+const BoxKind* kindOf(int boxId) {
+    const auto kind = std::ranges::find(Kinds, boxId, &BoxKind::id);
+    return kind == std::end(Kinds) ? nullptr : kind;
+}
+
+// As they are today.
+StoredBoxes& boxesOf(Player& player) {
+    StoredBoxes& boxes = player.account.boxes;
+    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    if (std::exchange(boxes.day, today) != today) {
+        for (const BoxKind& kind : Kinds) (boxes.*kind.state).opened = 0;
+    }
+    return boxes;
+}
+
+int takeFromPool(StoredBoxes& boxes, int wanted) {
+    const int64_t now = Clock::nowSeconds();
+    const int64_t steps = boxes.drained ? (now - boxes.drainedAt) / PoolPace : 0;
+    boxes.drained = static_cast<int>(std::max<int64_t>(0, boxes.drained - steps * PoolStep));
+    boxes.drainedAt = boxes.drained ? boxes.drainedAt + steps * PoolPace : now;
+    const int taken = std::min(wanted, PoolSize - boxes.drained);
+    boxes.drained += taken;
+    return taken;
+}
+
+void addFragments(StoredBoxes& boxes, int count) {
+    const int doubled = std::min(count, boxes.doubles);
+    boxes.doubles -= doubled;
+    boxes.silver.fragments += count + doubled;
+}
+
+GC_GET_BOX_INFO_MESSAGE infoOf(Player& player) {
+    const StoredBoxes& boxes = boxesOf(player);
+    const auto [silver, gold, super] = std::tuple(Kinds[0], Kinds[1], Kinds[2]);
+    return {.boxFragmentNum = boxes.silver.fragments,
+            .boxFragmentLimit = silver.capacity,
+            .patchBoxOpenTimes = boxes.silver.opened,
+            .patchBoxFreeTimesLimit = FreeOpenings,
+            .patchBoxCost = silver.price,
+            .cupboxFragmentNum = boxes.gold.fragments,
+            .cupboxFragmentLimit = gold.capacity,
+            .cupboxOpenTimes = boxes.gold.opened,
+            .cupboxFreeTimesLimit = FreeOpenings,
+            .cupboxCost = gold.price,
+            .doublePatchNum = boxes.doubles,
+            .patchLeftTimes = silver.promise - boxes.silver.sincePromise,
+            .patchItemType = ItemType::WEAPON,
+            .cupLeftTimes = gold.promise - boxes.gold.sincePromise,
+            .cupItemType = ItemType::WEAPON,
+            .superLeftTimes = super.promise - boxes.super.sincePromise,
+            .superItemType = ItemType::WEAPON};
+}
+
+void openBox(Player& player, const CG_OPEN_BOX_MESSAGE& request) {
+    const int boxId = request.boxType == 2 ? Boxes::Gold : Boxes::Silver;
+    const BoxKind& kind = *kindOf(boxId);
+    StoredBox& box = boxesOf(player).*kind.state;
+    const int price = box.opened < FreeOpenings ? 0 : kind.price;
+    if (box.fragments < kind.capacity) return player.send(refuseReward(player, "BoxNotFull", boxId));
+    if (player.account.info.gems < price) return player.send(refuseReward(player, "NotEnoughGems", boxId));
+    player.account.info.gems -= price;
+    box.fragments -= kind.capacity;
+    ++box.opened;
+    noteDeed(player, Deed::OpenBox);
+    player.send(payReward(player, Boxes::draw(player, boxId), boxId));
+}
+
+} // namespace
+
+void Boxes::noteBattle(Player& player, int kills, int cups) {
+    StoredBoxes& boxes = boxesOf(player);
+    addFragments(boxes, takeFromPool(boxes, FragmentsOfABattle + kills * FragmentsOfAKill));
+    boxes.gold.fragments += cups;
+}
+
+void Boxes::noteRun(Player& player, int rooms) { addFragments(boxesOf(player), rooms * FragmentsOfARoom); }
+
+std::vector<Reward> Boxes::draw(Player& player, int boxId) {
+    const BoxKind* kind = kindOf(boxId);
+    if (!kind) return {};
+    Chance& chance = player.world.chance;
+    std::vector<Reward> rewards{
+        {ItemType::GOLD, ItemType::GOLD, chance.between(kind->minGold, kind->maxGold)},
+    };
+    std::vector<int> owned = Guns::list(player.account, true);
+    chance.shuffle(owned);
+    owned.resize(std::min<size_t>(owned.size(), kind->guns));
+    for (const int gun : owned) {
+        rewards.push_back({gun, Guns::Energy, chance.between(kind->minEnergy, kind->maxEnergy)});
+    }
+    StoredBox& box = boxesOf(player).*kind->state;
+    const std::vector<int> missing = Guns::list(player.account, false);
+    if (++box.sincePromise >= kind->promise && !missing.empty()) {
+        box.sincePromise = 0;
+        rewards.push_back({chance.pick(missing), ItemType::WEAPON, 1});
+    }
+    if (chance.happens(kind->gemRate)) rewards.push_back({ItemType::GEM, ItemType::GEM, kind->gems});
+    return rewards;
+}
+
+void answerBoxes(World& world) {
+    world.on<CG_GET_BOX_INFO_MESSAGE>([](Player& player, auto&) { player.send(infoOf(player)); });
+    world.on<CG_OPEN_BOX_MESSAGE>(openBox);
+}
+
+} // namespace server

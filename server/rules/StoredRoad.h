@@ -1,0 +1,15 @@
+// What an account remembers of the lobby's boxes, the trophy road and sharing.
+#pragma once
+
+#include "app/messages_cn/Declare.h"
+
+// `opened` today; `sincePromise`: openings since the last new gun.
+RECORD(StoredBox, (Int, fragments), (Int, opened), (Int, sincePromise))
+// As they were on `day`, such as 20261231. Battles have taken `drained` fragments from the pool, which began to fill
+// again at `drainedAt`; `doubles` of the next fragments count double.
+RECORD(StoredBoxes, (Int, day), (StoredBox, silver), (StoredBox, gold), (StoredBox, super), (Int, drained),
+       (Long, drainedAt), (Int, doubles))
+// `claimed`: levels of the road.
+RECORD(StoredTrophyRoad, (Int, maxCups), (LIST(Int), claimed))
+// `shares` on that day; `results`: battles ever shared, the last one with that number.
+RECORD(StoredSharing, (Int, day), (Int, shares), (Int, results), (Int, lastResult))

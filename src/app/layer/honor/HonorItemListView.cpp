@@ -1,0 +1,68 @@
+#include "app/layer/honor/HonorItemListView.h"
+
+#include "app/layer/honor/progress/HonorProgressBar.h"
+#include "engine/Director.h"
+#include "engine/Log.h"
+#include "engine/NineSlice.h"
+#include "varogame/UIButton.h"
+
+namespace {
+constexpr float CellSpace = 18, EndMargin = 124;
+constexpr float BarLeft = EndMargin + HonorItemView::CellSize.width / 2 - HonorProgressBar::Margin;
+constexpr float ScrollTime = 0.5f;
+constexpr Size CenterButtonSize{121, 90};
+} // namespace
+
+HonorItemListView::HonorItemListView(std::function<void(const Item&)> onClaim) : _items(HonorItemListInstance()) {
+    const Size view{Director::size().width, HonorItemView::CellSize.height};
+    setSize(view);
+    _tableView = addChild(BindTableView<Item, HonorItemView>::create({.viewSize = view,
+                                                                      .cellSize = HonorItemView::CellSize,
+                                                                      .direction = Direction::Horizontal,
+                                                                      .space = CellSpace,
+                                                                      .left = EndMargin,
+                                                                      .right = EndMargin}));
+    _bar = _tableView->container().addChild(std::make_shared<HonorProgressBar>(),
+                                            {.at = Vec2{BarLeft, HonorItemView::BarY}, .z = -1});
+    _tableView->init(
+        _items.List(), [onClaim] { return std::make_shared<HonorItemView>(onClaim); },
+        [](HonorItemView& card, const Item& item, CellPlace) { card.SetData(item); });
+
+    _centerButton = addChild(UIButton::create([this] { OnClickMoveToCenter(); }), {.z = 1, .name = "center"});
+    _centerButton->init9Sprite("#honor_btn_1.png", CenterButtonSize);
+    _centerButton->addChild(fit(Sprite::create("#main_honor_trophy.png"), {66, 66}), _centerButton->size().center());
+    keep(_items.center.watch([this](const Item& item) { SetCenter(item); }));
+    scheduleUpdate([this](float) { _ShowCenterButton(); });
+}
+
+float HonorItemListView::_DistanceOf(const Item& item) const {
+    const float middle =
+        BarLeft + HonorProgressBar::Margin + static_cast<float>(item->Index() - 1) * HonorProgressBar::Step;
+    return std::clamp(middle - width() / 2, 0.f, _tableView->maxDistance());
+}
+
+void HonorItemListView::SetCenter(const Item& item) {
+    if (item) _center = _DistanceOf(item);
+}
+
+void HonorItemListView::MoveToItem(const Item& item) {
+    if (!item) return logError("HonorItemList:MoveToItem(item); (item == nil)");
+    _tableView->scrollTo(_DistanceOf(item), ScrollTime);
+}
+
+void HonorItemListView::OnClickMoveToCenter() { _tableView->scrollTo(_center, ScrollTime); }
+
+void HonorItemListView::Refresh() {
+    _tableView->reloadData();
+    _bar->SetExp();
+}
+
+// At the side where the reward lies.
+void HonorItemListView::_ShowCenterButton() {
+    constexpr float Near = 10;
+    const float off = _tableView->distance() - _center;
+    _centerButton->setVisible(std::abs(off) > Near);
+    const Rect room = Director::safeArea();
+    const float inset = CenterButtonSize.width / 2 + 16;
+    _centerButton->setPosition({off < 0 ? room.x + room.width - inset : room.x + inset, 66});
+}

@@ -1,0 +1,77 @@
+#include "app/layer/share/InviteShareModule.h"
+
+#include "app/events/LobbyEvents.h"
+#include "app/layer/share/InviteShareLayer.h"
+#include "app/manager/DataManager.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/MessageJson.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/scenes/MainScene.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Modules.h"
+#include "game/Enums.h"
+#include "varogame/Globe.h"
+
+namespace {
+// Each lobby shows its own kind of grants.
+GC_GET_REWARD shareReward(int gold) {
+    const bool isOlderLobby = Globe::get<classic::MainScene>() != nullptr;
+    return {.success = 1,
+            .boxType = isOlderLobby,
+            .boxId = isOlderLobby,
+            .currentGold = UserInfo::getUserGold(),
+            .currentGems = UserInfo::getUserGem(),
+            .currentFungible = UserInfo::getUserFungible(),
+            .rewards = {{.id = ItemType::GOLD, .itemType = ItemType::GOLD, .count = gold}}};
+}
+} // namespace
+
+void InviteShareItemListData::setSource(const std::vector<record::EventReward>& groups, int now) {
+    list.clear();
+    for (const record::EventReward& group : groups) {
+        for (const record::BoxItem& gift : group.items) list.emplace_back(gift, now);
+    }
+}
+
+InviteShareManager::InviteShareManager() {
+    _replies += EventManager::addEventListener<GC_GET_SHARE_INFO>(this, &InviteShareManager::receiveDataList);
+    _replies += EventManager::addEventListener<GC_DAILY_SHARE>(this, &InviteShareManager::receiveShare);
+}
+
+void InviteShareManager::sendPlullItems() {
+    _isOpen = false;
+    SendCG_GET_SHARE_INFO();
+}
+
+void InviteShareManager::open() {
+    _isOpen = true;
+    SendCG_GET_SHARE_INFO();
+}
+
+void InviteShareManager::sendDailyShare() { SendCG_DAILY_SHARE(); }
+
+void InviteShareManager::receiveDataList(const GC_GET_SHARE_INFO& info) {
+    _shareGold = info.shareGold;
+    _shareCount = info.shareCount;
+    _fightRewards.setSource(info.fightRewards, info.fightShare);
+    _registRewards.setSource(info.registRewards, info.registShare);
+    if (std::exchange(_isOpen, false)) return InviteShareLayer::create()->popup();
+    if (!DataManager::isForceCloseInviteRed()) EventManager::dispatchEvent(SHOW_MAIN_RED{.type = "invite"});
+}
+
+// The gold is announced before it is set, since a dialog that shows it credits it too.
+void InviteShareManager::receiveShare(const GC_DAILY_SHARE& reply) {
+    if (_shareCount++ == 0 && reply.gold > 0) EventManager::dispatchEvent(shareReward(reply.gold));
+    UserInfo::setUserGold(reply.curGold);
+}
+
+void InviteShareManager::debug() {
+    constexpr std::string_view Fixture = "weapon/inviteShare.json";
+    if (!Files::exists(Fixture)) return;
+    receiveDataList(MessageJson::fromJson<GC_GET_SHARE_INFO>(Json::readFile(Fixture).value_or(Json())));
+}
+
+InviteShareManager& GetInviteShareInstance() { return Modules::get<InviteShareManager>(); }
