@@ -5,7 +5,7 @@ import random
 from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
 from studio.effects import rays
-from studio.palette import BLUE, CREAM, GOLD, GREEN, ICE, INK, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, SILVER, SKY
+from studio.palette import BLUE, CREAM, GOLD, GREEN, ICE, INK, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED, SILVER, SKY
 from studio.palette import TEAL, WHITE, YELLOW, dark, fade, light, mix
 from studio.shapes import box, circle, line, oval, polar, poly, sparkle
 from studio.widgets import lettering, round_button, well
@@ -97,6 +97,14 @@ def lobby_box(colour, trim, gem, size):
     return icon(draw, 150, 140)
 
 
+def reward_box(colour, trim, shine):
+    def draw(c):
+        c.glow(0, 0, 50, fade(shine, 0.55)).flat(oval(0, 36, 44, 8), fade(INK, 0.3))
+        c.put(things.chest, 0, 0, 82, colour=colour, trim=trim)
+
+    return icon(draw, 200)
+
+
 def box_bar(colour):
     c = Canvas(128, 26)
     return c.flat(box(3, 3, 122, 20, 10), gradient(0, 3, 0, 23, light(colour, 0.4), colour)).flat(
@@ -126,7 +134,15 @@ def make(out):
     sheet["receive_success_title"] = lettering("Well done!", 64, YELLOW)
     sheet.run("receive_success_title_effect_", 1, 10, flash)
 
+    for name, colour, trim, shine in (
+        ("main_box", mix(BLUE, SKY, 0.25), SILVER, SKY),
+        ("main_big_box", PURPLE, GOLD, PURPLE),
+        ("main_super_box", RED, YELLOW, GOLD),
+    ):
+        sheet[name] = reward_box(colour, trim, shine)
+
     lobby = out.sheet("ui_main")
+    lobby["main_tipbg_red"] = round_button(36, RED)
     lobby["main_map_box"] = lobby_box(mix(BLUE, SKY, 0.25), SILVER, SKY, 82)
     lobby["main_map_big_box"] = lobby_box(PURPLE, GOLD, PINK, 92)
     lobby["main_box_p1"] = well(128, 26, NIGHT, 12)

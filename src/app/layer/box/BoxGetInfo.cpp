@@ -17,7 +17,7 @@ void BoxGetInfo::_Update(const MMainFragmentBox& box) {
     const char* key = itemType == ItemType::WEAPON ? "BoxPromiseGun"
                       : itemType == ItemType::SKIN ? "BoxPromiseHero"
                                                    : "BoxPromiseRare";
-    const auto text = label({key, {openings}}, Style::Note.in(Palette::Cream), 170);
+    const auto text = label({key, {openings}}, Style::Note.in(Palette::Cream), 140);
     const auto ground = addChild(NineSlice::create("#box_info_bg.png", {text->boundingBox().size().width + 24, 34}));
     ground->addChild(text, ground->size().center());
 }

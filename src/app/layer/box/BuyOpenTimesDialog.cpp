@@ -10,7 +10,7 @@
 #include "varogame/Look.h"
 
 BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
-    constexpr float TextWidth = 340;
+    constexpr float TextWidth = 310;
     InitRoot();
     AddCompactBg("确认购买", {620, 400});
     AddClose();
@@ -21,7 +21,7 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
     const LocalText worth(box.Type() == 1 ? "（当前宝箱价值65钻石）" : "（当前宝箱价值40钻石）");
     const auto texts = column(
         {cost, label(worth, Style::Note, TextWidth), label("每日3次免费次数已用完", Style::Note, TextWidth)}, 12);
-    AddToRoot(row({fit(Sprite::create("#ui_shop_ji.png"), {170, 190}), texts}, 24), {.at = Vec2{0, 36}});
+    AddToRoot(row({fit(Sprite::create("#ui_shop_ji.png"), {160, 180}), texts}, 20), {.at = Vec2{0, 36}});
     AddToRoot(
         ButtonFactory::createGreenBuyButton(ButtonSize(200), box.Price(), "#main_gem.png", [this] { _OnClickBuy(); }),
         {.at = Vec2{0, -120}, .name = "buy"});

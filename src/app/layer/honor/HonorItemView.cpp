@@ -66,7 +66,9 @@ void HonorItemView::_AddBoard() {
     const auto face = Node::create(_board);
     face->setAnchor(Anchor::Center);
     face->addChild(NineSlice::create(_IsReached() ? "#honor_btn_2.png" : "#honor_btn_1.png", _board), _board.center());
-    const auto button = addChild(UIButton::create([this] { OnClick(); }), Vec2{Middle, BoardFoot + _board.height / 2});
+    const auto button =
+        addChild(UIButton::create([this] { OnClick(); }),
+                 {.at = Vec2{Middle, BoardFoot + _board.height / 2}, .name = fmt::format("reward{}", _data->Index())});
     button->initNode(face);
     button->setButtonSize(_board.width, _board.height + 100);
     button->enableEffect(_data->State() != ItemState::CompleteWait);
@@ -103,7 +105,7 @@ void HonorItemView::_AddTags() {
 
 void HonorItemView::_AddNextTarget() {
     if (!_data->IsNextTarget()) return;
-    const float above = _IsBig() ? 190 : 34;
+    const float above = _IsBig() ? 155 : 34;
     _nextTarget = addChild(label("下一目标", {48, Palette::Gold, 4}, CellSize.width - 40),
                            Vec2{Middle, BoardFoot + _board.height + above});
 }

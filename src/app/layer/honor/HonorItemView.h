@@ -14,7 +14,7 @@ public:
 
     // The height of the bar on which the cards stand, in a card and in the list that shows them.
     static constexpr float BarY = 205;
-    static constexpr Size CellSize{352, 560};
+    static constexpr Size CellSize{352, 572};
 
     explicit HonorItemView(std::function<void(const Item&)> onClaim);
 

@@ -16,6 +16,7 @@ using HonorDefine::Types;
 
 constexpr Size NormalRoom{150, 104};
 constexpr Size GunRoom{250, 150};
+constexpr int FirstHero = 100001;
 constexpr const char* CountFont = "fonts/white_blackoutline.fnt";
 
 std::shared_ptr<Node> bitmapText(const std::string& text) {
@@ -36,7 +37,7 @@ std::shared_ptr<Node> createFigure(const std::string& path, std::string_view ski
 }
 
 std::shared_ptr<Node> createDancer(int hero, int dance) {
-    return createFigure(fmt::format("spine/mainPlayer/{}", hero), "normal", fmt::format("dance_{}", dance), 0.7f);
+    return createFigure(fmt::format("spine/mainPlayer/{}", hero), "normal", fmt::format("dance_{}", dance), 0.6f);
 }
 
 std::shared_ptr<Node> createGun(int id) {
@@ -73,7 +74,7 @@ std::shared_ptr<Node> createHonorPicture(const HonorItem& item) {
         case Types::Doubles:
             return createIcon(item);
         case Types::Role:
-            return createFigure(fmt::format("spine/mainPlayer/{}", id), std::to_string(id), "await", 0.8f);
+            return createFigure(fmt::format("spine/mainPlayer/{}", id), std::to_string(id), "await", 0.6f);
         case Types::Flag:
             return createFigure(fmt::format("spine/mainFlag/{}", id), "", "fly", 0.6f);
         case Types::Weapon:
@@ -82,7 +83,7 @@ std::shared_ptr<Node> createHonorPicture(const HonorItem& item) {
         case Types::Parachute:
             return createJumper(id);
         case Types::PublicDance:
-            return createDancer(UserInfo::getEquipSkin(), id);
+            return createDancer(std::max(UserInfo::getEquipSkin(), FirstHero), id);
         case Types::Dance:
             return createDancer(item.Info()->role, id);
         default:

@@ -85,7 +85,7 @@ void OwnRewardDialog::_AddTitle() {
         text->setOpacity(0);
         text->runAction(forever(sequence({fadeIn(0.5f), delay(0.5f), fadeOut(0.5f)})));
     });
-    light->runAction(sequence({shine ? animate(*shine) : delay(0), hint, removeSelf()}));
+    light->runAction(sequence({shine ? Actions::animate(*shine) : delay(0), hint, removeSelf()}));
 }
 
 void OwnRewardDialog::_OnClickClose() {

@@ -34,9 +34,11 @@ InviteShareLayer::InviteShareLayer(std::string_view background) {
     listen<SHARE_SUCESS>(this, &InviteShareLayer::_OnShared);
     addChild(ColorRect::create(Colors::Black.withAlpha(179)), Vec2{} - Director::center());
     addChild(ButtonFactory::touchFullScreenButton());
-    _bg = addChild(Sprite::create(background));
-    const auto close = addChild(UIButton::create([this] { removeFromParent(); }),
-                                {.at = _bg->boundingBox().size().at({0.48f, 0.45f}), .z = 2, .name = "close"});
+    _page = addChild(Node::create());
+    const auto ground = _page->addChild(Sprite::create(background));
+    _page->setScale(std::min(1.f, (Director::safeArea().width - 30) / ground->width()));
+    const auto close = _page->addChild(UIButton::create([this] { removeFromParent(); }),
+                                       {.at = ground->size().at({0.48f, 0.45f}), .z = 2, .name = "close"});
     close->initSprite("#main_close.png");
     onBackKey(*this, [this] {
         removeFromParent();
@@ -61,39 +63,40 @@ void InviteShareLayer::popup() {
 
 void InviteShareLayer::_AddCode(Vec2 at) {
     const auto code = label(ReadyText(UserInfo::getInvitationCode()), Style::Title.in(Palette::Gold));
-    addChild(fit(row({label("InvitationCode", Style::Body), code}, 14), {560, 50}), at);
+    _page->addChild(fit(row({label("InvitationCode", Style::Body), code}, 14), {560, 50}), at);
 }
 
 void InviteShareLayer::_AddRows(Vec2 top) {
     const InviteShareManager& shares = GetInviteShareInstance();
     float y = top.y;
     for (const InviteShareItemListData* data : {&shares.getRegist(), &shares.getFight()}) {
-        addChild(label(data->title, Style::Body.in(Palette::Cream), 560), Vec2{top.x, y + 54});
-        addChild(std::make_shared<InviteShareItemList>(*data), Vec2{top.x, y - 16});
+        _page->addChild(label(data->title, Style::Body.in(Palette::Cream), 560), Vec2{top.x, y + 54});
+        _page->addChild(std::make_shared<InviteShareItemList>(*data), Vec2{top.x, y - 16});
         y -= 162;
     }
 }
 
 void InviteShareLayer::_AddLight(Vec2 at) {
-    const auto light = addChild(Sprite::create("#main_invite_effect1.png"), at);
+    const auto light = _page->addChild(Sprite::create("#main_invite_effect1.png"), at);
     light->runAction(Actions::forever(Actions::animate(Animation::numbered("main_invite_effect%d.png", 1, 10, 0.1f))));
 }
 
 void InviteShareLayer::_AddHero(Vec2 at) {
-    const auto hero = addChild(Skeleton::createUnshared(fmt::format("spine/mainPlayer/{}", Host)), at);
+    const auto hero = _page->addChild(Skeleton::createUnshared(fmt::format("spine/mainPlayer/{}", Host)), at);
     hero->setSkin(std::to_string(Host));
     hero->play("await", true);
 }
 
 void InviteShareLayer::_AddInviteButton(Vec2 at) {
-    addChild(ButtonFactory::createNormalYellowLabelButton(ButtonSize(240), "invite", [this] { _OnClickInvite(); }),
-             {.at = at, .name = "invite"});
+    _page->addChild(
+        ButtonFactory::createNormalYellowLabelButton(ButtonSize(240), "invite", [this] { _OnClickInvite(); }),
+        {.at = at, .name = "invite"});
 }
 
 void InviteShareLayer::_AddFirstTips(std::shared_ptr<Node> tips, Vec2 at) {
     using namespace Actions;
     if (GetInviteShareInstance().getShareCount() > 0) return;
-    _firstTips = addChild(tips, at);
+    _firstTips = _page->addChild(tips, at);
     tips->runAction(forever(sequence({fadeTo(0.8f, 153), fadeTo(0.6f, 255)})));
 }
 

@@ -5,8 +5,6 @@
 
 #include "engine/Node.h"
 
-class Sprite;
-
 class InviteShareLayer : public Node {
 public:
     static std::shared_ptr<InviteShareLayer> create();
@@ -23,7 +21,7 @@ protected:
     // Pulses until the first share.
     void _AddFirstTips(std::shared_ptr<Node> tips, Vec2 at);
 
-    std::shared_ptr<Sprite> _bg;
+    std::shared_ptr<Node> _page; // what the page shows, around its middle
 
 private:
     void _AddCode(Vec2 at);

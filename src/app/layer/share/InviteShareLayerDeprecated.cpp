@@ -5,8 +5,8 @@
 #include "varogame/Look.h"
 
 InviteShareLayerDeprecated::InviteShareLayerDeprecated() : InviteShareLayer("bg_main_invite.png") {
-    addChild(Sprite::create("#main_invite_title.png"), Vec2{0, 236});
-    addChild(label("mail_send_tips", Style::Note), Vec2{0, 180});
+    _page->addChild(Sprite::create("#main_invite_title.png"), Vec2{0, 262});
+    _page->addChild(label("mail_send_tips", Style::Note), Vec2{0, 190});
     _AddRows({0, 97});
     _AddInviteButton({0, -226});
     const LocalText firstGold("invite_tips_3", {GetInviteShareInstance().getShareGold()});

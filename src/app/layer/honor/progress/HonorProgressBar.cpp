@@ -22,7 +22,7 @@ HonorProgressBar::HonorProgressBar()
     _heightBar->setOpacity(153);
     _bar = addChild(NineSlice::create("#honor_fill.png"), fromLeft);
     _tag = addChild(Node::create(), {.z = 2});
-    const auto line = _tag->addChild(ColorRect::create(Palette::Ink), Vec2{-2, TagSize.height / 2});
+    const auto line = _tag->addChild(ColorRect::create(Palette::Gold), Vec2{-2, TagSize.height / 2});
     line->setSize({4, TagDrop - TagSize.height / 2});
     _box = _tag->addChild(NineSlice::create("#honor_box_1.png", TagSize));
     SetExp();
