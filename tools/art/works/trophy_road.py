@@ -97,14 +97,6 @@ def lobby_box(colour, trim, gem, size):
     return icon(draw, 150, 140)
 
 
-def reward_box(colour, trim, shine):
-    def draw(c):
-        c.glow(0, 0, 50, fade(shine, 0.55)).flat(oval(0, 36, 44, 8), fade(INK, 0.3))
-        c.put(things.chest, 0, 0, 82, colour=colour, trim=trim)
-
-    return icon(draw, 200)
-
-
 def box_bar(colour):
     c = Canvas(128, 26)
     return c.flat(box(3, 3, 122, 20, 10), gradient(0, 3, 0, 23, light(colour, 0.4), colour)).flat(
@@ -133,13 +125,6 @@ def make(out):
     )
     sheet["receive_success_title"] = lettering("Well done!", 64, YELLOW)
     sheet.run("receive_success_title_effect_", 1, 10, flash)
-
-    for name, colour, trim, shine in (
-        ("main_box", mix(BLUE, SKY, 0.25), SILVER, SKY),
-        ("main_big_box", PURPLE, GOLD, PURPLE),
-        ("main_super_box", RED, YELLOW, GOLD),
-    ):
-        sheet[name] = reward_box(colour, trim, shine)
 
     lobby = out.sheet("ui_main")
     lobby["main_tipbg_red"] = round_button(36, RED)
