@@ -34,9 +34,9 @@ struct BoxKind {
     int gems;
 };
 constexpr BoxKind Kinds[] = {
-    {Boxes::Silver, &StoredBoxes::silver, 100, 20, 10, 40, 80, 1, 8, 15, 0.2f, 3},
-    {Boxes::Gold, &StoredBoxes::gold, 50, 35, 5, 100, 180, 2, 12, 25, 0.35f, 8},
-    {Boxes::Super, &StoredBoxes::super, 0, 0, 1, 300, 500, 3, 25, 40, 1, 15},
+    {LobbyBoxes::Silver, &StoredBoxes::silver, 100, 20, 10, 40, 80, 1, 8, 15, 0.2f, 3},
+    {LobbyBoxes::Gold, &StoredBoxes::gold, 50, 35, 5, 100, 180, 2, 12, 25, 0.35f, 8},
+    {LobbyBoxes::Super, &StoredBoxes::super, 0, 0, 1, 300, 500, 3, 25, 40, 1, 15},
 };
 
 const BoxKind* kindOf(int boxId) {
@@ -93,7 +93,7 @@ GC_GET_BOX_INFO_MESSAGE infoOf(Player& player) {
 }
 
 void openBox(Player& player, const CG_OPEN_BOX_MESSAGE& request) {
-    const int boxId = request.boxType == 2 ? Boxes::Gold : Boxes::Silver;
+    const int boxId = request.boxType == 2 ? LobbyBoxes::Gold : LobbyBoxes::Silver;
     const BoxKind& kind = *kindOf(boxId);
     StoredBox& box = boxesOf(player).*kind.state;
     const int price = box.opened < FreeOpenings ? 0 : kind.price;
@@ -103,20 +103,20 @@ void openBox(Player& player, const CG_OPEN_BOX_MESSAGE& request) {
     box.fragments -= kind.capacity;
     ++box.opened;
     noteDeed(player, Deed::OpenBox);
-    player.send(payReward(player, Boxes::draw(player, boxId), boxId));
+    player.send(payReward(player, LobbyBoxes::draw(player, boxId), boxId));
 }
 
 } // namespace
 
-void Boxes::noteBattle(Player& player, int kills, int cups) {
+void LobbyBoxes::noteBattle(Player& player, int kills, int cups) {
     StoredBoxes& boxes = boxesOf(player);
     addFragments(boxes, takeFromPool(boxes, FragmentsOfABattle + kills * FragmentsOfAKill));
     boxes.gold.fragments += cups;
 }
 
-void Boxes::noteRun(Player& player, int rooms) { addFragments(boxesOf(player), rooms * FragmentsOfARoom); }
+void LobbyBoxes::noteRun(Player& player, int rooms) { addFragments(boxesOf(player), rooms * FragmentsOfARoom); }
 
-std::vector<Reward> Boxes::draw(Player& player, int boxId) {
+std::vector<Reward> LobbyBoxes::draw(Player& player, int boxId) {
     const BoxKind* kind = kindOf(boxId);
     if (!kind) return {};
     Chance& chance = player.world.chance;

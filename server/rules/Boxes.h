@@ -3,7 +3,7 @@
 
 #include "server/rules/World.h"
 
-namespace server::Boxes {
+namespace server::LobbyBoxes {
 
 constexpr int Silver = 90001, Gold = 90002, Super = 90003;
 
@@ -14,4 +14,4 @@ void noteRun(Player& player, int rooms);
 // boxes too. Empty without such a box.
 std::vector<record::Reward> draw(Player& player, int boxId);
 
-} // namespace server::Boxes
+} // namespace server::LobbyBoxes

@@ -55,7 +55,7 @@ void Career::noteBattle(Player& player, int mode, const GC_PVP_GAME_OVER& result
 
     const int cups = cupsFor(result.rank);
     player.account.info.cups += cups;
-    Boxes::noteBattle(player, own.kills, cups);
+    LobbyBoxes::noteBattle(player, own.kills, cups);
     log(player, {.kills = own.kills,
                  .mode = mode,
                  .rank = result.rank,
@@ -66,7 +66,7 @@ void Career::noteBattle(Player& player, int mode, const GC_PVP_GAME_OVER& result
 }
 
 void Career::noteRun(Player& player, const FinishedRun& run) {
-    Boxes::noteRun(player, run.level);
+    LobbyBoxes::noteRun(player, run.level);
     log(player, {.kills = run.kills,
                  .mode = run.mode,
                  .rank = run.level,

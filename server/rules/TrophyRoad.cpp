@@ -98,7 +98,7 @@ Reward giveRoadReward(Player& player, Reward reward) {
 }
 
 GC_GET_BOX_REWARD openRoadBox(Player& player, int boxId) {
-    const GC_GET_REWARD paid = payReward(player, Boxes::draw(player, boxId), boxId);
+    const GC_GET_REWARD paid = payReward(player, LobbyBoxes::draw(player, boxId), boxId);
     return {.success = 1,
             .boxType = RoadBox,
             .boxId = boxId,

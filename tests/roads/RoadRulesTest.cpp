@@ -52,8 +52,8 @@ TEST_F(RoadRules, WhatIsOwnedAlreadyIsPaidInGems) {
 
 TEST_F(RoadRules, BoxesFillInMatchesAndCostGemsAfterThreeADay) {
     EXPECT_EQ(open(2).msg, "BoxNotFull");
-    Boxes::noteBattle(playerOf(ann), 3, 200);
-    for (int i = 0; i < 3; ++i) EXPECT_EQ(open(2).boxId, Boxes::Gold);
+    LobbyBoxes::noteBattle(playerOf(ann), 3, 200);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(open(2).boxId, LobbyBoxes::Gold);
     account().info.gems = 34;
     const auto refused = open(2);
     EXPECT_EQ(std::tuple(refused.success, refused.msg, refused.currentGems), std::tuple(0, "NotEnoughGems", 34));
@@ -66,13 +66,13 @@ TEST_F(RoadRules, BoxesFillInMatchesAndCostGemsAfterThreeADay) {
 
 TEST_F(RoadRules, BattlesDrainThePoolOfFragmentsWhichFillsAgain) {
     const auto fragments = [this] { return account().boxes.silver.fragments; };
-    for (int i = 0; i < 30; ++i) Boxes::noteBattle(playerOf(ann), 5, 0);
+    for (int i = 0; i < 30; ++i) LobbyBoxes::noteBattle(playerOf(ann), 5, 0);
     EXPECT_EQ(fragments(), 200);
-    Boxes::noteRun(playerOf(ann), 4);
+    LobbyBoxes::noteRun(playerOf(ann), 4);
     EXPECT_EQ(fragments(), 220) << "dungeons give without a limit";
     Clock::advance(2 * 7200);
     account().boxes.doubles = 10;
-    for (int i = 0; i < 3; ++i) Boxes::noteBattle(playerOf(ann), 5, 0);
+    for (int i = 0; i < 3; ++i) LobbyBoxes::noteBattle(playerOf(ann), 5, 0);
     EXPECT_EQ(fragments(), 220 + 40 + 10);
 }
 
