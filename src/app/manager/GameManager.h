@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/manager/DamageRecords.h"
 #include "app/manager/MatchMaps.h"
 #include "app/manager/MatchRoster.h"
 #include "engine/Geometry.h"
@@ -23,7 +24,7 @@ enum GAME_STATE { GAME_STATE_MAIN = 0, GAME_STATE_FIGHT = 1 };
 // Which link the older keep-alive watches.
 enum class HeartMode { tcp, udp };
 
-class GameManager : public classic::MatchRoster, public classic::MatchMaps {
+class GameManager : public classic::MatchRoster, public classic::MatchMaps, public classic::DamageRecords {
 public:
     // Also resets what belongs to the new state. The second generation's matches stay in GAME_STATE_MAIN.
     static void setGameState(GAME_STATE gameState);

@@ -2,8 +2,16 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
+#include <vector>
 
+#include "engine/Action.h"
+#include "engine/Geometry.h"
+
+class Node;
+class ProgressBar;
+class UILanguageLabel;
 struct GC_CHANGE_HP;
 
 namespace classic {
@@ -32,6 +40,7 @@ class PlayerBars {
 public:
     // Builds them under the player.
     explicit PlayerBars(Player& player);
+    ~PlayerBars();
 
     void setHp(const HpChange& change);
     // The highest order id of a change that was taken; the map layer drops older ones.
@@ -43,9 +52,11 @@ public:
     void updateHpAndNameColor();
     void setLevel(int level);
 
-    // Together, as the player dies, flies, or lands.
+    // Together, as the player dies, flies, or lands. The landing leaves out where he comes from.
     void setVisible(bool visible);
-    void setOpacity(int opacity);
+    void hideOrigin();
+    // The fill, which fades in grass with the figure.
+    Node& HpFill() const;
 
     // --- The clip; these do nothing for others.
 
@@ -57,7 +68,36 @@ public:
     void GuideClip();
 
 private:
+    void buildName(float scale);
+    void buildHp(float scale);
+    void buildClip(float scale);
+    Vec2 getShieldPosition() const;
+    // What the whole width of the bar stands for.
+    float fullBar() const;
+    void showOffsetMaxHp(int offset);
+    void showHit(const HpChange& change);
+
     Player& _player;
+    std::shared_ptr<Node> _playerInfoNode;
+    std::shared_ptr<UILanguageLabel> _nicknameLabel;
+    std::shared_ptr<Node> _location; // none over a dungeon's enemies
+    std::shared_ptr<Node> _gender;
+    std::shared_ptr<Node> _hpSprite;
+    std::shared_ptr<ProgressBar> _hpProgress;
+    std::shared_ptr<ProgressBar> _shieldProgress;
+    std::vector<std::shared_ptr<Node>> _hpLines;
+    std::shared_ptr<Node> _levelBg;
+    std::shared_ptr<UILanguageLabel> _levelLabel;
+
+    // --- The clip: none over others.
+
+    std::shared_ptr<Node> _clipProgress;
+    std::shared_ptr<ProgressBar> _clipFill;
+    std::shared_ptr<ProgressBar> _reloadFill;
+    std::shared_ptr<Node> _clipScale;
+    int _clipCount = 0; // shots that the marks were made for
+    float _percentage = 100;
+    ActionId _clipShake = ActionId::None;
 };
 
 } // namespace classic

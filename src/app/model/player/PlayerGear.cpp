@@ -122,6 +122,10 @@ void PlayerGear::equipProp(const GearItem& row) {
     }
 }
 
+void PlayerGear::setBandageNumber(int number) {
+    if (const auto bandage = _equips.find("bandage"); bandage != _equips.end()) bandage->second.number = number;
+}
+
 int PlayerGear::getItemsTotalLevel() const {
     int level = 0;
     for (const auto& [type, equip] : _equips) {

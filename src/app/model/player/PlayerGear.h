@@ -33,6 +33,7 @@ public:
     // One of each kind, by `itemType`: "helmet", "vest", "bandage" ...
     const std::map<std::string, GearItem>& Equips() const { return _equips; }
     int getItemsTotalLevel() const;
+    void setBandageNumber(int number);
 
     // --- Props. Null for an empty slot.
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <optional>
 
+#include "engine/Action.h"
 #include "engine/Weak.h"
 
 class Node;
@@ -53,9 +54,17 @@ public:
     void updateVisible(const Player* displayPlayer);
 
 private:
+    // The figure alone with its weapons, or also the node and its bar.
+    void fadeFigure(int opacity, int tag);
+    void fadeAll(int opacity);
+    void aim(Node& mark, const Player& heard) const;
+
     Player& _player;
     bool _isBeObserving = false;
     bool _inGrassVisible = true;
+    bool _isInMyArea = false; // in grass that the own side sees into
+    int _opacity = 255;
+    ActionId _reveal = ActionId::None;
     std::map<int64_t, Weak<Node>> _soundSources;
 };
 

@@ -2,11 +2,17 @@
 // a row.
 #pragma once
 
+#include <deque>
 #include <map>
+#include <memory>
 #include <string>
 
+#include "engine/Action.h"
 #include "engine/Color.h"
+#include "engine/Weak.h"
 #include "varogame/LocalText.h"
+
+class Node;
 
 namespace classic {
 
@@ -36,8 +42,14 @@ public:
     void updateAttackedPlayer();
 
 private:
+    void showNextNotice();
+
     Player& _player;
+    std::deque<std::shared_ptr<Node>> _notices; // those that wait
+    ActionId _noticePause = ActionId::None;
+    Weak<Node> _jokeMessage;
     int _killNumber = 0;
+    int64_t _comboCountDown = 0; // the second at which the kills in a row end
     std::map<int64_t, double> _attackedPlayers;
 };
 

@@ -50,6 +50,7 @@ public:
     void UpdatePower();
     bool IsFull() const;
     float CurPower() const { return _curPower; }
+    void SetCurPower(float power) { _curPower = power; }
 
     void update(float dt = 0);
 

@@ -1,0 +1,38 @@
+// What has hurt the own player in the last seconds of the first generation's match, as a sentence in colours. Called
+// as functions of `GameManager`.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Color.h"
+
+namespace classic {
+
+struct DamageRecord {
+    std::string source; // the attacker's name, or the thing that hurt
+    std::string weapon; // "" without one
+    std::string damage;
+    bool isCrit = false;
+
+    // --- Added by `addDamageRecord`, with the words between them.
+    double time = 0;
+    std::string use;
+    std::string desc;
+    std::string endText;
+    Color sourceColor;
+    Color weaponColor;
+    Color useColor;
+    Color descColor;
+    Color damageColor;
+    Color endTextColor;
+};
+
+class DamageRecords {
+public:
+    static void addDamageRecord(DamageRecord record);
+    // Those of the five seconds before the latest, the oldest first.
+    static const std::vector<DamageRecord>& getDamageRecord();
+};
+
+} // namespace classic
