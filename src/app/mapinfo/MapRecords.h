@@ -48,6 +48,7 @@ struct GuideProp {
 constexpr uint32_t GrassKey(int column, int row) {
     return static_cast<uint32_t>(column) << 20 | static_cast<uint32_t>(row);
 }
+constexpr Vec2 TileOfGrass(uint32_t key) { return {key >> 20, key & 0xFFFFF}; }
 
 // What a map's table says, res/data/map/<kind>_<id>.json.
 struct MapData {

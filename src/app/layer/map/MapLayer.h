@@ -2,15 +2,26 @@
 // server says of players and things; each kind has a part of its own in this folder.
 #pragma once
 
+#include <memory>
+#include <optional>
+#include <vector>
+
 #include "app/layer/BaseLayer.h"
 
-class TileMap;
+struct CHANGE_MAPSCALE;
 struct GC_GAS_SPREAD;
 struct GC_PLANE_POSITION;
+struct SHAKE;
 
 namespace classic {
 
+class MapGas;
+class MapGrowthGrass;
+class MapPart;
+class MapPlane;
+class MapScenery;
 class Player;
+struct GasCircle;
 
 class MapLayer : public BaseLayer {
 public:
@@ -20,6 +31,8 @@ public:
     // The waiting area; the field.
     void setPrepare();
     void setFight();
+    // Shows the map of the present scene state, without the players of the last one.
+    void loadMap();
     // Shows a place while nobody is followed.
     void UpdateDeadPoint(Vec2 point);
 
@@ -27,6 +40,11 @@ public:
     Node& FloorLayer() const { return *_floorLayer; }
     Node& DynamicLayer() const { return *_dynamicLayer; }
     Node& HighLayer() const { return *_highLayer; }
+    // The part of the map that is on the screen, in map points.
+    Rect View() const;
+
+    void receiveChangeScale(const CHANGE_MAPSCALE& change);
+    void receiveShake(const SHAKE& shake);
 
     // The flight over the field, which the own player may leave once it has gone far enough.
     struct Plane {
@@ -40,6 +58,8 @@ public:
 
     // Also for a resynchronisation, whose fields the scene copies into the message.
     void receiveGasMove(const GC_GAS_SPREAD& gas, int countDown = 0);
+    // Null before the first announcement.
+    const GasCircle* Gas() const;
 
 protected:
     void onEnterTransitionFinish() override;
@@ -47,9 +67,24 @@ protected:
     void update(float dt) override;
 
 private:
+    template <class Part>
+    Part& add();
+    void updatePlayer(float dt, const Player* followed);
+    void updatePosition(float dt, Player* followed);
+    Vec2 NewPosition(Vec2 target) const;
+
+    std::shared_ptr<Node> _layer; // holds the tiles; only this shakes
+    std::shared_ptr<Node> _map;
     std::shared_ptr<Node> _floorLayer;
     std::shared_ptr<Node> _dynamicLayer;
     std::shared_ptr<Node> _highLayer;
+    ActionId _shakeAction = ActionId::None;
+
+    std::vector<std::unique_ptr<MapPart>> _parts;
+    MapScenery& _scenery;
+    MapGas& _gas;
+    MapPlane& _plane;
+    MapGrowthGrass& _growthGrass;
 };
 
 } // namespace classic

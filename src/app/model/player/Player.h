@@ -75,6 +75,8 @@ public:
     // The telescope.
     void setEyeing(bool isEyeing);
     bool IsEyeing() const { return _isEyeing; }
+    // The highest order id of a switch that was taken; the map layer drops older ones.
+    int64_t eyeOrderId = 0;
     // Asks the server for a heal: what the heal slot does.
     void sendTreat();
     // The own movement has shown the last point that it computed.

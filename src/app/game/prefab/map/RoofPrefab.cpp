@@ -1,0 +1,49 @@
+#include "app/game/prefab/map/RoofPrefab.h"
+
+#include "app/mapinfo/MapRecords.h"
+#include "engine/Actions.h"
+#include "engine/ColorRect.h"
+#include "engine/Sprite.h"
+#include "engine/tilemap/TileMap.h"
+#include "engine/ui/StencilClip.h"
+
+namespace classic {
+namespace {
+constexpr float RoofFadeTime = 0.15F;
+constexpr int Darkness = 120;
+} // namespace
+
+RoofPrefab::RoofPrefab(const HouseRecord& house, const TileLayer& tiles) {
+    for (const Vec2 cell : house.roof) {
+        if (auto tile = tiles.spriteAt(static_cast<int>(cell.x), static_cast<int>(cell.y))) addChild(std::move(tile));
+    }
+    setCascadeOpacity(true);
+}
+
+void RoofPrefab::SetOpen(bool open) {
+    stopAllActions();
+    runAction(open ? Actions::fadeOut(RoofFadeTime) : Actions::fadeIn(RoofFadeTime));
+}
+
+RoofMask::RoofMask(Size mapSize)
+    : _clip(addChild(StencilClip::create({.inverted = true}))),
+      _darkness(_clip->addChild(ColorRect::create(Colors::Black.withAlpha(0), mapSize))) {
+    _clip->setVisible(false);
+}
+
+void RoofMask::Show(const std::vector<Rect>& floors) {
+    using namespace Actions;
+    _darkness->stopAllActions();
+    if (floors.empty()) { // the floor stays light for as long as the darkness takes to go
+        _darkness->runAction(sequence({fadeOut(RoofFadeTime), call([this] { _clip->setVisible(false); })}));
+        return;
+    }
+    _clip->stencil().removeAllChildren();
+    for (const Rect& floor : floors) {
+        _clip->stencil().addChild(ColorRect::create(Colors::White, floor.size()), floor.origin());
+    }
+    _clip->setVisible(true);
+    _darkness->runAction(fadeTo(RoofFadeTime, Darkness));
+}
+
+} // namespace classic

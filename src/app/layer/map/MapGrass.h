@@ -1,0 +1,33 @@
+// One tile of tall grass on the first generation's map. Its sprites come from a pool, and stand among the players.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/Sprite.h"
+#include "varogame/NodePools.h"
+
+namespace classic {
+
+class MapGrass {
+public:
+    using Pool = NodePools::Pool<Sprite>;
+
+    // `id` is the tile's `GrassKey`.
+    MapGrass(uint32_t id, Pool& pool) : _id(id), _pool(pool) {}
+    ~MapGrass() { Put(); }
+
+    void AddGrassTo(Node& layer);
+    // The own side sees into it.
+    void SetTransparent(bool transparent);
+    // Gives the sprites back.
+    void Put();
+
+private:
+    uint32_t _id;
+    Pool& _pool;
+    bool _isTransparent = false;
+    std::vector<std::shared_ptr<Sprite>> _sprites;
+};
+
+} // namespace classic
