@@ -32,6 +32,7 @@ struct State {
     int roomId = 0;
     int mapId = 1004;
     float speed = 0;
+    float powerPercent = 1;
     Counters counters;
     double time = 0;
     int frame = 0;
@@ -55,6 +56,7 @@ void GameManager::setGameState(GAME_STATE gameState) {
     } else {
         setHeartMode(HeartMode::udp);
         state().counters = {};
+        setPowerPercent(1);
     }
 }
 
@@ -73,6 +75,8 @@ void GameManager::setMapId(int id) { state().mapId = id; }
 int GameManager::getMapId() { return state().mapId; }
 void GameManager::setSpeed(float speed) { state().speed = speed; }
 float GameManager::getSpeed() { return state().speed; }
+void GameManager::setPowerPercent(float percent) { state().powerPercent = percent; }
+float GameManager::getPowerPercent() { return state().powerPercent; }
 std::vector<int> GameManager::getBuffIds() {
     const classic::Player* player = getPlayer(UserInfo::getUserId());
     return player ? player->Effects().getBuffIds() : std::vector<int>{};

@@ -46,6 +46,9 @@ public:
     static int getMapId();
     static void setSpeed(float speed);
     static float getSpeed();
+    // What a buff leaves of a shot's cost; 1 from the start of each fight.
+    static void setPowerPercent(float percent);
+    static float getPowerPercent();
     // The buffs on the own player; none between matches.
     static std::vector<int> getBuffIds();
 

@@ -1,9 +1,16 @@
-// The buffs on a player: what each shows, and what it forbids.
+// The buffs on a player: what each shows, and what it forbids. The server decides when they begin and end.
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string_view>
 #include <vector>
+
+#include "engine/Action.h"
+#include "engine/Weak.h"
+
+class ProgressRing;
+class Sprite;
 
 namespace classic {
 
@@ -31,7 +38,7 @@ public:
     bool hasBuff(int buffId) const;
     const std::vector<BuffRecord>& Buffs() const { return _buffs; }
     std::vector<int> getBuffIds() const;
-    // Everything ends: what it shows and what it forbids.
+    // For the dead: nothing is shown or forbidden any more. The records stay until the server takes them.
     void clear();
 
     // --- What the buffs do to the player.
@@ -42,6 +49,9 @@ public:
     bool IsReverse() const { return _isReverse; }     // confused: walks the other way
     bool IsDisappear() const { return _isDisappear; } // vanished in smoke
     bool IsCosplay() const { return _isCosplay; }     // disguised as a thing
+
+    // The wind of a fast runner blows behind him: 1 while he faces right, -1 to the left.
+    void setFacing(float side);
 
     // Protection after a revival, for some milliseconds.
     void AddGodBuff(int64_t godTime);
@@ -61,8 +71,45 @@ public:
     int getMineWarnNumber() const { return _mineWarnNumber; }
 
 private:
+    // The pictures that stay, one of each at most.
+    enum class Mark { Defense, NoAutoAim, NoMove, SpeedUp, SpeedDown, Reverse, Poision, Shield, Frozen, Cosplay, Warn };
+    struct MarkLook;
+    static const MarkLook Looks[];
+
+    void applyBuff(const BuffRecord& buff);
+    void endBuff(const BuffRecord& buff);
+    // False when it is there already.
+    bool addMark(Mark mark, int effectId);
+    void removeMark(Mark mark);
+    Sprite* markOf(Mark mark) const;
+
+    void addSpeed(int effectId);
+    void removeSpeed(int effectId);
+    void addNoAutoAim(const BuffRecord& buff);
+    void addDisappear();
+    void addCosplay(int effectId);
+    void removeCosplay();
+    void addGreed(int effectId, int number, int z);
+    void addShield(int effectId);
+    void removeShield(int removeType);
+    void addBeforeFrozen(const BuffRecord& buff);
+    void removeBeforeFrozen(const BuffRecord& buff);
+    void addFrozen();
+    void removeFrozen();
+    void addTreat();
+    void removeTreat();
+    void addLighted();
+    void addLighting();
+
     Player& _player;
     std::vector<BuffRecord> _buffs;
+    std::map<Mark, Weak<Sprite>> _marks;
+    Weak<Sprite> _smoke;
+    Weak<Sprite> _godBuff;
+    Weak<Sprite> _frost;
+    Weak<ProgressRing> _frostGauge;
+    float _side = 1;
+    ActionId _hardAction = ActionId::None;
     bool _isNoAutoAim = false;
     bool _isNoMove = false;
     bool _isFrozen = false;
@@ -70,6 +117,7 @@ private:
     bool _isDisappear = false;
     bool _isCosplay = false;
     bool _isGod = false;
+    int64_t _godEndTime = 0;
     int _mineWarnNumber = 0;
 };
 

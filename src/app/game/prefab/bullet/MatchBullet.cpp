@@ -1,0 +1,108 @@
+#include "app/game/prefab/bullet/MatchBullet.h"
+
+#include "app/game/EntityFactory.h"
+#include "app/game/prefab/bullet/types/BulletLogic.h"
+#include "app/game/prefab/bullet/types/BulletRebound.h"
+#include "app/manager/GameManager.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
+#include "engine/Animation.h"
+#include "engine/Sprite.h"
+
+namespace classic {
+namespace {
+
+constexpr float FlyFrameTime = 0.03F;
+constexpr float ExplosionFrameTime = 0.05F;
+
+PhysicsFilter filterOf(int64_t ownId) {
+    using namespace GameDefined;
+    PhysicsFilter filter{.category = CategoryBitmask::Bullet, .group = Groups::Bullet};
+    if (ownId == UserInfo::getUserId() || GameManager::isPartner(ownId)) {
+        filter.mask = ContactBitmask::Bullet_Hero;
+        filter.layers = Layers::Bullet_Hero;
+    } else if (GameManager::IsDungeon()) {
+        filter.mask = ContactBitmask::Bullet_EnemyA;
+        filter.layers = Layers::Bullet_EnemyA;
+    } else {
+        filter.mask = ContactBitmask::Bullet_EnemyB;
+        filter.layers = Layers::Bullet_EnemyB;
+    }
+    return filter;
+}
+
+} // namespace
+
+MatchBullet::MatchBullet(const BulletParams& params)
+    : _params(params),
+      _entity(EntityFactory::CreateBulletEntity()),
+      _sprite(addChild(Sprite::create())),
+      _body(std::make_shared<EntityBody>(_entity)),
+      _shape(_body->addChild(PhysicsBody::create(PhysicsShape::box(params.box)))) {
+    _entity->SetPrefab(this);
+    ActiveComponents::Contact contact;
+    contact.category = GameDefined::Categorys::Bullet;
+    _entity->AddComponent(std::move(contact));
+}
+
+MatchBullet::~MatchBullet() = default;
+
+void MatchBullet::SetData(const BulletFlight& flight) {
+    const float rad = flight.rad.value_or(0);
+    auto& bullet = _entity->AddComponent(ActiveComponents::Bullet{});
+    bullet.weaponId = _params.id;
+    bullet.ownId = flight.ownId;
+    bullet.rotation = 360 - toDegrees(rad);
+    auto& launch = _entity->AddComponent(ActiveComponents::Launch{});
+    launch.start = flight.start;
+    launch.distance = flight.distance;
+    launch.endPos = flight.endPos;
+    auto& move = _entity->AddComponent(ActiveComponents::Move{});
+    move.rad = rad;
+    move.speed = flight.speed;
+    auto& position = _entity->AddComponent(ActiveComponents::Position{});
+    position.x = flight.start.x;
+    position.y = flight.start.y;
+    _entity->AddComponent(ActiveComponents::Explosion{}).r = flight.explosion;
+
+    _shape->setFilter(filterOf(flight.ownId));
+    _body->setRotation(bullet.rotation);
+    _sprite->setRotation(bullet.rotation);
+    MatchBullet::Move();
+}
+
+void MatchBullet::BodyAddTo(Node& root) { root.addChild(_body); }
+
+void MatchBullet::PlayFlyAnimate() {
+    const std::string name = fmt::format("bullet_{}", _params.id);
+    _sprite->setPicture(fmt::format("#{}_1.png", name));
+    if (const Animation* flight = GameManager::getAnimationByName(name, FlyFrameTime)) {
+        _sprite->runAction(Actions::forever(Actions::animate(*flight)));
+    }
+}
+
+void MatchBullet::PlayExposionAnimate() {
+    _body->Destroy();
+    _sprite->stopAllActions();
+    const Animation explosion = Animation::numbered(fmt::format("explosion_{}_%d.png", _params.id), 1,
+                                                    _params.exposionFramesCount, ExplosionFrameTime);
+    _sprite->runAction(Actions::animate(explosion));
+    after(explosion.duration(), [this] { removeFromParent(); });
+}
+
+void MatchBullet::Hit() {
+    // Whom it touches may turn it back.
+    BulletLogic::HitBrawler(*_entity);
+    if (_entity->ExistComponent(ComponentType::REBOUND)) return BulletRebound::Rebound(*this);
+    _behaviour->Hit();
+}
+
+void MatchBullet::Move() {
+    const auto* position = _entity->GetComponent<ActiveComponents::Position>();
+    setPosition({position->x, position->y});
+    _body->setPosition({position->x, position->y});
+}
+
+void MatchBullet::onExit() { _body->Destroy(); }
+
+} // namespace classic

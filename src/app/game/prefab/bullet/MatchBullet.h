@@ -1,0 +1,64 @@
+// A bullet of the first generation's match: a picture on the map, a body among the others' bodies, and an entity, which
+// the bullet system flies. Each kind adds how it starts and ends.
+#pragma once
+
+#include "app/game/Entity.h"
+#include "app/game/prefab/bullet/BulletFactory.h"
+
+class Sprite;
+
+namespace classic {
+
+// What a shot tells its bullet.
+struct BulletFlight {
+    float speed = 0;          // points a second
+    std::optional<float> rad; // a thrown bullet has `endPos` instead
+    Vec2 start;
+    float distance = 0;
+    int64_t ownId = 0;   // negative for a computer player
+    float explosion = 0; // 0 hurts only whom it touches
+    std::optional<Vec2> endPos;
+};
+
+// What a bullet does to what it has touched.
+class BulletBehaviour {
+public:
+    virtual ~BulletBehaviour() = default;
+    virtual void Hit() = 0;
+};
+
+class MatchBullet : public Node {
+public:
+    explicit MatchBullet(const BulletParams& params);
+    ~MatchBullet() override;
+
+    // Starts the flight, or starts it anew.
+    virtual void SetData(const BulletFlight& flight);
+    // `root` is where the players' bodies hang.
+    virtual void BodyAddTo(Node& root);
+    Entity& GetEntity() const { return *_entity; }
+
+    void PlayFlyAnimate();
+    // Shows the end; the bullet touches nothing any more, and goes with the last picture.
+    void PlayExposionAnimate();
+
+    // --- Called by the bullet system.
+
+    void Hit();
+    virtual void Move();
+    virtual void OutRange() = 0;
+
+protected:
+    void onExit() override;
+
+    const BulletParams& _params;
+    std::shared_ptr<Entity> _entity;
+    std::shared_ptr<Sprite> _sprite;
+    std::unique_ptr<BulletBehaviour> _behaviour;
+
+private:
+    std::shared_ptr<EntityBody> _body;
+    std::shared_ptr<PhysicsBody> _shape;
+};
+
+} // namespace classic
