@@ -5,6 +5,7 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/ConfigTables.h"
 #include "app/manager/DataManager.h"
+#include "app/manager/DataTables.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/TitleDataManager.h"
@@ -32,6 +33,7 @@ void loadTables() {
     TitleDataManager::getInstance();
     RankAwardData::getInstance();
     DataManager::loadConfigFiles();
+    DataManager::loadItemTable();
     LoadWeapon();
     TableShapes::Check();
 }

@@ -12,6 +12,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
+#include "game/DataRow.h"
 
 namespace DataManager {
 namespace {
@@ -56,7 +57,32 @@ CsvTable csvRows(const std::vector<std::string>& lines, size_t namesLine, size_t
     return table;
 }
 
+int16_t shortOf(DataRow& row, std::string_view field) { return static_cast<int16_t>(row.Int(field, 0)); }
+
 } // namespace
+
+void loadItemTable() {
+    constexpr std::string_view File = "weapon/items.json";
+    std::vector<record::MapResource> items;
+    const Json document = Json::readFile(File).value_or(Json());
+    DataRow::ReadList(document["itemTable"], File, "id", [&](DataRow& row) {
+        const record::MapResource item{.id = row.Int("id"),
+                                       .name = row.Text("name", ""),
+                                       .damage = shortOf(row, "damage"),
+                                       .itemType = row.Text("itemType"),
+                                       .desc = row.Text("desc", ""),
+                                       .stackNumber = shortOf(row, "stackNumber"),
+                                       .level = shortOf(row, "level"),
+                                       .openTime = shortOf(row, "openTime"),
+                                       .throwRange = shortOf(row, "throwRange"),
+                                       .throwTime = shortOf(row, "throwTime"),
+                                       .explosion = shortOf(row, "explosion"),
+                                       .triggerRange = shortOf(row, "triggerRange"),
+                                       .delayTime = shortOf(row, "delayTime")};
+        if (row.Valid()) items.push_back(item);
+    });
+    setItemTable(items);
+}
 
 void setItemTable(const std::vector<record::MapResource>& itemTable) {
     state().items.clear();

@@ -48,6 +48,8 @@ using CsvTable = std::map<std::string, std::map<std::string, std::string>>;
 
 namespace DataManager {
 
+// What lies on the first generation's maps, from "weapon/items.json".
+void loadItemTable();
 // Of two rows with one id the later counts.
 void setItemTable(const std::vector<record::MapResource>& itemTable);
 void setWeaponTable(const std::vector<WeaponRow>& weaponTable);
