@@ -203,7 +203,13 @@ GuideProp* MatchMaps::getGuidePropById(int id) {
     return found == boards.end() ? nullptr : &*found;
 }
 std::vector<GuideProp> MatchMaps::judgePlayerInGuideProps(Vec2 point) {
-    return getGuideProps({point.x + 25, point.y + 70, 50, 60});
+    const Rect reader{point.x + 25, point.y + 70, 50, 60};
+    // Read from around its foot, which is to the lower left of the area that counts.
+    std::vector<GuideProp> props = getGuideProps(reader.grown(MatchMaps::TileSize));
+    std::erase_if(props, [&](const GuideProp& prop) {
+        return !Rect{prop.box.center(), prop.box.size()}.intersects(reader);
+    });
+    return props;
 }
 
 void MatchMaps::addItem(const record::MapItem& item) {

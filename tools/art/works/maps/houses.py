@@ -5,10 +5,10 @@ a middle (columns 0 to 9), and a slope with a skylight (10). Rows 2 to 4 are a t
 Fronts, one colour a row: end, wall, window, door. The thatched house has its door in row 5.
 """
 
-from studio.canvas import Canvas
 from studio.palette import (BLUE, BROWN, CREAM, FOREST, GOLD, ICE, INK, RED, SAND, SILVER, SLATE, STEEL, TAN, WHITE,
                             WOOD, dark, fade, light, mix)
 from studio.shapes import box, circle, line, union
+from works.maps.surface import Canvas
 from works.maps.tiles import grid_texture
 
 ROOFS = {0: mix(RED, TAN, 0.25), 1: mix(BLUE, STEEL, 0.3), 5: mix(FOREST, STEEL, 0.2), 6: mix(SLATE, STEEL, 0.3)}
@@ -88,7 +88,7 @@ def front(colour, kind):
     return c.flat(box(0, 0, 100, 12), fade(INK, 0.3))
 
 
-def make(out):
+def roof_squares():
     roofs = {
         (2 * part + middle, row): roof(colour, part, not middle)
         for row, colour in ROOFS.items()
@@ -97,12 +97,19 @@ def make(out):
     }
     roofs |= {(10, row): roof(colour, SLOPE, skylight=True) for row, colour in ROOFS.items()}
     roofs |= {(middle, 2 + row): thatch(row, not middle) for row in range(3) for middle in (0, 1)}
-    out.picture("map/map_1001_roof", grid_texture(roofs, 100))
+    return roofs
 
+
+def front_squares():
     fronts = {
         (column, row): front(colour, kind)
         for row, colour in FRONTS.items()
         for column, kind in enumerate(("overhang", "wall", "window", "door"))
     }
     fronts[0, 4], fronts[3, 5] = front(FRONTS[4], "corner"), fronts.pop((3, 4))
-    out.picture("map/map_1001_house", grid_texture(fronts, 100))
+    return fronts
+
+
+def make(out):
+    out.picture("map/map_1001_roof", grid_texture(roof_squares(), 100))
+    out.picture("map/map_1001_house", grid_texture(front_squares(), 100))

@@ -2,11 +2,11 @@
 
 import random
 
-from studio.canvas import Canvas
 from studio.palette import (BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, ORANGE, RED, SAND, SILVER,
                             SLATE, STEEL, TEAL, WHITE, WOOD, dark, light, mix)
 from studio.shapes import box, circle, line, oval, path, polar, poly, star, union
 from works.maps.details import SHADOW, STONE, WATER
+from works.maps.surface import Canvas
 
 LEAF = mix(GREEN, FOREST, 0.45)
 
@@ -111,8 +111,14 @@ def tent(w=238, h=213, colour=mix(FOREST, SAND, 0.35)):
     return c.solid(poly(x, h * 0.45, w * 0.37, h * 0.88, w * 0.3, h * 0.74).mirrored(x), CREAM, 3, 2)
 
 
-def truck():
-    c = standing(343, 181, 0.49)
+def truck(w=343, h=181):
+    c = standing(w, h, 0.49)
+    with c.at(scale=h / 181, squash=w / 343 * 181 / h):
+        paint_truck(c)
+    return c
+
+
+def paint_truck(c):
     c.solid(box(24, 122, 296, 24, 6), SLATE)
     c.solid(box(20, 8, 200, 120, 16), SAND, shade=0).flat(box(20, 62, 200, 66, 10), dark(SAND, 0.7))
     c.flat(union(line(x, 10, x, 100, width=3) for x in (70, 120, 170)), dark(SAND, 1.5)).solid(
@@ -124,7 +130,6 @@ def truck():
     c.solid(box(240, 68, 46, 28, 6), ICE, 5, 2).solid(box(321, 100, 9, 14, 3), GOLD, 0, 2)
     for x in (66, 122, 276):
         c.solid(circle(x, 143, 22), mix(INK, SLATE, 0.4), 0).flat(circle(x, 143, 10), SILVER)
-    return c
 
 
 def boulder(w=122, h=145):

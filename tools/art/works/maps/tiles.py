@@ -6,8 +6,8 @@ from collections import defaultdict
 import numpy as np
 from PIL import Image
 
-from studio.canvas import Canvas
 from studio.output import as_image
+from works.maps.surface import Canvas, pixels
 
 # How far a thing may draw beyond its rectangle.
 REACH = 32
@@ -26,6 +26,7 @@ def grid_texture(squares, size):
 class Tileset:
     def __init__(self, name, size):
         self.name, self.size, self.images = name, size, []
+        self.pixels = pixels(size)
         self._by_pixels, self._by_key = {}, {}
 
     def tile(self, key, draw):
@@ -62,20 +63,32 @@ class Tileset:
 
     def texture(self):
         return grid_texture(
-            {(i % self.columns, i // self.columns): image for i, image in enumerate(self.images)}, self.size
+            {(i % self.columns, i // self.columns): image for i, image in enumerate(self.images)}, self.pixels
         )
 
 
+def _object(height, x, y, w=0, h=0, properties=(), **attributes):
+    named = "".join(f' {key}="{value}"' for key, value in attributes.items())
+    place = f'<object{named} x="{x}" y="{height - y - h}"' + (f' width="{w}" height="{h}"' if w else "")
+    if not properties:
+        return place + "/>"
+    listed = "".join(f'<property name="{key}" value="{value}"/>' for key, value in properties.items())
+    return f"{place}><properties>{listed}</properties></object>"
+
+
 def tmx(size, tilesets, layers, groups=()):
-    """The file of a map `size` points large. A layer maps (column, row from the bottom) to a tile; fill the tile sets first."""
-    tile = tilesets[0].size
+    """The file of a map `size` points large; fill the tile sets first.
+
+    A layer maps (column, row from the bottom) to a tile. A group names the objects' records, or just points.
+    """
+    tile = tilesets[0].pixels
     columns, rows = size[0] // tile, size[1] // tile
     lines = [
         '<?xml version="1.0" encoding="UTF-8"?>',
         f'<map version="1.0" orientation="orthogonal" width="{columns}" height="{rows}" tilewidth="{tile}" tileheight="{tile}">',
     ]
     first, gid = {}, 1
-    for tileset in tilesets:
+    for tileset in filter(lambda tileset: tileset.images, tilesets):
         count, across = len(tileset.images), tileset.columns
         first[tileset], gid = gid, gid + across * math.ceil(count / across)
         lines += [
@@ -95,6 +108,7 @@ def tmx(size, tilesets, layers, groups=()):
             "</layer>",
         ]
     for group in groups:
-        objects = [f'<object x="{x}" y="{size[1] - y}"/>' for x, y in group["points"]]
+        objects = [_object(size[1], x, y) for x, y in group.get("points", ())]
+        objects += [_object(size[1], **thing) for thing in group.get("objects", ())]
         lines += [f'<objectgroup name="{group["name"]}">', *objects, "</objectgroup>"]
     return "\n".join([*lines, "</map>\n"])
