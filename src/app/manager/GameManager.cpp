@@ -3,6 +3,10 @@
 #include <cmath>
 #include <map>
 
+#include "app/manager/DataManager.h"
+#include "app/manager/LobbyRecords.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerEffects.h"
 #include "app/utility/UserInfo.h"
@@ -58,6 +62,28 @@ void GameManager::setGameState(GAME_STATE gameState) {
         state().counters = {};
         setPowerPercent(1);
     }
+}
+
+void GameManager::Battle(const GC_SWITCH_TO_BATTLE_GROUND& data) {
+    DataManager::gameModeData().isMatching = false;
+    setRoomId(data.roomId);
+    setMapId(data.mapId);
+    setItemSeed();
+    setBombSeed();
+    setGameMode(data.gameType);
+    setPartnersInfo(data.partnerInfos);
+    setSceneState(data.sceneState);
+    if (data.sceneState == 1) {
+        GameAwait();
+    } else {
+        GameStart();
+    }
+    DataManager::setMapItemData(data.createItems);
+    setSpeed(data.playerInfo.speed);
+    UserInfo::setUserData(data.playerInfo);
+    UserInfo::setDances({data.dances.begin(), data.dances.end()});
+    NetworkManager::setUdpKey(data.battleKey);
+    DataManager::teamMembersInfo().clear();
 }
 
 GAME_STATE GameManager::getGameState() { return state().gameState; }

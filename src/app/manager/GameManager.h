@@ -15,6 +15,7 @@
 
 struct Animation;
 enum class umSharePlatform;
+struct GC_SWITCH_TO_BATTLE_GROUND;
 namespace Host {
 struct Authorization;
 }
@@ -31,6 +32,8 @@ public:
     static GAME_STATE getGameState();
     static void setHeartMode(HeartMode mode);
     static HeartMode getHeartMode();
+    // Takes over all that a match starts with: room, map, mode, partners, items, the own record and the link's key.
+    static void Battle(const GC_SWITCH_TO_BATTLE_GROUND& data);
     // 1 in the waiting area, 2 after the jump.
     static void setSceneState(int sceneState = 1);
     static int getSceneState();

@@ -29,7 +29,7 @@ protected:
     // Two presses within a second ask whether to leave the game.
     void addReturnKeyListener();
     void removeRuturnKeyListener();
-    void replaceMainScene();
+    virtual void replaceMainScene();
 
 private:
     void _OnReturnKey();

@@ -76,7 +76,7 @@ void GameScene::onEnterTransitionFinish() {
     pushEventListener<GC_RESPAWN>([this](const GC_RESPAWN& respawn) {
         const auto& info = respawn.player.playerCombatInfo;
         if (info.userId == 0) return; // refused
-        GameManager::Respawn(info, respawn.repTime, *this);
+        GameManager::Respawn(info, respawn.repTime, bodyRoot());
         if (_miniMapLayer) _miniMapLayer->Respawn();
     });
     pushEventListener<GC_EQUIP_ITEM>([](const GC_EQUIP_ITEM& equip) {
@@ -289,7 +289,7 @@ void GameScene::synPlayer(const record::PlayerCombatInfo& info) {
     Player* player = addToMatch(info);
     if (!player) return;
     if (isSelf && GameManager::IsDungeonDouble() && player->IsDead()) {
-        GameManager::Respawn(info, 0, *this);
+        GameManager::Respawn(info, 0, bodyRoot());
         if (_miniMapLayer) _miniMapLayer->Respawn();
     } else {
         player->setData(info);

@@ -6,8 +6,11 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "app/scenes/GameScene.h"
 #include "app/scenes/LoadScene.h"
 #include "app/scenes/LoadingBar.h"
+#include "app/scenes/MainScene.h"
+#include "app/scenes/SpectateScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Audio.h"
@@ -22,9 +25,9 @@ constexpr float CheckInterval = 0.2f;
 constexpr Vec2 LobbyEntrance{928, 655};
 } // namespace
 
-std::shared_ptr<LoadGameScene> LoadGameScene::create() { return std::make_shared<LoadGameScene>(); }
+std::shared_ptr<LoadGameScene> LoadGameScene::create(Target target) { return std::make_shared<LoadGameScene>(target); }
 
-LoadGameScene::LoadGameScene() : _ownSheet("plist/ui_load_" + i18n::getLangageFolder()) {
+LoadGameScene::LoadGameScene(Target target) : _target(target), _ownSheet("plist/ui_load_" + i18n::getLangageFolder()) {
     setName("LoadGameScene");
     Pictures::loadSheet(_ownSheet);
     auto picture = addChild(Sprite::create("bg/loading_bg2.png"), Director::center());
@@ -34,8 +37,10 @@ LoadGameScene::LoadGameScene() : _ownSheet("plist/ui_load_" + i18n::getLangageFo
 
 void LoadGameScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();
-    _ListenForReplies();
-    _SendRequests();
+    if (_target == Target::Hub) {
+        _ListenForReplies();
+        _SendRequests();
+    }
     every(CheckInterval, [this] { _Check(); });
     _StartLoadSheets();
 }
@@ -76,9 +81,7 @@ void LoadGameScene::_StartLoadSheets() {
     using Task = LoadTextureTask;
     keep(MVC::receive<Task::Progress>(Task::Queue, [this](auto& message) { OnFMessage_Progress(message); }));
     keep(MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); }));
-    auto sheets = LoadScene::lobbySheets();
-    sheets.emplace_back("ui_public");
-    _task = Task::Create(std::move(sheets));
+    _task = Task::Create(_Sheets());
     _task->Start();
     for (const auto& sound : DataManager::resources("music_" + i18n::getLangageFolder()))
         Audio::preload(sound.filePath);
@@ -95,16 +98,43 @@ void LoadGameScene::OnFMessage_Complete() {
     if (!_HasAllReplies()) _progress->setText("WaitingForServer");
 }
 
+std::vector<std::string> LoadGameScene::_Sheets() const {
+    std::vector<std::string> sheets{"ui_public"};
+    const bool isMatch = _target == Target::GameScene || _target == Target::SpectateScene;
+    std::ranges::copy(isMatch ? classic::MatchScene::sheets() : LoadScene::lobbySheets(), std::back_inserter(sheets));
+    return sheets;
+}
+
+// The other lobby and the matches ask for what they want by themselves.
 bool LoadGameScene::_HasAllReplies() const {
+    if (_target != Target::Hub) return true;
     return _teamReceived && _ownPlayerReceived && _firstPayReceived && _firstPayOneReceived;
 }
 
 void LoadGameScene::_Check() {
     if (Director::isReplacingScene()) return;
     if (_HasAllReplies()) {
-        if (_atlasesLoaded) Director::replaceScene(GameSceneDeprecated::Create());
+        if (_atlasesLoaded) _GoOn();
     } else if (static_cast<float>(++_checks) * CheckInterval >= ReplyTimeout) {
         logError("[LoadGameScene] the server has not answered");
         GameManager::logout(0);
+    }
+}
+
+void LoadGameScene::_GoOn() {
+    switch (_target) {
+        case Target::Hub:
+            return Director::replaceScene(GameSceneDeprecated::Create());
+        case Target::MainScene:
+            return classic::MainScene::Open();
+        case Target::GameScene:
+        case Target::SpectateScene:
+            break;
+    }
+    if (!GameManager::preloadMap()) return classic::MainScene::Open();
+    if (_target == Target::GameScene) {
+        Director::replaceScene(classic::GameScene::Create());
+    } else {
+        Director::replaceScene(classic::SpectateScene::Create());
     }
 }

@@ -1,5 +1,5 @@
 // The scene between a match and the lobby. It loads the lobby's sheets, asks the server for what the lobby shows
-// first, and gives way to the lobby when all of it is there.
+// first, and gives way to the lobby when all of it is there. The first generation's scenes are reached through it too.
 #pragma once
 
 #include <string>
@@ -14,9 +14,17 @@ public:
     // Seconds of play after which a missing reply leads back to the loading scene.
     static constexpr float ReplyTimeout = 30;
 
-    static std::shared_ptr<LoadGameScene> create();
+    enum class Target {
+        Hub,
+        // The first generation's lobby, its match, and the match of others.
+        MainScene,
+        GameScene,
+        SpectateScene,
+    };
 
-    LoadGameScene();
+    static std::shared_ptr<LoadGameScene> create(Target target = Target::Hub);
+
+    explicit LoadGameScene(Target target);
 
 protected:
     void onEnterTransitionFinish() override;
@@ -28,9 +36,12 @@ private:
     void _StartLoadSheets();
     void OnFMessage_Progress(const LoadTextureTask::Progress& message);
     void OnFMessage_Complete();
+    std::vector<std::string> _Sheets() const;
     bool _HasAllReplies() const;
     void _Check();
+    void _GoOn();
 
+    Target _target;
     std::string _ownSheet;
     std::shared_ptr<LoadingBar> _progress;
     std::shared_ptr<LoadTextureTask> _task;

@@ -21,6 +21,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
+#include "app/scenes/LoadGameScene.h"
 #include "engine/Animation.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
@@ -42,6 +43,10 @@ void addWalls(Node& root, const std::vector<Rect>& boxes) {
 }
 
 } // namespace
+
+std::vector<std::string> MatchScene::sheets() {
+    return {"ui_fight", "ui_prepare", "fight_map", "battle_royale", "ui_photos"};
+}
 
 MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {
     _mapLayer = addChild(std::make_shared<MapLayer>(this), MapZ);
@@ -91,6 +96,13 @@ void MatchScene::onExit() {
     DataManager::releaseGameSceneResources();
     _gameWorld->Clean();
     GameManager::unloadMap();
+}
+
+void MatchScene::replaceMainScene() {
+    unscheduleUpdate();
+    NetworkManager::setSendUdpHeartBeat(false);
+    NetworkManager::closeUdpHandler();
+    Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::MainScene));
 }
 
 void MatchScene::startWorld() {

@@ -18,6 +18,9 @@ class Player;
 
 class MatchScene : public BaseScene {
 public:
+    // What it and its layers are drawn from.
+    static std::vector<std::string> sheets();
+
     MatchScene();
     ~MatchScene() override;
 
@@ -25,12 +28,16 @@ protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
 
+    // Holds everything of the physics world, in map points.
+    Node& bodyRoot() const { return *_collisionRoot; }
     // Rebuilds the walls and rivers of the present map.
     void AddCollision();
     void addMiniMap();
     // Takes the player from the match, or adds him, with his body.
     Player* addToMatch(const record::PlayerCombatInfo& info);
     void startWorld();
+    // Back to the first generation's lobby.
+    void replaceMainScene() override;
     void receiveLeaveRoom(bool success);
     // The result's last page, once; it needs a stored result.
     bool showResultPage();

@@ -1,0 +1,48 @@
+// A match of other players, watched through one of them until it ends.
+#pragma once
+
+#include <set>
+
+#include "app/scenes/MatchScene.h"
+
+struct GC_PLAYER_FALLING_DOWN;
+struct GC_RESPAWN;
+struct GC_SYN_EQUIP;
+struct GC_SYN_PLAYER;
+
+namespace classic {
+
+class SpectateFightLayer;
+
+class SpectateScene : public MatchScene {
+public:
+    // The match manager must know the match and whom to watch by now.
+    static std::shared_ptr<SpectateScene> Create() { return std::make_shared<SpectateScene>(); }
+
+    SpectateScene();
+    ~SpectateScene() override;
+
+protected:
+    void onEnterTransitionFinish() override;
+    void onExit() override;
+    void update(float dt) override;
+
+private:
+    void UpdateSyncItemState();
+    void zoomToFaller();
+    void askForEquipment();
+
+    void receiveJump(const record::PlayerCombatInfo& info);
+    void receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing);
+    void receiveSynPlayer(const GC_SYN_PLAYER& sync);
+    // False when the watched player is dead and another one must be found.
+    bool synPlayer(const record::PlayerCombatInfo& info);
+    void receiveSynEquip(const GC_SYN_EQUIP& sync);
+    void receiveRespawn(const GC_RESPAWN& respawn);
+    void receiveVisitOver();
+
+    std::shared_ptr<SpectateFightLayer> _fightLayer;
+    int64_t _syncItemTime = 0;
+};
+
+} // namespace classic
