@@ -180,8 +180,8 @@ void MatchScene::clearBlindness() {
 void MatchScene::showFlash(float time) {
     constexpr float Scale = 8;
     if (!_flashBg) {
-        _flashBg = _noAutoAimNode->addChild(Sprite::create("flashbang_bg.png"), Director::center());
-        _flashCenter = _noAutoAimNode->addChild(Sprite::create("flashbang_center.png"), Director::center());
+        _flashBg = _noAutoAimNode->addChild(Sprite::create("#flashbang_bg.png"), Director::center());
+        _flashCenter = _noAutoAimNode->addChild(Sprite::create("#flashbang_center.png"), Director::center());
     }
     for (Node* sprite : {_flashBg.get(), _flashCenter.get()}) {
         sprite->stopAllActions();
