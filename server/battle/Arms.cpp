@@ -36,15 +36,13 @@ std::map<int, BattleGun> readGuns() {
     return guns;
 }
 
-const std::map<int, BattleGun>& guns() {
+} // namespace
+
+const std::map<int, BattleGun>& battleGuns() {
     static const std::map<int, BattleGun> all = readGuns();
     return all;
 }
 
-} // namespace
-
-bool isBattleGun(int id) { return guns().contains(id); }
-
-const BattleGun& battleGun(int id) { return guns().at(id); }
+const BattleGun& battleGun(int id) { return battleGuns().at(id); }
 
 } // namespace server

@@ -1,6 +1,8 @@
 // What guns, props and heroes do in a battle, as far as its rules have to know. The rest is the catalogue's.
 #pragma once
 
+#include <map>
+
 #include "game/battle/BattleGameDefined.h"
 
 namespace server {
@@ -22,7 +24,8 @@ struct BattleGun {
     float weight = 0;
 };
 
-bool isBattleGun(int id);
+// Those of the newer battle.
+const std::map<int, BattleGun>& battleGuns();
 const BattleGun& battleGun(int id);
 
 // As the clients know the buffs.

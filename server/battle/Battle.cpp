@@ -4,14 +4,12 @@
 #include <set>
 
 #include "engine/Clock.h"
-#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
 
 const std::vector<std::string> RivalNames{"Maple", "Otto",  "Juniper", "Basil",  "Hazel", "Rufus", "Clover", "Milo",
                                           "Tansy", "Ferdi", "Olive",   "Jasper", "Poppy", "Bruno", "Wren",   "Felix"};
-constexpr float HalfRoute = 3400;
 // Who never hears of an arrival doesn't wait for it for ever.
 constexpr double ArrivalPatience = 15;
 // The first few are there from the beginning, the others come one by one.
@@ -21,44 +19,36 @@ constexpr double RecruitPause = 0.6;
 constexpr double LoadingTime = 4;
 
 // Where the last two meet: not at the field's edge.
-Vec2 drawEnd(Chance& chance) {
-    constexpr Rect Heart{1900, 1900, 4200, 4200};
+Vec2 drawEnd(const Rulebook& rules, Chance& chance) {
     Vec2 end;
-    while (!Heart.contains(end)) end = chance.pick(Battle::field().spots());
+    while (!rules.heart.contains(end)) end = chance.pick(rules.field.floor->spots());
     return end;
 }
 
 } // namespace
 
-float Battle::Plane::flown() const { return std::min<float>(from.distanceTo(to), (Clock::now() - leftAt) * Speed); }
+float Battle::Plane::flown() const { return std::min<float>(from.distanceTo(to), (Clock::now() - leftAt) * speed); }
 
 Vec2 Battle::Plane::at() const { return from + (to - from).normalized() * flown(); }
 
-Battle::Battle(Options options, BattleObserver& observer)
-    : _options(options),
+Battle::Battle(const Rulebook& rules, Options options, BattleObserver& observer)
+    : _rules(rules),
+      _options(std::move(options)),
       _observer(observer),
-      _chance(options.seed),
+      _chance(_options.seed),
       _openedAt(Clock::now()),
       _names(RivalNames),
-      _gas(drawEnd(_chance), options.gasPace, _chance) {
+      _gas(rules.gas, drawEnd(rules, _chance), _options.gasPace, _chance),
+      _bombing(_options.roomOfBombs) {
     _chance.shuffle(_names);
     _heroes.resize(HeroCount);
     std::iota(_heroes.begin(), _heroes.end(), 1);
     _chance.shuffle(_heroes);
 }
 
-const Floor& Battle::field() {
-    constexpr float Cell = 50;
-    static const Floor floor(tables().battleField, {4000, 4000}, Cell);
-    return floor;
-}
+const Floor& Battle::floor() const { return *(_phase == Phase::Waiting ? _rules.waitingArea : _rules.field).floor; }
 
-const Floor& Battle::floor() const {
-    static const Floor waitingArea(tables().waitingArea, {1500, 900});
-    return _phase == Phase::Waiting ? waitingArea : field();
-}
-
-Size Battle::mapSize() const { return (_phase == Phase::Waiting ? tables().waitingArea : tables().battleField).size; }
+Size Battle::mapSize() const { return (_phase == Phase::Waiting ? _rules.waitingArea : _rules.field).size; }
 
 void Battle::tick() {
     if (_phase == Phase::Waiting) {
@@ -78,13 +68,42 @@ void Battle::tick() {
     for (auto& [id, rival] : _rivals) rival.think();
 }
 
-void Battle::enter(const Entrant& entrant, int team) {
+Contender& Battle::enter(const Entrant& entrant, int team) {
     Contender& who = _contenders.emplace_back();
+    who.rules = &_rules;
     who.who = entrant;
+    who.gun = entrant.gun;
     who.team = team;
     who.standAt(_chance.pick(floor().spots()));
     if (entrant.isRival) _rivals.emplace(entrant.id, Rival(*this, who));
     _observer.joined(who);
+    return who;
+}
+
+Contender& Battle::sendIn(const Entrant& monster, int team, Vec2 at, int hp) {
+    Contender& who = _contenders.emplace_back();
+    who.rules = &_rules;
+    who.who = monster;
+    who.team = team;
+    who.gun = monster.gun;
+    who.hp = who.maxHp = hp;
+    who.place = Contender::Place::Ground;
+    who.standAt(floor().spotNear(at));
+    _rivals.emplace(monster.id, Rival(*this, who));
+    return who;
+}
+
+void Battle::clearAway(int64_t id) {
+    _rivals.erase(id);
+    _contenders.remove_if([id](const Contender& who) { return who.id() == id && !who.isAlive(); });
+}
+
+void Battle::revive(Contender& who) {
+    if (who.isAlive() || _phase != Phase::Fighting) return;
+    who.hp = who.maxHp;
+    who.buffs.clear();
+    who.standAt(floor().spotNear(who.at()));
+    _observer.rose(who);
 }
 
 // The dead stay for the others' results.
@@ -126,8 +145,8 @@ int Battle::teamWithRoom() const {
 }
 
 void Battle::recruit(int team) {
-    const int index = static_cast<int>(-_lastRivalId);
-    enter({.id = --_lastRivalId,
+    const int index = _recruits++;
+    enter({.id = _options.firstRivalId - index,
            .name = _names.at(index % _names.size()),
            .heroId = _heroes.at(index % HeroCount),
            .sex = _chance.between(0, 1),
@@ -141,16 +160,17 @@ void Battle::takeOff() {
     _phase = Phase::Fighting;
     // Past the middle, from edge to edge.
     const Vec2 course = Vec2::fromAngle(_chance.real(0, 2 * Pi));
-    const Vec2 middle = tables().battleField.size.center() + course.rotated(Pi / 2) * _chance.real(-700, 700);
-    _plane = {middle - course * HalfRoute, middle + course * HalfRoute, Clock::now()};
+    const Vec2 middle = _rules.field.size.center() + course.rotated(Pi / 2) * _chance.real(-700, 700);
+    const float half = _rules.flight.halfRoute;
+    _plane = {middle - course * half, middle + course * half, Clock::now(), _rules.flight.speed};
     for (Contender& who : _contenders) {
         who.place = Contender::Place::Plane;
         who.standAt(_plane.from);
         who.hp = who.maxHp = basicHp(who);
     }
-    _gasBeginsAt = Clock::now() + 2 * HalfRoute / Plane::Speed + double(FallHeight) / FallSpeed;
+    _gasBeginsAt = Clock::now() + 2 * half / _plane.speed + fallTime();
     _observer.tookOff();
-    layLoot();
+    _options.placed ? layPlaced() : layLoot();
 }
 
 void Battle::follow(Contender& who, bool follows) {
@@ -160,10 +180,10 @@ void Battle::follow(Contender& who, bool follows) {
 }
 
 void Battle::jump(Contender& who) {
-    if (who.place != Contender::Place::Plane || _plane.flown() < Plane::DoorsOpen) return;
+    if (who.place != Contender::Place::Plane || _plane.flown() < _rules.flight.doorsOpen) return;
     who.place = Contender::Place::Parachute;
     who.standAt(_plane.at());
-    who.landsAt = Clock::now() + double(FallHeight) / FallSpeed;
+    who.landsAt = Clock::now() + fallTime();
     _observer.jumped(who);
     Contender* partner = partnerOf(who);
     if (partner && leads(who) && partner->followsLeader) jump(*partner);
@@ -206,7 +226,7 @@ int Battle::teamsLeft() const {
 }
 
 void Battle::endIfDecided() {
-    if (_phase != Phase::Fighting || teamsLeft() > 1) return;
+    if (_phase != Phase::Fighting || _options.isSiege || teamsLeft() > 1) return;
     _phase = Phase::Over;
     const auto winner =
         std::find_if(_contenders.begin(), _contenders.end(), [](const Contender& who) { return who.isAlive(); });

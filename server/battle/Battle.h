@@ -8,10 +8,9 @@
 
 #include "server/battle/BattleObserver.h"
 #include "server/battle/Bombing.h"
-#include "server/battle/Gas.h"
 #include "server/battle/Rival.h"
+#include "server/battle/Rulebook.h"
 #include "server/rules/Chance.h"
-#include "server/rules/Floor.h"
 
 namespace server {
 
@@ -25,16 +24,21 @@ public:
         double waitingTime = 12;
         float aim = 1;
         float gasPace = 1;
+        // Of the first computer player; the others count down from there.
+        int64_t firstRivalId = -1;
+        // What lies on the field without a word, as the clients have put it there too. Their keys are below FirstKey.
+        std::optional<std::vector<FieldItem>> placed;
+        // The clients draw this room's bombs by its number.
+        std::optional<int> roomOfBombs;
+        // The players stand together against monsters that somebody else sends in: no gas, and no last team.
+        bool isSiege = false;
     };
     enum class Phase { Waiting, Fighting, Over };
     struct Plane {
-        static constexpr float Speed = 550;
-        // From which on its doors are open.
-        static constexpr float DoorsOpen = 1000;
-
         Vec2 from;
         Vec2 to;
         double leftAt = 0;
+        float speed = 0;
 
         float flown() const;
         Vec2 at() const;
@@ -50,17 +54,20 @@ public:
         double landsAt = 0;
     };
 
-    static constexpr int FallHeight = 1200;
-    static constexpr int FallSpeed = 172;
-
-    Battle(Options options, BattleObserver& observer);
+    Battle(const Rulebook& rules, Options options, BattleObserver& observer);
 
     void tick();
 
     // --- What players do. What the rules don't allow changes nothing.
 
-    void enter(const Entrant& entrant, int team);
+    Contender& enter(const Entrant& entrant, int team);
     void leave(Contender& who);
+    // Stands there at once. For monsters, who neither wait nor fly.
+    Contender& sendIn(const Entrant& monster, int team, Vec2 at, int hp);
+    // Forgets a dead one whom no result names.
+    void clearAway(int64_t id);
+    // Back on its feet where it fell, or near there.
+    void revive(Contender& who);
     // Once somebody is there to hear it.
     void beginCountdown();
     // A person's steps are taken as reported; a rival walks a stretch in a straight line.
@@ -100,6 +107,7 @@ public:
 
     // --- What is so.
 
+    const Rulebook& rules() const { return _rules; }
     const Options& options() const { return _options; }
     Phase phase() const { return _phase; }
     double startsAt() const { return _startsAt.value_or(0); }
@@ -115,7 +123,6 @@ public:
     // How many rivals fight somebody.
     int huntersOf(const Contender& who) const;
     bool sees(const Contender& who, const Contender& other) const;
-    static bool isInGrass(Vec2 point);
     // Whether it would be of use to somebody; boxes aside.
     static bool wants(const Contender& who, int itemId);
     const std::map<int, FieldItem>& items() const { return _items; }
@@ -131,7 +138,7 @@ public:
     // Of the waiting area, and then of the field.
     const Floor& floor() const;
     Size mapSize() const;
-    static const Floor& field();
+    const Floor& field() const { return *_rules.field.floor; }
     Chance& chance() { return _chance; }
     // Where rivals mean to land.
     std::vector<Vec2>& landings() { return _landings; }
@@ -145,20 +152,25 @@ private:
     void recruit(int team);
     void takeOff();
     void land(Contender& who);
+    double fallTime() const { return double(_rules.flight.height) / _rules.flight.fallSpeed; }
     void endIfDecided();
 
     // BattleCombat.cpp
-    static int basicHp(const Contender& who);
+    int basicHp(const Contender& who) const;
     // The share of a blow that gets through.
     static float exposure(const Contender& who);
     void bury(Contender& who, const HealthChange& how);
     void heal(Contender& who, int amount);
     void tendTheFallen(Contender& who);
     void pulse(Contender& who);
+    void workGas();
     void workHazards();
 
     // BattleLoot.cpp
     void layLoot();
+    void layPlaced();
+    std::vector<FieldItem> drawContent();
+    std::vector<FieldItem> spread(std::vector<FieldItem> items, Vec2 middle);
     void lay(const std::vector<FieldItem>& items, bool fromAir = false);
     void fitHelmet(Contender& who);
     void leaveBelongings(const Contender& who);
@@ -178,6 +190,7 @@ private:
     void reveal(Contender& who);
     void giveHeroBuff(Contender& who);
 
+    const Rulebook& _rules;
     Options _options;
     BattleObserver& _observer;
     Chance _chance;
@@ -188,7 +201,7 @@ private:
     Plane _plane;
     std::list<Contender> _contenders;
     std::map<int64_t, Rival> _rivals;
-    int64_t _lastRivalId = 0;
+    int _recruits = 0;
     // In the order in which rivals take them.
     std::vector<std::string> _names;
     std::vector<int> _heroes;

@@ -5,7 +5,6 @@
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
 #include "server/battle/Battle.h"
-#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
@@ -35,7 +34,7 @@ float suppression(const Contender& by) { return std::clamp<float>((Clock::now() 
 
 } // namespace
 
-int Battle::basicHp(const Contender& who) {
+int Battle::basicHp(const Contender& who) const {
     constexpr int Extra = 150;
     return Contender::BaseHp + (who.who.heroId == HeroIds::Vital ? Extra : 0);
 }
@@ -46,7 +45,7 @@ void Battle::fire(Contender& who, float radian) {
     _observer.fired(who, radian);
     if (_phase != Phase::Fighting) return;
     // A person's client tells what hits its player.
-    const BattleGun& gun = battleGun(who.weapon());
+    const BattleGun& gun = _rules.gun(who.weapon());
     const Vec2 from = who.at() + Muzzle;
     for (int bullet = 0; bullet < gun.bullets; ++bullet) {
         const Vec2 course = Vec2::fromAngle(radian + _chance.real(-0.5f, 0.5f) * gun.spread);
@@ -73,9 +72,9 @@ void Battle::noteShot(Contender& who) {
 
 void Battle::hit(Contender& who, Contender& by, int gunId, int bullets) {
     constexpr float Critical = 1.5f;
-    if (who.team == by.team || !isBattleGun(gunId)) return;
+    if (who.team == by.team || !_rules.guns.contains(gunId)) return;
     HealthChange how{.causeId = by.id(), .weapon = gunId, .kind = HealthChange::Shot};
-    float factor = 1 + by.gearValue(Types::Muzzle) / 100;
+    float factor = 1 + by.gearValue(Types::Muzzle) / 100 + (gunId == by.who.gun ? by.who.training : 0);
     if (const Contender::Buff* thirst = by.buff(BuffIds::Bloodthirst)) factor += 0.08f * (thirst->stack - 1);
     if (by.buff(BuffIds::Suppression)) factor += suppression(by);
     const Contender* partner = partnerOf(by);
@@ -92,7 +91,7 @@ void Battle::hit(Contender& who, Contender& by, int gunId, int bullets) {
         factor *= 2;
         how.kind = HealthChange::HeavyBlow;
     }
-    hurt(who, std::lround(battleGun(gunId).damage * bullets * factor * exposure(who)), how);
+    hurt(who, std::lround(_rules.gun(gunId).damage * bullets * factor * exposure(who)), how);
 }
 
 float Battle::exposure(const Contender& who) {
@@ -116,7 +115,7 @@ void Battle::hurt(Contender& who, int damage, HealthChange how) {
         who.damageTaken -= how.hp;
         if (cause) cause->damageDealt -= how.hp;
         const Contender* partner = partnerOf(who);
-        if (who.hp == 0 && partner && partner->hp > 0) who.stay = Contender::FullStay;
+        if (who.hp == 0 && _rules.hasRescue && partner && partner->hp > 0) who.stay = Contender::FullStay;
         who.healing = 0;
     }
     reveal(who);
@@ -133,6 +132,8 @@ void Battle::hurt(Contender& who, int damage, HealthChange how) {
 void Battle::bury(Contender& who, const HealthChange& how) {
     who.standAt(who.at());
     who.diedAt = Clock::now();
+    // Who may come back keeps everything.
+    if (_options.isSiege) return;
     leaveBelongings(who);
     Contender* partner = partnerOf(who);
     // Nobody is left to help; that ends the whole team.
@@ -200,14 +201,13 @@ void Battle::pulse(Contender& who) {
         who.healing -= bandaged;
         const bool rests = Clock::now() - who.lastMovedAt > 2 && Clock::now() - who.lastHurtAt > 2;
         heal(who, bandaged + (rests && who.buff(BuffIds::Photosynthesis) ? 8 : 0));
-        if (isInGrass(who.at())) who.hidden += PulseTime;
+        if (_rules.isInGrass(who.at())) who.hidden += PulseTime;
     }
     if (!_gas.edge().holds(who.at())) hurt(who, std::lround(_gas.damage() * PulseTime), {.weapon = GasKill});
 }
 
-void Battle::workHazards() {
-    const double now = Clock::now();
-    if (_gas.step() < 0 && now >= _gasBeginsAt) {
+void Battle::workGas() {
+    if (_gas.step() < 0 && Clock::now() >= _gasBeginsAt) {
         _gas.begin();
         _observer.gasChanged();
     } else if (_gas.tick()) {
@@ -220,9 +220,14 @@ void Battle::workHazards() {
             announceAirDrop();
         }
     }
+}
+
+void Battle::workHazards() {
+    const double now = Clock::now();
+    if (!_options.isSiege) workGas();
     for (const Vec2 bomb : _bombing.tick()) {
         for (Contender& who : _contenders) {
-            if (who.who.isRival && Bombing::hits(bomb, who.at())) bombard(who);
+            if (who.who.isRival && _bombing.hits(bomb, who.at())) bombard(who);
         }
     }
     if (_airDrop && now >= _airDrop->landsAt) dropAirBox();

@@ -4,7 +4,6 @@
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
 #include "server/battle/Battle.h"
-#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
@@ -72,7 +71,7 @@ int drawFind(Chance& chance, bool isRich) {
 void Battle::layLoot() {
     constexpr int RichAreas = 3;
     constexpr float EmptyShare = 0.12f;
-    const std::vector<MapItemArea>& areas = tables().battleField.itemAreas;
+    const std::vector<MapItemArea>& areas = _rules.itemAreas;
     std::vector<int> numbers(areas.size() - 1);
     std::iota(numbers.begin(), numbers.end(), 1);
     _chance.shuffle(numbers);
@@ -91,6 +90,19 @@ void Battle::layLoot() {
     lay(items);
 }
 
+void Battle::layPlaced() {
+    for (const FieldItem& item : *_options.placed) {
+        _items[item.key] = item;
+        if (_rules.thing(item.id).type == Types::Box) _boxes[item.key] = drawContent();
+    }
+}
+
+std::vector<FieldItem> Battle::drawContent() {
+    std::vector<FieldItem> content;
+    for (int count = _chance.between(2, 3); count > 0; --count) content.push_back({.id = drawFind(_chance, true)});
+    return content;
+}
+
 void Battle::lay(const std::vector<FieldItem>& items, bool fromAir) {
     for (const FieldItem& item : items) _items[item.key] = item;
     if (!items.empty()) _observer.itemsLaid(items, fromAir);
@@ -102,19 +114,19 @@ int Battle::place(int itemId, Vec2 at, int number) {
 }
 
 bool Battle::wants(const Contender& who, int itemId) {
-    const MapItemData& item = tables().mapItems.at(itemId);
+    const MapItemData& item = who.rules->thing(itemId);
     if (item.type == Types::Gun) return who.gun != itemId;
     if (item.type == Types::Bandage) return who.bandages < item.stack;
     if (item.type == Types::Prop) return !who.props.contains(itemId) || who.props.at(itemId) < item.stack;
     const auto worn = who.gear.find(item.type);
-    return worn == who.gear.end() || tables().mapItems.at(worn->second).level < item.level;
+    return worn == who.gear.end() || who.rules->thing(worn->second).level < item.level;
 }
 
 void Battle::pickUp(Contender& who, int key) {
     const auto found = _items.find(key);
     if (found == _items.end() || !who.stands() || who.at().distanceTo(found->second.at) > ArmsLength) return;
     const FieldItem item = found->second;
-    const MapItemData& kind = tables().mapItems.at(item.id);
+    const MapItemData& kind = _rules.thing(item.id);
     if (kind.type == Types::Box || kind.type == Types::AirBox || !wants(who, item.id)) return;
 
     FieldItem held = item;
@@ -149,7 +161,7 @@ void Battle::beginOpening(Contender& who, int key) {
     const auto box = _items.find(key);
     if (box == _items.end()) return;
     who.openedBox = key;
-    who.opensAt = Clock::now() + tables().mapItems.at(box->second.id).time - OpeningSlack;
+    who.opensAt = Clock::now() + _rules.thing(box->second.id).time - OpeningSlack;
 }
 
 void Battle::open(Contender& who, int key) {
@@ -157,16 +169,21 @@ void Battle::open(Contender& who, int key) {
     if (found == _items.end() || !who.stands() || who.at().distanceTo(found->second.at) > ArmsLength) return;
     if (!_boxes.contains(key) || who.openedBox != key || Clock::now() < who.opensAt) return;
     const FieldItem box = found->second;
-    std::vector<FieldItem> content = _boxes.extract(key).mapped();
+    const std::vector<FieldItem> content = spread(_boxes.extract(key).mapped(), box.at);
     _items.erase(found);
-    for (size_t i = 0; i < content.size(); ++i) {
-        const Vec2 place = box.at + Vec2::fromAngle(2 * Pi * i / content.size()) * 110;
-        content[i].key = newKey();
-        content[i].at = floor().canWalk(box.at, place) ? place : box.at;
-        _items[content[i].key] = content[i];
-    }
+    for (const FieldItem& item : content) _items[item.key] = item;
     if (box.id == ItemIds::AirBox) ++who.airBoxes;
     _observer.boxOpened(who, box, content);
+}
+
+// In a ring about that point, with keys of their own.
+std::vector<FieldItem> Battle::spread(std::vector<FieldItem> items, Vec2 middle) {
+    for (size_t i = 0; i < items.size(); ++i) {
+        const Vec2 place = middle + Vec2::fromAngle(2 * Pi * i / items.size()) * 110;
+        items[i].key = newKey();
+        items[i].at = floor().canWalk(middle, place) ? place : middle;
+    }
+    return items;
 }
 
 // Whatever the dead had on them.
@@ -179,6 +196,7 @@ void Battle::leaveBelongings(const Contender& who) {
     }
     if (who.bandages > 0) content.push_back({.id = ItemIds::Bandage, .number = who.bandages});
     if (content.empty()) return;
+    if (!_rules.hasBoxesOfTheDead) return lay(spread(content, who.at()));
     const FieldItem box{newKey(), ItemIds::Belongings, who.at()};
     _boxes[box.key] = content;
     lay({box});
@@ -188,7 +206,7 @@ void Battle::announceAirDrop() {
     constexpr double FlightTime = 8;
     const Vec2 wish = _gas.safe().center + Vec2::fromAngle(_chance.real(0, 2 * Pi)) * (_gas.safe().radius * 0.6f);
     const Vec2 at = floor().spotNear(wish);
-    const Vec2 edge = _chance.happens(0.5f) ? Vec2{0, at.y} : Vec2{tables().battleField.size.width, at.y};
+    const Vec2 edge = _chance.happens(0.5f) ? Vec2{0, at.y} : Vec2{_rules.field.size.width, at.y};
     _airDrop = {edge, {std::floor(at.x), std::floor(at.y)}, ++_airDrops, Clock::now() + FlightTime};
     _observer.airDropAnnounced();
 }

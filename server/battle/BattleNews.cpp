@@ -173,7 +173,7 @@ void BattleRoom::propUsed(const Contender& who, const PropUse& use) {
                                 .grenadeNumber = who.props.at(use.propId)});
 }
 
-void BattleRoom::trapSprung(const PropUse& trap) {
+void BattleRoom::trapSprung(const PropUse& trap, const Contender&) {
     constexpr int TrapZone = 3;
     tell(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId});
 }

@@ -78,7 +78,7 @@ public:
     virtual void equipped(const Contender&, const FieldItem&) {}
     virtual void boxOpened(const Contender&, const FieldItem& /*box*/, const std::vector<FieldItem>& /*content*/) {}
     virtual void propUsed(const Contender&, const PropUse&) {}
-    virtual void trapSprung(const PropUse&) {}
+    virtual void trapSprung(const PropUse&, const Contender& /*caught*/) {}
 
     virtual void gasChanged() {}
     virtual void bombsAnnounced() {}

@@ -27,7 +27,7 @@ bool isBot(const Player& player) { return player.account.deviceId.starts_with(Bo
 } // namespace
 
 BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players)
-    : _world(world), _roomId(roomId), _mode(mode), _battle(optionsOf(world, mode), *this) {
+    : _world(world), _roomId(roomId), _mode(mode), _battle(battleRules(), optionsOf(world, mode), *this) {
     for (Player* player : players) {
         const record::UserInfo& info = player->account.info;
         ++player->account.matchTimes;

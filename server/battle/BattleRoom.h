@@ -128,7 +128,7 @@ private:
     void equipped(const Contender& who, const FieldItem& item) override;
     void boxOpened(const Contender& who, const FieldItem& box, const std::vector<FieldItem>& content) override;
     void propUsed(const Contender& who, const PropUse& use) override;
-    void trapSprung(const PropUse& trap) override;
+    void trapSprung(const PropUse& trap, const Contender& caught) override;
     void gasChanged() override;
     void bombsAnnounced() override;
     void airDropAnnounced() override;

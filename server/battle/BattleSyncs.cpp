@@ -27,7 +27,7 @@ constexpr float PointsPerMetre = 50;
 record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
     const Vec2 at = who.at();
     const bool glides = who.place == Contender::Place::Parachute;
-    const double height = glides ? std::max(1.0, (who.landsAt - Clock::now()) * Battle::FallSpeed) : 0;
+    const double height = glides ? std::max(1.0, (who.landsAt - Clock::now()) * battleRules().flight.fallSpeed) : 0;
     const Seat* seat = seatOf(who);
     return {{.userId = who.id(),
              .nickname = who.who.name,
@@ -43,7 +43,7 @@ record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
              .killNum = who.kills,
              .isAlive = who.isAlive(),
              .isOutLine = seat && !seat->player->battle,
-             .fallingSpeed = Battle::FallSpeed,
+             .fallingSpeed = static_cast<float>(battleRules().flight.fallSpeed),
              .flagId = who.who.flag,
              .parachuteId = who.who.parachute,
              .sex = who.who.sex,
@@ -89,7 +89,7 @@ GC_START_COOL_DOWN BattleRoom::countdown() const {
 GC_START_BATTLE BattleRoom::start() const {
     const Vec2 at = _battle.plane().at();
     const Vec2 to = _battle.plane().to;
-    return {at.x, at.y, to.x, to.y, static_cast<int>(Battle::Plane::Speed)};
+    return {at.x, at.y, to.x, to.y, static_cast<int>(_battle.plane().speed)};
 }
 
 // Who is still in the plane has no figure.
@@ -170,7 +170,8 @@ void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
 }
 
 void BattleRoom::syncPlayers(Seat& seat) {
-    seat.player->send(GC_SYN_PVP_PLAYER{Battle::FallSpeed, Battle::FallHeight, _playerState.now(), roster()});
+    seat.player->send(
+        GC_SYN_PVP_PLAYER{battleRules().flight.fallSpeed, battleRules().flight.height, _playerState.now(), roster()});
 }
 
 void BattleRoom::syncBuffs(Seat& seat) {

@@ -5,7 +5,7 @@
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
 #include "server/battle/Battle.h"
-#include "server/rules/Tables.h"
+#include "server/battle/Rulebook.h"
 
 namespace server {
 namespace {
@@ -29,19 +29,7 @@ constexpr std::pair<int, int> HeroBuffs[] = {
 constexpr double DisguiseDelay = 3;
 constexpr int Disguises = 4;
 
-std::set<std::pair<int, int>> readGrass() {
-    std::set<std::pair<int, int>> tiles;
-    for (const MapGrass& grass : tables().battleField.green)
-        tiles.insert({static_cast<int>(grass.position.x / 100), static_cast<int>(grass.position.y / 100)});
-    return tiles;
-}
-
 } // namespace
-
-bool Battle::isInGrass(Vec2 point) {
-    static const auto tiles = readGrass();
-    return tiles.contains({static_cast<int>(point.x / 100), static_cast<int>(point.y / 100)});
-}
 
 bool Battle::sees(const Contender& who, const Contender& other) const {
     constexpr Vec2 View{620, 350};
@@ -50,7 +38,7 @@ bool Battle::sees(const Contender& who, const Contender& other) const {
     const Vec2 way = other.at() - who.at();
     if (other.place != Contender::Place::Ground || !other.isAlive() || who.buff(BuffIds::Flashed)) return false;
     if (std::abs(way.x) > View.x || std::abs(way.y) > View.y) return false;
-    const bool hides = isInGrass(other.at()) || other.buff(BuffIds::Cloak) || other.buff(BuffIds::Disguise);
+    const bool hides = _rules.isInGrass(other.at()) || other.buff(BuffIds::Cloak) || other.buff(BuffIds::Disguise);
     const bool betrayed = Clock::now() - std::max(other.lastShotAt, other.lastHurtAt) < Betrayal;
     return (!hides || betrayed || way.length() < Beside) && floor().canShoot(who.at(), other.at());
 }
@@ -86,7 +74,7 @@ void Battle::blink(Contender& who, Vec2 to, bool isReturn) {
 
 void Battle::useProp(Contender& who, int propId, Vec2 at) {
     const auto held = who.props.find(propId);
-    const BattlePropDefinition* prop = held == who.props.end() ? nullptr : G_Utility::BattleProps(propId);
+    const BattlePropDefinition* prop = held == who.props.end() ? nullptr : _rules.prop(propId);
     if (!prop || held->second <= 0 || !who.stands() || Clock::now() < who.propReadyAt[propId]) return;
     const bool isThrown = prop->typeUse == BattlePropDefinition::Thrown;
     if (!isThrown) at = who.at();
@@ -129,7 +117,7 @@ bool Battle::trapCatches(const PropUse& trap) {
     const Contender* owner = contender(trap.userId);
     for (Contender& who : _contenders) {
         if (!who.stands() || (owner && who.team == owner->team) || who.at().distanceTo(trap.at) > TrapReach) continue;
-        _observer.trapSprung(trap);
+        _observer.trapSprung(trap, who);
         who.standAt(who.at());
         addBuff(who, {.id = BuffIds::Trapped, .endsAt = Clock::now() + 3});
         hurt(who, TrapDamage, {.causeId = trap.userId, .weapon = trap.propId, .kind = HealthChange::Shot});

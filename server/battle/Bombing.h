@@ -2,6 +2,7 @@
 // fall for the others.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/Geometry.h"
@@ -14,6 +15,9 @@ public:
     static constexpr int Countdown = 5;
     static constexpr int Bombs = 20;
 
+    // The first generation's clients draw the bombs by the room's number.
+    explicit Bombing(std::optional<int> roomId) : _roomId(roomId) {}
+
     void announce(Vec2 center);
     // The points that bombs have hit since the last call.
     std::vector<Vec2> tick();
@@ -22,14 +26,21 @@ public:
     bool isFalling() const;
     Vec2 center() const { return _center; }
     // Whoever stands there is hit by a bomb at `bomb`.
-    static bool hits(Vec2 bomb, Vec2 feet);
+    bool hits(Vec2 bomb, Vec2 feet) const;
 
 private:
+    struct Bomb {
+        Vec2 at;
+        double fallsAt;
+    };
+
+    void drawByRoom();
+    void drawInTurn();
     double draw(double low, double high);
 
+    std::optional<int> _roomId;
     Vec2 _center;
-    int _left = 0;
-    double _nextAt = 0;
+    std::vector<Bomb> _bombs;
     double _announcedAt = -60;
     // Runs on from one bombing to the next, as the clients' does.
     int _state = 0;

@@ -1,8 +1,7 @@
 #include "server/battle/Contender.h"
 
 #include "engine/Clock.h"
-#include "server/battle/Arms.h"
-#include "server/rules/Tables.h"
+#include "server/battle/Rulebook.h"
 
 namespace server {
 
@@ -20,12 +19,12 @@ int Contender::weapon() const { return gun ? gun : Pan; }
 
 double Contender::gearValue(int itemType) const {
     const auto worn = gear.find(itemType);
-    return worn == gear.end() ? 0 : tables().mapItems.at(worn->second).value;
+    return worn == gear.end() ? 0 : rules->thing(worn->second).value;
 }
 
 int Contender::gearLevel() const {
     int level = 0;
-    for (const auto& [type, id] : gear) level += tables().mapItems.at(id).level;
+    for (const auto& [type, id] : gear) level += rules->thing(id).level;
     return level;
 }
 
@@ -40,10 +39,10 @@ float Contender::speed() const {
     constexpr float Crawling = 80;
     if (place == Place::Parachute) return Gliding;
     if (isDown()) return Crawling;
-    float factor = 1 + gearValue(BattleGameDefined::ItemTypes::Shoes);
+    float factor = (who.isMonster ? 0.7f : 1) + gearValue(BattleGameDefined::ItemTypes::Shoes);
     if (buff(BuffIds::Shoes)) factor += 0.5f;
     if (buff(BuffIds::Trapped)) factor -= 1;
-    return (BaseSpeed - battleGun(weapon()).weight * SpeedPerWeight) * std::max(0.f, factor);
+    return (BaseSpeed - rules->gun(weapon()).weight * SpeedPerWeight) * std::max(0.f, factor);
 }
 
 } // namespace server

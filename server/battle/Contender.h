@@ -9,6 +9,8 @@
 
 namespace server {
 
+struct Rulebook;
+
 // Who somebody is outside the battle too.
 struct Entrant {
     // Computer players have negative ones.
@@ -22,6 +24,12 @@ struct Entrant {
     int parachute = 6001;
     // Played by the server.
     bool isRival = true;
+    // Hunts the players, and takes nothing.
+    bool isMonster = false;
+    // Brought along; 0 for none.
+    int gun = 0;
+    // How much more damage that gun does in these hands, as a share.
+    float training = 0;
 };
 
 struct Contender {
@@ -55,6 +63,7 @@ struct Contender {
     // Points a second.
     float speed() const;
 
+    const Rulebook* rules = nullptr;
     Entrant who;
     int team = 0;
     Place place = Place::WaitingArea;

@@ -18,8 +18,21 @@ public:
         bool holds(Vec2 point) const { return center.distanceTo(point) <= radius; }
     };
 
+    // A circle, how long the gas rests before it and how long it takes to get there, in seconds, and the hit points
+    // that a second outside costs.
+    struct Step {
+        float radius;
+        double rest;
+        double move;
+        int damage;
+    };
+    struct Plan {
+        Circle beginning;
+        std::vector<Step> steps;
+    };
+
     // The last circle closes on `end`. `pace` shortens every step.
-    Gas(Vec2 end, float pace, Chance& chance);
+    Gas(const Plan& plan, Vec2 end, float pace, Chance& chance);
 
     // Announces the first circle.
     void begin();
@@ -41,6 +54,7 @@ public:
     int damage() const;
 
 private:
+    const Plan& _plan;
     std::vector<Circle> _circles;
     float _pace;
     int _step = -1;

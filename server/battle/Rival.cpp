@@ -4,9 +4,7 @@
 #include <utility>
 
 #include "engine/Clock.h"
-#include "server/battle/Arms.h"
 #include "server/battle/Battle.h"
-#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
@@ -64,9 +62,10 @@ Vec2 Rival::chooseLanding() {
     Vec2 best = _battle.floor().spotNear((plane.from + plane.to) / 2);
     float bestRoom = -1;
     for (int i = 0; i < Tries; ++i) {
-        const Vec2 point = _battle.chance().pick(_battle.chance().pick(tables().battleField.itemAreas).points);
+        const Vec2 point = _battle.chance().pick(_battle.chance().pick(_battle.rules().itemAreas).points);
         const float abreast = (point - plane.from).dot(course);
-        if (std::abs((point - plane.from).cross(course)) > Reach || abreast < Battle::Plane::DoorsOpen) continue;
+        if (std::abs((point - plane.from).cross(course)) > Reach || abreast < _battle.rules().flight.doorsOpen)
+            continue;
         float room = 3000;
         for (const Vec2 taken : _battle.landings()) room = std::min(room, taken.distanceTo(point));
         if (room <= bestRoom) continue;
@@ -92,9 +91,20 @@ void Rival::play() {
     }
     Contender* enemy = chooseEnemy();
     if (enemy) return fight(*enemy);
+    if (_self.who.isMonster) return hunt();
     refill();
     if (fleeGas() || tendPartner() || tendSelf() || loot()) return;
     roam();
+}
+
+// After whoever is nearest, seen or not.
+void Rival::hunt() {
+    const Contender* prey = nullptr;
+    for (const Contender& other : _battle.contenders()) {
+        if (other.team == _self.team || !other.stands()) continue;
+        if (!prey || _self.at().distanceTo(other.at()) < _self.at().distanceTo(prey->at())) prey = &other;
+    }
+    if (prey) goTo(prey->at());
 }
 
 bool Rival::fleeGas() {
@@ -137,13 +147,13 @@ bool Rival::tendSelf() {
 
 // How much it would like to have that: 0, not at all.
 double Rival::worthOf(int itemId) const {
-    const MapItemData& item = tables().mapItems.at(itemId);
+    const MapItemData& item = _battle.rules().thing(itemId);
     if (item.type == Types::AirBox) return 3;
     if (item.type == Types::Box) return 1.2;
     if (!Battle::wants(_self, itemId)) return 0;
     if (item.type != Types::Gun) return item.type == Types::Prop ? 0.6 : 1;
     if (!_self.gun) return 4;
-    return tables().mapItems.at(_self.gun).level < item.level ? 1.5 : 0;
+    return _battle.rules().thing(_self.gun).level < item.level ? 1.5 : 0;
 }
 
 bool Rival::loot() {
@@ -166,7 +176,7 @@ bool Rival::loot() {
         _giveUpAt = now + Persistence;
         if (!wanted) return false;
     }
-    const int type = tables().mapItems.at(wanted->id).type;
+    const int type = _battle.rules().thing(wanted->id).type;
     if (_self.at().distanceTo(wanted->at) > PickUpDistance)
         goTo(wanted->at);
     else if (type == Types::Box || type == Types::AirBox)

@@ -26,6 +26,7 @@ private:
     void ride();
     void glide();
     void play();
+    void hunt();
     Vec2 chooseLanding();
     bool fleeGas();
     bool tendPartner();

@@ -41,8 +41,9 @@ Contender* Rival::chooseEnemy() {
 bool Rival::dares(const Contender& enemy) const {
     constexpr float TooNear = 110;
     constexpr float Close = 330;
+    if (_self.who.isMonster) return true;
     const float distance = _self.at().distanceTo(enemy.at());
-    const bool isEarly = _battle.gas().step() < 2;
+    const bool isEarly = _battle.gas().step() < 2 && !_battle.options().isSiege;
     const bool isProvoked = _self.attackerId == enemy.id() && Clock::now() - _self.lastHurtAt < 4;
     if (!_self.gun && distance > TooNear) return false;
     if (isEarly && distance > Close && !isProvoked) return false;
@@ -61,7 +62,7 @@ void Rival::fight(Contender& enemy) {
 // Round its enemy, as near as its weapon wants; away from it with a wound to dress.
 void Rival::manoeuvre(Contender& enemy) {
     const Vec2 at = _self.at();
-    const float reach = battleGun(_self.weapon()).reach;
+    const float reach = _battle.rules().gun(_self.weapon()).reach;
     const bool isWeak = _self.hp * 10 < _self.maxHp * 3 && _self.bandages > 0;
     const float distance = _self.gun ? std::clamp(reach * 0.65f, 180.f, 380.f) : 60;
     if (isWeak && at.distanceTo(enemy.at()) > 350) _battle.useBandage(_self);
@@ -120,7 +121,7 @@ bool Rival::blinkTowards(Vec2 goal) {
 // After a fight.
 void Rival::refill() {
     constexpr double Quiet = 1;
-    const BattleGun& gun = battleGun(_self.weapon());
+    const BattleGun& gun = _battle.rules().gun(_self.weapon());
     if (_shotsLeft >= gun.shots || Clock::now() - _self.lastShotAt < Quiet) return;
     _shotsLeft = gun.shots;
     _nextShot = Clock::now() + gun.reload;
@@ -134,7 +135,7 @@ void Rival::shoot() {
     if (!enemy || !enemy->isAlive() || _battle.phase() != Battle::Phase::Fighting || _self.buff(BuffIds::Flashed))
         return;
     Chance& chance = _battle.chance();
-    const BattleGun& gun = battleGun(_self.weapon());
+    const BattleGun& gun = _battle.rules().gun(_self.weapon());
     const Vec2 way = enemy->at() + Vec2{0, 4} - _self.at();
     if (way.length() > gun.reach || !_battle.floor().canShoot(_self.at(), enemy->at())) {
         _nextShot = now + 0.2;

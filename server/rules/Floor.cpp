@@ -4,7 +4,6 @@ namespace server {
 namespace {
 
 // Relative to the feet.
-constexpr Rect Walker{-22, -4, 44, 38};
 constexpr Rect Bullet{-14, 8, 28, 40};
 
 Rect blockedFeet(const Rect& wall, const Rect& body) {
@@ -31,13 +30,13 @@ bool crossesAny(const std::vector<Rect>& rects, Vec2 from, Vec2 to) {
 
 } // namespace
 
-Floor::Floor(const MapLayout& layout, Vec2 entrance, float cell)
+Floor::Floor(const MapLayout& layout, Vec2 entrance, float cell, const Rect& walker)
     : _layout(layout), _cell(cell), _columns(layout.size.width / cell) {
     for (const Rect& wall : layout.bodys.wall) {
-        _noWalking.push_back(blockedFeet(wall, Walker));
+        _noWalking.push_back(blockedFeet(wall, walker));
         _noShooting.push_back(blockedFeet(wall, Bullet));
     }
-    for (const Rect& water : layout.bodys.throughA) _noWalking.push_back(blockedFeet(water, Walker));
+    for (const Rect& water : layout.bodys.throughA) _noWalking.push_back(blockedFeet(water, walker));
 
     // The outermost cells stay closed, so that every open one has eight neighbours.
     const int rows = layout.size.height / cell;

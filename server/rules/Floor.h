@@ -9,8 +9,11 @@ namespace server {
 
 class Floor {
 public:
+    // What a walker's feet cover, from the point on which it stands.
+    static constexpr Rect Walker{-22, -4, 44, 38};
+
     // Only what can be reached on foot from `entrance` counts as floor. `cell` is the width of its squares.
-    Floor(const MapLayout& layout, Vec2 entrance, float cell = 25);
+    Floor(const MapLayout& layout, Vec2 entrance, float cell = 25, const Rect& walker = Walker);
 
     bool canStand(Vec2 point) const;
     bool canWalk(Vec2 from, Vec2 to) const;

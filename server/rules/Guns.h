@@ -11,6 +11,10 @@ constexpr int Energy = 21;
 
 // Of a gun or one of its paints.
 bool owns(Account& account, int id);
+// Whatever its paint: 10106 is gun 10006.
+int numberOf(int id);
+// The one that the player takes into a match; a newcomer has a plain one.
+const record::StoredGun& inHand(Account& account);
 // False for what there isn't, and for what is owned already.
 bool give(Account& account, int id);
 // False without such a gun.

@@ -9,6 +9,9 @@ namespace server {
 
 constexpr int SoloBattle = 3;
 constexpr int PairBattle = 4;
+// Only the first generation has these.
+constexpr int SoloSiege = 5;
+constexpr int PairSiege = 6;
 constexpr int SoloDungeon = 7;
 constexpr int PairDungeon = 8;
 

@@ -21,11 +21,12 @@ constexpr double KeyCheckTime = 1.5;
 // For the client to change its scene.
 constexpr double RosterDelay = 0.1;
 
-// The first generation's lobby has its own numbers for the dungeons.
-int modeOf(const CG_MATCH_MAKING& request) {
-    constexpr int ClassicSolo = 5, ClassicPair = 6;
-    if (request.matchMode == ClassicSolo) return SoloDungeon;
-    return request.matchMode == ClassicPair ? PairDungeon : request.matchMode;
+bool isForTwo(int mode) { return mode == PairBattle || mode == PairSiege || mode == PairDungeon; }
+
+int pairedMode(int mode) {
+    if (mode == SoloBattle) return PairBattle;
+    if (mode == SoloSiege) return PairSiege;
+    return mode == SoloDungeon ? PairDungeon : mode;
 }
 
 void settleUnfinishedRun(Player& player, const CG_GIVEUP_LAST_RAIDS& request) {
@@ -46,6 +47,8 @@ Matches::Matches(World& world) : _world(world) {
         return runOf(player);
     });
     BattleRoom::answerRequests(world, [this](Player& player) { return battleOf(player); });
+    ClassicRoom::answerRequests(world, [this](Player& player) { return classicOf(player); });
+    noteLobbies();
     world.on<CG_MATCH_MAKING>([this](Player& player, auto& request) { search(player, request); });
     world.on<CG_CHANGE_MATCH_MODLE>([this](Player& player, auto& request) { changeMode(player, request); });
     world.on<CG_CANCEL_MATCH_MAKING>([this](Player& player, auto&) {
@@ -54,6 +57,8 @@ Matches::Matches(World& world) : _world(world) {
     });
     world.on<CG_MATCHING_STATE>([this](Player& player, auto&) {
         Match* match = matchOf(player);
+        // It can only go on in its own lobby, which asks again.
+        if (match && match->isRunning() && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
         if (match && match->isRunning()) return callIn(player);
         if (match) match->leave(player);
         std::erase_if(_searches, [&](const Search& old) { return old.players == std::vector{&player}; });
@@ -82,7 +87,8 @@ void Matches::tick() {
     joinSearches();
     std::erase_if(_searches, [this](Search& search) {
         const double waited = Clock::now() - search.since;
-        if (search.mode == PairBattle && waited >= PartnerPatience) search.needsPartner = false;
+        if ((search.mode == PairBattle || search.mode == PairSiege) && waited >= PartnerPatience)
+            search.needsPartner = false;
         const bool ready = !search.needsPartner && waited >= _world.rules.searchTime;
         if (ready) begin(search);
         if (ready || waited < SearchTimeout) return ready;
@@ -94,25 +100,38 @@ void Matches::tick() {
     std::erase_if(_matches, [](const auto& match) { return match->isEmpty(); });
 }
 
+void Matches::noteLobbies() {
+    _world.on<CG_GET_USER_ADDITION>([this](Player& player, auto&) { _classicPlayers.insert(player.id()); });
+    _world.on<CG_SCENE_MOVE>([this](Player& player, const CG_SCENE_MOVE& request) {
+        if (request.isFirst == 1) _classicPlayers.erase(player.id());
+    });
+}
+
+// A match of the first generation is open to this player, but not the client that could show it.
+bool Matches::isLost(Player& player) { return classicOf(player) && !_classicPlayers.contains(player.id()); }
+
 void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
+    if (isLost(player)) matchOf(player)->leave(player);
     if (matchOf(player)) return;
-    const int mode = modeOf(request);
-    const bool isBattle = mode == SoloBattle || mode == PairBattle;
+    const int mode = request.matchMode;
+    const bool isClassic = _classicPlayers.contains(player.id());
+    const bool isSiege = isClassic && (mode == SoloSiege || mode == PairSiege);
+    const bool isBattle = mode == SoloBattle || mode == PairBattle || isSiege;
     const int raidsId = isBattle ? 0 : request.raidsId == 0 ? FirstDungeon : request.raidsId;
     if (!isBattle && ((mode != SoloDungeon && mode != PairDungeon) || !tables().dungeons.contains(raidsId)))
         return player.send(GC_MATCH_OVER_TIME{"InvalidRequest"});
 
     if (!searchOf(player)) {
-        Search wish{{&player}, mode, raidsId, false, Clock::now()};
+        Search wish{{&player}, mode, raidsId, isClassic && isBattle, false, Clock::now()};
         const Teams::Team* team = _world.teams().of(player);
         if (team && raidsId != TutorialDungeon) wish.players = team->members;
         for (const Player* member : wish.players) {
             if (!member->logic) return player.send(GC_MATCH_OVER_TIME{"PlayerAway"});
             if (matchOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
         }
-        if (wish.players.size() > 1) wish.mode = isBattle ? PairBattle : PairDungeon;
+        if (wish.players.size() > 1) wish.mode = pairedMode(mode);
         if (raidsId == TutorialDungeon) wish.mode = SoloDungeon;
-        wish.needsPartner = !team && (wish.mode == PairBattle || wish.mode == PairDungeon);
+        wish.needsPartner = !team && isForTwo(wish.mode);
         _searches.push_back(wish);
     }
     const Search& going = *searchOf(player);
@@ -154,7 +173,7 @@ void Matches::joinSearches() {
     for (auto first = _searches.begin(); first != _searches.end(); ++first) {
         const auto second = std::find_if(std::next(first), _searches.end(), [&](const Search& other) {
             return first->needsPartner && other.needsPartner && other.mode == first->mode &&
-                   other.raidsId == first->raidsId;
+                   other.raidsId == first->raidsId && other.isClassic == first->isClassic;
         });
         if (second == _searches.end()) continue;
         first->players.push_back(second->players.front());
@@ -165,7 +184,9 @@ void Matches::joinSearches() {
 
 void Matches::begin(const Search& search) {
     const int roomId = ++_lastRoomId;
-    if (search.raidsId == 0)
+    if (search.isClassic)
+        _matches.push_back(std::make_unique<ClassicRoom>(_world, roomId, search.mode, search.players));
+    else if (search.raidsId == 0)
         _matches.push_back(std::make_unique<BattleRoom>(_world, roomId, search.mode, search.players));
     else
         _matches.push_back(std::make_unique<Run>(_world, roomId, search.raidsId, search.players,

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "server/battle/BattleRoom.h"
+#include "server/classic/ClassicRoom.h"
 #include "server/dungeon/Run.h"
 
 struct CG_CHANGE_MATCH_MODLE;
@@ -18,6 +19,8 @@ public:
         int mode = 0;
         // 0 for a battle.
         int raidsId = 0;
+        // Searched for from the first generation's lobby.
+        bool isClassic = false;
         bool needsPartner = false;
         double since = 0;
     };
@@ -29,10 +32,11 @@ public:
     void forget(Player& player);
     // For the whole team.
     void cancelSearch(Player& player);
-    // These are null outside a match, a dungeon run or a battle.
+    // These are null outside such a match.
     Match* matchOf(const Player& player);
     Run* runOf(const Player& player) { return dynamic_cast<Run*>(matchOf(player)); }
     BattleRoom* battleOf(const Player& player) { return dynamic_cast<BattleRoom*>(matchOf(player)); }
+    ClassicRoom* classicOf(const Player& player) { return dynamic_cast<ClassicRoom*>(matchOf(player)); }
     // Null unless the player, or the player's team, is searching.
     Search* searchOf(const Player& player);
     // The oldest search for a dungeon that lacks a partner.
@@ -50,6 +54,9 @@ private:
         bool multiplied = false;
     };
 
+    // The clients of both generations send the same searches. Which one a player has open shows by what only one asks.
+    void noteLobbies();
+    bool isLost(Player& player);
     void search(Player& player, const CG_MATCH_MAKING& request);
     void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
     void joinSearches();
@@ -63,6 +70,8 @@ private:
     std::list<Search> _searches;
     std::list<std::unique_ptr<Match>> _matches;
     std::map<int64_t, Seat> _seats;
+    // Who is in the first generation's lobby, or came from there.
+    std::set<int64_t> _classicPlayers;
     int _lastRoomId = 0;
 };
 

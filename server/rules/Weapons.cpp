@@ -138,6 +138,14 @@ bool Guns::owns(Account& account, int id) {
     return gun && (id == number ? gun->level > 0 : ownsSkin(*gun, *skinRow(*weaponRow(number), id)));
 }
 
+int Guns::numberOf(int id) { return gunNumber(id); }
+
+const StoredGun& Guns::inHand(Account& account) {
+    constexpr int FirstGun = 10003;
+    const StoredGun* gun = gunOf(account, account.gunInHand);
+    return gun ? *gun : *gunOf(account, FirstGun);
+}
+
 bool Guns::give(Account& account, int id) {
     const int number = gunNumber(id);
     StoredGun* gun = gunOf(account, number);

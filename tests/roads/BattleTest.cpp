@@ -21,7 +21,7 @@ protected:
     double play(Battle::Options options) {
         constexpr double Step = 1.0 / 20;
         Clock::setManual(1000);
-        battle.emplace(options, static_cast<BattleObserver&>(*this));
+        battle.emplace(battleRules(), options, static_cast<BattleObserver&>(*this));
         for (double spent = 0; battle->phase() != Battle::Phase::Over && spent < 600; spent += Step) {
             Clock::advance(Step);
             battle->tick();
@@ -32,7 +32,7 @@ protected:
     void died(const Contender&, const Death& death) override { killsByPlayers += death.killer != nullptr; }
     void moved(const Contender& who) override {
         const bool isWalking = who.place == Contender::Place::Ground;
-        if (isWalking && !Battle::field().canWalk(who.from, who.to)) ++wallsCrossed;
+        if (isWalking && !battle->field().canWalk(who.from, who.to)) ++wallsCrossed;
     }
 
     Sandbox sandbox;

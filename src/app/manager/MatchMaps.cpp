@@ -6,8 +6,8 @@
 #include "app/manager/DataTables.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/mapinfo/RoomRandom.h"
 #include "app/mapinfo/TileMapInfo.h"
-#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/trigger/TriggerFactory.h"
 #include "app/utility/QuadTree.h"
 #include "engine/Director.h"
@@ -20,7 +20,6 @@ namespace {
 
 constexpr int GuideMapId = 1001;
 constexpr float MinScale = 0.22F;
-constexpr int FirstItemKey = 100;
 
 // A thing on the ground with the box that the tree wants.
 struct GroundItem {
@@ -70,8 +69,8 @@ struct State {
     std::unique_ptr<Ground> fight;
     bool isGuide = false;
     Weak<MapLayer> mapLayer;
-    double itemSeed = 0;
-    double bombSeed = 0;
+    RoomRandom itemRandom;
+    RoomRandom bombRandom;
 };
 State& state() { return Modules::get<State>(); }
 
@@ -82,13 +81,6 @@ template <class T, class Find>
 std::vector<T> ask(Find find) {
     const Ground* here = ground();
     return here ? find(*here) : std::vector<T>{};
-}
-
-// Every client gets the same numbers: the steps and their precision are part of the agreement.
-int nextRandom(double& seed, int min, int max) {
-    seed = std::fmod(seed * 9301 + 49297, 233280);
-    if (seed < 0) seed += 233280;
-    return static_cast<int>(std::floor(min + seed / 233280 * (max - min)));
 }
 
 float radius(float screen) {
@@ -247,10 +239,10 @@ std::map<uint32_t, int> MatchMaps::InViewGrowthGrass(const Rect& view) {
     return found;
 }
 
-void MatchMaps::setItemSeed() { state().itemSeed = GameManager::getRoomId(); }
-void MatchMaps::setBombSeed() { state().bombSeed = GameManager::getRoomId(); }
-int MatchMaps::getItemRandom(int min, int max) { return nextRandom(state().itemSeed, min, max); }
-int MatchMaps::getBombRandom(int min, int max) { return nextRandom(state().bombSeed, min, max); }
+void MatchMaps::setItemSeed() { state().itemRandom = RoomRandom(GameManager::getRoomId()); }
+void MatchMaps::setBombSeed() { state().bombRandom = RoomRandom(GameManager::getRoomId()); }
+int MatchMaps::getItemRandom(int min, int max) { return state().itemRandom.draw(min, max); }
+int MatchMaps::getBombRandom(int min, int max) { return state().bombRandom.draw(min, max); }
 
 void MatchMaps::InitMapItem() {
     std::map<int, std::vector<Rect>> points;
@@ -260,27 +252,19 @@ void MatchMaps::InitMapItem() {
         }
     }
     std::vector<record::MapItem> placed;
-    int key = FirstItemKey;
-    for (const record::MapItemCreateEntity& wanted : DataManager::getMapItemData()) {
-        const auto found = points.find(wanted.id);
-        if (found == points.end()) continue;
-        auto& left = found->second;
-        const auto row = DataManager::getItemData(wanted.id);
+    for (const PlacedItem& item : placeItems(std::move(points), DataManager::getMapItemData(), state().itemRandom)) {
+        const auto row = DataManager::getItemData(item.id);
         if (!row) {
-            logError("[MatchMaps] item {} has no row", wanted.id);
+            logError("[MatchMaps] item {} has no row", item.id);
             continue;
         }
-        for (int count = std::min<int>(wanted.num, static_cast<int>(left.size())); count > 0; --count) {
-            const auto point = left.begin() + getItemRandom(0, static_cast<int>(left.size()));
-            placed.push_back({.id = wanted.id,
-                              .key = key++,
-                              .x = static_cast<int16_t>(point->x),
-                              .y = static_cast<int16_t>(point->y),
-                              .number = 1,
-                              .level = static_cast<int16_t>(row->level),
-                              .itemType = row->itemType});
-            left.erase(point);
-        }
+        placed.push_back({.id = item.id,
+                          .key = item.key,
+                          .x = static_cast<int16_t>(item.box.x),
+                          .y = static_cast<int16_t>(item.box.y),
+                          .number = 1,
+                          .level = static_cast<int16_t>(row->level),
+                          .itemType = row->itemType});
     }
     for (const record::MapItem& item : placed) addItem(item);
     EventManager::dispatchEvent(INIT_MAP_ALL_ITEMS{.item = &placed});

@@ -1,0 +1,57 @@
+// What a battle is played with: its two grounds, the things on them, and its figures. Each generation of the match has
+// a rulebook of its own, which stays for the process.
+#pragma once
+
+#include <functional>
+
+#include "game/GameData.h"
+#include "server/battle/Arms.h"
+#include "server/battle/Gas.h"
+#include "server/rules/Floor.h"
+
+namespace server {
+
+struct Rulebook {
+    struct Ground {
+        const Floor* floor = nullptr;
+        Size size;
+    };
+    struct Flight {
+        float speed = 550;
+        // Flown distance from which on the plane's doors are open.
+        float doorsOpen = 1000;
+        float halfRoute = 3400;
+        int height = 1200;
+        int fallSpeed = 172;
+    };
+
+    Ground waitingArea;
+    Ground field;
+    // The last two meet in there.
+    Rect heart;
+    std::vector<MapItemArea> itemAreas;
+    std::function<bool(Vec2)> isInGrass = [](Vec2) { return false; };
+
+    std::map<int, MapItemData> things;
+    std::map<int, BattleGun> guns;
+    std::map<int, BattlePropDefinition> props;
+    Flight flight;
+    Gas::Plan gas;
+    // Who falls beside a partner can be helped up.
+    bool hasRescue = true;
+    // What the dead had on them lies in a box, not around them.
+    bool hasBoxesOfTheDead = true;
+
+    const BattleGun& gun(int id) const { return guns.at(id); }
+    const MapItemData& thing(int id) const { return things.at(id); }
+    // Null for what nobody can use.
+    const BattlePropDefinition* prop(int id) const {
+        const auto found = props.find(id);
+        return found == props.end() ? nullptr : &found->second;
+    }
+};
+
+// The newer battle's.
+const Rulebook& battleRules();
+
+} // namespace server

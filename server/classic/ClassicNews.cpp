@@ -1,0 +1,251 @@
+// What everybody hears of a match of the first generation.
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Clock.h"
+#include "game/Enums.h"
+#include "server/battle/Arms.h"
+#include "server/classic/ClassicRoom.h"
+
+namespace server {
+namespace {
+
+// As the first generation's clients number them.
+enum HitType { BandageHeal = 1, Damage = 2, GasDamage = 3, OtherHeal = 5 };
+constexpr int GasKill = 6001;
+
+// How those clients show a buff of the battle's rules. The hundreds of an effect: 2 shows it on the player, 3 with an
+// icon too.
+struct BuffLook {
+    int id;
+    int type;
+    int effect;
+};
+constexpr BuffLook BuffLooks[] = {
+    {BuffIds::Flashed, BuffType::noAutoAim, 201}, {BuffIds::Trapped, BuffType::noMove, 201},
+    {BuffIds::Shield, BuffType::defense, 201},    {BuffIds::Shoes, BuffType::speed, 201},
+    {BuffIds::Cloak, BuffType::disappear, 201},   {BuffIds::Disguise, BuffType::cosplay, 200},
+};
+
+// Null for those that nobody sees.
+const BuffLook* lookOf(int buffId) {
+    const auto look = std::ranges::find(BuffLooks, buffId, &BuffLook::id);
+    return look == std::end(BuffLooks) ? nullptr : look;
+}
+
+int hitTypeOf(const HealthChange& change, bool isBandaged) {
+    if (change.hp > 0) return isBandaged ? BandageHeal : OtherHeal;
+    return change.weapon == GasKill ? GasDamage : Damage;
+}
+
+} // namespace
+
+void ClassicRoom::joined(const Contender& who) {
+    tellCounted(GC_ADD_ROLE{.playerInfos = {describe(who)}}, &Counts::players, 1, &who);
+}
+
+// Who is in the plane has no figure yet.
+void ClassicRoom::left(const Contender& who) {
+    if (who.place != Contender::Place::Plane) tellCounted(GC_PLAYER_LEAVE{who.id()}, &Counts::players);
+}
+
+void ClassicRoom::countdownBegan() {
+    for (Seat& seat : _seats) {
+        if (seat.isThere) tellCountdown(seat);
+    }
+}
+
+void ClassicRoom::tookOff() { tell(start()); }
+
+void ClassicRoom::jumped(const Contender& who) { tellCounted(GC_PLAYER_JUMP{describe(who)}, &Counts::players); }
+
+void ClassicRoom::landed(const Contender& who) {
+    tellCounted(GC_PLAYER_FALLING_DOWN{who.id(), who.to.x, who.to.y, static_cast<int>(who.speed())}, &Counts::players);
+}
+
+void ClassicRoom::moved(const Contender& who) {
+    if (!who.who.isRival) tell(GC_MOVE_POSITION{who.id(), who.to.x, who.to.y}, &who);
+}
+
+void ClassicRoom::blinked(const Contender& who) {
+    _shown[who.id()] = who.to;
+    tell(GC_FLASH{who.id(), who.to.x, who.to.y});
+    if (Seat* seat = seatOf(who)) seat->player->send(GC_FLASH_COOL_DOWN{});
+}
+
+void ClassicRoom::fired(const Contender& who, float radian) {
+    tell(GC_PLAYER_SHOOT{.userId = who.id(), .radian = radian, .id = who.weapon()});
+}
+
+void ClassicRoom::died(const Contender& who, const Death& death) {
+    constexpr int Steps = 2;
+    const Contender* killer = death.killer;
+    tellCounted(GC_KILL_PLAYER{.userId = killer ? killer->id() : 0,
+                               .deadUserId = who.id(),
+                               .useFlag = killer ? killer->who.flag : 0,
+                               .killWeaponId = death.weapon,
+                               .killNumber = killer ? killer->kills : 0,
+                               .damage = death.damage,
+                               .isFirstKill = death.isFirst},
+                &Counts::players, Steps);
+}
+
+void ClassicRoom::healthChanged(const Contender& who, const HealthChange& change) {
+    const bool isBandaged = change.hp > 0 && _bandaged.erase(who.id()) > 0;
+    tell(GC_CHANGE_HP{.userId = who.id(),
+                      .curHp = who.hp,
+                      .maxHp = who.maxHp,
+                      .offsetHp = change.hp,
+                      .isCrit = change.isCritical,
+                      .bandageNumber = who.bandages,
+                      .attackUserId = change.causeId,
+                      .weaponId = change.weapon,
+                      .hitType = hitTypeOf(change, isBandaged)});
+}
+
+void ClassicRoom::rose(const Contender& who) {
+    const Vec2 at = who.at();
+    constexpr int Invincible = 3000;
+    GC_RESPAWN message{.userId = who.id(), .x = static_cast<int>(at.x), .y = static_cast<int>(at.y)};
+    message.repTime = Invincible;
+    message.player.playerCombatInfo = describe(who);
+    tellCounted(message, &Counts::players);
+}
+
+void ClassicRoom::bandaged(const Contender& who) { _bandaged.insert(who.id()); }
+
+void ClassicRoom::buffed(const Contender& who, const Contender::Buff& buff) {
+    const BuffLook* look = lookOf(buff.id);
+    if (!look) return;
+    const double seconds = buff.endsAt > 0 ? buff.endsAt - Clock::now() : 0;
+    // A disguise is one of several.
+    const int variant = buff.id == BuffIds::Disguise ? static_cast<int>(buff.value) : 0;
+    tell(GC_CREATE_BUFF{.userId = who.id(),
+                        .buffId = buff.id,
+                        .buffType = look->type,
+                        .effectId = look->effect + variant,
+                        .keepTime = static_cast<int>(std::lround(seconds * 1000)),
+                        .stack = buff.stack,
+                        .maxStack = buff.stack,
+                        .value = buff.value});
+}
+
+void ClassicRoom::unbuffed(const Contender& who, int buffId) {
+    const BuffLook* look = lookOf(buffId);
+    if (look)
+        tell(GC_REMOVE_BUFF{.userId = who.id(), .buffId = buffId, .buffType = look->type, .effectId = look->effect});
+}
+
+void ClassicRoom::ended(const Contender& who, bool isFinal) {
+    if (Seat* seat = seatOf(who)) seat->player->send(settle(*seat, isFinal));
+}
+
+void ClassicRoom::itemsLaid(const std::vector<FieldItem>& items, bool fromAir) {
+    constexpr size_t MostInOneMessage = 50;
+    GC_ADD_ITEMS message{.isAirDrop = fromAir};
+    for (const FieldItem& item : items) {
+        message.item.push_back(describe(item));
+        if (message.item.size() < MostInOneMessage && &item != &items.back()) continue;
+        tell(message);
+        message.item.clear();
+    }
+    constexpr int AirDropLanded = 11;
+    if (fromAir) tell(GC_NOTICE{{.id = AirDropLanded}});
+}
+
+void ClassicRoom::itemTaken(const Contender& who, const FieldItem& item) { removeItem(who, item); }
+
+void ClassicRoom::removeItem(const Contender& who, const FieldItem& item) {
+    _removed.push_back(item.key);
+    tellCounted(GC_REMOVE_ITEM{who.id(), item.id, item.key, static_cast<int>(item.at.x), static_cast<int>(item.at.y)},
+                &Counts::items);
+}
+
+// Only a player's own things are counted, and no weapons.
+void ClassicRoom::equipped(const Contender& who, const FieldItem& item) {
+    Seat* seat = seatOf(who);
+    if (seat && _field.rules.thing(item.id).type != BattleGameDefined::ItemTypes::Gun) seat->counts.gear.grow();
+    tell(GC_EQUIP_ITEM{who.id(), describe(item)});
+}
+
+void ClassicRoom::boxOpened(const Contender& who, const FieldItem& box, const std::vector<FieldItem>& content) {
+    constexpr int GoldBox = 4005;
+    GC_OPEN_BOX message{.userId = who.id(),
+                        .key = box.key,
+                        .success = 1,
+                        .isGold = box.id == GoldBox,
+                        .x = static_cast<int>(box.at.x),
+                        .y = static_cast<int>(box.at.y)};
+    for (const FieldItem& item : content) message.items.push_back(describe(item));
+    tell(message);
+    removeItem(who, box);
+}
+
+void ClassicRoom::propUsed(const Contender& who, const PropUse& use) {
+    constexpr int Lasting = -1;
+    // A throw shows as two changes in the thrower's client.
+    if (Seat* seat = seatOf(who)) seat->counts.gear.grow(2);
+    const bool lasts = use.propId == PropIds::Trap;
+    const GC_CREATE_GRENADE_ZONE message{
+        .userId = who.id(),
+        .id = use.propId,
+        .zoneId = use.id,
+        .zoneX = use.at.x,
+        .zoneY = use.at.y,
+        .zoneR = use.radius,
+        .zoneTriggerR = use.radius,
+        .keepTime = lasts ? Lasting : 0,
+        .bombDelay = static_cast<int>(std::lround((use.burstsAt - Clock::now()) * 1000)),
+        .grenadeNumber = who.props.at(use.propId)};
+    if (!lasts) return tell(message);
+    _zones[use.id] = use;
+    tellCounted(message, &Counts::zones);
+}
+
+void ClassicRoom::trapSprung(const PropUse& trap, const Contender& caught) {
+    constexpr int TrapZone = 3;
+    _zones.erase(trap.id);
+    tell(GC_GRENADE_ZONE_TRIGGER{.userId = caught.id(),
+                                 .ownUserId = trap.userId,
+                                 .zoneType = TrapZone,
+                                 .bombId = trap.propId,
+                                 .zoneId = trap.id,
+                                 .inRange = 1,
+                                 .zoneX = trap.at.x,
+                                 .zoneY = trap.at.y,
+                                 .zoneR = trap.radius});
+    tell(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId});
+}
+
+void ClassicRoom::gasChanged() {
+    const Gas& gas = _battle.gas();
+    const Gas::Circle& last = gas.last();
+    const Gas::Circle& safe = gas.safe();
+    const int lastRadius = static_cast<int>(last.radius);
+    const int safeRadius = static_cast<int>(safe.radius);
+    if (gas.isMoving())
+        tellCounted(GC_GAS_SPREAD{static_cast<float>(gas.timeLeft()), gas.step(), last.center.x, last.center.y,
+                                  lastRadius, safe.center.x, safe.center.y, safeRadius},
+                    &Counts::gas);
+    else
+        tellCounted(GC_GAS_READY{safe.center.x, safe.center.y, safeRadius, last.center.x, last.center.y, lastRadius,
+                                 static_cast<int>(std::lround(gas.timeLeft())), gas.step()},
+                    &Counts::gas);
+}
+
+void ClassicRoom::bombsAnnounced() {
+    const Vec2 center = _battle.bombing().center();
+    tell(GC_BOMB_AREA_READY{center.x, center.y, static_cast<int>(Bombing::Radius), Bombing::Countdown, Bombing::Bombs});
+}
+
+void ClassicRoom::airDropAnnounced() {
+    const Battle::AirDrop& drop = _battle.airDrop();
+    const double seconds = drop.landsAt - Clock::now();
+    tell(GC_START_AIRBOX{drop.from.x, drop.from.y, drop.at.x, drop.at.y,
+                         static_cast<int>(drop.from.distanceTo(drop.at) / seconds), static_cast<int>(seconds),
+                         drop.number});
+}
+
+} // namespace server

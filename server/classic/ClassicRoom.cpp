@@ -1,0 +1,249 @@
+#include "server/classic/ClassicRoom.h"
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Clock.h"
+#include "server/rules/Guns.h"
+
+namespace server {
+namespace {
+
+// Hits by ids from here up don't count as a player's in the clients.
+constexpr int64_t FirstRival = -1001;
+
+Battle::Options classicOptions(World& world, int roomId, int mode, const Battlefield& field) {
+    const Rules& rules = world.rules;
+    return {.seed = world.chance.next(),
+            .inPairs = mode == PairBattle,
+            .size = static_cast<int>(mode == PairBattle ? rules.pairedRivals : rules.rivals),
+            .waitingTime = rules.waitingTime,
+            .aim = rules.rivalAim,
+            .gasPace = rules.gasPace,
+            .firstRivalId = FirstRival,
+            .placed = field.placedItems(roomId),
+            .roomOfBombs = roomId};
+}
+
+} // namespace
+
+ClassicRoom::ClassicRoom(World& world, int roomId, int mode, const std::vector<Player*>& players)
+    : _world(world),
+      _roomId(roomId),
+      _mode(mode),
+      _field(Battlefield::of(world.chance.pick(Battlefield::mapIds()))),
+      _battle(_field.rules, classicOptions(world, roomId, mode, _field), *this) {
+    for (Player* player : players) {
+        const record::UserInfo& info = player->account.info;
+        const record::StoredGun& gun = Guns::inHand(player->account);
+        ++player->account.matchTimes;
+        Contender& self = _battle.enter({.id = info.userId,
+                                         .name = info.nickName,
+                                         .heroId = heroOf(player->account).heroId,
+                                         .sex = info.sex,
+                                         .photo = info.photo,
+                                         .flag = player->account.camp.usingFlag,
+                                         .parachute = player->account.camp.usingParachute,
+                                         .isRival = player->account.deviceId.starts_with(BotDevice),
+                                         .gun = gun.id == Pan ? 0 : gun.id,
+                                         .training = 0.05f * (gun.level - 1)},
+                                        0);
+        _seats.push_back({.player = player, .self = &self});
+    }
+}
+
+void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player&)> roomOf) {
+    const auto route = [&]<class Request>(void (ClassicRoom::*answer)(Seat&, const Request&)) {
+        world.on<Request>([roomOf, answer](Player& player, const Request& request) {
+            if (ClassicRoom* room = roomOf(player)) (room->*answer)(*room->seatOf(player), request);
+        });
+    };
+    route(&ClassicRoom::arrive);
+    route(&ClassicRoom::tellPlane);
+    route(&ClassicRoom::move);
+    route(&ClassicRoom::jump);
+    route(&ClassicRoom::shoot);
+    route(&ClassicRoom::showAttack);
+    route(&ClassicRoom::reportHit);
+    route(&ClassicRoom::reportBomb);
+    route(&ClassicRoom::blink);
+    route(&ClassicRoom::useProp);
+    route(&ClassicRoom::startHealing);
+    route(&ClassicRoom::useGlass);
+    route(&ClassicRoom::pickUp);
+    route(&ClassicRoom::beginOpening);
+    route(&ClassicRoom::openBox);
+    route(&ClassicRoom::chat);
+    route(&ClassicRoom::compare);
+    route(&ClassicRoom::compareItems);
+}
+
+void ClassicRoom::tick() {
+    _battle.tick();
+    showSteps();
+    showSpeeds();
+}
+
+bool ClassicRoom::has(const Player& player) const {
+    return std::ranges::find(_seats, &player, &Seat::player) != _seats.end();
+}
+
+ClassicRoom::Seat* ClassicRoom::seatOf(const Player& player) {
+    const auto seat = std::ranges::find(_seats, &player, &Seat::player);
+    return seat == _seats.end() ? nullptr : &*seat;
+}
+
+ClassicRoom::Seat* ClassicRoom::seatOf(const Contender& who) {
+    const auto seat = std::ranges::find(_seats, &who, &Seat::self);
+    return seat == _seats.end() ? nullptr : &*seat;
+}
+
+void ClassicRoom::tell(const AnyMessage& message, const Contender* except) const {
+    for (const Seat& seat : _seats) {
+        if (seat.isThere && seat.self != except) seat.player->send(message);
+    }
+}
+
+void ClassicRoom::tellCounted(const AnyMessage& message, Tally Counts::*counter, int steps, const Contender* except) {
+    for (Seat& seat : _seats) {
+        if (seat.isThere && seat.self != except) (seat.counts.*counter).grow(steps);
+    }
+    tell(message, except);
+}
+
+void ClassicRoom::leave(Player& player) {
+    Contender& self = *seatOf(player)->self;
+    if (!self.isAlive()) settle(*seatOf(player), true);
+    _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
+    _battle.leave(self);
+}
+
+void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
+    const bool isNew = !std::exchange(seat.isThere, true);
+    const bool waits = _battle.phase() == Battle::Phase::Waiting;
+    // The scene has shown its own player already, but for one who sits in the plane.
+    seat.counts = {.players = Tally{seat.calledToWait || seat.self->place != Contender::Place::Plane}};
+    if (waits) {
+        GC_ADD_ROLE others;
+        for (const Contender& who : _battle.contenders()) {
+            if (&who != seat.self) others.playerInfos.push_back(describe(who));
+        }
+        seat.counts.players.grow(others.playerInfos.size());
+        seat.player->send(others);
+        if (_battle.startsAt() == 0) return _battle.beginCountdown();
+        return tellCountdown(seat);
+    }
+    if (seat.calledToWait && isNew) seat.player->send(start());
+    catchUp(seat);
+    if (!seat.self->isAlive() || !isRunning()) seat.player->send(settle(seat, !isRunning()));
+}
+
+// With everything that has happened on the field. A client takes only a count that isn't its own.
+void ClassicRoom::catchUp(Seat& seat) {
+    seat.counts.players.grow();
+    syncPlayers(seat);
+    seat.counts.items.grow();
+    syncItems(seat);
+    seat.counts.gear.grow();
+    syncGear(seat);
+    seat.counts.zones.grow();
+    syncZones(seat);
+    if (_battle.gas().step() < 0) return;
+    seat.counts.gas.grow();
+    syncGas(seat);
+}
+
+void ClassicRoom::tellPlane(Seat& seat, const CG_PLANE_POSITION&) {
+    if (seat.self->place == Contender::Place::Plane) seat.player->send(flight());
+}
+
+// A player who stops says (0, 0).
+void ClassicRoom::move(Seat& seat, const CG_MOVE_POSITION& request) {
+    const Vec2 to{request.x, request.y};
+    if (to != Vec2{}) _battle.stepTo(*seat.self, to);
+}
+
+void ClassicRoom::jump(Seat& seat, const CG_PLAYER_JUMP&) { _battle.jump(*seat.self); }
+
+void ClassicRoom::shoot(Seat& seat, const CG_PLAYER_SHOOT& request) {
+    if (!std::isfinite(request.radian + request.x + request.y) || !seat.self->stands()) return;
+    _battle.noteShot(*seat.self);
+    tell(
+        GC_PLAYER_SHOOT{
+            .userId = seat.self->id(), .radian = request.radian, .id = request.id, .x = request.x, .y = request.y},
+        seat.self);
+}
+
+void ClassicRoom::showAttack(Seat& seat, const CG_ATTACK_STATE& request) {
+    tell(GC_ATTACK_STATE{seat.self->id(), request.state, request.gunId}, seat.self);
+}
+
+// As in the newer battle: its own hits, and those that it takes from computer players.
+void ClassicRoom::reportHit(Seat& seat, const CG_PLAYER_HIT& report) {
+    Contender* by = _battle.contender(report.attackUserId);
+    Contender* who = _battle.contender(report.hitUserId);
+    if (!by || !who || (by != seat.self && !(who == seat.self && by->who.isRival))) return;
+    _battle.hit(*who, *by, Guns::numberOf(report.id), std::clamp(report.bulletNumber, 1, 20));
+}
+
+void ClassicRoom::reportBomb(Seat& seat, const CG_BOMB_HIT&) { _battle.bombard(*seat.self); }
+
+void ClassicRoom::blink(Seat& seat, const CG_FLASH& request) {
+    _battle.blink(*seat.self, {request.x, request.y}, false);
+}
+
+void ClassicRoom::useProp(Seat& seat, const CG_THROW_GRENADE& request) {
+    for (const auto& [propId, count] : seat.self->props) {
+        const BattlePropDefinition* prop = _field.rules.prop(propId);
+        if (prop && prop->sType == request.bombType)
+            return _battle.useProp(*seat.self, propId, {request.bombX, request.bombY});
+    }
+}
+
+void ClassicRoom::startHealing(Seat& seat, const CG_START_HEAL&) { _battle.useBandage(*seat.self); }
+
+void ClassicRoom::useGlass(Seat& seat, const CG_USE_GLASS& request) {
+    tell(GC_USE_GLASS{request.state, seat.self->id()});
+}
+
+void ClassicRoom::pickUp(Seat& seat, const CG_PICK_UP_ITEM& request) { _battle.pickUp(*seat.self, request.key); }
+
+void ClassicRoom::beginOpening(Seat& seat, const CG_OPEN_BOX_START& request) {
+    _battle.beginOpening(*seat.self, request.key);
+}
+
+void ClassicRoom::openBox(Seat& seat, const CG_OPEN_BOX& request) { _battle.open(*seat.self, request.key); }
+
+void ClassicRoom::chat(Seat& seat, const CG_CHAT_MESSAGE& request) {
+    constexpr int ToTeam = 2;
+    const GC_CHAT_MESSAGE message{seat.self->id(), request.msgType, request.content};
+    for (const Seat& other : _seats) {
+        if (other.isThere && (request.channel != ToTeam || other.self->team == seat.self->team))
+            other.player->send(message);
+    }
+}
+
+// Clients show one place of another player every tenth of a second, and fill the way between two.
+void ClassicRoom::showSteps() {
+    constexpr double Interval = 0.1;
+    if (Clock::now() < _nextSteps) return;
+    _nextSteps = Clock::now() + Interval;
+    for (const Contender& who : _battle.contenders()) {
+        if (!who.who.isRival || !who.isAlive() || who.place == Contender::Place::Plane) continue;
+        const Vec2 at = who.at();
+        if (std::exchange(_shown[who.id()], at) != at) tell(GC_MOVE_POSITION{who.id(), at.x, at.y});
+    }
+}
+
+void ClassicRoom::showSpeeds() {
+    for (Seat& seat : _seats) {
+        if (seat.self->place != Contender::Place::Ground || !seat.self->isAlive()) continue;
+        const float speed = seat.self->speed();
+        if (std::exchange(seat.speedTold, speed) != speed) tell(GC_CHANGE_SPEED{seat.self->id(), speed});
+    }
+}
+
+} // namespace server

@@ -1,0 +1,31 @@
+#include "app/mapinfo/RoomRandom.h"
+
+#include <cmath>
+
+namespace classic {
+
+// The steps and their precision are part of the agreement.
+int RoomRandom::draw(int min, int max) {
+    _state = std::fmod(_state * 9301 + 49297, 233280);
+    if (_state < 0) _state += 233280;
+    return static_cast<int>(std::floor(min + _state / 233280 * (max - min)));
+}
+
+std::vector<PlacedItem> placeItems(std::map<int, std::vector<Rect>> points,
+                                   const std::vector<record::MapItemCreateEntity>& wanted, RoomRandom& random) {
+    constexpr int FirstKey = 100;
+    std::vector<PlacedItem> placed;
+    for (const record::MapItemCreateEntity& each : wanted) {
+        const auto found = points.find(each.id);
+        if (found == points.end()) continue;
+        auto& left = found->second;
+        for (int count = std::min<int>(each.num, static_cast<int>(left.size())); count > 0; --count) {
+            const auto point = left.begin() + random.draw(0, static_cast<int>(left.size()));
+            placed.push_back({each.id, FirstKey + static_cast<int>(placed.size()), *point});
+            left.erase(point);
+        }
+    }
+    return placed;
+}
+
+} // namespace classic

@@ -1,0 +1,34 @@
+// What the server and every client of a room draw alike, so that nobody has to send it: where the things of a match
+// lie, and where its bombs fall.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "engine/Geometry.h"
+
+namespace classic {
+
+class RoomRandom {
+public:
+    explicit RoomRandom(int roomId = 0) : _state(roomId) {}
+
+    // A whole number from `min` up to but not with `max`.
+    int draw(int min = 0, int max = 1);
+
+private:
+    double _state;
+};
+
+struct PlacedItem {
+    int id = 0;
+    int key = 0;
+    Rect box;
+};
+
+// `points`: by item id, in the order of the map.
+std::vector<PlacedItem> placeItems(std::map<int, std::vector<Rect>> points,
+                                   const std::vector<record::MapItemCreateEntity>& wanted, RoomRandom& random);
+
+} // namespace classic

@@ -1,0 +1,156 @@
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Clock.h"
+#include "server/battle/Arms.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+// Counts what it hears as the first generation's client does, and reports it.
+class Witness {
+public:
+    explicit Witness(Caller& caller) : _caller(caller) {}
+
+    void work() {
+        for (; _heard < _caller.inbox.size(); ++_heard) hear(_caller.inbox[_heard]);
+        if (Clock::now() < _nextDigest) return;
+        _nextDigest = Clock::now() + 3.3;
+        _caller.send(digest);
+    }
+
+    // The own player is in the waiting area.
+    CG_BATTLE_STATE digest{.sceneState = 1, .playerState = 1};
+    int corrections = 0;
+
+private:
+    void hear(const AnyMessage& message) {
+        const auto correct = [&](int& count, int truth) {
+            corrections += count != truth;
+            count = truth;
+        };
+        if (message.as<GC_START_BATTLE>()) digest.sceneState = 2;
+        if (const auto* added = message.as<GC_ADD_ROLE>()) digest.playerState += added->playerInfos.size();
+        if (message.as<GC_PLAYER_LEAVE>() || message.as<GC_PLAYER_JUMP>() || message.as<GC_PLAYER_FALLING_DOWN>() ||
+            message.as<GC_RESPAWN>())
+            ++digest.playerState;
+        if (message.as<GC_KILL_PLAYER>()) digest.playerState += 2;
+        if (message.as<GC_REMOVE_ITEM>()) ++digest.itemState;
+        if (message.as<GC_GAS_READY>() || message.as<GC_GAS_SPREAD>()) ++digest.gasState;
+        if (const auto* taken = message.as<GC_EQUIP_ITEM>())
+            digest.equipState += taken->userId == _caller.userId() && taken->item.itemType != "gun";
+        if (const auto* zone = message.as<GC_CREATE_GRENADE_ZONE>()) {
+            digest.equipState += zone->userId == _caller.userId() ? 2 : 0;
+            digest.bombZoneState += zone->keepTime == -1;
+        }
+        if (const auto* sync = message.as<GC_SYN_PLAYER>()) correct(digest.playerState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_ITEMS>()) correct(digest.itemState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_GAS>()) correct(digest.gasState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_EQUIP>()) correct(digest.equipState, sync->curState);
+        if (const auto* sync = message.as<GC_SYN_BOMB_ZONE>()) correct(digest.bombZoneState, sync->curState);
+    }
+
+    Caller& _caller;
+    size_t _heard = 0;
+    double _nextDigest = 0;
+};
+
+class ClassicRules : public RulesTest {
+protected:
+    void enter(int mode = SoloBattle) {
+        world().rules.waitingTime = 6;
+        ann.send(CG_GET_USER_ADDITION{});
+        ann.send(CG_MATCH_MAKING{mode});
+        EXPECT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 6));
+        ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+    }
+    Battle& battle() { return world().matches().classicOf(playerOf(ann))->battle(); }
+    Contender& self() { return *battle().contender(ann.userId()); }
+    bool playUntil(const std::function<bool()>& condition, double seconds) {
+        return waitUntil(
+            [&] {
+                witness->work();
+                return condition();
+            },
+            seconds);
+    }
+    bool land() {
+        return playUntil([&] { return self().place == Contender::Place::Ground; }, 60);
+    }
+    void take(int itemId) {
+        ann.send(CG_PICK_UP_ITEM{battle().place(itemId, self().at())});
+        playUntil([] { return false; }, 0.2);
+    }
+
+    Caller& ann = visitor("ann");
+    std::optional<Witness> witness{ann};
+};
+
+TEST_F(ClassicRules, OneWaitsJumpsLootsAndGoesHomeWithAResult) {
+    enter();
+    const auto start = only<GC_SWITCH_TO_BATTLE_GROUND>(ann);
+    EXPECT_TRUE(start.mapId == 1001 || start.mapId == 1002);
+    EXPECT_GT(start.playerInfo.maxHp, 0) << "or she would only watch";
+    ASSERT_TRUE(land());
+    take(ItemIds::Bandage);
+    take(10002);
+    EXPECT_EQ(self().gun, 10002);
+    take(PropIds::Trap);
+    ann.send(CG_THROW_GRENADE{"grenade_3", self().at().x + 200, self().at().y});
+
+    // The mark of a stop is no place.
+    const Vec2 at = self().at();
+    ann.send(CG_MOVE_POSITION{});
+    playUntil([] { return false; }, 0.2);
+    EXPECT_EQ(self().at(), at);
+
+    const int64_t gold = playerOf(ann).account.info.gold;
+    const int cups = playerOf(ann).account.info.cups;
+    ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 500));
+    const auto result = only<GC_GAME_OVER>(ann);
+    EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
+    EXPECT_EQ(playerOf(ann).account.info.cups, cups + result.players[0].addCups);
+    EXPECT_EQ(witness->corrections, 0) << "the server counts as a client does";
+    ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    EXPECT_EQ(world().matches().matchOf(playerOf(ann)), nullptr);
+}
+
+TEST_F(ClassicRules, WhoComesBackFindsTheMatchAsItIs) {
+    enter();
+    ASSERT_TRUE(land());
+    take(10002);
+    ann.inbox.clear();
+    ann.send(CG_MATCHING_STATE{});
+    ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).sceneState, 2);
+    EXPECT_TRUE(ann.heard<GC_MOVE_POSITION>().empty()) << "her client loads";
+    ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+    wait();
+    const auto players = only<GC_SYN_PLAYER>(ann);
+    EXPECT_NE(players.curState, 1) << "a client takes only another count";
+    const auto own = std::ranges::find(players.playerInfos, ann.userId(), &record::PlayerCombatInfo::userId);
+    ASSERT_NE(own, players.playerInfos.end());
+    EXPECT_EQ(own->gunId, 10002);
+}
+
+TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {
+    enter();
+    EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr);
+    // She has started the game anew, and stands in the hub.
+    ann.send(CG_SCENE_MOVE{1, 928, 655});
+    ann.inbox.clear();
+    ann.send(CG_MATCHING_STATE{});
+    wait();
+    only<GC_HAS_NO_MATCHING>(ann);
+    ann.send(CG_MATCH_MAKING{SoloBattle});
+    EXPECT_TRUE(waitUntil([&] { return world().matches().battleOf(playerOf(ann)) != nullptr; }, 6));
+}
+
+} // namespace
