@@ -44,6 +44,7 @@ std::span<const Row> mainRows();
 std::span<const Row> noticeRows();
 std::span<const Row> overheadRows();
 std::span<const Row> profileRows();
+std::span<const Row> rangeRows();
 std::span<const Row> rankRows();
 std::span<const Row> rewardRows();
 std::span<const Row> roadRows();

@@ -1,0 +1,174 @@
+#include "app/events/ShopEvents.h"
+#include "app/messages_cn/rodeo/RodeoMessages.h"
+#include "app/utility/UserInfo.h"
+#include "game/shooting/ShootingTest.h"
+#include "game/shooting/ShootingViewModule.h"
+#include "game/ui/main/ViewManager.h"
+#include "tests/support/ClientTest.h"
+
+namespace {
+
+using record::RodeoInfo;
+
+constexpr RodeoInfo level(int canBiHit = 1) {
+    return {.monsterId = 100001,
+            .gunMoveSpeed = 150,
+            .gunMoveRange = 90,
+            .bulletRange = 20,
+            .bulletSpeed = 1000,
+            .attackScope = "76:96",
+            .moveRoute = "30_0.5_700,62_0.4_450,100_0_600",
+            .rewardItemType = 27,
+            .rewardItemNum = 10,
+            .canBiHit = canBiHit};
+}
+
+class DuelTest : public ClientTest {
+protected:
+    void openRange() {
+        UserInfo::setUserGem(20);
+        G_ShootingVM().Open();
+        deliver(GC_GET_RODEO_INFO_MESSAGE{.leftTimes = 3, .timesCost = 5});
+        wait(0.5f);
+    }
+    // As far as the request for a duel.
+    void askForDuel() {
+        clearSent();
+        tap("start");
+        ASSERT_TRUE(waitUntil([&] { return sent<CG_RODEO_START_MESSAGE>().size() == 1; }));
+    }
+    // As far as the first attempt.
+    ShootingTest& play(std::vector<RodeoInfo> levels, int lives = 3) {
+        openRange();
+        askForDuel();
+        deliver(GC_RODEO_START_MESSAGE{.leftTimes = 2, .lifeTimes = lives, .buylifeCost = 4, .rodeoInfos = levels});
+        awaitAttempt();
+        return *findOfType<ShootingTest>();
+    }
+    void awaitAttempt() {
+        EXPECT_TRUE(waitUntil([&] { return findOfType<ShootingTest>() && duel().IsRuning(); })) << screenTexts();
+    }
+    void failAttempt() {
+        duel().Fail();
+        EXPECT_TRUE(waitUntil([&] { return shown("buyLife"); })) << screenTexts();
+    }
+    ShootingTestModule& duel() { return G_ShootingVM().Game(); }
+};
+
+TEST_F(DuelTest, AShotDoesWhatItsMomentPromises) {
+    ShootingTest& field = play(std::vector(40, level()), 99);
+    int hits = 0;
+    for (int moment = 0; moment < 36; ++moment) {
+        SCOPED_TRACE(moment);
+        frames(30 + moment * 7);
+        ASSERT_TRUE(field.CanShoot());
+        const bool promised = field.WouldHit();
+        const int before = duel().Level();
+        press(Key::Space);
+        ASSERT_TRUE(waitUntil([&] { return !duel().IsRuning(); }, 2));
+        EXPECT_EQ(duel().Level(), before + promised);
+        hits += promised;
+        if (!promised) {
+            ASSERT_TRUE(waitUntil([&] { return shown("buyLife"); }));
+            tap("buyLife");
+            deliver(GC_BUY_RODEO_LIFE_MESSAGE{.rodeoInfos = std::vector(40, level())});
+        }
+        awaitAttempt();
+    }
+    EXPECT_GT(hits, 3);
+}
+
+TEST_F(DuelTest, AMarkedLevelIsMissedAtAnyMomentAndAHeldShotEndsWithItsAttempt) {
+    ShootingTest& field = play({level(0)}, 99);
+    for (int moment = 0; moment < 12; ++moment) {
+        SCOPED_TRACE(moment);
+        frames(25 + moment * 13);
+        press(Key::Space);
+        ASSERT_TRUE(waitUntil([&] { return shown("buyLife"); }, 20));
+        EXPECT_EQ(duel().Level(), 1);
+        tap("buyLife");
+        deliver(GC_BUY_RODEO_LIFE_MESSAGE{.rodeoInfos = {level(0)}});
+        UserInfo::setUserGem(20);
+        frames(20);
+        EXPECT_TRUE(field.CanShoot()) << "nobody has tapped in this attempt";
+    }
+}
+
+TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndALateOneOnlyCosts) {
+    play({level()});
+    failAttempt();
+    tap("buyLife");
+    deliver(GC_BUY_RODEO_LIFE_MESSAGE{.errorCode = 1, .errorMessage = "NotEnoughGems"});
+    frames(2);
+    EXPECT_TRUE(shown("buyLife"));
+    EXPECT_EQ(UserInfo::getUserGem(), 20);
+
+    tap("buyLife");
+    wait(11);
+    ASSERT_TRUE(shown("决斗已结束"));
+    deliver(GC_BUY_RODEO_LIFE_MESSAGE{.rodeoInfos = {level()}});
+    EXPECT_EQ(UserInfo::getUserGem(), 16);
+    EXPECT_FALSE(duel().IsRuning());
+    tap("sure");
+    frames(2);
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+}
+
+TEST_F(DuelTest, ASettlementThatFailsLeadsOutAndALateOnePaysOnce) {
+    play({level(), level()});
+    duel().Hit();
+    awaitAttempt();
+    failAttempt();
+    tap("endDuel");
+    EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().back().maxIndex, 1);
+    wait(11);
+    tap("sure");
+    frames(2);
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+    deliver(GC_GET_RODEO_REWARD_MESSAGE{.intergral = 10});
+    EXPECT_EQ(UserInfo::IntegralTicket(), 10);
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+}
+
+TEST_F(DuelTest, AStartWithoutAPlayableDuelOpensTheCurtainAgain) {
+    const auto with = [](auto change) {
+        RodeoInfo broken = level();
+        change(broken);
+        return std::vector{level(), broken};
+    };
+    const std::vector<RodeoInfo> unplayable[] = {
+        {},
+        with([](RodeoInfo& info) { info.bulletSpeed = 0; }),
+        with([](RodeoInfo& info) { info.bulletSpeed = 0.01; }),
+        with([](RodeoInfo& info) { info.bulletSpeed = std::nan(""); }),
+        with([](RodeoInfo& info) { info.moveRoute = ""; }),
+        with([](RodeoInfo& info) { info.moveRoute = "40_1"; }),
+        with([](RodeoInfo& info) { info.moveRoute = "100_0_0"; }),
+        with([](RodeoInfo& info) { info.attackScope = "76"; }),
+    };
+    openRange();
+    for (const auto& levels : unplayable) {
+        askForDuel();
+        deliver(GC_RODEO_START_MESSAGE{.leftTimes = 3, .rodeoInfos = levels});
+        EXPECT_TRUE(toasted("ShootingNoDuel"));
+        wait(3);
+        EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+    }
+    // No answer at all.
+    askForDuel();
+    wait(11);
+    askForDuel();
+    deliver(GC_RODEO_START_MESSAGE{.rodeoInfos = {level()}});
+    awaitAttempt();
+    // The field goes when the next duel doesn't come.
+    duel().Hit();
+    ASSERT_TRUE(waitUntil([&] { return !sent<CG_GET_RODEO_REWARD_MESSAGE>().empty(); }));
+    deliver(GC_GET_RODEO_REWARD_MESSAGE{});
+    G_ShootingVM().leftTimes.set(1);
+    ASSERT_TRUE(waitUntil([&] { return sent<CG_RODEO_START_MESSAGE>().size() == 2; }));
+    deliver(GC_RODEO_START_MESSAGE{.errorCode = 1, .errorMessage = "NoTriesLeft"});
+    frames(2);
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+}
+
+} // namespace

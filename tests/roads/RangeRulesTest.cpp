@@ -1,0 +1,110 @@
+#include "engine/Clock.h"
+#include "game/shooting/ShootingBrawler.h"
+#include "game/shooting/ShootingBullet.h"
+#include "game/shooting/ShootingGun.h"
+#include "server/rules/Range.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+class RangeRules : public RulesTest {
+protected:
+    Account& account() { return playerOf(ann).account; }
+    GC_RODEO_START_MESSAGE start() { return ask<GC_RODEO_START_MESSAGE>(ann, CG_RODEO_START_MESSAGE{}); }
+    GC_GET_RODEO_REWARD_MESSAGE settle(int levels) {
+        return ask<GC_GET_RODEO_REWARD_MESSAGE>(ann, CG_GET_RODEO_REWARD_MESSAGE{levels});
+    }
+    GC_BUY_RODEO_LIFE_MESSAGE buyLife() { return ask<GC_BUY_RODEO_LIFE_MESSAGE>(ann, CG_BUY_RODEO_LIFE_MESSAGE{1}); }
+    GC_BUY_RODEO_SHOPITEM_MESSAGE buy(int id) {
+        return ask<GC_BUY_RODEO_SHOPITEM_MESSAGE>(ann, CG_BUY_RODEO_SHOPITEM_MESSAGE{.id = id});
+    }
+
+    Caller& ann = visitor("ann");
+};
+
+// The share of an attempt's moments at which a shot hits.
+float chanceOf(const record::RodeoInfo& info) {
+    constexpr int Steps = 10 * 60;
+    const auto level = ShootingLevelData::Create(info);
+    if (!level) return 0;
+    const auto target = ShootingBrawler::Create();
+    const auto bullet = ShootingBullet::Create();
+    const auto gun = ShootingGun::Create();
+    target->Reset(*level);
+    bullet->Reset(*level);
+    gun->Reset(*level);
+    int hits = 0;
+    for (int step = 0; step < Steps; ++step) {
+        const auto bullets = bullet->GetBoxArray(gun->GunX());
+        const auto targets = target->GetBoxArray(bullets.size());
+        bool hit = false;
+        for (size_t i = 0; i < bullets.size(); ++i) hit |= bullets[i].intersects(targets[i]);
+        hits += hit;
+        gun->OnUpdate();
+        target->OnUpdate();
+    }
+    return static_cast<float>(hits) / Steps;
+}
+
+TEST_F(RangeRules, EveryLevelCanBeWonAndTheLastIsHarderThanTheFirst) {
+    for (uint32_t seed = 1; seed <= 12; ++seed) {
+        Chance chance(seed);
+        const auto levels = dealRangeLevels(chance);
+        ASSERT_EQ(levels.size(), 6u);
+        for (const record::RodeoInfo& level : levels) EXPECT_GT(chanceOf(level), 0.03f) << level.moveRoute;
+        EXPECT_GT(chanceOf(levels.front()), 2 * chanceOf(levels.back()));
+    }
+}
+
+TEST_F(RangeRules, ADuelCostsOneTryAndPaysOnceForTheLevelsCleared) {
+    const GC_RODEO_START_MESSAGE duel = start();
+    ASSERT_EQ(duel.errorMessage, "");
+    EXPECT_EQ(duel.freeTimes, 2);
+    // The client asks again when the answer was lost.
+    EXPECT_EQ(start().freeTimes, 2);
+    EXPECT_EQ(start().rodeoInfos[3].moveRoute, duel.rodeoInfos[3].moveRoute);
+
+    EXPECT_EQ(settle(2).intergral, duel.rodeoInfos[0].rewardItemNum + duel.rodeoInfos[1].rewardItemNum);
+    EXPECT_EQ(settle(6).errorMessage, "InvalidRequest");
+    EXPECT_EQ(account().range.gold, 0);
+
+    // Out of lives, the client names the level that it has lost.
+    account().info.gems = 1000;
+    start();
+    while (buyLife().errorMessage.empty()) continue;
+    const int64_t silver = account().range.silver;
+    EXPECT_EQ(settle(3).rewardIndex, 2);
+    EXPECT_EQ(account().range.silver, silver);
+
+    start();
+    settle(0);
+    EXPECT_EQ(start().errorMessage, "NoTriesLeft");
+    account().info.gems = 4;
+    EXPECT_EQ(ask<GC_BUY_RODEO_TIMES_MESSAGE>(ann, CG_BUY_RODEO_TIMES_MESSAGE{1}).errorMessage, "NotEnoughGems");
+    EXPECT_EQ(ask<GC_BUY_RODEO_TIMES_MESSAGE>(ann, CG_BUY_RODEO_TIMES_MESSAGE{-9}).errorMessage, "InvalidRequest");
+    EXPECT_EQ(account().info.gems, 4);
+    Clock::advance(24 * 3600);
+    EXPECT_EQ(start().errorMessage, "");
+}
+
+TEST_F(RangeRules, EveryOfferOfTheTicketShopsGivesWhatItSells) {
+    for (const record::RodeoShop& shop : rangeShopsOf(playerOf(ann))) {
+        for (const record::RodeoShopItem& item : shop.shopItems) {
+            SCOPED_TRACE(item.id);
+            int64_t& tickets = shop.shopType == 1   ? account().range.points
+                               : shop.shopType == 2 ? account().range.silver
+                                                    : account().range.gold;
+            tickets = item.costNum - 1;
+            EXPECT_EQ(buy(item.id).errorMessage, "NotEnoughTickets");
+            tickets = 2 * item.costNum;
+            EXPECT_EQ(buy(item.id).errorMessage, "");
+            EXPECT_EQ(tickets, item.costNum);
+            EXPECT_EQ(buy(item.id).errorMessage, item.limit == 1 ? "RangeSoldOut" : "");
+        }
+    }
+    EXPECT_EQ(buy(999).errorMessage, "InvalidRequest");
+}
+
+} // namespace
