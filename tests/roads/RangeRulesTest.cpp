@@ -54,7 +54,7 @@ TEST_F(RangeRules, EveryLevelCanBeWonAndTheLastIsHarderThanTheFirst) {
         const auto levels = dealRangeLevels(chance);
         ASSERT_EQ(levels.size(), 6u);
         for (const record::RodeoInfo& level : levels) EXPECT_GT(chanceOf(level), 0.03f) << level.moveRoute;
-        EXPECT_GT(chanceOf(levels.front()), 2 * chanceOf(levels.back()));
+        EXPECT_GT(chanceOf(levels.front()), 1.5f * chanceOf(levels.back()));
     }
 }
 

@@ -199,6 +199,15 @@ void SetTicketCount(int type, int count) {
     if (const Ticket* ticket = findTicket(type)) ticket->setCount(count);
 }
 
+std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale, float numberScale) {
+    const Ticket* ticket = findTicket(vm.CostType());
+    const auto icon = Sprite::create((ticket ? *ticket : Tickets[0]).picture);
+    const auto number = UIBMLabel::Create({.text = vm.Price(), .font = "white_blackoutline"});
+    icon->setScale(iconScale);
+    number->setScale(numberScale);
+    return row({icon, number}, 4);
+}
+
 void ShowNotEnoughTips(int type) {
     if (const Ticket* ticket = findTicket(type)) Toast::show(ticket->shortage);
 }

@@ -34,6 +34,8 @@ const char* TicketPicture(int type);
 // How many the player has; 0 of any other kind.
 int TicketCount(int type);
 void SetTicketCount(int type, int count);
+// The ticket and how many of them, centred on its position.
+std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale, float numberScale);
 // Toasts which ticket is short.
 void ShowNotEnoughTips(int type);
 

@@ -4,12 +4,14 @@
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/MessageJson.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/debug/KestDebug.h"
 #include "game/shooting/ShootingDefined.h"
-#include "game/ui/Popup.h"
-#include "game/ui/shop/ShowGetCommodity.h"
+#include "game/ui/shop/ShopUtility.h"
 
 namespace ItemTypes = ShootingDefined::ItemTypes;
 
@@ -17,15 +19,22 @@ namespace ItemTypes = ShootingDefined::ItemTypes;
 
 ShootingShopItemVM::ShootingShopItemVM(const record::RodeoShopItem& source) : _source(source) { CheckOwn(); }
 
-void ShootingShopItemVM::CheckOwn() { own.set((Limit() == 1 && BuyTimes() >= 1) || ShootingDefined::IsOwn(*this)); }
+void ShootingShopItemVM::CheckOwn() {
+    const bool isBought = Limit() == 1 && BuyTimes() >= 1;
+    if (isBought) G_ShopUtility::Own(Type(), ItemId());
+    own.set(isBought || ShootingDefined::IsOwn(*this));
+}
 
 bool ShootingShopItemVM::IsVirtual() const { return Type() == ItemTypes::Virtual; }
 
 bool ShootingShopItemVM::IsEnough() const { return Price() <= ShootingDefined::TicketCount(CostType()); }
 
+void ShootingShopItemVM::BuyItem() const { SendCG_BUY_RODEO_SHOPITEM_MESSAGE({.id = ShopId()}); }
+
 void ShootingShopItemVM::BuyVirtual(const std::string& phoneNum, const std::string& qq,
                                     const std::string& weiXin) const {
-    SendCG_BUY_RODEO_SHOPITEM_MESSAGE({.id = ShopId(), .phoneNum = phoneNum, .qq = qq, .weiXin = weiXin});
+    askServer<GC_BUY_RODEO_SHOPITEM_MESSAGE>(
+        CG_BUY_RODEO_SHOPITEM_MESSAGE{.id = ShopId(), .phoneNum = phoneNum, .qq = qq, .weiXin = weiXin}, [] {});
 }
 
 void ShootingShopItemVM::OnReceiveExchange() {
@@ -84,6 +93,10 @@ void ShootingShopModule::OnReceiveExchangeItem(const GC_BUY_RODEO_SHOPITEM_MESSA
         return EventManager::dispatchEvent(CLOSE_EXCHANGE{});
     }
     if (item.itemType == ItemTypes::Box) return;
-    Popup::Enqueue(ShowGetCommodity::Create({{.id = item.itemId, .itemType = item.itemType, .count = item.itemNum}}));
+    G_ShopUtility::OpenGetRewardLayer({item.itemType, item.itemId, item.itemNum});
     if (item.itemType == ItemTypes::Gems) UserInfo::addUserGem(item.itemNum);
+    if (item.itemType == ItemTypes::Coins) UserInfo::addUserGold(item.itemNum);
+    SendCG_GET_SHOPPING_ITEMS();
+    // Whom and what the player has.
+    SendCG_GET_ROLE_LIST();
 }

@@ -25,7 +25,8 @@ public:
     bool IsEnough() const;
     bool IsOwn() const { return own.get(); }
 
-    void BuyItem() const { BuyVirtual("", "", ""); }
+    void BuyItem() const;
+    // With the contacts that the player has left. The busy sign is up until the answer, for a while at most.
     void BuyVirtual(const std::string& phoneNum, const std::string& qq, const std::string& weiXin) const;
     void OnReceiveExchange();
 

@@ -3,13 +3,13 @@
 #include "app/events/LobbyEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/SceneOrder.h"
-#include "app/layer/Toast.h"
 #include "app/layer/guide/GuideManager.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/shooting/ShootingGameStartView.h"
+#include "game/shooting/ShootingShopView.h"
 #include "game/shooting/ShootingStartView.h"
 #include "game/shooting/ShootingTest.h"
 #include "game/shooting/ShootingViewModule.h"
@@ -43,7 +43,7 @@ constexpr ShopDoor Shops[] = {{ShopTypes::Integral, "积分商店", ShootingDefi
                               {ShopTypes::Gold, "金奖券商店", ShootingDefined::ItemTypes::GoldTicket}};
 
 void openShop(int type) {
-    if (G_ShootingVM().ShopVM().GetByType(type)) Toast::show("敬请期待");
+    if (const auto shop = G_ShootingVM().ShopVM().GetByType(type)) G_ViewManager::Add(ShootingShopView::Create(*shop));
 }
 } // namespace
 
@@ -89,7 +89,7 @@ void ShootingView::_AddMenu(Node& stage) {
                                  {.text = shop.title, .size = 36, .offset = {34, 0}, .outline = {Colors::Black, 2}});
         button->getNormalNode()->addChild(Sprite::create(ShootingDefined::TicketPicture(shop.ticket)),
                                           {.at = Vec2{54, MenuButton.height / 2}, .scale = 0.6f});
-        stage.addChild(button, place);
+        stage.addChild(button, {.at = place, .name = shop.title});
         place.y -= MenuPitch;
     }
 }

@@ -13,6 +13,11 @@
 
 ShootingViewModule& G_ShootingVM() { return Modules::get<ShootingViewModule>(); }
 
+// What was bought is the player's also when the range has been left meanwhile.
+ShootingViewModule::ShootingViewModule()
+    : _purchases(EventManager::addEventListener<GC_BUY_RODEO_SHOPITEM_MESSAGE>(
+          [this](const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) { _shopVM.OnReceiveExchangeItem(reply); })) {}
+
 void ShootingViewModule::Open() {
     OnEnter();
     SendGetInfo();
@@ -20,14 +25,12 @@ void ShootingViewModule::Open() {
 
 void ShootingViewModule::OnEnter() {
     if (std::exchange(_isEntered, true)) return;
-    _event += EventManager::addEventListener<GC_GET_RODEO_INFO_MESSAGE>(this, &ShootingViewModule::_OnReceiveInfo);
-    _event += EventManager::addEventListener<GC_BUY_RODEO_SHOPITEM_MESSAGE>(
-        [this](const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) { _shopVM.OnReceiveExchangeItem(reply); });
+    _event = EventManager::addEventListener<GC_GET_RODEO_INFO_MESSAGE>(this, &ShootingViewModule::_OnReceiveInfo);
 }
 
 void ShootingViewModule::OnExit() {
     _isEntered = false;
-    _event.clear();
+    _event.disconnect();
 }
 
 void ShootingViewModule::SendGetInfo() {

@@ -10,9 +10,11 @@
 
 class ShootingViewModule {
 public:
+    ShootingViewModule();
+
     void Open();
 
-    // In between it opens the range with the server's info, and hears of purchases.
+    // In between it opens the range with the server's info.
     void OnEnter();
     void OnExit();
     // Whether the range's main view is there.
@@ -46,7 +48,8 @@ private:
     bool _isEntered = false;
     ShootingTestModule _game;
     ShootingShopModule _shopVM;
-    Connections _event;
+    Connection _event;
+    Connection _purchases;
 };
 
 ShootingViewModule& G_ShootingVM();

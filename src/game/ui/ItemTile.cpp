@@ -2,11 +2,13 @@
 
 #include <fmt/format.h>
 
+#include "app/layer/weapon/view/WeaponLook.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/equipment/data/EquipSource.h"
+#include "game/ui/shop/ShopDefined.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -45,6 +47,11 @@ ItemLook itemLook(int itemType, int id) {
             return {"item_type_15", PropsIconCache::GetFlag(id)};
         case ItemType::SKYDIVING:
             return {"item_type_16", PropsIconCache::GetParachute(id)};
+        case ItemType::WEAPON:
+        case ItemType::WEAPON_SKIN:
+            return {itemType == ItemType::WEAPON ? "item_type_10" : "item_type_18", Sprite::create(WeaponPicture(id))};
+        case ShopDefined::ItemTypes::Dance:
+            return {"item_type_17", Sprite::create(fmt::format("#skin_action_{}.png", id))};
         case ItemType::PVP_PROP:
             return {"item_type_40", PropsIconCache::GetItem(id)};
         case ItemType::SKIN:

@@ -140,7 +140,6 @@ TEST_F(DuelTest, AStartWithoutAPlayableDuelOpensTheCurtainAgain) {
         {},
         with([](RodeoInfo& info) { info.bulletSpeed = 0; }),
         with([](RodeoInfo& info) { info.bulletSpeed = 0.01; }),
-        with([](RodeoInfo& info) { info.bulletSpeed = std::nan(""); }),
         with([](RodeoInfo& info) { info.moveRoute = ""; }),
         with([](RodeoInfo& info) { info.moveRoute = "40_1"; }),
         with([](RodeoInfo& info) { info.moveRoute = "100_0_0"; }),

@@ -2,7 +2,10 @@
 #include "game/debug/screens/Rows.h"
 #include "game/shooting/ShootingBuyTimesDialog.h"
 #include "game/shooting/ShootingCloseDialog.h"
+#include "game/shooting/ShootingExchangeDialog.h"
 #include "game/shooting/ShootingRuleDialog.h"
+#include "game/shooting/ShootingShopBuyDetail.h"
+#include "game/shooting/ShootingShopView.h"
 #include "game/shooting/ShootingTest.h"
 #include "game/shooting/ShootingTestBuyDialog.h"
 #include "game/shooting/ShootingViewModule.h"
@@ -14,6 +17,33 @@ namespace DebugScreens {
 namespace {
 namespace TicketKinds = ShootingDefined::ItemTypes;
 
+// Something of every kind.
+record::RodeoShop fullTicketShop() {
+    constexpr int NoLimit = -1;
+    record::RodeoShop shop{.shopType = ShootingDefined::ShopTypes::Gold};
+    const auto add = [&](int type, int id, int count = 1, int limit = NoLimit, int bought = 0) {
+        shop.shopItems.push_back({.id = static_cast<int>(shop.shopItems.size()) + 1,
+                                  .itemType = type,
+                                  .itemId = id,
+                                  .itemNum = count,
+                                  .buyTimes = bought,
+                                  .limit = limit,
+                                  .costType = TicketKinds::GoldTicket,
+                                  .costNum = 99'999});
+    };
+    add(TicketKinds::Brawler, 100015, 1, 1);
+    add(TicketKinds::Weapon, 10006, 1, 999);
+    add(TicketKinds::Dance, 9017);
+    add(TicketKinds::Parachute, 6014, 1, 1, 1);
+    add(TicketKinds::Flag, 8031, 20);
+    add(TicketKinds::Gems, 1, 99'999, 3, 3);
+    add(TicketKinds::Coins, 2, 99'999);
+    add(TicketKinds::Virtual, 1);
+    add(TicketKinds::Box, 90003);
+    add(TicketKinds::Paint, 10013);
+    return shop;
+}
+
 // As if the server had answered.
 void openRange() {
     GC_GET_RODEO_INFO_MESSAGE info{.intergral = Largest,
@@ -21,7 +51,8 @@ void openRange() {
                                    .silverTrophy = Largest,
                                    .free = 3,
                                    .leftTimes = 99'996,
-                                   .timesCost = 99'999};
+                                   .timesCost = 99'999,
+                                   .rodeoShops = {fullTicketShop()}};
     G_ShootingVM().OnEnter();
     EventManager::dispatchEvent(info);
 }
@@ -45,6 +76,21 @@ void dealDuel() {
                                    .canBiHit = 1});
     }
     G_ShootingVM().OnReceiveGameStart(duel);
+}
+
+const ShootingShopItemListVM& openTicketShop() {
+    openRange();
+    const auto shop = G_ShootingVM().ShopVM().GetByType(ShootingDefined::ShopTypes::Gold);
+    G_ViewManager::Add(ShootingShopView::Create(*shop));
+    return *shop;
+}
+
+// The dialog in which that entry, from 1, is bought.
+template <class Dialog>
+Dialog& openPurchase(int entry) {
+    const auto dialog = Dialog::Create(openTicketShop().List().at(entry));
+    G_ViewManager::Add(dialog);
+    return *dialog;
 }
 
 ShootingTest& openDuel() {
@@ -79,6 +125,11 @@ constexpr Row RangeRowTable[] = {
          openRange();
          G_ViewManager::ViewHead().addChild(ShootingBuyTimesDialog::Create(), 1);
      }},
+    {"range_shop", [] { openTicketShop(); }},
+    {"range_buy", [] { openPurchase<ShootingShopBuyDetail>(2); }},
+    {"range_sold_out", [] { openPurchase<ShootingShopBuyDetail>(6); }},
+    {"range_claim", [] { openPurchase<ShootingExchangeDialog>(8); }},
+    {"range_claim_check", [] { openPurchase<ShootingExchangeDialog>(8).SetCommitMode(); }},
     {"range_duel", [] { openDuel(); }},
     {"range_life", [] { openDuel().addChild(ShootingTestBuyDialog::Create(G_ShootingVM().Game()), 1); }},
     {"range_closed",

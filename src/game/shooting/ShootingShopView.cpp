@@ -1,0 +1,48 @@
+#include "game/shooting/ShootingShopView.h"
+
+#include "engine/Director.h"
+#include "engine/Pictures.h"
+#include "game/shooting/ShootingDefined.h"
+#include "game/shooting/ShootingShopItem.h"
+#include "varogame/BackKey.h"
+#include "varogame/BindTableView.h"
+#include "varogame/ButtonFactory.h"
+
+namespace {
+constexpr TableLayout Shelves{.viewSize = {919, 514},
+                              .cellSize = ShootingShopItem::CellSize,
+                              .count = 4,
+                              .space = 30,
+                              .lineSpace = 20,
+                              .top = 15};
+constexpr Vec2 ShelvesCentre{0, -27};
+
+const char* titleOf(int shopType) {
+    namespace ShopTypes = ShootingDefined::ShopTypes;
+    if (shopType == ShopTypes::Silver) return "银奖券商店";
+    return shopType == ShopTypes::Gold ? "金奖券商店" : "积分商店";
+}
+} // namespace
+
+ShootingShopView::ShootingShopView(const ShootingShopItemListVM& shop) {
+    Pictures::loadSheet("plist/ui_shop");
+    addChild(ButtonFactory::touchFullScreenButton());
+    const auto root = ShootingDefined::CreateShopRoot(titleOf(shop.Type()));
+    addChild(root.node, Director::center());
+    const auto close = [this] { removeFromParent(); };
+    root.closeButton->registerControlEventHandler(close);
+    onBackKey(*this, [close] {
+        close();
+        return true;
+    });
+
+    const auto table = BindTableView<ShootingShopItem::Item, ShootingShopItem>::create(Shelves);
+    const auto createCell = [list = table.get()] {
+        const auto cell = ShootingShopItem::Create();
+        cell->SetTouchParent(list);
+        return cell;
+    };
+    table->init(shop.List(), createCell,
+                [](ShootingShopItem& cell, const ShootingShopItem::Item& item, CellPlace) { cell.SetVM(item); });
+    root.node->addChild(table, ShelvesCentre - Shelves.viewSize.center());
+}
