@@ -114,7 +114,7 @@ void addFlag(Node& item, int id) {
 }
 
 void addParachute(Node& item, int id) {
-    addPicture(item, fmt::format("#skin_parachute_{}.png", id), 0.45f);
+    item.addChild(fit(Sprite::create(fmt::format("#skin_parachute_{}.png", id)), CellRoom));
     addName(item, ReadyText(i18n::getParachuteName(id)), 27);
 }
 
@@ -131,7 +131,7 @@ void addOwnerTag(Node& item, int dance) {
 }
 
 void addDance(Node& item, int id) {
-    addPicture(item, fmt::format("#skin_action_{}.png", id), 1);
+    item.addChild(fit(Sprite::create(fmt::format("#skin_action_{}.png", id)), CellRoom));
     addOwnerTag(item, id);
     addName(item, ReadyText(i18n::getItemInfo(id).name), 24);
 }

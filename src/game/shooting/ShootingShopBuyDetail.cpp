@@ -3,6 +3,7 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "engine/Pictures.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingDefined.h"
 #include "game/shooting/ShootingShopModule.h"
@@ -23,6 +24,7 @@ int countLeft(const ShootingShopItemVM& item) {
 } // namespace
 
 ShootingShopBuyDetail::ShootingShopBuyDetail(const Item& item) : _item(item), _left(countLeft(*item)) {
+    Pictures::loadSheet("plist/ui_openbox");
     addChild(ButtonFactory::touchFullScreenButton());
     addChild(ColorRect::create(Colors::Black.withAlpha(102)));
     const auto panel = addChild(ShopBuyFactory::CreateBgRoot(), Director::center());
@@ -38,7 +40,7 @@ ShootingShopBuyDetail::ShootingShopBuyDetail(const Item& item) : _item(item), _l
 }
 
 void ShootingShopBuyDetail::_AddGoods(Node& panel) {
-    panel.addChild(Sprite::create("#main_bg_effect2.png"), {.at = GoodsPlace, .scale = 1.5f});
+    panel.addChild(Sprite::create("#open_box_light.png"), GoodsPlace)->setColor(Palette::Gold);
     panel.addChild(Sprite::create("#shop_shadow.png"), GoodsPlace - Vec2{0, 110});
     if (const auto goods = ShopBuyFactory::CreateItem(_item->Type(), _item->ItemId(), _item->Count()))
         panel.addChild(goods, GoodsPlace);
@@ -46,9 +48,9 @@ void ShootingShopBuyDetail::_AddGoods(Node& panel) {
 }
 
 void ShootingShopBuyDetail::_AddLeft(Node& panel) {
-    const auto bar = panel.addChild(NineSlice::create("#profile_white_bg.png", {222, 36}), LeftPlace);
+    const auto bar = panel.addChild(NineSlice::create("#pb_white_rounded.png", {222, 36}), LeftPlace);
     bar->setColor(Colors::Black);
-    bar->setOpacity(51);
+    bar->setOpacity(120);
     const auto count = UIBMLabel::Create({.text = _left,
                                           .font = "white_blackoutline",
                                           .color = _left > 0 ? Color(104, 255, 111) : Color(255, 111, 104)});

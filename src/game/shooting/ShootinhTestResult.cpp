@@ -46,7 +46,7 @@ std::shared_ptr<Node> CreatePrize(const record::RodeoInfo& reward) {
 
 ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
     addChild(ButtonFactory::touchFullScreenButton());
-    addChild(OpenBoxDefined::CreateEmitBg({21, 47, 154}));
+    addChild(OpenBoxDefined::CreateEmitBg({21, 47, 154}), Director::center());
     _root = addChild(ShootingDefined::CreateStage());
 
     const Rect area = Director::safeArea();

@@ -195,7 +195,7 @@ def make(out):
     sheet["open_box_shock"] = shock()
     sheet["open_box_light"] = effects.rays(Canvas(400, centred=True), 198, WHITE, 12, alpha=0.4).glow(0, 0, 170, fade(WHITE, 0.5))
     sheet["icon_bg_star"] = pattern(symbols.star, colour=SILVER)
-    for number, colour in enumerate((GREEN, PURPLE), 1):
+    for number, colour in ((1, GREEN), (2, PURPLE), (4, SKY)):
         sheet[f"open_box_bg_{number}"] = tile(colour)
     sheet["open_box_bg_3"] = Canvas(132, 148).solid(box(3, 3, 126, 142, 6), WHITE, 0).flat(box(7, 7, 118, 134, 3), NIGHT)
     sheet["open_box_power_bg_1"] = Canvas(150, 44).solid(box(3, 3, 144, 38, 12), PURPLE, 4)

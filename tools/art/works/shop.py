@@ -98,6 +98,8 @@ def packs(sheet):
     sheet["shop_item_30314"] = pile(10, gem)
     sheet["shop_item_30315"] = filled(things.bag, gem, TEAL)
     sheet["shop_item_30316"] = filled(things.chest, gem, BLUE)
+    for number, count in enumerate((3, 6, 10), 1):
+        sheet[f"shop_item_10001000{number}"] = pile(count, gem)
 
 
 def box_picture(colour, trim, glow, size, stars=0):
@@ -165,6 +167,10 @@ def furniture(sheet):
     sheet["shop_power_bg"] = plate(190, 62, NIGHT, 0.7, 12)
     sheet["shop_progress_bg"] = well(60, 22, NIGHT, 9)
     sheet["shop_progress"] = bar(60, 20, WHITE, 8)
+    for rarity in range(3, 7):
+        badge = Canvas(56, centred=True).solid(circle(0, 0, 22), QUALITY[min(rarity, len(QUALITY)) - 1], 4)
+        sheet[f"shop_weapon_rar_{rarity}"] = badge.put(symbols.star, 0, 0, 32, colour=WHITE)
+    sheet["shop_dance_tag"] = Canvas(40, 32).flat(box(0, 0, 40, 32, 9), WHITE)
     sheet["shop_shadow"] = floor_light()
     sheet["shop_bought"] = Canvas(70, centred=True).solid(circle(0, 0, 29), GREEN, 5).put(symbols.tick, 0, 0, 44, colour=WHITE)
     sheet["shop_free"] = write(Canvas(84, 38).solid(box(3, 3, 78, 30, 11), GREEN, 4), "FREE", 42, 18, 21)

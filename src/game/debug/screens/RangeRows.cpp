@@ -19,9 +19,8 @@ namespace TicketKinds = ShootingDefined::ItemTypes;
 
 // Something of every kind.
 record::RodeoShop fullTicketShop() {
-    constexpr int NoLimit = -1;
     record::RodeoShop shop{.shopType = ShootingDefined::ShopTypes::Gold};
-    const auto add = [&](int type, int id, int count = 1, int limit = NoLimit, int bought = 0) {
+    const auto add = [&](int type, int id, int count = 1, int limit = -1, int bought = 0) {
         shop.shopItems.push_back({.id = static_cast<int>(shop.shopItems.size()) + 1,
                                   .itemType = type,
                                   .itemId = id,

@@ -21,15 +21,15 @@ BgRoot::BgRoot() {
 std::shared_ptr<BgRoot> CreateBgRoot() { return std::make_shared<BgRoot>(); }
 
 std::shared_ptr<Node> CreateItem(int itemType, int itemId, int count) {
-    return createItemTile(itemType, itemId, count, 200);
+    return createItemTile(itemType, itemId, count > 1 ? count : 0, 200);
 }
 
 std::shared_ptr<Node> CreateBigDesc(int itemType, int itemId, int count) {
     const ItemTextInfo info = G_ShopUtility::GetInfo(itemType, itemId);
     const std::string title = count > 1 ? fmt::format("{} x{}", info.name, count) : info.name;
-    const auto texts = column(
-        {label(ReadyText(title), Style::Heading, 340), paragraph(ReadyText(info.description), Style::Note, {340, 160})},
-        12, Align::Left);
+    const auto texts = column({label(ReadyText(title), Style::Heading, 340),
+                               paragraph(ReadyText(info.description), {24, Palette::Ink, 0}, {340, 160})},
+                              12, Align::Left);
     texts->setPosition({190, 40});
     return texts;
 }
