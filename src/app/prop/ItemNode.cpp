@@ -1,10 +1,179 @@
 #include "app/prop/ItemNode.h"
 
-namespace classic {
+#include "app/manager/DataTables.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerEffects.h"
+#include "engine/Actions.h"
+#include "engine/Animation.h"
+#include "engine/Random.h"
+#include "engine/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
+#include "varogame/Look.h"
 
-ItemNode::ItemNode(const record::MapItem& item) : _data(item) {}
-int ItemNode::OpenTime() const { return {}; }
-void ItemNode::StopOpen() {}
-void ItemNode::opened(Player*, const GC_OPEN_BOX&) {}
+namespace classic {
+namespace {
+
+using namespace Actions;
+
+constexpr int Airdrop = 4004, GoldBox = 4005, Fragments = 30401, Candy = 70002;
+constexpr int DimOpacity = 120;
+constexpr int BobTag = 1;
+constexpr float RequestTime = 1;
+constexpr Color LightColor{255, 192, 0};
+
+// The best gear: nine levels of each kind with consecutive ids, from level 4.
+constexpr int HighEquipLevels = 9, FirstHighLevel = 4;
+struct HighEquip {
+    int firstId;
+    int picture;
+};
+constexpr HighEquip HighEquipInfo[] = {{5052, 3}, {5061, 4}, {5034, 2}, {5043, 5}, {5070, 1}};
+
+const HighEquip* highEquipOf(int id) {
+    const auto* found = std::ranges::find_if(HighEquipInfo, [&](const HighEquip& kind) {
+        return id >= kind.firstId && id < kind.firstId + HighEquipLevels;
+    });
+    return found == std::end(HighEquipInfo) ? nullptr : found;
+}
+
+// By how much the gear has been raised, from 1.
+constexpr Color HighEquipColorInfo[] = {Colors::White, Colors::White, {0, 255, 0},   {0, 255, 0},
+                                        {0, 240, 255}, {0, 240, 255}, {234, 0, 255}, {234, 0, 255}};
+
+constexpr Color EquipNameColor[] = {{255, 255, 255}, {129, 221, 255}, {224, 102, 255}, {175, 183, 255},
+                                    {0, 255, 252},   {98, 251, 78},   {255, 253, 102}, {255, 163, 43},
+                                    {249, 151, 255}, {255, 114, 91},  {255, 0, 0},     {255, 0, 0}};
+
+std::shared_ptr<Node> createPicture(int id) {
+    if (id == GoldBox) {
+        auto box = Sprite::create("#item_4005_effect_1.png");
+        if (const Animation* glitter = GameManager::getAnimationByName("item_4005_effect", 0.1F)) {
+            box->runAction(forever(Actions::animate(*glitter)));
+        }
+        return box;
+    }
+    if (id == Candy) return Sprite::create(fmt::format("#item_{}{}.png", id, Random::between(1, 7)));
+    if (id == Fragments) {
+        auto fragments = Sprite::create("#game_result_fragment_ag.png");
+        fragments->setScale(0.7F);
+        return fragments;
+    }
+    return Sprite::create(fmt::format("#item_{}.png", id));
+}
+
+} // namespace
+
+ItemNode::ItemNode(const record::MapItem& item, bool isLanded) : _data(item) {
+    if (const auto row = DataManager::getItemData(item.id, item.level)) {
+        _data.id = row->id;
+        _data.level = row->level;
+        _data.itemType = row->itemType;
+        _gunId = row->gunId;
+        _stackNumber = row->stackNumber;
+        _openTime = row->openTime;
+    }
+    if (_data.number == 0) _data.number = 1;
+    setPosition(MapPoint());
+    setCascadeOpacity(true);
+    addShadow();
+    addLight();
+    if (const HighEquip* high = highEquipOf(_data.id)) {
+        _data.level = static_cast<int16_t>(_data.id - high->firstId + FirstHighLevel);
+        InitHeighEquip(high->picture);
+    } else {
+        initSprite();
+    }
+    addLevel();
+    runToGroundAction(isLanded || _data.id == Airdrop);
+}
+
+void ItemNode::initSprite() {
+    if (IsGun()) {
+        const auto gun = Skeleton::create(fmt::format("spine/weapon/{}", _data.id));
+        gun->setSkin(fmt::format("skin_{}", _gunId));
+        gun->play("normal", true);
+        _item = gun;
+        _originPos = {-25, 35};
+    } else {
+        _item = createPicture(_data.id);
+        _originPos = {0, 6};
+    }
+    addChild(_item, {.at = _originPos, .anchor = Anchor::Bottom, .z = 1});
+}
+
+void ItemNode::InitHeighEquip(int picture) {
+    _item = addChild(Sprite::create(fmt::format("#item_h_{}.png", picture)), {.anchor = Anchor::Bottom, .z = 1});
+    const int raised = _data.level - FirstHighLevel;
+    if (raised <= 0) return;
+    const TextStyle style{20, HighEquipColorInfo[raised - 1], 1, Colors::Black};
+    _item->addChild(label(ReadyText(fmt::format("+{}", raised)), style), Vec2{50, 50});
+}
+
+void ItemNode::addShadow() {
+    _shadow = addChild(Sprite::create("#item_shadow.png"));
+    _shadow->setVisible(false);
+}
+
+void ItemNode::addLight() {
+    _light = addChild(Sprite::create("#item_light.png"), {.at = Vec2{0, -18}, .anchor = Anchor::Bottom});
+    _light->setColor(LightColor);
+    _light->setVisible(false);
+    _light->runAction(forever(sequence({fadeIn(0.5F), fadeOut(0.5F)})));
+}
+
+void ItemNode::addLevel() {
+    if (_data.level <= 0) return;
+    const int last = static_cast<int>(std::size(EquipNameColor)) - 1;
+    const Color color = IsGun() ? Colors::White : EquipNameColor[std::min<int>(_data.level - 1, last)];
+    _item->addChild(label(ReadyText(fmt::format("lv.{}", _data.level)), {18, color, 1, Colors::Black}),
+                    {.at = IsGun() ? Vec2{35, 20} : Vec2{35, 66}, .anchor = Anchor::Bottom});
+}
+
+void ItemNode::runToGroundAction(bool isLanded) {
+    const auto land = [this] {
+        _shadow->setVisible(true);
+        isMarked = false;
+    };
+    if (isLanded) return land();
+    setScale(0);
+    runAction(sequence({scaleTo(0.08F, 1.5F), scaleTo(0.05F, 1), call(land)}));
+}
+
+void ItemNode::setCanbePickup(bool canbePickup) {
+    if (std::exchange(_isCanbePickup, canbePickup) == canbePickup) return;
+    _light->setVisible(canbePickup);
+    _item->stopActionByTag(BobTag);
+    _shadow->stopAllActions();
+    _item->setPosition(_originPos);
+    for (const auto& part : {_item, _shadow}) part->setOpacity(canbePickup ? 255 : DimOpacity);
+    if (!canbePickup) return;
+    _shadow->setScale(1.2F);
+    _shadow->runAction(forever(sequence({scaleTo(0.5F, 1), scaleTo(0.5F, 1.2F)})));
+    _item->runAction(forever(sequence({moveBy(0.5F, {0, 8}), moveBy(0.5F, {0, -8})})), BobTag);
+}
+
+void ItemNode::markRequested() {
+    isMarked = true;
+    after(RequestTime, [this] { isMarked = false; });
+}
+
+void ItemNode::opened(Player* player, const GC_OPEN_BOX& message) {
+    isMarked = true;
+    stopAllActions();
+    _item->stopAllActions();
+    const auto handOut = [this, message, player = Weak<Player>(player)] {
+        if (message.isGold != 1) {
+            EventManager::dispatchEvent(GC_ADD_ITEMS{.item = message.items});
+        } else if (player && !message.items.empty()) {
+            player->Effects().playAddGold(message.items.front().number);
+        }
+        removeFromParent();
+    };
+    const Animation* lid = GameManager::getAnimationByName(fmt::format("item_{}", _data.id), 0.1F);
+    lid ? _item->runAction(sequence({Actions::animate(*lid), call(handOut)})) : (handOut(), ActionId::None);
+}
 
 } // namespace classic

@@ -1,4 +1,5 @@
-// A thing that lies on the map of the first generation's match: a gun, gear, a prop, gold, or a box to open.
+// A thing that lies on the map of the first generation's match: a gun, gear, a prop, gold, or a box to open. The map
+// layer makes one for whatever is in view, and tells it whether the followed player could take it.
 #pragma once
 
 #include <optional>
@@ -14,30 +15,58 @@ class Player;
 
 class ItemNode : public Node {
 public:
-    explicit ItemNode(const record::MapItem& item);
+    // `isLanded`: it has been in view before, and doesn't pop up again.
+    explicit ItemNode(const record::MapItem& item, bool isLanded = false);
 
     int Id() const { return _data.id; }
     int Key() const { return _data.key; }
+    // With level and type from the item table, where that knows the item.
     const record::MapItem& Data() const { return _data; }
+    int StackNumber() const { return _stackNumber; }
+    bool IsGun() const { return isA("gun"); }
+    bool IsBox() const { return isA("box"); }
+    bool IsGrenade() const { return isA("grenade"); }
     // Its place on the map, whatever it does there.
     Vec2 MapPoint() const { return {static_cast<float>(_data.x), static_cast<float>(_data.y)}; }
 
     // A request for it is under way, or it has yet to land.
     bool isMarked = true;
+    // The server has been asked for it; without an answer it can be asked again after a second.
+    void markRequested();
     // Where it lies, so that only who is there sees it.
     std::optional<uint32_t> grass;
     std::optional<int> house;
 
+    // What can be taken glows and bobs; the rest is dim.
+    void setCanbePickup(bool canbePickup);
+
     // --- A box.
 
     // In milliseconds.
-    int OpenTime() const;
-    void StopOpen();
+    int OpenTime() const { return _openTime; }
+    // The player has gone away from it.
+    void StopOpen() { isMarked = false; }
     // Plays the opening and hands out what was in it.
     void opened(Player* player, const GC_OPEN_BOX& message);
 
 private:
+    bool isA(std::string_view kind) const { return _data.itemType.find(kind) != std::string::npos; }
+    void initSprite();
+    void InitHeighEquip(int picture);
+    void addShadow();
+    void addLight();
+    void addLevel();
+    void runToGroundAction(bool isLanded);
+
     record::MapItem _data;
+    int _gunId = 0; // with its skin
+    int _stackNumber = 1;
+    int _openTime = 0;
+    std::optional<bool> _isCanbePickup;
+    std::shared_ptr<Node> _item;
+    Vec2 _originPos; // of the picture, at rest
+    std::shared_ptr<Node> _shadow;
+    std::shared_ptr<Node> _light;
 };
 
 } // namespace classic

@@ -1,12 +1,16 @@
 #include "app/layer/map/MapLayer.h"
 
 #include "app/events/ClassicMapEvents.h"
+#include "app/layer/map/MapAirdrops.h"
 #include "app/layer/map/MapBombing.h"
 #include "app/layer/map/MapGas.h"
 #include "app/layer/map/MapGrowthGrass.h"
+#include "app/layer/map/MapGuideBoards.h"
+#include "app/layer/map/MapItems.h"
 #include "app/layer/map/MapPlane.h"
 #include "app/layer/map/MapPlayers.h"
 #include "app/layer/map/MapScenery.h"
+#include "app/layer/map/MapThrownProps.h"
 #include "app/manager/GameManager.h"
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/messages_cn/MatchRecords.h"
@@ -48,8 +52,12 @@ MapLayer::MapLayer(Node* scene)
       _scenery(add<MapScenery>()),
       _gas(add<MapGas>()),
       _plane(add<MapPlane>()),
-      _growthGrass(add<MapGrowthGrass>()) {
+      _growthGrass(add<MapGrowthGrass>()),
+      _guideBoards(add<MapGuideBoards>()),
+      _thrownProps(add<MapThrownProps>()),
+      _items(add<MapItems>()) {
     GameManager::setMapLayer(this);
+    add<MapAirdrops>(_items);
     add<MapPlayers>();
     add<MapBombing>();
     setScale(GameManager::getMapMaxScale());
@@ -57,9 +65,9 @@ MapLayer::MapLayer(Node* scene)
 
 MapLayer::~MapLayer() = default;
 
-template <class Part>
-Part& MapLayer::add() {
-    auto part = std::make_unique<Part>(*this);
+template <class Part, class... Args>
+Part& MapLayer::add(Args&... args) {
+    auto part = std::make_unique<Part>(*this, args...);
     Part& added = *part;
     _parts.push_back(std::move(part));
     return added;
@@ -104,7 +112,13 @@ void MapLayer::update(float dt) {
     Player* followed = GameManager::getDisplayPlayer();
     updatePlayer(dt, followed);
     _gas.updateGasLayer(dt);
-    if (followed) _scenery.updateHouse(*followed);
+    if (followed) {
+        _scenery.updateHouse(*followed);
+        _guideBoards.updateGuideProps(dt, *followed);
+        _thrownProps.updatGrenadeRange(*followed);
+        _items.updateItemData(*followed);
+        _items.updateItem(*followed);
+    }
     updatePosition(dt, followed);
 }
 

@@ -17,9 +17,12 @@ namespace classic {
 
 class MapGas;
 class MapGrowthGrass;
+class MapGuideBoards;
+class MapItems;
 class MapPart;
 class MapPlane;
 class MapScenery;
+class MapThrownProps;
 class Player;
 struct GasCircle;
 
@@ -67,8 +70,8 @@ protected:
     void update(float dt) override;
 
 private:
-    template <class Part>
-    Part& add();
+    template <class Part, class... Args>
+    Part& add(Args&... args);
     void updatePlayer(float dt, const Player* followed);
     void updatePosition(float dt, Player* followed);
     Vec2 NewPosition(Vec2 target) const;
@@ -85,6 +88,9 @@ private:
     MapGas& _gas;
     MapPlane& _plane;
     MapGrowthGrass& _growthGrass;
+    MapGuideBoards& _guideBoards;
+    MapThrownProps& _thrownProps;
+    MapItems& _items;
 };
 
 } // namespace classic
