@@ -135,13 +135,18 @@ void buyEventPackage(Player& player, const CG_BUY_EVENT_PACKAGE& request) {
     int64_t& gems = player.account.info.gems;
     std::vector<int>& sold = player.account.sales.eventPackages;
     const auto package = std::ranges::find(eventPackages(), request.id, &EventPackage::id);
-    if (package != eventPackages().end() && std::ranges::count(sold, request.id) == 0 && gems >= package->price) {
+    const bool isSold =
+        package != eventPackages().end() && std::ranges::count(sold, request.id) == 0 && gems >= package->price;
+    if (isSold) {
         gems -= package->price;
         sold.push_back(package->id);
         noteDeed(player, Deed::Purchase);
-        payReward(player, package->goods);
     }
     player.send(GC_BUY_EVENT_PACKAGE{static_cast<int>(gems)});
+    if (!isSold) return;
+    GC_GET_REWARD given = payReward(player, package->goods, package->id);
+    given.boxType = SalesBox;
+    player.send(given);
 }
 
 } // namespace

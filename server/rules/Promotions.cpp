@@ -14,7 +14,7 @@ namespace {
 
 using Prizes = std::vector<record::Reward>;
 
-enum EventId { NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, CandyCarnival = 200 };
+enum EventId { NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, WinterFestival = 6, CandyCarnival = 200 };
 enum EventState { EventRuns, EventClaimable, EventReceived, EventOwned };
 constexpr int OnEventsPage = 1; // as a `promotionType`
 constexpr int CandyItem = 70002;
@@ -125,6 +125,7 @@ void sendPromotions(Player& player) {
     add(DailyGifts, canSignIn(account, WeeklyEvent));
     add(CandyCarnival, canTrade(account));
     add(FirstTopUp, stateOfTopUp(account), TopUpPrizes);
+    add(WinterFestival, EventRuns);
     player.send(reply);
 }
 

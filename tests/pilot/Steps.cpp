@@ -13,6 +13,7 @@
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Payments.h"
 #include "tests/pilot/Pilot.h"
 
 namespace {
@@ -394,6 +395,10 @@ void sendMail(Pilot& pilot, server::Player& player, const Words& words) {
     server::writeMail(player, MessageJson::fromJson<record::Mail>(*json));
 }
 
+void pay(Pilot& pilot, server::Player& player, const Words& words) {
+    require(pilot, server::finishPayment(player, static_cast<int>(pilot.number(words[0]))), "there is no such offer");
+}
+
 void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
     server::Battle* battle = pilot.autopilot().battle();
     const int itemId = pilot.number(words[0]);
@@ -507,6 +512,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server equip", "ID [LEVEL]", onPlayer<giveEquip>},
         {"server shards", "ID NUMBER", onPlayer<giveShards>},
         {"server mail", "FIELDS", onPlayer<sendMail>},
+        {"server pay", "OFFER", onPlayer<pay>},
         {"server item", "ID [NUMBER]", onPlayer<giveItem>},
         {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},

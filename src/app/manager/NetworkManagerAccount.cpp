@@ -4,6 +4,7 @@
 #include "app/dialog/MaintainDialog.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/PlayerEvents.h"
+#include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
@@ -63,7 +64,10 @@ void receiveCardLimit(const GC_CARD_LIMIT& cards) {
 // What was paid for elsewhere has been credited.
 void receivePayment(const GC_GET_REWARD& paid) {
     constexpr int PaymentBox = 2;
-    if (paid.success != 0 && paid.boxType == PaymentBox) UserInfo::setUserGem(paid.currentGems);
+    if (paid.success == 0 || paid.boxType != PaymentBox) return;
+    const int64_t before = UserInfo::getUserGem();
+    UserInfo::setUserGem(paid.currentGems);
+    dispatchEvent(BUY_GEMS_SUCESS{static_cast<int>(paid.currentGems - before)});
 }
 
 void receiveSeverClosing(const GC_SERVER_CLOSING& notice) {

@@ -5,8 +5,11 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/main/MainLayer.h"
+#include "app/layer/promotion/FirstPayDialog.h"
+#include "app/layer/promotion/PromotionWinterLayer.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/DialogManager.h"
+#include "app/manager/LobbyRecords.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/SceneResources.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -135,9 +138,18 @@ void MainScene::onFMessage_showPopup(const ShowPopup& popup) {
 }
 
 void MainScene::_OpenPopup() {
-    const ShowPopup& popup = _popupMsgs.front();
+    const ShowPopup popup = _popupMsgs.front(); // it may be over at once
     if (popup.key == "NoviceSignDialog") DialogManager::openDialog<NoviceSignDialog>(popup.data, this);
     if (popup.key == "SignDialog") DialogManager::openDialog<SignDialog>(popup.data, this);
+    if (popup.key == "FirstPayDialog") {
+        const auto topUp = DataManager::promotions().firstPayPromotionData.value_or(record::Promotion{});
+        DialogManager::openDialog<FirstPayDialog>({topUp.id, topUp.state}, this);
+    }
+    if (popup.key == "PromotionWinter") {
+        PromotionWinterLayer::create([self = Weak<MainScene>(this), key = popup.key] {
+            if (self) self->removeDialogCallBack(key);
+        });
+    }
 }
 
 void MainScene::removeDialogCallBack(const std::string& dialogName) {

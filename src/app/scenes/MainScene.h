@@ -27,8 +27,8 @@ class MatchingBanner;
 // Sent on the queue "popup", it opens a dialog over the lobby as soon as those before it are closed.
 struct ShowPopup {
     static constexpr const char* Queue = "popup";
-    std::string key; // "NoviceSignDialog" or "SignDialog"
-    SignInBoard::Data data;
+    std::string key;        // "NoviceSignDialog", "SignDialog", "FirstPayDialog" or "PromotionWinter"
+    SignInBoard::Data data; // for the first two
 };
 
 class MainScene : public BaseScene {

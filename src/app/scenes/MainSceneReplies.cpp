@@ -89,6 +89,12 @@ void receiveUserInfo(const GC_USER_INFO& reply) {
     if (!Popup::GetDialogByName("ProfileView") && !G_ViewManager::Find<ProfileLayer>()) ProfileLayer::Open(reply.user);
 }
 
+void showSkin(const SHOW_SKIN_LAYER& event) {
+    ViewRoute::current().GoTo("SkinLayer");
+    SkinDataManager& heroes = SkinDataManager::getInstance();
+    if (heroes.getHeroById(event.skinId)) heroes.setSelectItemData(event.skinId);
+}
+
 void receivePlayerInfo(const GC_PLAYER_INFO& purse) {
     UserInfo::setUserGem(purse.gems);
     UserInfo::setUserGold(purse.gold);
@@ -162,6 +168,7 @@ void MainScene::_ListenForReplies() {
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);
     pushEventListener<GET_NEW_SKIN>(this, &MainScene::receiveGetNewSkin);
+    pushEventListener<SHOW_SKIN_LAYER>(&showSkin);
     pushEventListener<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     pushEventListener<GC_USER_INFO>(&receiveUserInfo);
     pushEventListener<GC_PLAYER_INFO>(&receivePlayerInfo);

@@ -15,6 +15,8 @@
 #include "app/layer/main/TeamStage.h"
 #include "app/layer/main/VoiceButtons.h"
 #include "app/layer/main/addition/MultiAdditionData.h"
+#include "app/layer/promotion/PromotionDataManager.h"
+#include "app/layer/promotion/PromotionLayer.h"
 #include "app/layer/shop/ShopLayer.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/layer/weapon/WeaponModule.h"
@@ -55,6 +57,7 @@ MainLayer::MainLayer() : StackView("main") {
     _AddBackdrop();
     _headButton = addChild(MainHeadHonorButton::Create(), Vec2{safeMargin().left, height()}, 1);
     initBtns();
+    _AddEvents();
     _AddMatch();
     _AddBoxes();
     CheckGuide();
@@ -93,6 +96,21 @@ void MainLayer::initBtns() {
     _mailBtn = addSmall("mail", [] { EventManager::dispatchEvent(OPEN_MAIL_VIEW{}); });
     _friendsBtn = addSmall("friends", opener("clickFriends", "FriendsLayer"));
     _rankBtn = addSmall("rank", opener("clickRank", "RankLayer"));
+}
+
+void MainLayer::_AddEvents() {
+    constexpr float UnderPurse = 118;
+    const auto events = getMainBtn("events", BtnType::small, [] {
+        EventDataStatistics::event("clickEvents");
+        G_ViewManager::Push(std::make_shared<PromotionLayer>());
+    });
+    events->setY(height() - UnderPurse);
+    const auto mark = [button = events.get()] {
+        showRedTip(button, PromotionDataManager::isClaimable(), 0.82f, 0.82f);
+    };
+    listen<PROMOTION_RED_TIP>(events.get(), mark);
+    mark();
+    addTopButton(events, TopButtonIds::Event);
 }
 
 void MainLayer::_AddMatch() {
@@ -149,6 +167,7 @@ void MainLayer::onEnterTransitionFinish() {
     checkShopRedTips();
     CheckShowShop();
     HonorItemListInstance().PullDataList();
+    PromotionDataManager::ask();
     pushEventListener<CHECK_WEAPON_RED>(this, &MainLayer::CheckWeaponRedTips);
     pushEventListener<CHECK_SHOP_RED>(this, &MainLayer::checkShopRedTips);
     pushEventListener<SHOW_MAIN_RED>(this, &MainLayer::updateMainLayerRed);

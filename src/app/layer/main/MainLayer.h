@@ -38,6 +38,7 @@ private:
     void _AddBackdrop();
     void initBtns();
     void _AddBoxes();
+    void _AddEvents();
     void _AddMatch();
     void CheckGuide();
 

@@ -6,6 +6,7 @@
 #include "app/layer/promotion/PromotionInfoLayer.h"
 #include "app/layer/promotion/PromotionSignPage.h"
 #include "app/layer/promotion/PromotionState.h"
+#include "app/layer/promotion/PromotionWinterLayer.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/LobbyRecords.h"
 #include "app/utility/Tips.h"
@@ -52,6 +53,7 @@ constexpr EventPage Pages[] = {
     {1, pageOf<PromotionNoviceSignLayer>},
     {2, pageOf<PromotionFristPayLayer>},
     {4, pageOf<PromotionSignLayer>},
+    {6, PromotionWinterLayer::createSmall},
 };
 
 EventLook lookOf(int id) {

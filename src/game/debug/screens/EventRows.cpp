@@ -1,14 +1,22 @@
-// The events page with its pages, the first top-up, and the VIP panel.
+// The events page with its pages, the first top-up, the VIP panel, and the festivals' dialogs.
+#include "app/dialog/FoolsDayDialog.h"
+#include "app/dialog/FortuneCatDialog.h"
+#include "app/dialog/HalloweenExchangeDialog.h"
+#include "app/dialog/HalloweenSellPackageDialog.h"
 #include "app/layer/promotion/FirstPayDialog.h"
 #include "app/layer/promotion/PromotionDataManager.h"
 #include "app/layer/promotion/PromotionLayer.h"
 #include "app/layer/promotion/PromotionState.h"
+#include "app/layer/promotion/PromotionWinterLayer.h"
 #include "app/layer/vip/VipPanel.h"
 #include "app/layer/vip/data/VipModule.h"
+#include "app/manager/DataManager.h"
 #include "app/manager/DialogManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
 #include "engine/ui/Arrange.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/PageFrame.h"
@@ -18,14 +26,14 @@
 namespace DebugScreens {
 
 namespace {
-constexpr int NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, CandyCarnival = 200;
+constexpr int NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, Winter = 6, CandyCarnival = 200;
 constexpr const char* EveryReward =
     R"([{"itemId":2,"count":999999},{"itemId":100007,"count":1},{"itemId":10022,"count":20},
     {"itemId":6006,"count":1},{"itemId":90003,"count":9999}])";
 
 void openEvent(int eventId, int topUpState = PromotionState::NotDone) {
     GC_PROMOTION_LIST list;
-    for (const int id : {NewcomersGifts, DailyGifts, CandyCarnival, FirstTopUp, 3, 201})
+    for (const int id : {NewcomersGifts, DailyGifts, CandyCarnival, FirstTopUp, 3, Winter, 201})
         list.promotions.push_back({.id = id,
                                    .promotionType = 1,
                                    .state = id == FirstTopUp ? topUpState : id % 2,
@@ -54,6 +62,25 @@ void openCarnival() {
 }
 
 void openFirstPay(int state) { DialogManager::openDialog<FirstPayDialog>({FirstTopUp, state}); }
+
+int64_t inHours(int hours) { return (Clock::nowSeconds() + int64_t{hours} * 3600) * 1000; }
+
+void openHalloweenPackages() {
+    DataManager::setActivityEndTime(HalloweenSellPackageDialog::ActivityId, inHours(720));
+    DialogManager::openDialog<HalloweenSellPackageDialog>(
+        {{.id = 1, .price = 999'999, .basePrice = 999'999, .packageItems = {10017, 100013}, .owned = {10017}},
+         {.id = 2,
+          .price = 90,
+          .basePrice = 180,
+          .packageItems = {10103, 10110, 10113},
+          .owned = {10103, 10110, 10113}}});
+}
+
+// As the server sells them.
+void askForHalloweenPackages() {
+    openHalloweenPackages();
+    SendCG_EVENT_PACKAGE_INFO({});
+}
 
 void openVip(int level) {
     UserInfo::setVipLevel(level);
@@ -86,6 +113,13 @@ constexpr Row EventRows[] = {
     {"event_carnival", openCarnival},
     {"first_top_up", [] { openFirstPay(PromotionState::NotDone); }},
     {"first_top_up_paid", [] { openFirstPay(PromotionState::Claimable); }},
+    {"event_winter", [] { openEvent(Winter); }},
+    {"winter", [] { PromotionWinterLayer::create(); }},
+    {"halloween", [] { DialogManager::openDialog<HalloweenExchangeDialog>(); }},
+    {"halloween_packages", openHalloweenPackages},
+    {"halloween_shop", askForHalloweenPackages},
+    {"fortune_cat", [] { DialogManager::openDialog<FortuneCatDialog>({inHours(47)}); }},
+    {"fools_day", [] { DialogManager::openDialog<FoolsDayDialog>(); }},
     {"vip_none", [] { openVip(0); }},
     {"vip_six", [] { openVip(6); }},
     {"vip_top", [] { openVip(VipDefinition::TopLevel); }},

@@ -59,6 +59,11 @@ void WeaponMainView::onExit() {
     EventManager::dispatchEvent(CHECK_GUIDE{});
 }
 
+void WeaponMainView::OpenDetailsOf(int id) {
+    Create();
+    _OpenDetails({.id = id});
+}
+
 void WeaponMainView::_OpenDetails(const WEAPON_OPEN_DETAILS_VIEW& event) {
     const auto vm = GetWeaponModuleInstance().CreatePropVM(event.id);
     if (!vm) return;

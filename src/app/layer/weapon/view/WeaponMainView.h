@@ -9,6 +9,8 @@ class WeaponMainView : public StackView {
 public:
     // Also puts it on top of the view stack.
     static std::shared_ptr<WeaponMainView> Create();
+    // The same, and the weapon's details above it.
+    static void OpenDetailsOf(int id);
 
     WeaponMainView();
 
