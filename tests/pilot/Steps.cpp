@@ -335,6 +335,8 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
 void setAccount(Pilot& pilot, server::Player& player, const Words& words) {
     for (const auto& [name, field] : {std::pair{"ore", &player.account.ore},
                                       {"matchTimes", &player.account.matchTimes},
+                                      {"boxFragments", &player.account.boxes.silver.fragments},
+                                      {"boxCups", &player.account.boxes.gold.fragments},
                                       {"rangeTries", &player.account.range.tries},
                                       {"freeRangeTries", &player.account.range.free}}) {
         if (words[0] != name) continue;

@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Boxes.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Guns.h"
 #include "tests/roads/RulesTest.h"
 
@@ -43,8 +44,9 @@ TEST_F(RoadRules, ReachedRewardsArePaidOnceAlsoAfterCupsAreLost) {
 
 TEST_F(RoadRules, WhatIsOwnedAlreadyIsPaidInGems) {
     account().info.cups = 60;
+    EXPECT_TRUE(Camp::give(account(), ItemType::HERO, 2, 1));
     const int64_t gems = account().info.gems;
-    const auto hero = claim(60); // everybody has the first one
+    const auto hero = claim(60);
     ASSERT_EQ(hero.rewards.size(), 1u);
     EXPECT_GT(hero.rewards[0].changeGems, 0);
     EXPECT_EQ(hero.currentGems, gems + hero.rewards[0].changeGems);

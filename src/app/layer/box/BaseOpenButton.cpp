@@ -23,14 +23,14 @@ constexpr float CountTime = 0.6f, CountStep = 0.06f;
 
 BaseOpenButton::BaseOpenButton(MMainFragmentBox& box, const Look& look, std::function<void()> onTap)
     : _vm(box), _look(look) {
-    const auto track = addChild(Sprite::create("#main_box_p1.png"), BarPlace);
+    const auto track = addChild(Sprite::create("#main_box_p1.png"), BarPlace, 1);
     _bar = track->addChild(ProgressBar::create("#main_box_p2.png"), track->size().center());
     _number = track->addChild(UINumbericalLabel::create({.font = NumberFont, .format = "%d/0"}),
                               {.at = track->size().at({0.55f, 0.5f}), .scale = 0.45f});
     track->addChild(Sprite::create(look.icon), {.at = track->size().at({0, 0.5f}), .scale = 0.8f});
     _box = addChild(UIButton::create(std::move(onTap)), {.scale = look.scale});
     _box->initSprite(look.picture);
-    _badge = addChild(Sprite::create("#main_tipbg_green.png"), {.at = Vec2{54, 48}, .z = 1});
+    _badge = addChild(Sprite::create("#main_tipbg_green.png"), {.at = Vec2{54, 48}, .z = 2});
     _count = _badge->addChild(UINumbericalLabel::create({.font = NumberFont}),
                               {.at = _badge->size().center(), .scale = 0.5f});
     _badge->setVisible(false);
