@@ -18,6 +18,7 @@
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/PlayerSounds.h"
 #include "app/model/player/PlayerTips.h"
+#include "app/ui/SlotContent.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
@@ -72,7 +73,10 @@ Player::Player(const record::PlayerCombatInfo& info, MapLayer& mapLayer)
 
     if (data.shield > 0) _effects->addBuffEffect({.buffType = BuffType::shield, .effectId = 1});
     _gear->addSkillBuff();
-    if (_isSelf) AddWatchTarget();
+    if (_isSelf) {
+        AddWatchTarget();
+        offerSkills();
+    }
     _movement->Place({info.x, info.y});
     _movement->updateMode();
 }
@@ -83,6 +87,19 @@ void Player::onEnter() {
     _noPowerShake = EventManager::addEventListener<NO_POWER_SHAKE>([this] { _bars->NoPowerShake(); });
 }
 void Player::onExit() { _noPowerShake = {}; }
+
+void Player::offerSkills() {
+    // A slot may outlive the player.
+    const Weak<Player> self(this);
+    const SlotContent flash{.id = SlotContent::Flash, .shootCD = static_cast<float>(data.flashCD), .callback = [self] {
+                                if (self) self->Movement().flash();
+                            }};
+    const SlotContent heal{.id = SlotContent::Heal, .shootCD = static_cast<float>(data.healCD), .callback = [self] {
+                               if (self) self->sendTreat();
+                           }};
+    EventManager::dispatchEvent(CHANGE_SLOT{.location = SlotLocation::skill_1, .data = &flash});
+    EventManager::dispatchEvent(CHANGE_SLOT{.location = SlotLocation::treat, .data = &heal});
+}
 
 void Player::updateBossScale() {
     _bossScale = GameManager::IsDungeon() && data.isBoss == 1 ? static_cast<float>(data.sizeProp) * 0.01F : 1;

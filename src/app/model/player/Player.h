@@ -111,6 +111,8 @@ protected:
     void onExit() override;
 
 private:
+    // Puts the flash and the heal into the own player's slots.
+    void offerSkills();
     void updateBossScale();
     void updateSpeed();
 

@@ -88,7 +88,9 @@ void PlayerMovement::setMoveRadian(float radian) { faceTo(_player.Effects().IsRe
 
 void PlayerMovement::faceTo(float radian) {
     _moveRadian = radian;
-    _player.Trail().setScaleX(std::cos(radian) < 0 ? -1 : 1);
+    const float side = std::cos(radian) < 0 ? -1.F : 1.F;
+    _player.Trail().setScaleX(side);
+    _player.Effects().setFacing(side);
     if (_player.Effects().IsFrozen() || _player.Attack().IsPrepared()) return;
     for (const auto& [id, weapon] : _player.Attack().Weapons()) weapon->setMoveRadian(radian);
 }

@@ -94,6 +94,7 @@ void PlayerMovement::downToGround(const GC_PLAYER_FALLING_DOWN& landing) {
     _player.data.height = 0;
     if (landing.speed > 0) _player.data.speed = landing.speed;
     _player.setScale(1);
+    _player.Bars().hideOrigin();
     if (_player.IsSelf()) {
         playMatchEffect(_player, "effect_landing");
         EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
