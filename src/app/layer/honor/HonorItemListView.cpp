@@ -1,6 +1,7 @@
 #include "app/layer/honor/HonorItemListView.h"
 
 #include "app/layer/honor/progress/HonorProgressBar.h"
+#include "app/utility/EventDataStatistics.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
@@ -50,7 +51,11 @@ void HonorItemListView::MoveToItem(const Item& item) {
     _tableView->scrollTo(_DistanceOf(item), ScrollTime);
 }
 
-void HonorItemListView::OnClickMoveToCenter() { _tableView->scrollTo(_center, ScrollTime); }
+void HonorItemListView::OnClickMoveToCenter() {
+    const bool isLeft = _centerButton->position().x < width() / 2;
+    EventDataStatistics::event("clickJumpHonor", Json::object({{"direction", isLeft ? "left" : "right"}}));
+    _tableView->scrollTo(_center, ScrollTime);
+}
 
 void HonorItemListView::Refresh() {
     _tableView->reloadData();
@@ -62,6 +67,7 @@ void HonorItemListView::_ShowCenterButton() {
     constexpr float Near = 10;
     const float off = _tableView->distance() - _center;
     _centerButton->setVisible(std::abs(off) > Near);
+    if (off > Near && !std::exchange(_isJumpHonorEnd, true)) EventDataStatistics::event("jumpHonorEnd");
     const Rect room = Director::safeArea();
     const float inset = CenterButtonSize.width / 2 + 16;
     _centerButton->setPosition({off < 0 ? room.x + room.width - inset : room.x + inset, 66});

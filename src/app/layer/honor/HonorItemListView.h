@@ -32,4 +32,5 @@ private:
     std::shared_ptr<HonorProgressBar> _bar;
     std::shared_ptr<UIButton> _centerButton;
     float _center = 0;
+    bool _isJumpHonorEnd = false; // the player's look ahead has been counted
 };

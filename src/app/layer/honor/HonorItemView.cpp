@@ -4,6 +4,7 @@
 #include "app/layer/honor/HonorPicture.h"
 #include "app/layer/honor/HonorRankMedal.h"
 #include "app/layer/honor/progress/HonorProgressScale.h"
+#include "app/utility/EventDataStatistics.h"
 #include "app/utility/TextTools.h"
 #include "engine/Actions.h"
 #include "engine/Log.h"
@@ -155,6 +156,8 @@ void HonorItemView::_ShowBack(bool shown) {
                                      {18, Colors::White, 1}, BackRoom, Align::Center);
         _describe = _btnNode->addChild(words, {.at = _board.center(), .anchor = Anchor::Center, .z = 1});
         _describe->setScaleX(-_describe->scaleX()); // the board is mirrored
+        const std::string name = texts ? texts->name : "";
+        EventDataStatistics::event("clickHonorInfo", Json::object({{"type", name}}));
     }
     _describe->setVisible(shown);
 }

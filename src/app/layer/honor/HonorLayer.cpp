@@ -12,6 +12,7 @@
 #include "app/layer/honor/OwnRewardDialog.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
+#include "app/utility/EventDataStatistics.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
@@ -79,6 +80,7 @@ HonorLayer::HonorLayer() {
              pinTo(body, Anchor::Top, {0, 6}));
     _itemList =
         addChild(std::make_shared<HonorItemListView>([this](const HonorItemList::Item& item) { _Claim(item); }));
+    EventDataStatistics::event("clickHonor");
     listen<GC_GET_BOX_REWARD>(this, &HonorLayer::_OnReceiveOpenBox);
     listen<HONOR_PULL_SUCCESS>(this, [this] { _itemList->Refresh(); });
 }

@@ -157,7 +157,8 @@ void MainHeadHonorButton::_UpdatePrize() {
     _prize->runAction(forever(sequence(std::move(throb))));
     _prizeEffect = _prize->parent()->addChild(Sprite::create("#scale_packages_btn_eff_1.png"),
                                               {.at = _prize->position(), .scale = 0.6f, .z = -1});
-    _prizeEffect->runAction(forever(Actions::animate(Animation::numbered("scale_packages_btn_eff_%d", 1, 15, 0.05f))));
+    _prizeEffect->runAction(
+        forever(Actions::animate(Animation::numbered("scale_packages_btn_eff_%d.png", 1, 15, 0.05f))));
 }
 
 void MainHeadHonorButton::_OnReceiveChangePhoto(const GC_CHANGE_PHOTO& reply) {
