@@ -80,7 +80,7 @@ void addHero(Node& item, int id) {
     hero->setSkin("normal");
     hero->play("await", true);
     const int weapon = UserInfo::getEquipWeaponId();
-    hero->setSlotFrame(WeaponModule::GetAtlasName(weapon), fmt::format("weapon_spine_main_{}", weapon));
+    hero->setSlotFrame(WeaponModule::GetAtlasName(weapon), fmt::format("weapon_spine_main_{}.png", weapon));
     addName(item, ReadyText(i18n::getRoleName(id)), 24);
 }
 
@@ -101,7 +101,7 @@ void addWeapon(Node& item, int id) {
     const auto& info = weapon->Info();
     constexpr int LeastBadge = 3, MostBadge = 6;
     if (info.rarity >= LeastBadge && info.rarity <= MostBadge)
-        item.addChild(Sprite::create(fmt::format("#shop_weapon_rar_{}.png", info.rarity)), Vec2{72, 68});
+        item.addChild(Sprite::create(fmt::format("#shop_weapon_rar_{}.png", info.rarity)), Vec2{70, 58});
     addName(item, ReadyText(info.name), 27);
 }
 

@@ -18,11 +18,13 @@ constexpr Size ContactButton{230, 82};
 constexpr float ContactButtonScale = 0.853f;
 
 struct ContactKind {
+    const char* field;
     const char* icon;
     const char* name;
 };
-constexpr ContactKind ContactKinds[] = {
-    {"#shooting_phone_icon.png", "手机"}, {"#shooting_qq_icon.png", "QQ"}, {"#shooting_wechat_icon.png", "微信"}};
+constexpr ContactKind ContactKinds[] = {{"phone", "#shooting_phone_icon.png", "手机"},
+                                        {"qq", "#shooting_qq_icon.png", "QQ"},
+                                        {"wechat", "#shooting_wechat_icon.png", "微信"}};
 
 // Eleven digits, of which the first are 13 to 19.
 bool isPhoneNumber(std::string_view text) {
@@ -60,8 +62,7 @@ ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : ShootingDialo
     const auto shade = _commitPage->addChild(NineSlice::create("#pb_white_rounded.png", {660, 3 * RowPitch + 8}),
                                              Vec2{0, FirstRow - RowPitch});
     shade->setColor(Color(12, 44, 120));
-    for (size_t i = 0; i < _contacts.size(); ++i)
-        _AddContact(_contacts[i], ContactKinds[i].icon, ContactKinds[i].name, FirstRow - i * RowPitch);
+    for (size_t i = 0; i < _contacts.size(); ++i) _AddContact(i, FirstRow - i * RowPitch);
     _phoneError = _editPage->addChild(label("格式错误", {22, Color(200, 0, 0), 2, Colors::White}, 160),
                                       {.at = Vec2{EntryX + EntryBox.width / 2 + 10, FirstRow}, .anchor = Anchor::Left});
     _phoneError->setVisible(false);
@@ -80,13 +81,15 @@ std::shared_ptr<Node> ShootingExchangeDialog::_AddPage(const char* heading, Colo
     return page;
 }
 
-void ShootingExchangeDialog::_AddContact(Contact& contact, const char* icon, const char* name, float y) {
+void ShootingExchangeDialog::_AddContact(size_t index, float y) {
+    const auto& [field, icon, name] = ContactKinds[index];
+    Contact& contact = _contacts[index];
     contact.box = _editPage->addChild(EditBox::create({.size = EntryBox,
                                                        .background = "#pb_white_rounded.png",
                                                        .fontSize = 30,
                                                        .color = Palette::Ink,
                                                        .placeholder = LocalText("点击输入").resolve()}),
-                                      {.at = Vec2{EntryX, y}, .name = name});
+                                      {.at = Vec2{EntryX, y}, .name = field});
     contact.check = _commitPage->addChild(label("", {30}, EntryBox.width),
                                           {.at = Vec2{EntryX - EntryBox.width / 2, y}, .anchor = Anchor::Left});
     panel().addChild(fit(Sprite::create(icon), {42, 42}), Vec2{-300, y});

@@ -29,7 +29,7 @@ private:
         std::string text;                       // as last submitted
     };
 
-    void _AddContact(Contact& contact, const char* icon, const char* name, float y);
+    void _AddContact(size_t index, float y);
     std::shared_ptr<Node> _AddPage(const char* heading, Color color, std::shared_ptr<Node> left,
                                    std::shared_ptr<Node> right);
     void _ShowPage(bool isCommit);

@@ -177,7 +177,17 @@ void ShootingTest::_NextFrame(float dt) {
         _module.Hit();
         _bullet->Explode();
         _brawler->Dead();
+        _Jolt();
     }
+}
+
+// Gives a hit its weight.
+void ShootingTest::_Jolt() {
+    using namespace Actions;
+    const Vec2 home = FieldCentre - FieldSize.center();
+    constexpr float Blow = 0.04f;
+    _field->runAction(sequence({moveTo(Blow, home + Vec2{0, 12}), moveTo(Blow, home + Vec2{5, -8}),
+                                moveTo(Blow, home + Vec2{-4, 4}), moveTo(Blow, home)}));
 }
 
 void ShootingTest::_UpdateCD() {

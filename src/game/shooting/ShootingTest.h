@@ -54,6 +54,7 @@ private:
 
     void _UpdateGuideShooting();
     void _UpdateCD();
+    void _Jolt();
     void _OnClickShooting();
     bool _FindMiss();
 

@@ -27,7 +27,7 @@ std::shared_ptr<Node> CreateItem(int itemType, int itemId, int count) {
 std::shared_ptr<Node> CreateBigDesc(int itemType, int itemId, int count) {
     const ItemTextInfo info = G_ShopUtility::GetInfo(itemType, itemId);
     const std::string title = count > 1 ? fmt::format("{} x{}", info.name, count) : info.name;
-    const auto texts = column({label(ReadyText(title), Style::Heading, 340),
+    const auto texts = column({label(ReadyText(title), {32, Palette::Ink, 0}, 340),
                                paragraph(ReadyText(info.description), {24, Palette::Ink, 0}, {340, 160})},
                               12, Align::Left);
     texts->setPosition({190, 40});
