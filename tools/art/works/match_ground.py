@@ -10,6 +10,7 @@ from studio.canvas import Canvas, icon
 from studio.palette import (BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, ORANGE, PINK, PLUM, PURPLE, RED, SILVER,
                             SKY, STEEL, WHITE, WOOD, YELLOW, dark, fade, light, mix)
 from studio.shapes import box, circle, line, oval, path, ring, sparkle, union
+from works.items import BATTLE_PARTS, PART_LEVELS
 from works.loot import token
 
 TALL_GRASS = {"": (FOREST, LIME), "_yellow": (mix(GOLD, BROWN, 0.4), mix(YELLOW, CREAM, 0.4))}
@@ -121,6 +122,9 @@ def item_pictures(sheet):
 
 
 def make(out):
+    for first, symbol in BATTLE_PARTS.items():
+        for level, colour in enumerate(PART_LEVELS):
+            out.picture(f"props/item_icon_{first + level}", icon(symbol, 110, colour=colour))
     sheet = out.sheet("ui_fight")
     for name, colours in TALL_GRASS.items():
         sheet[f"fight_grass{name}"] = grass_row(*colours)

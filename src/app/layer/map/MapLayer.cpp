@@ -1,6 +1,8 @@
 #include "app/layer/map/MapLayer.h"
 
 #include "app/events/ClassicMapEvents.h"
+#include "app/game/system/ContactSystem.h"
+#include "app/game/system/bullet/BulletSystem.h"
 #include "app/layer/map/MapAirdrops.h"
 #include "app/layer/map/MapBombing.h"
 #include "app/layer/map/MapGas.h"
@@ -75,6 +77,8 @@ Part& MapLayer::add(Args&... args) {
 
 void MapLayer::onEnterTransitionFinish() {
     BaseLayer::onEnterTransitionFinish();
+    _contactSystem = std::make_unique<ContactSystem>();
+    _bulletSystem = std::make_unique<BulletSystem>();
     for (const auto& part : _parts) part->Listen();
     pushEventListener<CHANGE_MAPSCALE>(this, &MapLayer::receiveChangeScale);
     pushEventListener<SHAKE>(this, &MapLayer::receiveShake);
@@ -82,6 +86,8 @@ void MapLayer::onEnterTransitionFinish() {
 
 void MapLayer::onExit() {
     BaseLayer::onExit();
+    _contactSystem.reset();
+    _bulletSystem.reset();
     _growthGrass.OnExit();
 }
 
@@ -111,6 +117,7 @@ void MapLayer::loadMap() {
 void MapLayer::update(float dt) {
     Player* followed = GameManager::getDisplayPlayer();
     updatePlayer(dt, followed);
+    _bulletSystem->OnUpdate(dt);
     _gas.updateGasLayer(dt);
     if (followed) {
         _scenery.updateHouse(*followed);

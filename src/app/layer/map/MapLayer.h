@@ -15,6 +15,8 @@ struct SHAKE;
 
 namespace classic {
 
+class BulletSystem;
+class ContactSystem;
 class MapGas;
 class MapGrowthGrass;
 class MapGuideBoards;
@@ -82,6 +84,10 @@ private:
     std::shared_ptr<Node> _dynamicLayer;
     std::shared_ptr<Node> _highLayer;
     ActionId _shakeAction = ActionId::None;
+
+    // While the layer is on the stage.
+    std::unique_ptr<ContactSystem> _contactSystem;
+    std::unique_ptr<BulletSystem> _bulletSystem;
 
     std::vector<std::unique_ptr<MapPart>> _parts;
     MapScenery& _scenery;
