@@ -99,6 +99,7 @@ void payCards(Player& player) {
 }
 
 void answerPayments(World& world) {
+    answerTopUpGifts(world);
     world.on<CG_GET_RECHARGE_LIST>([](Player& player, auto&) {
         GC_GET_RECHARGE_LIST list{offers()};
         for (record::RechargeInfo& offer : list.rechargeInfos) {

@@ -12,5 +12,6 @@ bool finishPayment(Player& player, int offerId);
 void updateCards(Account& account);
 // Their gems of the day come by mail.
 void payCards(Player& player);
+void answerTopUpGifts(World& world);
 
 } // namespace server

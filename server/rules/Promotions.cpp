@@ -156,7 +156,8 @@ void dropCandy(Player& player, Deed deed, int times) {
 }
 
 void noteTopUp(Player& player) {
-    player.account.promotions.toppedUp = 1;
+    record::StoredPromotions& stored = player.account.promotions;
+    if (!std::exchange(stored.toppedUp, 1)) stored.toppedUpOn = player.account.signIns.daysPlayed;
     sendPromotions(player);
 }
 

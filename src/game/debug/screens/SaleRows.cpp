@@ -92,6 +92,8 @@ void openCards() {
 
 void openRecharge() {
     ViewRoute::current().GoTo("PayView");
+    EventManager::dispatchEvent(
+        GC_GET_FIRSTEXCHANGE_INFO{.isexchange = 1, .fristexchangelist = {{1, 2}, {2, 1}, {3, 0}}});
     GC_GET_RECHARGE_LIST offers;
     for (int id = 1; id <= 7; ++id)
         offers.rechargeInfos.push_back(

@@ -1,12 +1,18 @@
 #include "game/ui/pay/PayView.h"
 
 #include "app/layer/Toast.h"
+#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/LobbyRecords.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "app/utility/AskServer.h"
+#include "app/utility/GameInfo.h"
+#include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "engine/ui/ScrollView.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/RewardDialog.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -14,6 +20,10 @@ namespace {
 constexpr Size OfferCard{290, 280};
 constexpr size_t Columns = 3;
 constexpr float OfferGap = 18;
+constexpr float GiftsHeight = 92;
+
+enum GiftState { GiftLater, GiftWaits, GiftTaken }; // the `status` of a day
+constexpr int StarterTaken = 2;
 
 std::shared_ptr<Node> createOffer(const record::RechargeInfo& offer, size_t place) {
     const auto card = NineSlice::create("#main_panel.png", OfferCard);
@@ -30,6 +40,33 @@ std::shared_ptr<Node> createOffer(const record::RechargeInfo& offer, size_t plac
                    pinTo(*card, Anchor::Center));
     return card;
 }
+
+void askForGifts() {
+    SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
+    SendCG_GET_FIRSTBLOOD_INFO();
+}
+
+// Both kinds of gift are paid alike.
+template <class Reply, class Request>
+void claimGift(const Request& request, UIButton& button) {
+    const auto onReply = [](const Reply& reply) {
+        askForGifts();
+        if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
+        RewardDialogData paid;
+        for (const record::Rewards& item : reply.getRewards)
+            paid.rewards.push_back({.itemType = item.itemType, .id = item.itemId, .count = item.count});
+        Popup::Enqueue(RewardDialog::Create(std::move(paid)));
+        if constexpr (requires { reply.backgems; }) UserInfo::addUserGem(reply.backgems);
+    };
+    askServer<Reply>(request, onReply, {.control = &button, .onGivenUp = askForGifts});
+}
+
+std::shared_ptr<Node> createGift(const LocalText& name, int state, TapHandler claim) {
+    constexpr Size Face{172, 64};
+    if (state == GiftWaits) return ButtonFactory::createNormalYellowLabelButton(Face, name, std::move(claim), 24);
+    return ButtonFactory::createNormalGrayLabelButton(Face, state == GiftTaken ? "Received" : name, std::move(claim),
+                                                      24);
+}
 } // namespace
 
 void PayView::OnEnterContext(const ViewArgs& args) {
@@ -38,10 +75,42 @@ void PayView::OnEnterContext(const ViewArgs& args) {
     askServer<GC_GET_RECHARGE_LIST>(CG_GET_RECHARGE_LIST{}, [offers = _offers, this](const GC_GET_RECHARGE_LIST& list) {
         if (offers) ShowOffers(list);
     });
+    Listen<GC_GET_FIRSTEXCHANGE_INFO>([this](const GC_GET_FIRSTEXCHANGE_INFO& info) {
+        DataManager::SetFirstPayViewInfo(info);
+        ShowGifts();
+    });
+    Listen<GC_GET_FIRSTBLOOD_INFO>([this](const GC_GET_FIRSTBLOOD_INFO& info) {
+        GameInfo::setFirstPayOne(info.isexchange);
+        ShowGifts();
+    });
+    ShowGifts();
+    askForGifts();
+}
+
+void PayView::ShowGifts() {
+    if (_gifts) _gifts->removeFromParent();
+    const FirstPayInfo info = DataManager::GetFirstPayViewInfo() ? *DataManager::GetFirstPayViewInfo() : FirstPayInfo{};
+    const bool hasStarter = GameInfo::getFirstPayOne() == StarterTaken;
+    Nodes gifts{label("first_pay_name", Style::Body.in(Palette::Gold), 170)};
+    gifts.push_back(
+        createGift("StarterGift",
+                   hasStarter        ? GiftTaken
+                   : info.isexchange ? GiftWaits
+                                     : GiftLater,
+                   [](UIButton& button) { claimGift<GC_FIRSTBLOOD_REWARD>(CG_FIRSTBLOOD_REWARD{}, button); }));
+    gifts.back()->setName("starterGift");
+    for (const auto& [day, state] : info.fristexchangelist) {
+        gifts.push_back(createGift({"num_day", {day}}, state, [day](UIButton& button) {
+            claimGift<GC_RECEIVE_FIRSTEXCHANGE>(CG_RECEIVE_FIRSTEXCHANGE{day}, button);
+        }));
+        gifts.back()->setName(fmt::format("gift{}", day));
+    }
+    _gifts = Add(row(gifts, 8), pinTo(PageFrame::body(), Anchor::Top, {0, 14}));
 }
 
 void PayView::ShowOffers(const GC_GET_RECHARGE_LIST& list) {
-    const Rect body = PageFrame::body();
+    Rect body = PageFrame::body();
+    body.height -= GiftsHeight;
     if (list.rechargeInfos.empty()) {
         _offers->addChild(label("NothingOnOffer", Style::Heading, body.width), pinTo(body, Anchor::Center));
         return;

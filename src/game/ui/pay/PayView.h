@@ -1,4 +1,4 @@
-// The gem packs that real money buys. This client can't take any, and says so.
+// The gem packs that real money buys, and the gifts for who has paid once. This client can't take money, and says so.
 #pragma once
 
 #include "game/ui/PageView.h"
@@ -14,6 +14,8 @@ public:
 
 private:
     void ShowOffers(const GC_GET_RECHARGE_LIST& list);
+    void ShowGifts();
 
     Weak<Node> _offers;
+    Weak<Node> _gifts;
 };
