@@ -3,6 +3,7 @@
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Clock.h"
 
 namespace server {
@@ -56,6 +57,9 @@ void Caller::take(const AnyMessage& message) {
     } else if (const auto* key = message.as<GC_BATTLE_KEY>()) {
         _transport->open(MessageChannel::Battle, {key->battleIp, key->port & 0xFFFF, key->key});
         send(CG_CHECK_BATTLE_KEY{key->key, key->mode});
+    } else if (const auto* watchKey = message.as<GC_WATCH_BATTLE_KEY>()) {
+        _transport->open(MessageChannel::Battle, {watchKey->battleIp, watchKey->port & 0xFFFF, watchKey->key});
+        send(CG_WATCH_BATTLE{.battleKey = watchKey->key});
     }
 }
 

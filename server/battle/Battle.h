@@ -68,6 +68,8 @@ public:
     void clearAway(int64_t id);
     // Back on its feet where it fell, or near there.
     void revive(Contender& who);
+    // Whoever sent in the monsters knows when it is over.
+    void finish() { _phase = Phase::Over; }
     // Once somebody is there to hear it.
     void beginCountdown();
     // A person's steps are taken as reported; a rival walks a stretch in a straight line.
@@ -93,6 +95,8 @@ public:
     void open(Contender& who, int key);
     void useProp(Contender& who, int propId, Vec2 at);
     void blink(Contender& who, Vec2 to, bool isReturn);
+    // Holds somebody's feet for a while.
+    void snare(Contender& who);
 
     // --- For tests.
 
@@ -184,6 +188,9 @@ private:
     void workProps();
     void burst(const PropUse& use);
     bool trapCatches(const PropUse& trap);
+    // Each is true when the mine is gone.
+    bool mineWaits(PropUse& mine);
+    bool setOffRemoteMine(const Contender& who);
     void addBuff(Contender& who, const Contender::Buff& buff);
     void removeBuff(Contender& who, int id);
     void workBuffs(Contender& who);

@@ -74,7 +74,8 @@ void Battle::hit(Contender& who, Contender& by, int gunId, int bullets) {
     constexpr float Critical = 1.5f;
     if (who.team == by.team || !_rules.guns.contains(gunId)) return;
     HealthChange how{.causeId = by.id(), .weapon = gunId, .kind = HealthChange::Shot};
-    float factor = 1 + by.gearValue(Types::Muzzle) / 100 + (gunId == by.who.gun ? by.who.training : 0);
+    float factor =
+        1 + by.gearValue(Types::Muzzle) / 100 + (gunId == by.who.gun || by.who.isMonster ? by.who.training : 0);
     if (const Contender::Buff* thirst = by.buff(BuffIds::Bloodthirst)) factor += 0.08f * (thirst->stack - 1);
     if (by.buff(BuffIds::Suppression)) factor += suppression(by);
     const Contender* partner = partnerOf(by);

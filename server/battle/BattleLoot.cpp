@@ -55,8 +55,10 @@ constexpr Find Finds[] = {
     {ItemIds::Bandage, 18, 16},
 };
 
-int drawFind(Chance& chance, bool isRich) {
-    const auto weightOf = [isRich](const Find& find) { return isRich ? find.rich : find.usual; };
+int drawFind(const Rulebook& rules, Chance& chance, bool isRich) {
+    const auto weightOf = [&](const Find& find) {
+        return !rules.things.contains(find.id) ? 0 : isRich ? find.rich : find.usual;
+    };
     int sum = 0;
     for (const Find& find : Finds) sum += weightOf(find);
     int left = chance.between(1, sum);
@@ -82,9 +84,10 @@ void Battle::layLoot() {
         const bool isRich = std::count(_richAreas.begin(), _richAreas.end(), int(area) + 1) > 0;
         for (const Vec2 point : areas[area].points) {
             if (_chance.happens(EmptyShare)) continue;
-            items.push_back({newKey(), drawFind(_chance, isRich), point});
+            items.push_back({newKey(), drawFind(_rules, _chance, isRich), point});
             const Vec2 beside = point + Vec2{_chance.happens(0.5f) ? 90 : -90, 0};
-            if (isRich && floor().canWalk(point, beside)) items.push_back({newKey(), drawFind(_chance, true), beside});
+            if (isRich && floor().canWalk(point, beside))
+                items.push_back({newKey(), drawFind(_rules, _chance, true), beside});
         }
     }
     lay(items);
@@ -93,13 +96,17 @@ void Battle::layLoot() {
 void Battle::layPlaced() {
     for (const FieldItem& item : *_options.placed) {
         _items[item.key] = item;
-        if (_rules.thing(item.id).type == Types::Box) _boxes[item.key] = drawContent();
+        if (_rules.thing(item.id).type != Types::Box) continue;
+        const bool isGold = item.id == _rules.goldBox;
+        _boxes[item.key] =
+            isGold ? std::vector{FieldItem{.id = _rules.coins, .number = _chance.between(20, 60)}} : drawContent();
     }
 }
 
 std::vector<FieldItem> Battle::drawContent() {
     std::vector<FieldItem> content;
-    for (int count = _chance.between(2, 3); count > 0; --count) content.push_back({.id = drawFind(_chance, true)});
+    for (int count = _chance.between(2, 3); count > 0; --count)
+        content.push_back({.id = drawFind(_rules, _chance, true)});
     return content;
 }
 
@@ -171,7 +178,12 @@ void Battle::open(Contender& who, int key) {
     const FieldItem box = found->second;
     const std::vector<FieldItem> content = spread(_boxes.extract(key).mapped(), box.at);
     _items.erase(found);
-    for (const FieldItem& item : content) _items[item.key] = item;
+    for (const FieldItem& item : content) {
+        if (item.id == _rules.coins)
+            who.coins += item.number;
+        else
+            _items[item.key] = item;
+    }
     if (box.id == ItemIds::AirBox) ++who.airBoxes;
     _observer.boxOpened(who, box, content);
 }
@@ -217,7 +229,10 @@ void Battle::dropAirBox() {
     std::vector<FieldItem>& content = _boxes[box.key];
     content = {{.id = _chance.happens(0.5f) ? SniperRifle : 10007}, {.id = ItemIds::Bandage, .number = 3}};
     const int first = _chance.between(0, 5);
-    for (int i = 0; i < 3; ++i) content.push_back({.id = level3[(first + i) % 6]});
+    for (int i = 0; i < 3; ++i) {
+        const int id = level3[(first + i) % 6];
+        if (_rules.things.contains(id)) content.push_back({.id = id});
+    }
     _airDrop.reset();
     lay({box}, true);
 }

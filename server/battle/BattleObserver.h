@@ -21,6 +21,8 @@ struct PropUse {
     float radius = 0;
     // When it works.
     double burstsAt = 0;
+    // Somebody has stepped on this mine.
+    bool isLit = false;
 };
 
 struct HealthChange {
@@ -79,6 +81,9 @@ public:
     virtual void boxOpened(const Contender&, const FieldItem& /*box*/, const std::vector<FieldItem>& /*content*/) {}
     virtual void propUsed(const Contender&, const PropUse&) {}
     virtual void trapSprung(const PropUse&, const Contender& /*caught*/) {}
+
+    virtual void mineTouched(const PropUse&, const Contender& /*by*/) {}
+    virtual void mineBurst(const PropUse&) {}
 
     virtual void gasChanged() {}
     virtual void bombsAnnounced() {}

@@ -77,11 +77,13 @@ void Battle::useProp(Contender& who, int propId, Vec2 at) {
     const BattlePropDefinition* prop = held == who.props.end() ? nullptr : _rules.prop(propId);
     if (!prop || held->second <= 0 || !who.stands() || Clock::now() < who.propReadyAt[propId]) return;
     const bool isThrown = prop->typeUse == BattlePropDefinition::Thrown;
+    if (propId == PropIds::RemoteMine && setOffRemoteMine(who)) return;
     if (!isThrown) at = who.at();
     const float distance = who.at().distanceTo(at);
     // Also refuses what is no number.
     if (isThrown && !(distance <= prop->range + RangeSlack)) return;
-    --held->second;
+    // The one in the ground stays in the hand too, for setting it off.
+    if (propId != PropIds::RemoteMine) --held->second;
     who.propReadyAt[propId] = Clock::now() + prop->cd - 0.5;
     const PropUse use{++_lastPropUse, who.id(), propId, at, prop->explosion, Clock::now() + distance / ThrowSpeed};
     _observer.propUsed(who, use);
@@ -92,8 +94,9 @@ void Battle::useProp(Contender& who, int propId, Vec2 at) {
 }
 
 void Battle::workProps() {
-    std::erase_if(_thrown, [this](const PropUse& use) {
-        if (Clock::now() < use.burstsAt) return false;
+    std::erase_if(_thrown, [this](PropUse& use) {
+        if (Clock::now() < use.burstsAt || use.propId == PropIds::RemoteMine) return false;
+        if (use.propId == PropIds::Mine) return mineWaits(use);
         if (use.propId == PropIds::Trap) return trapCatches(use);
         burst(use);
         return true;
@@ -118,12 +121,47 @@ bool Battle::trapCatches(const PropUse& trap) {
     for (Contender& who : _contenders) {
         if (!who.stands() || (owner && who.team == owner->team) || who.at().distanceTo(trap.at) > TrapReach) continue;
         _observer.trapSprung(trap, who);
-        who.standAt(who.at());
-        addBuff(who, {.id = BuffIds::Trapped, .endsAt = Clock::now() + 3});
+        snare(who);
         hurt(who, TrapDamage, {.causeId = trap.userId, .weapon = trap.propId, .kind = HealthChange::Shot});
         return true;
     }
     return false;
+}
+
+void Battle::snare(Contender& who) {
+    who.standAt(who.at());
+    addBuff(who, {.id = BuffIds::Trapped, .endsAt = Clock::now() + 3});
+}
+
+bool Battle::mineWaits(PropUse& mine) {
+    constexpr float Trigger = 110;
+    constexpr double Fuse = 0.8;
+    if (mine.isLit) {
+        _observer.mineBurst(mine);
+        burst(mine);
+        return true;
+    }
+    const Contender* owner = contender(mine.userId);
+    for (const Contender& who : _contenders) {
+        if (!who.stands() || (owner && who.team == owner->team) || who.at().distanceTo(mine.at) > Trigger) continue;
+        mine.isLit = true;
+        mine.burstsAt = Clock::now() + Fuse;
+        _observer.mineTouched(mine, who);
+        return false;
+    }
+    return false;
+}
+
+bool Battle::setOffRemoteMine(const Contender& who) {
+    const auto mine = std::ranges::find_if(
+        _thrown, [&](const PropUse& use) { return use.propId == PropIds::RemoteMine && use.userId == who.id(); });
+    if (mine == _thrown.end() || Clock::now() < mine->burstsAt) return false;
+    const PropUse lit = *mine;
+    _thrown.erase(mine);
+    --contender(who.id())->props.at(lit.propId);
+    _observer.mineBurst(lit);
+    burst(lit);
+    return true;
 }
 
 void Battle::addBuff(Contender& who, const Contender::Buff& buff) {

@@ -26,6 +26,8 @@ struct Entrant {
     bool isRival = true;
     // Hunts the players, and takes nothing.
     bool isMonster = false;
+    // In percent; only a boss is larger than others.
+    int size = 100;
     // Brought along; 0 for none.
     int gun = 0;
     // How much more damage that gun does in these hands, as a share.
@@ -118,6 +120,7 @@ struct Contender {
     int damageTaken = 0;
     int healed = 0;
     int itemsTaken = 0;
+    int coins = 0; // out of boxes
     int airBoxes = 0;
     float walked = 0;
     double hidden = 0;

@@ -39,6 +39,9 @@ struct Rulebook {
     Gas::Plan gas;
     // Who falls beside a partner can be helped up.
     bool hasRescue = true;
+    // A box with coins in it, and what it holds; 0 where there is none.
+    int goldBox = 0;
+    int coins = 0;
     // What the dead had on them lies in a box, not around them.
     bool hasBoxesOfTheDead = true;
 

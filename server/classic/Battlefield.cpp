@@ -3,7 +3,6 @@
 #include <list>
 #include <set>
 
-#include "app/mapinfo/MapRecords.h"
 #include "app/mapinfo/RoomRandom.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
@@ -15,23 +14,21 @@ namespace {
 namespace Types = BattleGameDefined::ItemTypes;
 
 constexpr float TileSize = 128;
-constexpr int FirstMap = 1001;
 
-std::string mapName(std::string_view kind, int mapId) { return fmt::format("{}_{}", kind, mapId); }
+Json readMap(std::string_view kind, int mapId) { return readTable(fmt::format("map/{}_{}", kind, mapId)); }
 
-std::string tilesOf(std::string_view kind, int mapId) {
-    return fmt::format("{}res/map_d/{}.tmx", Files::packageFolder(), mapName(kind, mapId));
+Rect rectangleOf(const Json& row, size_t first = 0) {
+    return {row[first].asFloat(), row[first + 1].asFloat(), row[first + 2].asFloat(), row[first + 3].asFloat()};
 }
 
 std::vector<Rect> rectanglesOf(const Json& list) {
     std::vector<Rect> rects;
-    for (const Json& row : list.items())
-        rects.emplace_back(row[0].asFloat(), row[1].asFloat(), row[2].asFloat(), row[3].asFloat());
+    for (const Json& row : list.items()) rects.push_back(rectangleOf(row));
     return rects;
 }
 
-MapLayout layoutOf(const Json& table, int mapId, Size size) {
-    MapLayout layout{.id = mapId, .size = size};
+MapLayout layoutOf(const Json& table, int mapId) {
+    MapLayout layout{.id = mapId, .size = {table["size"][0].asFloat(), table["size"][1].asFloat()}};
     layout.bodys = {rectanglesOf(table["boxList"]), rectanglesOf(table["riverBoxList"])};
     return layout;
 }
@@ -65,20 +62,59 @@ BattleGun gunOf(const WeaponRow& weapon) {
             .weight = 0};
 }
 
-void addThings(Rulebook& rules) {
-    constexpr int SupplyCrate = 4003, GoldBox = 4005;
-    rules.things = tables().mapItems;
-    for (const int box : {SupplyCrate, GoldBox})
-        rules.things[box] = {.id = box, .type = Types::Box, .level = 1, .time = 2};
+int typeOf(const std::string& word) {
+    static const std::map<std::string, int> types{
+        {"muzzle", Types::Muzzle},    {"sight", Types::Sight},        {"helmet", Types::Helmet},
+        {"vest", Types::Vest},        {"shoes", Types::Shoes},        {"box", Types::Box},
+        {"treasure_box", Types::Box}, {"airdrop_box", Types::AirBox}, {"bandage", Types::Bandage}};
+    if (word.starts_with("grenade")) return Types::Prop;
+    const auto found = types.find(word);
+    return found == types.end() ? 0 : found->second;
+}
+
+// The newer battle's things do the same here; those of higher levels go on from there.
+double valueOf(int type, int level) {
+    constexpr int TopLevel = 3;
+    for (const auto& [id, thing] : tables().mapItems) {
+        if (thing.type == type && thing.level == std::min(level, TopLevel))
+            return thing.value * std::max(1.0, 1 + 0.1 * (level - TopLevel));
+    }
+    return 0;
+}
+
+void addProp(Battlefield& field, int id, const Json& row) {
+    const BattlePropDefinition* known = G_Utility::BattleProps(id);
+    BattlePropDefinition prop = known ? *known : BattlePropDefinition{.typeUse = BattlePropDefinition::Thrown};
+    prop.id = id;
+    prop.cd = Pauses::Prop;
+    prop.range = row["throwRange"].asFloat();
+    prop.explosion = row["explosion"].asFloat();
+    prop.sType = field.words.at(id);
+    field.rules.props[id] = prop;
+}
+
+void addThings(Battlefield& field) {
+    constexpr int FireBomb = 5020; // which no client shows
+    Rulebook& rules = field.rules;
+    const Json table = Json::readFile(Files::packageFolder() + "res/weapon/items.json").value_or(Json());
+    for (const Json& row : table["itemTable"].items()) {
+        const int id = row["id"].asInt();
+        const std::string word = row["itemType"].asString();
+        const int level = row["level"].asInt(), type = typeOf(word);
+        field.words[id] = word;
+        rules.things[id] = {.id = id,
+                            .type = type,
+                            .level = level,
+                            .stack = row["stackNumber"].asInt(1),
+                            .time = row["openTime"].asFloat() / 1000,
+                            .value = level > 0 ? valueOf(type, level) : 0};
+        if (type == Types::Prop && id != FireBomb) addProp(field, id, row);
+        if (word == "treasure_box") rules.goldBox = id;
+        if (word == "gold") rules.coins = id;
+    }
     for (const auto& [id, weapon] : tables().weapons) {
         rules.guns[id] = gunOf(weapon);
         if (id != Pan) rules.things[id] = {.id = id, .type = Types::Gun, .level = weapon.quality};
-    }
-    for (const auto& [id, thing] : rules.things) {
-        const BattlePropDefinition* prop = G_Utility::BattleProps(id);
-        if (!prop) continue;
-        rules.props[id] = *prop;
-        rules.props[id].cd = Pauses::Prop;
     }
 }
 
@@ -95,28 +131,19 @@ std::vector<MapItemArea> areasOf(const Battlefield& field) {
 }
 
 std::unique_ptr<Battlefield> readField(int mapId) {
-    constexpr int WaitingTiles = 29, FightTiles = 120;
     constexpr Rect Feet{-27, -2, 54, 34};
     constexpr float WaitingCell = 32, FightCell = 64;
     auto field = std::make_unique<Battlefield>();
     field->mapId = mapId;
-    Size waitingSize{WaitingTiles * TileSize, WaitingTiles * TileSize};
-    Size fightSize{FightTiles * TileSize, FightTiles * TileSize};
-    if (const std::string file = tilesOf("prepare", mapId); Files::exists(file)) {
-        if (const auto tiles = TileMapData::readObjects(file)) waitingSize = tiles->size();
+    const Json fight = readMap("fight", mapId);
+    field->prepare = layoutOf(readMap("prepare", mapId), mapId);
+    field->fight = layoutOf(fight, mapId);
+    for (const Json& item : fight["items"].items()) {
+        for (const Json& point : item["points"].items())
+            field->itemPoints[item["id"].asInt()].emplace_back(point[0].asFloat(), point[1].asFloat(), 0, 0);
     }
-    if (const std::string file = tilesOf("fight", mapId); Files::exists(file)) {
-        if (auto tiles = TileMapData::readObjects(file)) {
-            fightSize = tiles->size();
-            for (const MapObject& object : tiles->objectGroups["item"])
-                field->itemPoints[std::atoi(object.type.c_str())].push_back(object.box);
-            field->traps = tiles->objectGroups["trigger"];
-        }
-    }
-
-    const Json fight = readTable("map/" + mapName("fight", mapId));
-    field->prepare = layoutOf(readTable("map/" + mapName("prepare", mapId)), mapId, waitingSize);
-    field->fight = layoutOf(fight, mapId, fightSize);
+    for (const Json& trap : fight["traps"].items())
+        field->traps.push_back({.name = trap[0].asString(), .box = rectangleOf(trap, 1)});
     static std::list<Floor> floors;
     const auto floorOf = [&](const MapLayout& layout, float cell) {
         return Rulebook::Ground{&floors.emplace_back(layout, layout.size.center(), cell, Feet), layout.size};
@@ -125,16 +152,22 @@ std::unique_ptr<Battlefield> readField(int mapId) {
     Rulebook& rules = field->rules;
     rules.waitingArea = floorOf(field->prepare, WaitingCell);
     rules.field = floorOf(field->fight, FightCell);
-    const Vec2 middle = fightSize.center();
-    const float reach = std::min(fightSize.width, fightSize.height) / 2;
+    const Size size = field->fight.size;
+    const Vec2 middle = size.center();
+    const float reach = std::min(size.width, size.height) / 2;
     rules.heart = Rect::around(middle, {reach, reach});
-    rules.isInGrass = [tiles = grassOf(fight), height = fightSize.height](Vec2 point) {
+    rules.isInGrass = [tiles = grassOf(fight), height = size.height](Vec2 point) {
         const int column = static_cast<int>(point.x / TileSize);
         return tiles.contains(classic::GrassKey(column, static_cast<int>((height - point.y) / TileSize)));
     };
-    addThings(rules);
+    addThings(*field);
     rules.itemAreas = areasOf(*field);
-    rules.flight = {.speed = 900, .doorsOpen = 2500, .halfRoute = reach * 0.9f, .height = 1500, .fallSpeed = 200};
+    // Over a small map it takes its time too, and leaves some way after the doors have opened.
+    rules.flight = {.speed = std::clamp(reach / 8, 450.f, 900.f),
+                    .doorsOpen = 2500,
+                    .halfRoute = std::max(reach * 0.9f, 2000.f),
+                    .height = 1500,
+                    .fallSpeed = 200};
     rules.gas = {{middle, reach * 1.5f},
                  {{reach * 0.62f, 60, 40, 10},
                   {reach * 0.36f, 40, 35, 20},
@@ -171,15 +204,6 @@ const Battlefield& Battlefield::of(int mapId) {
     std::unique_ptr<Battlefield>& field = fields[mapId];
     if (!field) field = readField(mapId);
     return *field;
-}
-
-const std::vector<int>& Battlefield::mapIds() {
-    static const std::vector<int> ids = [] {
-        std::vector<int> found{FirstMap};
-        if (Files::exists(tilesOf("fight", FirstMap + 1))) found.push_back(FirstMap + 1);
-        return found;
-    }();
-    return ids;
 }
 
 } // namespace server

@@ -1,8 +1,8 @@
 // The maps of the first generation's match, with the rules that go with them. The client reads the same files.
 #pragma once
 
+#include "app/mapinfo/MapRecords.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
-#include "engine/tilemap/TileMapData.h"
 #include "server/battle/BattleObserver.h"
 #include "server/battle/Rulebook.h"
 
@@ -14,24 +14,27 @@ constexpr int Flash = 7, Heal = 5, Prop = 5;
 }
 
 struct Battlefield {
+    static constexpr int Island = 1001;
+    static constexpr int Arena = 1002;
+
     int mapId = 0;
     MapLayout prepare;
     MapLayout fight;
     Rulebook rules;
+    // What the clients' table calls each thing.
+    std::map<int, std::string> words;
     // Where a thing of that id may lie, in the order of the map.
     std::map<int, std::vector<Rect>> itemPoints;
-    // "<kind>_<number>_<direction>" is the name of each.
-    std::vector<MapObject> traps;
+    std::vector<classic::MapTrap> traps;
 
+    std::string wordFor(int itemId) const { return words.contains(itemId) ? words.at(itemId) : "gun"; }
     // How many of each thing a match begins with.
     std::vector<record::MapItemCreateEntity> wantedItems() const;
     // The places that every client of the room gives them.
     std::vector<FieldItem> placedItems(int roomId) const;
 
-    // 1001 or 1002. It stays for the process.
+    // It stays for the process.
     static const Battlefield& of(int mapId);
-    // Those that have files; 1001 anyway.
-    static const std::vector<int>& mapIds();
 };
 
 } // namespace server

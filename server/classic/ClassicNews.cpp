@@ -15,6 +15,7 @@ namespace {
 // As the first generation's clients number them.
 enum HitType { BandageHeal = 1, Damage = 2, GasDamage = 3, OtherHeal = 5 };
 constexpr int GasKill = 6001;
+constexpr int MineZone = 10, RemoteMineZone = 11;
 
 // How those clients show a buff of the battle's rules. The hundreds of an effect: 2 shows it on the player, 3 with an
 // icon too.
@@ -79,17 +80,24 @@ void ClassicRoom::fired(const Contender& who, float radian) {
     tell(GC_PLAYER_SHOOT{.userId = who.id(), .radian = radian, .id = who.weapon()});
 }
 
+// In a siege the players' own deaths count once.
 void ClassicRoom::died(const Contender& who, const Death& death) {
-    constexpr int Steps = 2;
+    const int steps = _siege && !who.who.isMonster ? 1 : 2;
     const Contender* killer = death.killer;
+    const bool canReturn = _siege && !who.who.isMonster;
     tellCounted(GC_KILL_PLAYER{.userId = killer ? killer->id() : 0,
                                .deadUserId = who.id(),
                                .useFlag = killer ? killer->who.flag : 0,
                                .killWeaponId = death.weapon,
                                .killNumber = killer ? killer->kills : 0,
                                .damage = death.damage,
+                               .maxReLives = canReturn ? Siege::Revivals : 0,
+                               .useReLives = canReturn ? _siege->revivalsOf(who) : 0,
+                               .costGems = canReturn ? Siege::RevivalPrice : 0,
+                               .usefulTime = canReturn ? static_cast<int>(Siege::RevivalTime) : 0,
                                .isFirstKill = death.isFirst},
-                &Counts::players, Steps);
+                &Counts::players, steps);
+    if (_siege) _siege->noteDeath(who);
 }
 
 void ClassicRoom::healthChanged(const Contender& who, const HealthChange& change) {
@@ -171,11 +179,10 @@ void ClassicRoom::equipped(const Contender& who, const FieldItem& item) {
 }
 
 void ClassicRoom::boxOpened(const Contender& who, const FieldItem& box, const std::vector<FieldItem>& content) {
-    constexpr int GoldBox = 4005;
     GC_OPEN_BOX message{.userId = who.id(),
                         .key = box.key,
                         .success = 1,
-                        .isGold = box.id == GoldBox,
+                        .isGold = box.id == _field.rules.goldBox,
                         .x = static_cast<int>(box.at.x),
                         .y = static_cast<int>(box.at.y)};
     for (const FieldItem& item : content) message.items.push_back(describe(item));
@@ -185,10 +192,12 @@ void ClassicRoom::boxOpened(const Contender& who, const FieldItem& box, const st
 
 void ClassicRoom::propUsed(const Contender& who, const PropUse& use) {
     constexpr int Lasting = -1;
+    constexpr int Armed = 1;
     // A throw shows as two changes in the thrower's client.
     if (Seat* seat = seatOf(who)) seat->counts.gear.grow(2);
-    const bool lasts = use.propId == PropIds::Trap;
+    const bool lasts = use.propId == PropIds::Trap || use.propId == PropIds::Mine || use.propId == PropIds::RemoteMine;
     const GC_CREATE_GRENADE_ZONE message{
+        .useType = use.propId == PropIds::RemoteMine ? Armed : 0,
         .userId = who.id(),
         .id = use.propId,
         .zoneId = use.id,
@@ -217,6 +226,31 @@ void ClassicRoom::trapSprung(const PropUse& trap, const Contender& caught) {
                                  .zoneY = trap.at.y,
                                  .zoneR = trap.radius});
     tell(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId});
+}
+
+void ClassicRoom::mineTouched(const PropUse& mine, const Contender& by) {
+    tell(GC_GRENADE_ZONE_TRIGGER{.userId = by.id(),
+                                 .ownUserId = mine.userId,
+                                 .zoneType = MineZone,
+                                 .bombId = mine.propId,
+                                 .zoneId = mine.id,
+                                 .inRange = 1,
+                                 .zoneX = mine.at.x,
+                                 .zoneY = mine.at.y,
+                                 .zoneR = mine.radius});
+}
+
+void ClassicRoom::mineBurst(const PropUse& mine) {
+    const bool isRemote = mine.propId == PropIds::RemoteMine;
+    _zones.erase(mine.id);
+    tell(GC_REMOVE_GRENADE_ZONE{mine.id, mine.at.x, mine.at.y, mine.radius, isRemote ? RemoteMineZone : MineZone,
+                                mine.userId});
+    const Contender* owner = _battle.contender(mine.userId);
+    if (!isRemote || !owner) return;
+    // The owner's button throws again; this draws nothing.
+    if (Seat* seat = seatOf(*owner)) seat->counts.gear.grow(2);
+    tell(GC_CREATE_GRENADE_ZONE{
+        .userId = mine.userId, .id = mine.propId, .zoneId = -1, .grenadeNumber = owner->props.at(mine.propId)});
 }
 
 void ClassicRoom::gasChanged() {

@@ -15,12 +15,27 @@ namespace {
 // Hits by ids from here up don't count as a player's in the clients.
 constexpr int64_t FirstRival = -1001;
 
-Battle::Options classicOptions(World& world, int roomId, int mode, const Battlefield& field) {
+// Clients take everybody with an id above 0 for a partner there.
+constexpr int64_t FirstHelper = 999;
+
+bool isSiege(int mode) { return mode == SoloSiege || mode == PairSiege; }
+
+Battle::Options classicOptions(World& world, int roomId, int mode, const Battlefield& field, bool isShow) {
     const Rules& rules = world.rules;
+    const double waitingTime = isShow ? 0 : rules.waitingTime;
+    if (isSiege(mode))
+        return {.seed = world.chance.next(),
+                .inPairs = mode == PairSiege,
+                .size = mode == PairSiege ? 2 : 1,
+                .waitingTime = waitingTime,
+                .aim = rules.rivalAim,
+                .firstRivalId = FirstHelper,
+                .placed = field.placedItems(roomId),
+                .isSiege = true};
     return {.seed = world.chance.next(),
             .inPairs = mode == PairBattle,
             .size = static_cast<int>(mode == PairBattle ? rules.pairedRivals : rules.rivals),
-            .waitingTime = rules.waitingTime,
+            .waitingTime = waitingTime,
             .aim = rules.rivalAim,
             .gasPace = rules.gasPace,
             .firstRivalId = FirstRival,
@@ -34,8 +49,16 @@ ClassicRoom::ClassicRoom(World& world, int roomId, int mode, const std::vector<P
     : _world(world),
       _roomId(roomId),
       _mode(mode),
-      _field(Battlefield::of(world.chance.pick(Battlefield::mapIds()))),
-      _battle(_field.rules, classicOptions(world, roomId, mode, _field), *this) {
+      _field(Battlefield::of(isSiege(mode) ? Battlefield::Arena : Battlefield::Island)),
+      _battle(_field.rules, classicOptions(world, roomId, mode, _field, players.empty()), *this),
+      _traps(_field.traps),
+      _isShow(players.empty()) {
+    if (isSiege(mode)) _siege.emplace(_battle, static_cast<SiegeObserver&>(*this));
+    if (_isShow) {
+        // Nobody has to load anything.
+        _battle.beginCountdown();
+        _battle.tick();
+    }
     for (Player* player : players) {
         const record::UserInfo& info = player->account.info;
         const record::StoredGun& gun = Guns::inHand(player->account);
@@ -51,18 +74,30 @@ ClassicRoom::ClassicRoom(World& world, int roomId, int mode, const std::vector<P
                                          .gun = gun.id == Pan ? 0 : gun.id,
                                          .training = 0.05f * (gun.level - 1)},
                                         0);
-        _seats.push_back({.player = player, .self = &self});
+        _seats.push_back({.player = player, .self = &self, .followedId = self.id()});
     }
 }
 
 void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player&)> roomOf) {
-    const auto route = [&]<class Request>(void (ClassicRoom::*answer)(Seat&, const Request&)) {
+    const auto routeAll = [&]<class Request>(void (ClassicRoom::*answer)(Seat&, const Request&)) {
         world.on<Request>([roomOf, answer](Player& player, const Request& request) {
             if (ClassicRoom* room = roomOf(player)) (room->*answer)(*room->seatOf(player), request);
         });
     };
-    route(&ClassicRoom::arrive);
-    route(&ClassicRoom::tellPlane);
+    // What only players do.
+    const auto route = [&]<class Request>(void (ClassicRoom::*answer)(Seat&, const Request&)) {
+        world.on<Request>([roomOf, answer](Player& player, const Request& request) {
+            ClassicRoom* room = roomOf(player);
+            Seat* seat = room ? room->seatOf(player) : nullptr;
+            if (seat && room->isPlaying(*seat)) (room->*answer)(*seat, request);
+        });
+    };
+    routeAll(&ClassicRoom::arrive);
+    routeAll(&ClassicRoom::tellPlane);
+    routeAll(&ClassicRoom::compare);
+    routeAll(&ClassicRoom::compareItems);
+    routeAll(&ClassicRoom::view);
+    routeAll(&ClassicRoom::tellGearOfWatched);
     route(&ClassicRoom::move);
     route(&ClassicRoom::jump);
     route(&ClassicRoom::shoot);
@@ -77,12 +112,16 @@ void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player
     route(&ClassicRoom::beginOpening);
     route(&ClassicRoom::openBox);
     route(&ClassicRoom::chat);
-    route(&ClassicRoom::compare);
-    route(&ClassicRoom::compareItems);
+    route(&ClassicRoom::touchTrap);
+    route(&ClassicRoom::buyRevival);
+    route(&ClassicRoom::giveUp);
 }
 
 void ClassicRoom::tick() {
     _battle.tick();
+    if (_siege) _siege->tick();
+    if (!isRunning()) return sendAudienceHome();
+    springTraps();
     showSteps();
     showSpeeds();
 }
@@ -103,30 +142,30 @@ ClassicRoom::Seat* ClassicRoom::seatOf(const Contender& who) {
 
 void ClassicRoom::tell(const AnyMessage& message, const Contender* except) const {
     for (const Seat& seat : _seats) {
-        if (seat.isThere && seat.self != except) seat.player->send(message);
+        if (seat.isThere && (!except || seat.self != except)) seat.player->send(message);
     }
 }
 
 void ClassicRoom::tellCounted(const AnyMessage& message, Tally Counts::*counter, int steps, const Contender* except) {
     for (Seat& seat : _seats) {
-        if (seat.isThere && seat.self != except) (seat.counts.*counter).grow(steps);
+        if (seat.isThere && (!except || seat.self != except)) (seat.counts.*counter).grow(steps);
     }
     tell(message, except);
 }
 
 void ClassicRoom::leave(Player& player) {
-    Contender& self = *seatOf(player)->self;
-    if (!self.isAlive()) settle(*seatOf(player), true);
+    Contender* self = seatOf(player)->self;
+    if (self && !self->isAlive()) settle(*seatOf(player), true);
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
-    _battle.leave(self);
+    self ? _battle.leave(*self) : tellAudienceSize();
 }
 
 void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     const bool isNew = !std::exchange(seat.isThere, true);
-    const bool waits = _battle.phase() == Battle::Phase::Waiting;
     // The scene has shown its own player already, but for one who sits in the plane.
-    seat.counts = {.players = Tally{seat.calledToWait || seat.self->place != Contender::Place::Plane}};
-    if (waits) {
+    const bool isShown = isPlaying(seat) && (seat.calledToWait || seat.self->place != Contender::Place::Plane);
+    seat.counts = {.players = Tally{isShown}};
+    if (_battle.phase() == Battle::Phase::Waiting) {
         GC_ADD_ROLE others;
         for (const Contender& who : _battle.contenders()) {
             if (&who != seat.self) others.playerInfos.push_back(describe(who));
@@ -138,7 +177,8 @@ void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     }
     if (seat.calledToWait && isNew) seat.player->send(start());
     catchUp(seat);
-    if (!seat.self->isAlive() || !isRunning()) seat.player->send(settle(seat, !isRunning()));
+    if (isPlaying(seat) && (!isRunning() || (!_siege && !seat.self->isAlive())))
+        seat.player->send(settle(seat, !isRunning()));
 }
 
 // With everything that has happened on the field. A client takes only a count that isn't its own.
@@ -157,7 +197,8 @@ void ClassicRoom::catchUp(Seat& seat) {
 }
 
 void ClassicRoom::tellPlane(Seat& seat, const CG_PLANE_POSITION&) {
-    if (seat.self->place == Contender::Place::Plane) seat.player->send(flight());
+    const Contender* followed = _battle.contender(seat.followedId);
+    if (followed && followed->place == Contender::Place::Plane) seat.player->send(flight());
 }
 
 // A player who stops says (0, 0).
@@ -221,9 +262,29 @@ void ClassicRoom::chat(Seat& seat, const CG_CHAT_MESSAGE& request) {
     constexpr int ToTeam = 2;
     const GC_CHAT_MESSAGE message{seat.self->id(), request.msgType, request.content};
     for (const Seat& other : _seats) {
-        if (other.isThere && (request.channel != ToTeam || other.self->team == seat.self->team))
-            other.player->send(message);
+        const bool hears = request.channel != ToTeam || (isPlaying(other) && other.self->team == seat.self->team);
+        if (other.isThere && hears) other.player->send(message);
     }
+}
+
+void ClassicRoom::touchTrap(Seat& seat, const CG_TRIGGER_HIT& report) {
+    if (!seat.self->stands()) return;
+    const Traps::Kind* trap = _traps.touch(report.tiggerName, seat.self->id(), seat.self->at());
+    if (!trap) return;
+    if (trap->holds) {
+        tell(GC_TRIGGER{report.tiggerName});
+        _battle.snare(*seat.self);
+    }
+    _battle.hurt(*seat.self, trap->damage, {.weapon = PropIds::Trap});
+}
+
+void ClassicRoom::springTraps() {
+    std::vector<Vec2> players;
+    for (const Seat& seat : _seats) {
+        const Contender* shown = _battle.contender(seat.followedId);
+        if (seat.isThere && shown && shown->stands()) players.push_back(shown->at());
+    }
+    for (const std::string& name : _traps.tick(players)) tell(GC_TRIGGER{name});
 }
 
 // Clients show one place of another player every tenth of a second, and fill the way between two.
@@ -240,7 +301,7 @@ void ClassicRoom::showSteps() {
 
 void ClassicRoom::showSpeeds() {
     for (Seat& seat : _seats) {
-        if (seat.self->place != Contender::Place::Ground || !seat.self->isAlive()) continue;
+        if (!isPlaying(seat) || seat.self->place != Contender::Place::Ground || !seat.self->isAlive()) continue;
         const float speed = seat.self->speed();
         if (std::exchange(seat.speedTold, speed) != speed) tell(GC_CHANGE_SPEED{seat.self->id(), speed});
     }

@@ -1,11 +1,14 @@
 // A match of the first generation behind its messages: the battle's rules, or the players' stand against waves of
-// monsters. Its parts: ClassicRoom.cpp (seats and requests), ClassicNews.cpp (what everybody hears) and
-// ClassicSyncs.cpp (records, the result, and the mending of what a client has missed).
+// monsters. Its parts: ClassicRoom.cpp (seats and requests), ClassicNews.cpp (what everybody hears), ClassicSiege.cpp
+// (waves and revivals), ClassicAudience.cpp (who only watches), ClassicResults.cpp, and ClassicSyncs.cpp (records, and
+// the mending of what a client has missed).
 #pragma once
 
 #include "server/battle/Battle.h"
 #include "server/battle/Tally.h"
 #include "server/classic/Battlefield.h"
+#include "server/classic/Siege.h"
+#include "server/classic/Traps.h"
 #include "server/rules/Match.h"
 
 struct CG_ATTACK_STATE;
@@ -13,6 +16,7 @@ struct CG_BATTLE_STATE;
 struct CG_BOMB_HIT;
 struct CG_CHAT_MESSAGE;
 struct CG_FLASH;
+struct CG_FINISH_NOW;
 struct CG_ITEM_STATE;
 struct CG_MOVE_POSITION;
 struct CG_OPEN_BOX;
@@ -23,9 +27,13 @@ struct CG_PLAYER_HIT;
 struct CG_PLAYER_JUMP;
 struct CG_PLAYER_SHOOT;
 struct CG_REAL_ADD_TO_BATTLE;
+struct CG_RESPAWN;
 struct CG_START_HEAL;
 struct CG_THROW_GRENADE;
+struct CG_TRIGGER_HIT;
 struct CG_USE_GLASS;
+struct CG_VIEW_PLAYER;
+struct CG_VISIT_BATTLE_STATE;
 struct GC_GAME_OVER;
 struct GC_PLANE_POSITION;
 struct GC_START_BATTLE;
@@ -34,13 +42,15 @@ namespace record {
 struct MapItem;
 struct PartnerInfo;
 struct PlayerCombatInfo;
+struct PlayerFinishInfo;
+struct PlayingPlayerMessage;
 } // namespace record
 
 namespace server {
 
-class ClassicRoom : public Match, private BattleObserver {
+class ClassicRoom : public Match, private BattleObserver, private SiegeObserver {
 public:
-    // The leader first.
+    // The leader first. Without any the computer players are alone, for an audience.
     ClassicRoom(World& world, int roomId, int mode, const std::vector<Player*>& players);
 
     // `roomOf` answers null outside such a match.
@@ -50,12 +60,17 @@ public:
     int mode() const override { return _mode; }
     bool has(const Player& player) const override;
     bool isRunning() const override { return _battle.phase() != Battle::Phase::Over; }
-    bool isEmpty() const override { return _seats.empty(); }
+    bool isEmpty() const override { return _seats.empty() && !(_isShow && isRunning()); }
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void leave(Player& player) override;
     void drop(Player& player) override { leave(player); }
 
     Battle& battle() { return _battle; }
+    int id() const { return _roomId; }
+    bool canBeWatched() const { return _battle.phase() == Battle::Phase::Fighting; }
+    // Those whom others may want to see.
+    std::vector<record::PlayingPlayerMessage> stars() const;
+    void admit(Player& watcher, int64_t watchedId);
 
 private:
     // What a client counts of all that it has been told. It begins anew with each of its scenes.
@@ -68,7 +83,10 @@ private:
     };
     struct Seat {
         Player* player;
+        // Null for who only watches.
         Contender* self;
+        // Whose things its client shows.
+        int64_t followedId = 0;
         // Its client is in the match, and hears what happens.
         bool isThere = false;
         // As it was when the client was sent here.
@@ -77,7 +95,6 @@ private:
         float speedTold = 0;
         int goldPaid = 0;
         bool isPlaced = false;
-        int cupsWon = 0;
     };
 
     // ClassicRoom.cpp
@@ -98,6 +115,7 @@ private:
     void beginOpening(Seat& seat, const CG_OPEN_BOX_START& request);
     void openBox(Seat& seat, const CG_OPEN_BOX& request);
     void chat(Seat& seat, const CG_CHAT_MESSAGE& request);
+    void touchTrap(Seat& seat, const CG_TRIGGER_HIT& report);
     Seat* seatOf(const Player& player);
     // Null for who has none.
     Seat* seatOf(const Contender& who);
@@ -105,6 +123,9 @@ private:
     // The same, for what clients count.
     void tellCounted(const AnyMessage& message, Tally Counts::*counter, int steps = 1,
                      const Contender* except = nullptr);
+    // A person's seat; those who watch have none of these.
+    bool isPlaying(const Seat& seat) const { return seat.self != nullptr; }
+    void springTraps();
     void showSteps();
     void showSpeeds();
 
@@ -131,10 +152,32 @@ private:
     void boxOpened(const Contender& who, const FieldItem& box, const std::vector<FieldItem>& content) override;
     void propUsed(const Contender& who, const PropUse& use) override;
     void trapSprung(const PropUse& trap, const Contender& caught) override;
+    void mineTouched(const PropUse& mine, const Contender& by) override;
+    void mineBurst(const PropUse& mine) override;
     void gasChanged() override;
     void bombsAnnounced() override;
     void airDropAnnounced() override;
     void removeItem(const Contender& who, const FieldItem& item);
+
+    // ClassicSiege.cpp
+    void waveAnnounced(int wave, int seconds) override;
+    void waveCame(int wave, const std::vector<const Contender*>& monsters) override;
+    void waveShrank(int wave, int monsters, int left) override;
+    void siegeEnded() override;
+    void buyRevival(Seat& seat, const CG_RESPAWN&);
+    void giveUp(Seat& seat, const CG_FINISH_NOW&);
+
+    // ClassicAudience.cpp
+    void view(Seat& seat, const CG_VIEW_PLAYER& request);
+    void tellGearOfWatched(Seat& seat, const CG_VISIT_BATTLE_STATE&);
+    void tellAudienceSize() const;
+    void sendAudienceHome();
+
+    // ClassicResults.cpp
+    // The result as far as the match has come, with its prizes paid.
+    GC_GAME_OVER settle(Seat& seat, bool isFinal);
+    record::PlayerFinishInfo finishOf(const Contender& who, int rank) const;
+    void award(Seat& seat, GC_GAME_OVER& result);
 
     // ClassicSyncs.cpp
     void compare(Seat& seat, const CG_BATTLE_STATE& digest);
@@ -146,8 +189,6 @@ private:
     GC_START_BATTLE start() const;
     GC_PLANE_POSITION flight() const;
     void tellCountdown(Seat& seat) const;
-    // The result as far as the match has come, with its prizes paid.
-    GC_GAME_OVER settle(Seat& seat, bool isFinal);
     void syncPlayers(Seat& seat);
     void syncItems(Seat& seat);
     void syncGas(Seat& seat);
@@ -159,7 +200,11 @@ private:
     int _mode;
     const Battlefield& _field;
     Battle _battle;
+    std::optional<Siege> _siege;
+    Traps _traps;
     std::list<Seat> _seats;
+    bool _isShow;
+    bool _audienceIsHome = false;
     // Things that are gone from the field.
     std::vector<int> _removed;
     // Traps and the like, while they lie there.

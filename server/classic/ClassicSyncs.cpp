@@ -1,4 +1,4 @@
-// The records of a match of the first generation, its result, and the mending of what a client has missed.
+// The records of a match of the first generation, and the mending of what a client has missed.
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -6,9 +6,7 @@
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
 #include "server/classic/ClassicRoom.h"
-#include "server/rules/Career.h"
 #include "server/rules/Guns.h"
-#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -16,40 +14,11 @@ namespace {
 enum ClassicScene { Prepare = 1, Fight = 2 };
 
 constexpr int FirstSkin = 100001;
-constexpr float PointsOfAMetre = 50;
-
-// What the clients' tables call the things.
-std::string wordFor(const MapItemData& thing, const BattlePropDefinition* prop) {
-    namespace Types = BattleGameDefined::ItemTypes;
-    if (prop) return std::string(prop->sType);
-    switch (thing.type) {
-        case Types::Gun:
-            return "gun";
-        case Types::Bandage:
-            return "bandage";
-        case Types::Box:
-        case Types::AirBox:
-            return "box";
-        case Types::Muzzle:
-            return "muzzle";
-        case Types::Sight:
-            return "sight";
-        case Types::Helmet:
-            return "helmet";
-        case Types::Vest:
-            return "vest";
-        case Types::Shoes:
-            return "shoes";
-        default:
-            return "clip";
-    }
-}
 
 } // namespace
 
 record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
     constexpr Size Body{50, 90};
-    constexpr int FullSize = 100;
     const Vec2 at = who.at();
     const Rulebook::Flight& flight = _field.rules.flight;
     double height = 0;
@@ -87,7 +56,8 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .parachuteId = who.who.parachute,
             .sex = who.who.sex,
             .headImage = who.who.photo,
-            .sizeProp = FullSize,
+            .isBoss = who.who.size > 100,
+            .sizeProp = who.who.size,
             .heroId = who.who.heroId};
 }
 
@@ -113,7 +83,7 @@ record::MapItem ClassicRoom::describe(const FieldItem& item) const {
             .number = item.number,
             // A gun from the ground is nobody's to improve.
             .level = thing.type == BattleGameDefined::ItemTypes::Gun ? 1 : thing.level,
-            .itemType = wordFor(thing, _field.rules.prop(item.id))};
+            .itemType = _field.wordFor(item.id)};
 }
 
 GC_SWITCH_TO_BATTLE_GROUND ClassicRoom::startData(const Player& player) {
@@ -124,9 +94,12 @@ GC_SWITCH_TO_BATTLE_GROUND ClassicRoom::startData(const Player& player) {
                                     .roomId = _roomId,
                                     .sceneState = seat.calledToWait ? Prepare : Fight,
                                     .gameType = _mode,
-                                    .playerInfo = describe(*seat.self),
                                     .createItems = _field.wantedItems(),
-                                    .leaderId = seat.self->id()};
+                                    .leaderId = player.id()};
+    // No hit points: that client only watches.
+    data.playerInfo.userId = player.id();
+    if (!isPlaying(seat)) return data;
+    data.playerInfo = describe(*seat.self);
     if (!_battle.options().inPairs) return data;
     for (const Contender& who : _battle.contenders()) {
         if (who.team != seat.self->team) continue;
@@ -151,66 +124,6 @@ GC_PLANE_POSITION ClassicRoom::flight() const {
     const Battle::Plane& plane = _battle.plane();
     const Vec2 at = plane.at();
     return {at.x, at.y, plane.from.x, plane.from.y, plane.to.x, plane.to.y, static_cast<int>(plane.speed)};
-}
-
-GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
-    constexpr int BaseGold = 20, GoldPerKill = 15, GoldOfWinner = 100, GoldOfTheNextTwo = 40;
-    const Contender& self = *seat.self;
-    GC_GAME_OVER result{.rank = self.rank > 0 ? self.rank : _battle.teamsLeft(),
-                        .gameId = std::to_string(_roomId),
-                        .total = static_cast<int>(_battle.contenders().size()),
-                        .overType = isFinal,
-                        .pickUpItemNumber = self.itemsTaken};
-    GC_PVP_GAME_OVER forTheCareer{.rank = result.rank};
-    for (const Contender& member : _battle.contenders()) {
-        if (member.isAlive()) ++result.alive;
-        if (member.team != self.team) continue;
-        const double end = member.diedAt > 0 ? member.diedAt : Clock::now();
-        const int placeGold = result.rank == 1 ? GoldOfWinner : result.rank <= 3 ? GoldOfTheNextTwo : 0;
-        const record::PlayerFinishInfo info{
-            .userId = member.id(),
-            .nickname = member.who.name,
-            .kills = member.kills,
-            .gold = BaseGold + member.kills * GoldPerKill + placeGold,
-            .score = std::clamp(100.0 - 12 * (result.rank - 1) + 5 * member.kills, 0.0, 100.0),
-            .time = static_cast<int>(end - _battle.plane().leftAt),
-            .openAirBox = member.airBoxes,
-            .moveDistance = static_cast<int>(member.walked / PointsOfAMetre),
-            .pickupItemNum = member.itemsTaken,
-            .totalHurt = member.damageTaken,
-            .hideSecond = static_cast<int>(member.hidden),
-            .healValue = member.healed,
-            .totalDamage = member.damageDealt,
-            .usedGunId = member.weapon()};
-        // The own player first.
-        result.players.insert(&member == &self ? result.players.begin() : result.players.end(), info);
-    }
-    record::PlayerFinishInfo& own = result.players.front();
-    Account& account = seat.player->account;
-    const int earned = own.gold;
-    own.gold -= std::exchange(seat.goldPaid, earned);
-    account.info.gold += own.gold;
-    const bool isPlaced = isFinal && (!self.isAlive() || !isRunning());
-    if (isPlaced && !std::exchange(seat.isPlaced, true)) {
-        forTheCareer.players.push_back({.userId = own.userId,
-                                        .nickname = own.nickname,
-                                        .kills = own.kills,
-                                        .gold = earned,
-                                        .score = own.score,
-                                        .time = own.time,
-                                        .openAirBox = own.openAirBox,
-                                        .moveDistance = own.moveDistance,
-                                        .totalDamage = own.totalDamage,
-                                        .usedGunId = own.usedGunId});
-        const int cupsBefore = account.info.cups;
-        Career::noteBattle(*seat.player, _mode, forTheCareer);
-        own.addCups = account.info.cups - cupsBefore;
-        noteDeed(*seat.player, Deed::Battle);
-        noteDeed(*seat.player, Deed::Rival, own.kills);
-        noteDeed(*seat.player, Deed::Victory, result.rank == 1);
-    }
-    own.cups = account.info.cups;
-    return result;
 }
 
 void ClassicRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {

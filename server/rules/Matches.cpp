@@ -73,6 +73,13 @@ Matches::Matches(World& world) : _world(world) {
         const auto seat = _seats.find(player.id());
         if (seat != _seats.end() && seat->second.startAt) seat->second.startAt = Clock::now();
     });
+    // So does the link of who comes to watch.
+    world.on<CG_WATCH_BATTLE>([this](Player& player, auto& request) {
+        const auto seat = _seats.find(player.id());
+        const bool isAwaited = seat != _seats.end() && seat->second.startAt;
+        if (isAwaited) seat->second.startAt = Clock::now();
+        player.send(GC_WATCH_BATTLE{isAwaited ? "" : "RoomEnded", 0, request.roomId, request.userId});
+    });
     world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
         const auto seat = _seats.find(player.id());
         player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() &&
@@ -198,6 +205,26 @@ void Matches::begin(const Search& search) {
         _seats[player->id()] = {newSecret()};
         callIn(*player);
     }
+}
+
+std::vector<ClassicRoom*> Matches::classicShows() {
+    std::vector<ClassicRoom*> shows;
+    for (const auto& match : _matches) {
+        auto* room = dynamic_cast<ClassicRoom*>(match.get());
+        if (room && room->canBeWatched()) shows.push_back(room);
+    }
+    if (!shows.empty()) return shows;
+    auto show = std::make_unique<ClassicRoom>(_world, ++_lastRoomId, SoloBattle, std::vector<Player*>{});
+    shows.push_back(show.get());
+    _matches.push_back(std::move(show));
+    return shows;
+}
+
+void Matches::watch(Player& player, ClassicRoom& room, int64_t watchedId) {
+    _world.hub().leave(player);
+    _world.issueBattleKey(player);
+    room.admit(player, watchedId);
+    _seats[player.id()] = {.secondKey = newSecret(), .startAt = Clock::now() + KeyCheckTime};
 }
 
 void Matches::callIn(Player& player) {

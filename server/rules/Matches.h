@@ -39,6 +39,10 @@ public:
     ClassicRoom* classicOf(const Player& player) { return dynamic_cast<ClassicRoom*>(matchOf(player)); }
     // Null unless the player, or the player's team, is searching.
     Search* searchOf(const Player& player);
+    // The first generation's matches that others can watch; one of computer players begins when there is none.
+    std::vector<ClassicRoom*> classicShows();
+    // Gives the player a seat there and the key to it.
+    void watch(Player& player, ClassicRoom& room, int64_t watchedId);
     // The oldest search for a dungeon that lacks a partner.
     const Search* waitingForPartner() const;
 

@@ -3,6 +3,7 @@
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
@@ -41,7 +42,8 @@ private:
         if (message.as<GC_PLAYER_LEAVE>() || message.as<GC_PLAYER_JUMP>() || message.as<GC_PLAYER_FALLING_DOWN>() ||
             message.as<GC_RESPAWN>())
             ++digest.playerState;
-        if (message.as<GC_KILL_PLAYER>()) digest.playerState += 2;
+        // In a siege those of the own side count once.
+        if (const auto* kill = message.as<GC_KILL_PLAYER>()) digest.playerState += kill->maxReLives > 0 ? 1 : 2;
         if (message.as<GC_REMOVE_ITEM>()) ++digest.itemState;
         if (message.as<GC_GAS_READY>() || message.as<GC_GAS_SPREAD>()) ++digest.gasState;
         if (const auto* taken = message.as<GC_EQUIP_ITEM>())
@@ -130,6 +132,8 @@ TEST_F(ClassicRules, WhoComesBackFindsTheMatchAsItIs) {
     ann.send(CG_MATCHING_STATE{});
     ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).sceneState, 2);
+    ann.inbox.clear();
+    wait();
     EXPECT_TRUE(ann.heard<GC_MOVE_POSITION>().empty()) << "her client loads";
     ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
     wait();
@@ -138,6 +142,71 @@ TEST_F(ClassicRules, WhoComesBackFindsTheMatchAsItIs) {
     const auto own = std::ranges::find(players.playerInfos, ann.userId(), &record::PlayerCombatInfo::userId);
     ASSERT_NE(own, players.playerInfos.end());
     EXPECT_EQ(own->gunId, 10002);
+}
+
+TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
+    enter(PairSiege);
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).partnerInfos.size(), 2u);
+    ASSERT_TRUE(land());
+    ASSERT_TRUE(playUntil([&] { return battle().contenders().size() > 2; }, 20));
+    EXPECT_EQ(only<GC_ROBOT_CD>(ann).group, 1);
+
+    // She falls, and buys herself back.
+    playerOf(ann).account.info.gems = 25;
+    battle().hurt(self(), self().hp, {.causeId = -1});
+    ann.send(CG_RESPAWN{});
+    ann.send(CG_RESPAWN{});
+    playUntil([] { return false; }, 0.3);
+    EXPECT_GT(self().hp, 0);
+    EXPECT_EQ(playerOf(ann).account.info.gems, 15) << "asked twice, paid once";
+
+    const int fragments = playerOf(ann).account.boxes.silver.fragments;
+    const bool isOver = playUntil(
+        [&] {
+            for (Contender& who : battle().contenders()) {
+                if (who.who.isMonster) battle().hurt(who, who.hp, {.causeId = ann.userId(), .weapon = 10003});
+            }
+            return !ann.heard<GC_GAME_OVER>().empty();
+        },
+        200);
+    ASSERT_TRUE(isOver);
+    const auto result = only<GC_GAME_OVER>(ann);
+    EXPECT_EQ(result.rank, 1);
+    EXPECT_EQ(result.players.size(), 2u);
+    EXPECT_GT(result.players[0].addBoxPatchNum, 0);
+    EXPECT_EQ(playerOf(ann).account.boxes.silver.fragments, fragments + result.players[0].addBoxPatchNum);
+    EXPECT_EQ(witness->corrections, 0);
+}
+
+TEST_F(ClassicRules, AloneADeathWithoutRevivalEndsTheSiege) {
+    enter(SoloSiege);
+    ASSERT_TRUE(land());
+    ASSERT_TRUE(playUntil([&] { return battle().contenders().size() > 1; }, 20));
+    battle().hurt(self(), self().hp, {.causeId = -1});
+    playUntil([] { return false; }, 1);
+    EXPECT_TRUE(ann.heard<GC_GAME_OVER>().empty()) << "she may still come back";
+    ann.send(CG_FINISH_NOW{});
+    EXPECT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
+}
+
+TEST_F(ClassicRules, ThereIsAlwaysAMatchToWatch) {
+    world().rules.gasPace = 4;
+    ann.send(CG_GET_USER_ADDITION{});
+    const auto list = ask<GC_GET_PLAYING_PLAYER>(ann, CG_GET_PLAYING_PLAYER{}).players;
+    ASSERT_FALSE(list.empty());
+    EXPECT_FALSE(ask<GC_CHECK_WATCH_BATTLE>(ann, CG_CHECK_WATCH_BATTLE{list[0].userId, 999}).errMsg.empty());
+    EXPECT_EQ(ask<GC_CHECK_WATCH_BATTLE>(ann, CG_CHECK_WATCH_BATTLE{list[0].userId, list[0].roomId}).errMsg, "");
+    ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 3));
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).playerInfo.maxHp, 0);
+    ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+    ann.send(CG_PLANE_POSITION{});
+    wait();
+    EXPECT_EQ(only<GC_PLANE_POSITION>(ann).planeSpeed, 900);
+    ASSERT_TRUE(waitUntil([&] { return ann.heard<GC_PLAYER_FALLING_DOWN>().size() > 3; }, 60));
+    EXPECT_EQ(ask<GC_VIEW_PLAYER>(ann, CG_VIEW_PLAYER{list[1].userId}).userId, list[1].userId);
+    EXPECT_TRUE(waitUntil([&] { return !ann.heard<GC_VISIT_OVER>().empty(); }, 400));
+    ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    EXPECT_EQ(world().matches().matchOf(playerOf(ann)), nullptr);
 }
 
 TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {

@@ -100,7 +100,7 @@ bool readLayer(TileMapData& map, pugi::xml_node node) {
     return true;
 }
 
-void addObjects(TileMapData& map, pugi::xml_node group) {
+void readObjects(TileMapData& map, pugi::xml_node group) {
     auto& objects = map.objectGroups[group.attribute("name").value()];
     for (const pugi::xml_node node : group.children("object")) {
         const Size size{readNumber(node, "width"), readNumber(node, "height")};
@@ -119,8 +119,10 @@ std::nullopt_t refuse(std::string_view file, std::string_view problem) {
     return std::nullopt;
 }
 
-// With nothing but its size and objects.
-std::optional<TileMapData> readFrame(pugi::xml_document& document, std::string_view file) {
+} // namespace
+
+std::optional<TileMapData> TileMapData::read(std::string_view file) {
+    pugi::xml_document document;
     if (!loadXml(document, file)) return refuse(file, "is missing or not XML");
     const pugi::xml_node root = document.child("map");
     const auto columns = readCount(root, "width", 1, MostCellsAcross);
@@ -133,23 +135,6 @@ std::optional<TileMapData> readFrame(pugi::xml_document& document, std::string_v
     }
 
     TileMapData map{*columns, *rows, {*tileWidth, *tileHeight}};
-    for (const pugi::xml_node group : root.children("objectgroup")) addObjects(map, group);
-    return map;
-}
-
-} // namespace
-
-std::optional<TileMapData> TileMapData::readObjects(std::string_view file) {
-    pugi::xml_document document;
-    return readFrame(document, file);
-}
-
-std::optional<TileMapData> TileMapData::read(std::string_view file) {
-    pugi::xml_document document;
-    std::optional<TileMapData> read = readFrame(document, file);
-    if (!read) return std::nullopt;
-    TileMapData& map = *read;
-    const pugi::xml_node root = document.child("map");
     for (const pugi::xml_node tileset : root.children("tileset")) {
         if (!readTileset(map, tileset, std::string(file))) return refuse(file, "has a bad tileset");
     }
@@ -158,7 +143,8 @@ std::optional<TileMapData> TileMapData::read(std::string_view file) {
     for (const pugi::xml_node layer : root.children("layer")) {
         if (!readLayer(map, layer)) return refuse(file, "has a layer that is not CSV of the map's size");
     }
-    return read;
+    for (const pugi::xml_node group : root.children("objectgroup")) readObjects(map, group);
+    return map;
 }
 
 const TileMapData::Tileset* TileMapData::tilesetOf(uint32_t id) const {

@@ -52,8 +52,6 @@ struct TileMapData {
 
     // Nothing, and a line in the log, when the file is missing or broken.
     static std::optional<TileMapData> read(std::string_view file);
-    // Only its size and objects: that needs no pictures.
-    static std::optional<TileMapData> readObjects(std::string_view file);
 
     const Tileset* tilesetOf(uint32_t id) const;
     Size size() const { return {columns * tileSize.width, rows * tileSize.height}; }

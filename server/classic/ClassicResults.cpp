@@ -1,0 +1,104 @@
+// What a match of the first generation gives its players.
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Clock.h"
+#include "server/classic/ClassicRoom.h"
+#include "server/rules/Career.h"
+#include "server/rules/Guns.h"
+#include "server/rules/Tables.h"
+#include "server/rules/Tasks.h"
+
+namespace server {
+namespace {
+
+constexpr float PointsOfAMetre = 50;
+
+int goldFor(int rank) { return rank == 1 ? 100 : rank <= 3 ? 40 : 0; }
+
+} // namespace
+
+record::PlayerFinishInfo ClassicRoom::finishOf(const Contender& who, int rank) const {
+    constexpr int BaseGold = 20, GoldPerKill = 15, GoldPerWave = 12, GoldPerMonster = 2;
+    const int gold = _siege ? _siege->wave() * GoldPerWave + who.kills * GoldPerMonster
+                            : BaseGold + who.coins + who.kills * GoldPerKill + goldFor(rank);
+    const double score = _siege ? 100.0 * _siege->wave() / Siege::Waves
+                                : std::clamp(100.0 - 12 * (rank - 1) + 5 * who.kills, 0.0, 100.0);
+    const double end = who.diedAt > 0 && !who.isAlive() ? who.diedAt : Clock::now();
+    return {.userId = who.id(),
+            .nickname = who.who.name,
+            .kills = who.kills,
+            .gold = gold,
+            .score = score,
+            .time = static_cast<int>(end - _battle.plane().leftAt),
+            .openAirBox = who.airBoxes,
+            .moveDistance = static_cast<int>(who.walked / PointsOfAMetre),
+            .pickupItemNum = who.itemsTaken,
+            .totalHurt = who.damageTaken,
+            .hideSecond = static_cast<int>(who.hidden),
+            .healValue = who.healed,
+            .totalDamage = who.damageDealt,
+            .usedGunId = who.weapon()};
+}
+
+GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
+    const Contender& self = *seat.self;
+    const int placed = self.rank > 0 ? self.rank : _battle.teamsLeft();
+    GC_GAME_OVER result{.rank = !_siege           ? placed
+                                : _siege->isWon() ? 1
+                                                  : 2,
+                        .gameId = std::to_string(_roomId),
+                        .overType = isFinal,
+                        .pickUpItemNumber = self.itemsTaken};
+    for (const Contender& member : _battle.contenders()) {
+        if (member.who.isMonster) continue;
+        ++result.total;
+        result.alive += member.isAlive();
+        // The own player first.
+        if (member.team == self.team)
+            result.players.insert(&member == &self ? result.players.begin() : result.players.end(),
+                                  finishOf(member, result.rank));
+    }
+    award(seat, result);
+    return result;
+}
+
+// Each coin and cup is booked once, however often the result is told.
+void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
+    Account& account = seat.player->account;
+    record::PlayerFinishInfo& own = result.players.front();
+    const int earned = own.gold;
+    own.gold -= std::exchange(seat.goldPaid, earned);
+    account.info.gold += own.gold;
+    own.cups = account.info.cups;
+    own.weaponGrade = tables().weapons.at(Guns::inHand(account).id).weaponGrade;
+    const bool isPlaced = result.overType == 1 && (!seat.self->isAlive() || !isRunning());
+    if (!isPlaced || std::exchange(seat.isPlaced, true)) return;
+
+    const int cupsBefore = account.info.cups;
+    const record::StoredBoxes before = account.boxes;
+    if (_siege)
+        Career::noteRun(*seat.player,
+                        {_mode, _siege->wave(), Siege::Waves, static_cast<int>(own.kills), own.usedGunId});
+    else
+        Career::noteBattle(*seat.player, _mode,
+                           {.rank = result.rank,
+                            .players = {{.userId = own.userId,
+                                         .nickname = own.nickname,
+                                         .kills = own.kills,
+                                         .gold = earned,
+                                         .score = own.score,
+                                         .time = own.time,
+                                         .openAirBox = own.openAirBox,
+                                         .moveDistance = own.moveDistance,
+                                         .totalDamage = own.totalDamage,
+                                         .usedGunId = own.usedGunId}}});
+    own.cups = account.info.cups;
+    own.addCups = account.info.cups - cupsBefore;
+    own.addBoxPatchNum = account.boxes.silver.fragments - before.silver.fragments;
+    own.addCupBoxPatchNum = own.addBoxPatchNum;
+    if (_siege) return;
+    noteDeed(*seat.player, Deed::Battle);
+    noteDeed(*seat.player, Deed::Rival, own.kills);
+    noteDeed(*seat.player, Deed::Victory, result.rank == 1);
+}
+
+} // namespace server

@@ -1,0 +1,34 @@
+// The waves of monsters of a match of the first generation, and the players' ways back into it.
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "server/classic/ClassicRoom.h"
+
+namespace server {
+
+void ClassicRoom::waveAnnounced(int wave, int seconds) { tell(GC_ROBOT_CD{wave, seconds}); }
+
+void ClassicRoom::waveCame(int wave, const std::vector<const Contender*>& monsters) {
+    const int count = static_cast<int>(monsters.size());
+    GC_ADD_ROLE message{.groupId = wave, .robotNum = count, .leftNum = count};
+    for (const Contender* monster : monsters) message.playerInfos.push_back(describe(*monster));
+    tellCounted(message, &Counts::players, count);
+}
+
+void ClassicRoom::waveShrank(int wave, int monsters, int left) { tell(GC_CHANGE_ROBOT_NUM{wave, monsters, left}); }
+
+void ClassicRoom::siegeEnded() {
+    for (Seat& seat : _seats) {
+        if (isPlaying(seat)) seat.player->send(settle(seat, true));
+    }
+}
+
+void ClassicRoom::buyRevival(Seat& seat, const CG_RESPAWN&) {
+    int64_t& gems = seat.player->account.info.gems;
+    if (_siege && gems >= Siege::RevivalPrice && _siege->revive(*seat.self)) gems -= Siege::RevivalPrice;
+}
+
+void ClassicRoom::giveUp(Seat& seat, const CG_FINISH_NOW&) {
+    if (_siege && !seat.self->isAlive()) _siege->giveUp(*seat.self);
+}
+
+} // namespace server
