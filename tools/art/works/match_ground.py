@@ -138,7 +138,6 @@ def make(out):
 
     sheet = out.sheet("ui_fight_effects")
     sheet.run("effect_grenade_", 1, 10, frames(190, 200, blast, 86))
-    sheet.run("effect_mine_", 1, 10, frames(190, 200, blast, 86, (RED, ORANGE, YELLOW)))
     sheet.run("effect_flashbang_", 1, 9, frames(184, 184, flash))
     sheet.run("effect_trap_", 1, 6, jaws)
     out.sheet("venom").run("venom_", 1, 16, puddle)
@@ -146,5 +145,6 @@ def make(out):
     sheet = out.sheet("ui_prepare")
     sheet["fight_guide_board"] = item_board()
     sheet["fight_guide_board_2"] = hint_board()
-    title = Canvas(220, 44, centred=True).flat(box(-108, -20, 216, 40, 10), fade(INK, 0.55))
-    sheet["fight_guide_title_bg"] = title.flat(box(-108, 17, 216, 3, 1), fade(LIME, 0.8))
+    # It begins where the card does, a little right of its own left edge.
+    title = Canvas(206, 44, centred=True).flat(box(-92, -20, 195, 40, 8), fade(INK, 0.55))
+    sheet["fight_guide_title_bg"] = title.flat(box(-92, 17, 195, 3, 1), fade(LIME, 0.8))

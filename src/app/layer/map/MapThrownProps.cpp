@@ -191,7 +191,7 @@ void MapThrownProps::fly(const std::shared_ptr<Node>& node, const Throw& flight,
 void MapThrownProps::ThowGrenade(const Throw& flight) {
     const auto ring = _map.addChild(Sprite::create("#grenade_bomb_radius.png"), flight.to, FlyingMineZ);
     setRadius(*ring, flight.radius);
-    const auto icon = Sprite::create(fmt::format("#item_{}.png", flight.itemId));
+    const auto icon = Sprite::create(flight.itemId == Grenade ? "#prop1_icon.png" : "#prop2_icon.png");
     fly(icon, flight, 0, [this, ring = ring.get(), flight] {
         ring->removeFromParent();
         if (flight.itemId == Grenade) {
