@@ -29,7 +29,7 @@ EVENT(EXIT_OBSERVE)
 EVENT(VIEW_PLAYER_CHANGE)
 
 // `keepTime` in milliseconds.
-EVENT(ADD_BUFF_ICON, (int, buffId), (std::string, iconId), (int, descId), (int, keepTime), (bool, isRole),
+EVENT(ADD_BUFF_ICON, (int, buffId), (std::string, iconId), (std::string, descId), (int, keepTime), (bool, isRole),
       (bool, isGun))
 EVENT(REMOVE_BUFF_ICON, (int, buffId))
 EVENT(REMOVE_ALL_BUFF_ICON)

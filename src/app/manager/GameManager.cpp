@@ -3,7 +3,10 @@
 #include <cmath>
 #include <map>
 
+#include "app/manager/BuffManager.h"
+#include "app/manager/BulletManager.h"
 #include "app/manager/DataManager.h"
+#include "app/manager/DynamicManager.h"
 #include "app/manager/LobbyRecords.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -57,10 +60,15 @@ void GameManager::setGameState(GAME_STATE gameState) {
         cleanAnimationCatch();
         setHeartMode(HeartMode::tcp);
         Audio::stopAllEffects();
+        classic::BulletManager::unloadBullet();
+        classic::DynamicManager::unloadDynamic();
     } else {
         setHeartMode(HeartMode::udp);
         state().counters = {};
         setPowerPercent(1);
+        classic::BuffManager::resetData();
+        classic::BulletManager::preloadBullet();
+        classic::DynamicManager::preloadDynamic();
     }
 }
 

@@ -46,6 +46,8 @@ def gun_rig(gun):
         rig.animate(name, 1.2, gun=Move((0, 2, 0), lift=(0, 1.2, 0)))
     recoil = Move((0, -70, 40, 0), size=(1, 1, 0.2, 1)) if gun in (PAN, GRENADE) else Move((0, -7, -2, 0), push=(0, -9, -3, 0))
     rig.animate("attack", 0.2, {"flash": [(0, "flash"), (0.4, None)]}, gun=recoil, flash=Move(size=(0.7, 1.2, 1, 1)))
+    if gun == PAN:
+        rig.animate("attack1", 0.25, gun=Move((0, 55), push=(0, -8)))  # swung back, until it strikes
     rig.animate("reload", 0.8, gun=Move((0, 35, 28, 38, -8, 0), lift=(0, -3, 0, -4, 2, 0)))
     return rig
 

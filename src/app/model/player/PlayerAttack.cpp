@@ -129,6 +129,7 @@ void PlayerAttack::turnFigure(float radian) {
     const float side = std::cos(radian) < 0 ? -1.F : 1.F;
     _player.Body().setScaleX(side * _player.BossScale());
     _mount->setScaleX(side); // the weapon turns by itself
+    _player.Effects().setFacing(side);
 }
 
 void PlayerAttack::updateRotation() {

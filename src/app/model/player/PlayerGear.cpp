@@ -245,8 +245,8 @@ void PlayerGear::addSkillBuff() {
     for (const auto& role : DataManager::roleList().roleList) {
         if (role.itemId != _player.RoleId()) continue;
         eachId(role.skills, [](int id) {
-            EventManager::dispatchEvent(
-                ADD_BUFF_ICON{.buffId = id, .iconId = std::to_string(id), .descId = id, .isRole = true});
+            EventManager::dispatchEvent(ADD_BUFF_ICON{
+                .buffId = id, .iconId = std::to_string(id), .descId = std::to_string(id), .isRole = true});
         });
     }
 }
@@ -255,7 +255,7 @@ void PlayerGear::addWeaponBuff(const Weapon& weapon) {
     if (!weapon.Data().weapon) return;
     eachId(weapon.Data().weapon->buffs, [](int id) {
         EventManager::dispatchEvent(
-            ADD_BUFF_ICON{.buffId = id, .iconId = std::to_string(id), .descId = id, .isGun = true});
+            ADD_BUFF_ICON{.buffId = id, .iconId = std::to_string(id), .descId = std::to_string(id), .isGun = true});
     });
 }
 

@@ -61,9 +61,6 @@ public:
     // A burst's next bullet, in turn straight and a little to either side.
     void addPepperingBullet(float radian);
 
-    // A burst's next bullet, in turn straight and a little to either side.
-    void addPepperingBullet(float radian);
-
     void update(float dt = 0);
 
 private:

@@ -74,7 +74,7 @@ void MatchBullet::SetData(const BulletFlight& flight) {
 void MatchBullet::BodyAddTo(Node& root) { root.addChild(_body); }
 
 void MatchBullet::PlayFlyAnimate() {
-    const std::string name = fmt::format("bullet_{}", _params.id);
+    const std::string name = fmt::format("shot_{}", _params.id);
     _sprite->setPicture(fmt::format("#{}_1.png", name));
     if (const Animation* flight = GameManager::getAnimationByName(name, FlyFrameTime)) {
         _sprite->runAction(Actions::forever(Actions::animate(*flight)));
@@ -84,7 +84,7 @@ void MatchBullet::PlayFlyAnimate() {
 void MatchBullet::PlayExposionAnimate() {
     _body->Destroy();
     _sprite->stopAllActions();
-    const Animation explosion = Animation::numbered(fmt::format("explosion_{}_%d.png", _params.id), 1,
+    const Animation explosion = Animation::numbered(fmt::format("shot_{}_end_%d.png", _params.id), 1,
                                                     _params.exposionFramesCount, ExplosionFrameTime);
     _sprite->runAction(Actions::animate(explosion));
     after(explosion.duration(), [this] { removeFromParent(); });

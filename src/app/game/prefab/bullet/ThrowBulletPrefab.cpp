@@ -11,7 +11,7 @@ constexpr float TurnPerPoint = 1.5F;
 
 ThrowBulletPrefab::ThrowBulletPrefab(const BulletParams& params, int skin) : MatchBullet(params) {
     _behaviour = std::make_unique<BulletAllExplosion>(*this);
-    _sprite->setPicture(fmt::format("#bullet_{}_1.png", skin));
+    _sprite->setPicture(fmt::format("#shot_{}_1.png", skin));
 }
 
 void ThrowBulletPrefab::SetData(const BulletFlight& flight) {

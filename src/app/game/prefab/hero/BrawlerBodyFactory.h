@@ -1,0 +1,18 @@
+// The shapes of a player in the physics world.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+class PhysicsBody;
+namespace record {
+struct PlayerCombatInfo;
+}
+
+namespace classic::BrawlerBodyFactory {
+
+// A box that stands on his feet, larger for a boss. The own player has a second one, with which he feels for what lies
+// on the ground.
+std::vector<std::shared_ptr<PhysicsBody>> CreateBody(const record::PlayerCombatInfo& info);
+
+} // namespace classic::BrawlerBodyFactory

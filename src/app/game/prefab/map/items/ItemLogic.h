@@ -1,0 +1,45 @@
+// The things that lie on the first generation's maps: their kinds, the levels and colours of gear, and how they glow
+// and bob.
+#pragma once
+
+#include <array>
+#include <string_view>
+
+#include "engine/Color.h"
+
+class Node;
+class Sprite;
+class UILanguageLabel;
+
+namespace classic::ItemLogic {
+
+enum class ItemTypes { Weapon = 1, Tool, Equip, Box, Other };
+enum class EquipTypes { Helmet = 1, Armor, Muzzle, Sight, Kicks };
+
+// Each kind of gear has a range of ids for the better pieces and one for the plain.
+struct EquipInfo {
+    EquipTypes type;
+    int highFirst, highLast;
+    int lowFirst, lowLast;
+    std::string_view key;
+    std::string_view highFrame; // the picture of the better ones
+};
+
+// Null for what is no gear.
+const EquipInfo* GetEquipInfo(int id);
+const EquipInfo* IsHighEquip(int id);
+// From 4 to 12.
+int HighEquipLevel(int id, const EquipInfo& info);
+// By how often the piece has been raised.
+Color HighEquipColor(int level);
+// White for a level that there isn't.
+Color LevelColor(int level);
+
+std::shared_ptr<Sprite> CreateLight();
+std::shared_ptr<UILanguageLabel> CreateLevel(int level);
+// Pops up.
+void RunShowAction(Node& node);
+// Bobs, from where it is now.
+void RunFloatAction(Node& node);
+
+} // namespace classic::ItemLogic
