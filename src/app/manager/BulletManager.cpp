@@ -19,8 +19,8 @@ void BulletManager::unloadBullet() { preloadBullet(); }
 std::shared_ptr<BaseBullet> BulletManager::getBullet(const BulletRecord& record) {
     if (auto pooled = bulletPool().pool.get(record)) return pooled;
     if (bulletPool().bulletIds.insert(record.id).second) {
-        DataManager::retainResource(
-            {fmt::format("shot_{}.plist", record.id), fmt::format("shot_{}.png", record.id)}, "GameScene");
+        DataManager::retainResource({fmt::format("shot_{}.plist", record.id), fmt::format("shot_{}.png", record.id)},
+                                    "GameScene");
     }
     const auto bullet = std::make_shared<LineBullet>(record.id);
     bullet->reuse(record);

@@ -12,7 +12,7 @@ from studio.palette import SKY, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, fade, li
 from studio.shapes import arc, box, circle, line, oval, path, poly, ring
 from works.controls import ABILITIES, tile
 from works.dungeon import smoke_puff
-from works.status_effects import cobweb, ground_wind, jagged
+from works.status_effects import cobweb, jagged
 from works.weapons import TRAITS
 
 # The trait of each ten ids of buffs, from 7500 on.

@@ -206,13 +206,13 @@ void MapPlayers::plantFlag(Player& killer, const Player& victim) {
 
 void MapPlayers::receiveBulletExplosion(const ADD_EXPLOSION& explosion) {
     using namespace Actions;
-    const std::string name = fmt::format("explosion_{}", explosion.id);
+    const std::string name = fmt::format("shot_{}_end", explosion.id);
     const Animation* blast = GameManager::getAnimationByName(name, 0.02F);
     if (!blast) return;
     _map.DynamicLayer()
         .addChild(Sprite::create("#" + name + "_1.png"), Vec2{explosion.x, explosion.y}, BlastZ)
         ->runAction(sequence({animate(*blast), removeSelf()}));
-    playMapSound("effect_" + name);
+    playMapSound(fmt::format("effect_explosion_{}", explosion.id));
 }
 
 } // namespace classic

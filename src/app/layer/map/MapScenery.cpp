@@ -1,27 +1,17 @@
 #include "app/layer/map/MapScenery.h"
 
 #include "app/game/prefab/map/RoofPrefab.h"
+#include "app/manager/DynamicManager.h"
 #include "app/manager/GameManager.h"
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerSight.h"
-#include "engine/Sprite.h"
 #include "engine/tilemap/TileMap.h"
 
 namespace classic {
 namespace {
 
 constexpr int RoofZ = 5, MaskZ = 6; // among the map's layers
-
-std::shared_ptr<Node> createDynamic(const DynamicRecord& record) {
-    const auto sprite = Sprite::create("#" + record.id);
-    sprite->setAnchor(Anchor::BottomLeft);
-    sprite->setPosition(record.position);
-    sprite->setFlippedX(record.isFlippedX);
-    sprite->setFlippedY(record.isFlippedY);
-    sprite->setRotation(record.angle);
-    return sprite;
-}
 
 } // namespace
 
@@ -63,13 +53,14 @@ void MapScenery::updateHouse(const Player& followed) {
 void MapScenery::updateDynamicData() {
     const Rect view = _map.View();
     if (std::exchange(_shown, view) == view) return;
-    std::map<int, std::shared_ptr<Node>> left = std::exchange(_dynamicNodes, {});
+    auto left = std::exchange(_dynamicNodes, {});
     for (const DynamicRecord& record : GameManager::getDynamicDatas(view)) {
         const auto present = left.extract(record.tag);
-        _dynamicNodes[record.tag] =
-            present ? present.mapped() : _map.DynamicLayer().addChild(createDynamic(record), record.zorder);
+        const auto node = present ? present.mapped() : DynamicManager::getDynamic(record);
+        if (!node->parent()) _map.DynamicLayer().addChild(node);
+        _dynamicNodes[record.tag] = node;
     }
-    for (const auto& [tag, node] : left) node->removeFromParent();
+    for (const auto& [tag, node] : left) DynamicManager::recycleDynamic(node);
 }
 
 } // namespace classic

@@ -7,6 +7,7 @@
 
 namespace classic {
 
+class DynamicNode;
 class RoofMask;
 class RoofPrefab;
 class TileMapInfo;
@@ -25,8 +26,8 @@ public:
 
 private:
     Rect _shown;
-    std::map<int, std::shared_ptr<Node>> _dynamicNodes; // by the record's tag
-    std::map<int, std::shared_ptr<RoofPrefab>> _roofs;  // by house
+    std::map<int, std::shared_ptr<DynamicNode>> _dynamicNodes; // by the record's tag
+    std::map<int, std::shared_ptr<RoofPrefab>> _roofs;         // by house
     std::shared_ptr<RoofMask> _mask;
     std::optional<int> _openHouse;
 };

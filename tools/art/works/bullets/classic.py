@@ -7,7 +7,7 @@ from dataclasses import dataclass
 from functools import partial
 
 from cast.guns import SKIN_COLOURS
-from cast.shots import blast, flames, frames, friendly, lump, picture, puff, shine, streak, wake, wave, zigzag
+from cast.shots import blast, flames, frames, friendly, lump, picture, puff, shine, wake, wave, zigzag
 from studio import symbols, things
 from studio.palette import BROWN, CREAM, GOLD, ICE, LIME, ORANGE, PINK, PURPLE, RED, SILVER, SKY, SLATE, STEEL
 from studio.palette import TEAL, WHITE, WOOD, YELLOW, fade, light

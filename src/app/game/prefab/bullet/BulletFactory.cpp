@@ -70,8 +70,7 @@ State& state() { return Modules::get<State>(); }
 
 std::shared_ptr<MatchBullet> Create(int id, int skin) {
     if (state().plistArray.insert(id).second) {
-        DataManager::retainResource({fmt::format("shot_{}.plist", id), fmt::format("shot_{}.png", id)},
-                                    "GameScene");
+        DataManager::retainResource({fmt::format("shot_{}.plist", id), fmt::format("shot_{}.png", id)}, "GameScene");
     }
     const auto* params = std::ranges::find(Params, id, &BulletParams::id);
     if (params == std::end(Params)) {

@@ -3,6 +3,8 @@
 #include "app/game/EntityFactory.h"
 #include "app/game/prefab/bullet/types/BulletLogic.h"
 #include "app/game/prefab/bullet/types/BulletRebound.h"
+#include "app/layer/map/MapLayer.h"
+#include "app/layer/map/MapSounds.h"
 #include "app/manager/GameManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
@@ -88,6 +90,10 @@ void MatchBullet::PlayExposionAnimate() {
                                                     _params.exposionFramesCount, ExplosionFrameTime);
     _sprite->runAction(Actions::animate(explosion));
     after(explosion.duration(), [this] { removeFromParent(); });
+    const MapLayer* map = GameManager::getMapLayer();
+    if (_entity->GetComponent<ActiveComponents::Explosion>()->r > 0 && map && map->View().contains(position())) {
+        playMapSound(fmt::format("effect_explosion_{}", _params.id));
+    }
 }
 
 void MatchBullet::Hit() {

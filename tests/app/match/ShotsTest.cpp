@@ -1,0 +1,149 @@
+#include "app/game/EntityFactory.h"
+#include "app/game/prefab/bullet/types/BulletLogic.h"
+#include "app/game/prefab/map/WallPrefab.h"
+#include "app/manager/DataTables.h"
+#include "app/manager/NetworkManager.h"
+#include "app/model/player/PlayerAttack.h"
+#include "app/model/player/PlayerEffects.h"
+#include "app/model/player/Weapon.h"
+#include "tests/support/ClassicMatchTest.h"
+
+namespace {
+
+using classic::Weapon;
+
+// Hits wait in a list until they are sent.
+class ShotsTest : public ClassicMatchTest {
+protected:
+    static constexpr float Right = 0;
+
+    Weapon& arm(Player& player, int weaponId) {
+        player.Attack().AddWeapon(std::make_shared<Weapon>(*DataManager::getItemData(weaponId), player));
+        player.Attack().setWeapon(weaponId);
+        Director::step();
+        return *player.Attack().getWeapon(weaponId);
+    }
+
+    // "attacker>victim", in the order of the first hits.
+    static Names hits() {
+        Names found;
+        for (const auto& hit : NetworkManager::hitMessages()) {
+            found.push_back(fmt::format("{}>{}", hit.attackUserId, hit.hitUserId));
+        }
+        NetworkManager::hitMessages().clear();
+        return found;
+    }
+};
+
+TEST_F(ShotsTest, TheShootersClientReportsAHitAndForComputerPlayersTheVictims) {
+    struct Case {
+        int64_t attacker, victim;
+        bool reported;
+    };
+    for (const Case& hit : {Case{Me, Enemy, true},
+                            {Me, -3, true},
+                            {Enemy, Me, false},
+                            {Enemy, -3, false},
+                            {-3, Me, true},
+                            {-3, Enemy, false},
+                            {-3, -4, true},
+                            {Me, Me, false},
+                            {-3, -3, false}}) {
+        EXPECT_EQ(classic::BulletLogic::CanAttack(hit.victim, hit.attacker), hit.reported)
+            << hit.attacker << " " << hit.victim;
+    }
+}
+
+TEST_F(ShotsTest, WallsStopABulletAndRiversDont) {
+    Player& me = add(player(Me));
+    add(player(Enemy, Middle + Vec2{500, 0}));
+    Weapon& sniper = arm(me, 10005);
+    const Rect between{Middle + Vec2{250, -100}, {128, 300}};
+
+    sniper.attack(Right);
+    wait(1);
+    EXPECT_EQ(hits(), Names{"1001>2002"});
+
+    bodies().addChild(classic::RiverPrefab::Create(between.size()), between.center());
+    sniper.attack(Right);
+    wait(1);
+    EXPECT_EQ(hits(), Names{"1001>2002"});
+
+    addWall(between);
+    sniper.attack(Right);
+    wait(1);
+    EXPECT_EQ(hits(), Names{});
+    EXPECT_TRUE(classic::EntityFactory::GetBulletEntity().empty());
+}
+
+TEST_F(ShotsTest, ABlastHurtsWhoeverIsNearAndNobodyInTheAir) {
+    Player& me = add(player(Me));
+    add(player(3, Middle + Vec2{400, 0}));
+    add(player(4, Middle + Vec2{440, 20}));
+    add(player(5, Middle + Vec2{700, 0}));
+    add(player(6, Middle + Vec2{420, 0}, 600));
+    arm(me, 10006).attack(Right);
+    wait(1);
+    EXPECT_EQ(hits(), (Names{"1001>3", "1001>4"}));
+}
+
+TEST_F(ShotsTest, AThrownBombFliesOverWallsAndExplodesWhereItIsAimed) {
+    Player& me = add(player(Me));
+    add(player(3, Middle + Vec2{200, 0}));
+    add(player(4, Middle + Vec2{500, 0}));
+    addWall({Middle + Vec2{300, -100}, {100, 300}});
+    arm(me, 10020).throwAttack(Middle + Vec2{500, 10}, Right);
+    wait(2);
+    EXPECT_EQ(hits(), Names{"1001>4"});
+}
+
+TEST_F(ShotsTest, AHeroTurnsABulletBackOntoItsShooter) {
+    auto mirror = player(Me);
+    mirror.wearingEquipment = 100004;
+    const Player& me = add(mirror);
+    me.Effects().addBuffEffect({.buffId = 7465});
+    Player& enemy = add(player(Enemy, Middle + Vec2{-400, 0}));
+    arm(enemy, 10005).attack(Right);
+    wait(2);
+    // As the victim's own.
+    EXPECT_EQ(hits(), Names{"2002>2002"});
+}
+
+TEST_F(ShotsTest, ABurstFiresItsBulletsOneByOneAndAFanAllAtOnce) {
+    Player& me = add(player(Me));
+    const auto& bullets = classic::EntityFactory::GetBulletEntity();
+    const auto& clip = heard<REFRESH_WEAPON_POWER>();
+    Weapon& burst = arm(me, 10002);
+    burst.attack(Right);
+    EXPECT_EQ(bullets.size(), 1u);
+    wait(0.2F);
+    EXPECT_EQ(bullets.size(), 3u);
+    EXPECT_TRUE(burst.IsAttacking());
+    wait(0.1F);
+    EXPECT_FALSE(burst.IsAttacking());
+    EXPECT_EQ(bullets.size(), 3u);
+    EXPECT_FLOAT_EQ(clip.back().power, 3);
+    EXPECT_FLOAT_EQ(clip.back().max, 4);
+    wait(2);
+
+    arm(me, 10004).attack(Right);
+    Names directions;
+    for (const classic::Entity* bullet : bullets) {
+        const auto* move = bullet->GetComponent<classic::ActiveComponents::Move>();
+        directions.push_back(fmt::format("{:.0f}", toDegrees(move->rad)));
+    }
+    EXPECT_EQ(directions, (Names{"-20", "-10", "0", "10", "20"}));
+}
+
+TEST_F(ShotsTest, TheKnifeHurtsWhoeverStandsInFrontWithinReach) {
+    Player& me = add(player(Me));
+    add(player(3, Middle + Vec2{-100, -20}));
+    add(player(4, Middle + Vec2{100, 0}));
+    add(player(5, Middle + Vec2{-170, 0}));
+    add(player(6, Middle + Vec2{-60, 0}, 600));
+    arm(me, 10001).attack(Pi);
+    wait(0.5F);
+    EXPECT_EQ(hits(), Names{"1001>3"});
+}
+
+} // namespace
