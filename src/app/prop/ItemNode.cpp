@@ -1,5 +1,6 @@
 #include "app/prop/ItemNode.h"
 
+#include "app/game/prefab/map/items/ItemLogic.h"
 #include "app/manager/DataTables.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
@@ -22,30 +23,6 @@ constexpr int Airdrop = 4004, GoldBox = 4005, Fragments = 30401, Candy = 70002;
 constexpr int DimOpacity = 120;
 constexpr int BobTag = 1;
 constexpr float RequestTime = 1;
-constexpr Color LightColor{255, 192, 0};
-
-// The best gear: nine levels of each kind with consecutive ids, from level 4.
-constexpr int HighEquipLevels = 9, FirstHighLevel = 4;
-struct HighEquip {
-    int firstId;
-    int picture;
-};
-constexpr HighEquip HighEquipInfo[] = {{5052, 3}, {5061, 4}, {5034, 2}, {5043, 5}, {5070, 1}};
-
-const HighEquip* highEquipOf(int id) {
-    const auto* found = std::ranges::find_if(HighEquipInfo, [&](const HighEquip& kind) {
-        return id >= kind.firstId && id < kind.firstId + HighEquipLevels;
-    });
-    return found == std::end(HighEquipInfo) ? nullptr : found;
-}
-
-// By how much the gear has been raised, from 1.
-constexpr Color HighEquipColorInfo[] = {Colors::White, Colors::White, {0, 255, 0},   {0, 255, 0},
-                                        {0, 240, 255}, {0, 240, 255}, {234, 0, 255}, {234, 0, 255}};
-
-constexpr Color EquipNameColor[] = {{255, 255, 255}, {129, 221, 255}, {224, 102, 255}, {175, 183, 255},
-                                    {0, 255, 252},   {98, 251, 78},   {255, 253, 102}, {255, 163, 43},
-                                    {249, 151, 255}, {255, 114, 91},  {255, 0, 0},     {255, 0, 0}};
 
 std::shared_ptr<Node> createPicture(int id) {
     if (id == GoldBox) {
@@ -80,9 +57,9 @@ ItemNode::ItemNode(const record::MapItem& item, bool isLanded) : _data(item) {
     setCascadeOpacity(true);
     addShadow();
     addLight();
-    if (const HighEquip* high = highEquipOf(_data.id)) {
-        _data.level = static_cast<int16_t>(_data.id - high->firstId + FirstHighLevel);
-        InitHeighEquip(high->picture);
+    if (const ItemLogic::EquipInfo* high = ItemLogic::IsHighEquip(_data.id)) {
+        _data.level = static_cast<int16_t>(ItemLogic::HighEquipLevel(_data.id, *high));
+        InitHeighEquip(*high);
     } else {
         initSprite();
     }
@@ -104,11 +81,11 @@ void ItemNode::initSprite() {
     addChild(_item, {.at = _originPos, .anchor = Anchor::Bottom, .z = 1});
 }
 
-void ItemNode::InitHeighEquip(int picture) {
-    _item = addChild(Sprite::create(fmt::format("#item_h_{}.png", picture)), {.anchor = Anchor::Bottom, .z = 1});
-    const int raised = _data.level - FirstHighLevel;
+void ItemNode::InitHeighEquip(const ItemLogic::EquipInfo& kind) {
+    _item = addChild(Sprite::create(fmt::format("#{}", kind.highFrame)), {.anchor = Anchor::Bottom, .z = 1});
+    const int raised = _data.id - kind.highFirst;
     if (raised <= 0) return;
-    const TextStyle style{20, HighEquipColorInfo[raised - 1], 1, Colors::Black};
+    const TextStyle style{20, ItemLogic::HighEquipColor(raised), 1, Colors::Black};
     _item->addChild(label(ReadyText(fmt::format("+{}", raised)), style), Vec2{50, 50});
 }
 
@@ -118,18 +95,14 @@ void ItemNode::addShadow() {
 }
 
 void ItemNode::addLight() {
-    _light = addChild(Sprite::create("#item_light.png"), {.at = Vec2{0, -18}, .anchor = Anchor::Bottom});
-    _light->setColor(LightColor);
+    _light = addChild(ItemLogic::CreateLight());
     _light->setVisible(false);
-    _light->runAction(forever(sequence({fadeIn(0.5F), fadeOut(0.5F)})));
 }
 
 void ItemNode::addLevel() {
     if (_data.level <= 0) return;
-    const int last = static_cast<int>(std::size(EquipNameColor)) - 1;
-    const Color color = IsGun() ? Colors::White : EquipNameColor[std::min<int>(_data.level - 1, last)];
-    _item->addChild(label(ReadyText(fmt::format("lv.{}", _data.level)), {18, color, 1, Colors::Black}),
-                    {.at = IsGun() ? Vec2{35, 20} : Vec2{35, 66}, .anchor = Anchor::Bottom});
+    const auto level = _item->addChild(ItemLogic::CreateLevel(_data.level), IsGun() ? Vec2{35, 20} : Vec2{35, 66});
+    if (IsGun()) level->setColor(Colors::White);
 }
 
 void ItemNode::runToGroundAction(bool isLanded) {

@@ -12,6 +12,9 @@ struct GC_OPEN_BOX;
 namespace classic {
 
 class Player;
+namespace ItemLogic {
+struct EquipInfo;
+}
 
 class ItemNode : public Node {
 public:
@@ -52,7 +55,7 @@ public:
 private:
     bool isA(std::string_view kind) const { return _data.itemType.find(kind) != std::string::npos; }
     void initSprite();
-    void InitHeighEquip(int picture);
+    void InitHeighEquip(const ItemLogic::EquipInfo& kind);
     void addShadow();
     void addLight();
     void addLevel();

@@ -56,7 +56,7 @@ def _arm(look, x, reach, tone):
     return draw
 
 
-def _torso(look):
+def torso(look):
     def draw(c):
         g = look.girth
         hem, flare = (-6, 7) if look.robe else (-17, 0)
@@ -85,7 +85,7 @@ def biped(look):
     rig.limb("arm_back", "body", g - 4, -39, _arm(look, g - 4, 7, lambda colour: dark(colour, 0.6)))
     rig.limb("leg_back", "whole", g * 0.4, -19, _leg(look, g * 0.4, lambda colour: dark(colour, 0.6)))
     rig.limb("leg_front", "whole", -g * 0.48, -19, _leg(look, -g * 0.48, lambda colour: colour))
-    rig.part("body", "body", _torso(look))
+    rig.part("body", "body", torso(look))
     rig.limb("arm_front", "body", 3 - g, -39, _arm(look, 3 - g, -6, lambda colour: colour))
     rig.part("head", "head", placed(look.head or (lambda c: c.solid(HEAD, look.skin, 4)), 0, HEAD_Y))
     faces.add_face(rig, "head", look.face, 6, HEAD_Y + 6)

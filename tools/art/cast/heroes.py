@@ -1,8 +1,10 @@
 """The eighteen heroes by number, and what they do."""
 
+from dataclasses import replace
+
 from cast import faces
 from cast import wardrobe as wear
-from cast.biped import HEAD, HEAD_SLOTS, HEAD_Y, Look, biped
+from cast.biped import HEAD, HEAD_SLOTS, HEAD_Y, Look, biped, torso
 from studio import symbols
 from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, NAVY, NIGHT, ORANGE, PINK, PLUM
 from studio.palette import PURPLE, RED, SAND, SILVER, SKY, SLATE, STEEL, TAN, TEAL, WHITE, WOOD, YELLOW, dark, fade
@@ -390,6 +392,7 @@ def hero_rig(look):
     """The figure that walks the maps."""
     rig = biped(look)
     rig.skins = ["normal", "fat"]
+    rig.part("body", "body", torso(replace(look, girth=1.5 * look.girth)), skin="fat")
     add_idle(rig)
     add_walk(rig, "run", 0.44)
     add_injuries(rig)
