@@ -3,7 +3,17 @@
 
 #include "app/layer/BaseLayer.h"
 
+struct CHANGE_SLOT;
+struct GRENADE_CD;
+enum class SlotLocation;
+
 namespace classic {
+
+class CancelZone;
+class JoystickAttack;
+class JoystickButton;
+class MoveStick;
+class Slot;
 
 class RockerLayer : public BaseLayer {
 public:
@@ -19,6 +29,43 @@ public:
     void EnableAttack(bool enabled);
     // Lets go of everything that is held, and takes neither touch nor key from now on.
     void Stop();
+
+    // For the tutorial's hand.
+    JoystickAttack& Attack() const { return *_joystickAttack; }
+    Slot& Treat() const { return *_slotTreat; }
+    Slot& Skill() const { return *_slotSkill; }
+    JoystickButton& Grenade() const { return *_grenades[0]; }
+
+private:
+    void listen();
+    void showControls(bool shown);
+    void leavePhase();
+    void cancelAims();
+
+    // The telescope.
+    void eyesBtnTouchDown();
+    void eyesBtnTouchUp();
+    void blockAims(bool blocked);
+
+    Slot* slotAt(SlotLocation location) const;
+    void receiveChangeSlot(const CHANGE_SLOT& change);
+    void receiveChangeGrenade();
+    void receiveShowGrenadeCD(const GRENADE_CD& thrown);
+    void showGrenadeListByBtn(size_t button);
+    void closeGrenadeList();
+    void addMouse();
+
+    std::shared_ptr<MoveStick> _moveStick;
+    std::shared_ptr<CancelZone> _cancel;
+    std::shared_ptr<Node> _eyesBtn;
+    std::shared_ptr<JoystickAttack> _joystickAttack;
+    std::shared_ptr<Slot> _slotWeapon;
+    std::shared_ptr<Slot> _slotSkill;
+    std::shared_ptr<Slot> _slotTreat;
+    std::array<std::shared_ptr<JoystickButton>, 2> _grenades;
+    std::shared_ptr<Node> _grenadeListNode;
+    std::optional<size_t> _listedFor; // the button whose list is open
+    bool _isEying = false;
 };
 
 } // namespace classic

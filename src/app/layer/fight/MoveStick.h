@@ -1,0 +1,35 @@
+// The stick that walks in the first generation's match. It takes the touches in the screen's lower left corner, and the
+// keys W, A, S and D on a desktop.
+#pragma once
+
+#include <set>
+
+#include "engine/Node.h"
+
+namespace classic {
+
+class MoveStick : public Node {
+public:
+    // Placed where it rests.
+    MoveStick();
+
+    // Lets go, and takes nothing until it is enabled again.
+    void setEnabled(bool enabled);
+    void release();
+
+private:
+    bool onKey(const KeyEvent& event);
+    void start(Vec2 point);
+    void steer(Vec2 offset);
+
+    std::shared_ptr<Node> _bg;
+    std::shared_ptr<Node> _knob;
+    float _radius = 0;
+    Vec2 _startPos; // from where the drag is measured
+    std::optional<int> _touchId;
+    std::set<Key> _keys;
+    std::optional<float> _moveAngle; // as the player was steered last, in degrees
+    bool _isEnabled = true;
+};
+
+} // namespace classic

@@ -1,0 +1,65 @@
+// A button of the first generation's match that holds a prop: a grenade is aimed by dragging, a shield or a disguise
+// used by a tap, and a remote mine that lies out there set off.
+#pragma once
+
+#include "app/model/player/PlayerGear.h"
+#include "engine/Node.h"
+
+class JoystickCDTimer;
+class Sprite;
+class UIButton;
+class UILanguageLabel;
+
+namespace classic {
+
+class CancelZone;
+
+class JoystickButton : public Node {
+public:
+    JoystickButton();
+
+    // The switch opens the list of props.
+    void setBtnCallback(std::function<void()> callback);
+    void setBtnVisible(bool visible);
+    void setJoystickCencel(CancelZone* zone) { _cancel = zone; }
+    // Null empties it.
+    void setProp(const GearItem* prop);
+    void showCD(int id);
+    // 1: it sets off a mine.
+    void mineUser(int useType);
+    // While it is blocked it takes no touch; an aim that it holds is dropped.
+    void setBlocked(bool blocked);
+    void cancel();
+
+private:
+    bool activeTouch(const Touch& touch);
+    void moveTouch(const Touch& touch);
+    void deactiveTouch(const Touch& touch);
+    void hideDrag();
+    void explain(int id);
+    bool isTapKind() const;
+    void onMineWarn();
+    void showCDEffect();
+
+    std::shared_ptr<Sprite> _prop;
+    std::shared_ptr<Sprite> _icon;
+    std::shared_ptr<Node> _mineBtn;
+    std::shared_ptr<JoystickCDTimer> _cdTimer;
+    std::shared_ptr<UILanguageLabel> _numberLabel;
+    std::shared_ptr<UIButton> _btn;
+    std::shared_ptr<Node> _bg;
+    std::shared_ptr<Node> _knob;
+    Weak<Node> _effectWarn;
+    Weak<CancelZone> _cancel;
+    std::optional<GearItem> _propData;
+    bool _isMine = false;
+    bool _isBlocked = false;
+
+    // --- The drag at hand.
+
+    std::optional<Vec2> _beginPos; // in its own space
+    bool _isMinMove = false;
+    bool _isAutoAim = false;
+};
+
+} // namespace classic
