@@ -23,12 +23,15 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
+#include "app/scenes/LoadGameScene.h"
 #include "app/scenes/MainScene.h"
 #include "app/scenes/MatchingBanner.h"
 #include "app/utility/EventDataStatistics.h"
+#include "app/utility/GVoiceManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "game/ClientConfig.h"
 #include "game/MatchEntry.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
@@ -44,6 +47,15 @@ constexpr int MailZ = 100;
 constexpr int BannerZ = 999;
 constexpr int NewHeroZ = 10000;
 constexpr float BannerFromTop = 122;
+
+// A pair that was put together by the server talks in a room of its own.
+void joinTeamVoice(const GC_SWITCH_TO_BATTLE_GROUND& match) {
+    constexpr int InvitedRoom = 2, MatchedRoom = 1;
+    const bool isPair = match.gameType == GameType::DUO || match.gameType == GameType::DUNGEON_DUO;
+    if (!isPair || GVoiceManager::getRoomType() == InvitedRoom) return;
+    GVoiceManager::setRoomId(G_ClientConfig::values().Server + match.teamKey, MatchedRoom);
+    GVoiceManager::joinRoom(GVoiceManager::getRoomId());
+}
 
 void refreshLobby() {
     dispatchEvent(FRIEND_LIST_UPDATE{});
@@ -147,14 +159,15 @@ void MainScene::findingGameTimeout() {
 
 void MainScene::receiveSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
     if (_isStartGame) return;
-    if (!MatchEntry::Enter(match)) {
-        stopFindingGame();
-        return Toast::show("MatchRefused");
-    }
     _isStartGame = true;
-    DataManager::gameModeData().isMatching = false;
-    DataManager::teamMembersInfo().clear();
-    EventDataStatistics::event("battleBegin", Json::object({{"gameType", match.gameType}}));
+    GameManager::Battle(match);
+    // Who has no hit points came to watch.
+    if (match.playerInfo.maxHp <= 0) {
+        return Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::SpectateScene));
+    }
+    joinTeamVoice(match);
+    EventDataStatistics::event("battleBegin", Json::object({{"gameType", GameManager::getGameMode()}}));
+    Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::GameScene));
 }
 
 void MainScene::_ListenForReplies() {

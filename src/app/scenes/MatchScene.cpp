@@ -45,7 +45,7 @@ void addWalls(Node& root, const std::vector<Rect>& boxes) {
 } // namespace
 
 std::vector<std::string> MatchScene::sheets() {
-    return {"ui_fight", "ui_prepare", "fight_map", "battle_royale", "ui_photos"};
+    return {"ui_fight", "ui_prepare", "battle_royale", "ui_photos"};
 }
 
 MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {

@@ -1,0 +1,38 @@
+"""The controls of the first generation's match, as far as the newer battle hasn't drawn them."""
+
+from studio import effects, symbols, things
+from studio.canvas import Canvas, icon
+from studio.palette import CREAM, GOLD, INK, NIGHT, RED, SKY, WHITE, YELLOW, fade, light
+from studio.shapes import box, circle, line, poly, ring
+from studio.widgets import round_button
+
+
+def umbrella():
+    c = Canvas(120, centred=True).solid(circle(0, -8, 44) & box(-60, -60, 120, 56), RED, 5)
+    c.flat((circle(0, -8, 44) & box(-14, -60, 28, 56)), WHITE)
+    c.flat(line(-40, -6, 0, 34, width=3) + line(40, -6, 0, 34, width=3), INK)
+    return c.put(things.crate, 0, 38, 34)
+
+
+def make(out):
+    sheet = out.sheet("ui_fight")
+    sheet["ui_view"] = round_button(84, SKY, symbols.eye)
+    sheet["joystick_btn"] = Canvas(44, centred=True).solid(circle(0, 0, 19), GOLD, 3).put(
+        symbols.chevron, 0, 0, 24, heading=0
+    )
+    sheet["joystick_grenade_bg"] = (
+        Canvas(150, centred=True).flat(circle(0, 0, 72), fade(NIGHT, 0.35)).flat(ring(0, 0, 72, 4), fade(WHITE, 0.6))
+    )
+    sheet["cd_finish"] = effects.twinkles(
+        Canvas(130, centred=True).flat(ring(0, 0, 56, 7), fade(YELLOW, 0.9)), 0.4, 50, 50, YELLOW, 8
+    )
+    sheet["slot_disabled"] = icon(symbols.cross, 60, colour=RED)
+    sheet["item_icon_5030_s"] = round_button(96, RED, symbols.burst)
+    sheet["mine_warning"] = (
+        Canvas(60, 56, centred=True).solid(poly(0, -24, 26, 22, -26, 22, r=5), YELLOW, 4).put(
+            symbols.exclamation, 0, 4, 30, colour=INK
+        )
+    )
+    sheet["flashback_2"] = Canvas(100, centred=True).flat(circle(0, 0, 46), fade(NIGHT, 0.4))
+    sheet["flashback_1"] = Canvas(100, centred=True).flat(ring(0, 0, 46, 8), light(SKY))
+    sheet["flashback_3"] = icon(symbols.dash, 54, colour=CREAM)
