@@ -1,9 +1,15 @@
-// How the own part of the first generation's match ended: the victory, or who and what was the death of the player.
+// How the own part of the first generation's match ended: the victory, or who and what was the death of the player. The
+// panel spreads open to the details of the match, and closes by a tap anywhere. Behind it the match may go on.
 #pragma once
 
 #include <functional>
 
 #include "app/layer/BaseLayer.h"
+#include "app/layer/result/battle/BattleResultData.h"
+
+class NineSlice;
+class RichLabel;
+class UIButton;
 
 namespace classic {
 
@@ -13,9 +19,36 @@ public:
     static std::shared_ptr<BattleResultLayer> create() { return std::make_shared<BattleResultLayer>(); }
 
     BattleResultLayer();
-    ~BattleResultLayer() override;
 
-    void registerRemoveEvent(std::function<void()> callback);
+    // Called when the player closes the panel, not when the scene removes it.
+    void registerRemoveEvent(std::function<void()> callback) { _removeFunc = std::move(callback); }
+
+private:
+    std::shared_ptr<Node> addText(const std::string& markup, float size, float y);
+    void addDetails();
+    void addSharing();
+    void enter();
+    void spread();
+    void finishAction();
+    void rockTip(int times);
+    void onClickClose();
+    void _OnClickShare();
+    void showShareButton(bool shown);
+    void receiveShared();
+
+    BattleResultData _data;
+    bool _isAction = true;
+    std::function<void()> _removeFunc;
+
+    std::shared_ptr<Node> _panel;
+    std::shared_ptr<NineSlice> _ground;
+    std::shared_ptr<Node> _shareGround;
+    std::shared_ptr<Node> _topLine, _bottomLine, _icon;
+    std::shared_ptr<Node> _upperText, _lowerText;
+    std::shared_ptr<Node> _details;
+    std::shared_ptr<NineSlice> _detailGround;
+    std::shared_ptr<UIButton> _share;
+    std::shared_ptr<Node> _tip; // only when a share earns gold
 };
 
 } // namespace classic

@@ -1,0 +1,64 @@
+// What the result panel of the first generation's match says: the victory or the cause of death, and the details of
+// the own player's match. Reads what `DataManager` keeps, and books the gold of a first share there.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Signal.h"
+
+struct GC_FIGHT_SHARE;
+
+namespace classic {
+
+enum class DamageTypes { None, Player, Poison, Self, Teammate, DangerArea, Trap };
+
+class BattleResultData {
+public:
+    // The key of a label and the text of its value.
+    using Detail = std::pair<std::string, std::string>;
+
+    BattleResultData();
+
+    // From 1, the best, to 6.
+    static int gradeOf(double score);
+
+    bool isVictory() const { return _deadData.victory; }
+    // Only of a death, with markup: the blow, and its cause.
+    const std::string& getTitle() const { return _title; }
+    const std::string& getDescribe() const { return _desc; }
+    // Nothing without an own row in the result.
+    const std::optional<std::vector<Detail>>& getDetailStatistical() const { return _detailStatistical; }
+    int getGrade() const { return _grade; }
+
+    // The first share of a match earns its gold once more.
+    bool isDoubleUp() const { return _isDoubleUp; }
+    void sendShareGoldDoubleUp() const;
+    // Whoever has died watches on while that is allowed.
+    void sendObserveMsg() const;
+
+private:
+    struct Death {
+        bool victory = true;
+        DamageTypes type = DamageTypes::None;
+        int item = 0;
+        int64_t enemy = 0;
+    };
+
+    static Death deathOf(const GC_KILL_PLAYER& kill);
+    std::string cause() const;
+    void receiveShareGold(const GC_FIGHT_SHARE& share);
+
+    Death _deadData;
+    std::optional<record::PlayerFinishInfo> _playerData;
+    bool _isDoubleUp = false;
+    int _grade = 0;
+    std::string _title, _desc;
+    std::optional<std::vector<Detail>> _detailStatistical;
+    Connections _events;
+};
+
+} // namespace classic
