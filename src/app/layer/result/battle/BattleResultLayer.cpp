@@ -53,7 +53,7 @@ BattleResultLayer::BattleResultLayer() {
     _bottomLine = _panel->addChild(mirrored, Vec2{0, 6 - Closed.height / 2});
     _icon = _panel->addChild(
         Sprite::create(_data.isVictory() ? "#result_battle_no1_icon.png" : "#result_battle_die_icon.png"),
-        Vec2{-Closed.width / 2 + 60, 30 - Closed.height / 2 + IconLift});
+        Vec2{-Closed.width / 2 + 60, 50 - Closed.height / 2 + IconLift});
     if (_data.isVictory()) {
         _upperText = addText(i18n::text("victory_tip"), 60, 36);
         _lowerText = _panel->addChild(label("victory_tip2", {36}, Closed.width * 0.8F), Vec2{0, -42});
@@ -78,7 +78,7 @@ std::shared_ptr<Node> BattleResultLayer::addText(const std::string& markup, floa
 
 void BattleResultLayer::addDetails() {
     constexpr size_t Columns = 2;
-    _details = _panel->addChild(Node::create());
+    _details = _panel->addChild(Node::create(), Vec2{0, -38});
     _detailGround = _details->addChild(NineSlice::create("#pb_black_rounded.png", DetailSize, GroundCentre));
     const float top = DetailSize.height / 2 - 28;
     _details->addChild(label("详情统计", {30}, 300), Vec2{0, top});
@@ -101,9 +101,9 @@ void BattleResultLayer::addDetails() {
 void BattleResultLayer::addSharing() {
     _share = _panel->addChild(
         ButtonFactory::createNormalYellowLabelButton({210, 76}, "分享战绩", [this] { _OnClickShare(); }),
-        {.at = Vec2{0, -185}, .name = "share"});
+        {.at = Vec2{0, -202}, .name = "share"});
     if (_data.isDoubleUp()) {
-        _tip = _panel->addChild(Sprite::create("#result_first_share_tips.png"), Vec2{130, -140});
+        _tip = _panel->addChild(Sprite::create("#result_first_share_tips.png"), Vec2{185, -196});
         _tip->setScale(0);
     }
     showShareButton(false);
