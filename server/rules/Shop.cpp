@@ -6,6 +6,7 @@
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Camp.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
@@ -62,6 +63,8 @@ constexpr Goods Shelf[] = {
     {9, 901, Types::Package, 3, 1, Gems, 600, 320, 1, 2},
 };
 
+constexpr int FryingPan = 10001; // never upgraded
+
 int64_t secondsOfDay() {
     const Clock::Calendar now = Clock::calendar(Clock::nowSeconds());
     return now.hour * 3600 + now.minute * 60 + now.second;
@@ -76,7 +79,9 @@ std::vector<Goods> dealsOf(int day) {
         return Goods{Titles::Deals, ++next, itemType, itemId, count, currency, full, price, 1};
     };
     std::vector<int> guns;
-    for (const auto& [id, row] : tables().weapons) guns.push_back(id);
+    for (const auto& [id, row] : tables().weapons) {
+        if (id != FryingPan) guns.push_back(id);
+    }
     chance.shuffle(guns);
     const int hero = chance.between(2, 11), dance = chance.between(9008, 9020);
     const int gold = chance.between(5, 12) * 10;
@@ -131,24 +136,13 @@ bool ownsGoods(const Account& account, const Goods& goods) {
            });
 }
 
-void giveEnergy(Account& account, int gunId, int energy) {
-    const auto gun = std::ranges::find(account.guns, gunId, &record::StoredGun::id);
-    const WeaponRow& row = tables().weapons.at(gunId);
-    if (gun != account.guns.end()) {
-        gun->energy += energy;
-    } else {
-        account.guns.push_back({gunId, row.level, row.energy + energy, row.equipSkinId});
-    }
-}
-
 // False when the player can't be given it.
 bool giveGoods(Player& player, const Goods& goods, int count) {
     switch (goods.itemType) {
         case Types::Weapon:
             return giveWeapon(player, goods.itemId);
         case Types::WeaponPower:
-            giveEnergy(player.account, goods.itemId, count);
-            return true;
+            return Guns::addEnergy(player.account, goods.itemId, count);
         case Types::Brawler:
             return Camp::give(player.account, ItemType::HERO, goods.itemId - RoleIds, 1);
         case Types::Dance:

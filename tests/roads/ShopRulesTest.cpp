@@ -1,0 +1,77 @@
+#include "app/layer/shop/ShopDefinition.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "engine/Clock.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+namespace Titles = ShopDefinition::Titles;
+
+class ShopRules : public RulesTest {
+protected:
+    Account& account() { return playerOf(ann).account; }
+    std::vector<record::ShopItemMsg> offers(int page) {
+        for (const record::UserShop& entry : ask<GC_SHOPPING_ITEMS>(ann, CG_GET_SHOPPING_ITEMS{}).sales) {
+            if (entry.pageType == page) return entry.subpages.at(0).shopItems;
+        }
+        return {};
+    }
+    GC_BUY_ITEM buy(const record::ShopItemMsg& offer, int number = 1) {
+        return ask<GC_BUY_ITEM>(ann, CG_BUY_ITEM{.pageType = offer.pageType, .id = offer.id, .number = number});
+    }
+
+    Caller& ann = visitor("ann");
+};
+
+TEST_F(ShopRules, EveryDealCanBeBoughtOnceAndOthersComeTheNextDay) {
+    account().info.gold = account().info.gems = 10000;
+    const auto deals = offers(Titles::Deals);
+    ASSERT_EQ(deals.size(), 6u);
+    EXPECT_EQ(deals[0].disPrice, 0);
+    for (const record::ShopItemMsg& deal : deals) {
+        SCOPED_TRACE(deal.itemType);
+        if (deal.own) continue;
+        const int64_t wealth = account().info.gold + account().info.gems;
+        const GC_BUY_ITEM reply = buy(deal);
+        EXPECT_EQ(reply.errMsg, "");
+        EXPECT_EQ(reply.item.bought, 1);
+        EXPECT_EQ(account().info.gold + account().info.gems,
+                  wealth - deal.disPrice + (deal.itemType == ShopDefinition::ItemTypes::Gold ? deal.itemNum : 0));
+        EXPECT_NE(buy(deal).errCode, 0);
+    }
+    Clock::advance(86400);
+    EXPECT_EQ(buy(deals[0]).errMsg, "OfferHasEnded");
+    EXPECT_EQ(offers(Titles::Deals)[0].bought, 0);
+}
+
+TEST_F(ShopRules, WhatIsRefusedCostsNothing) {
+    account().info.gold = account().info.gems = 1;
+    struct Case {
+        int page;
+        size_t place;
+        int number;
+        int code;
+    };
+    for (const auto& [page, place, number, code] :
+         {Case{Titles::Boxes, 0, 1, 1}, Case{Titles::Coins, 0, 1, 3}, Case{Titles::Gems, 0, 1, 2}, Case{9, 0, 1, 4},
+          Case{Titles::Coins, 0, -5, 2}}) {
+        SCOPED_TRACE(page);
+        EXPECT_EQ(buy(offers(page).at(place), number).errCode, code);
+    }
+    EXPECT_EQ(std::tuple(account().info.gold, account().info.gems), std::tuple(1, 1));
+}
+
+TEST_F(ShopRules, BoxesAndPackagesBringTheirContents) {
+    account().info.gold = account().info.gems = 10000;
+    for (const record::ShopItemMsg& offer : {offers(Titles::Boxes).at(2), offers(7).at(0)}) {
+        SCOPED_TRACE(offer.itemId);
+        EXPECT_EQ(buy(offer).errCode, 0);
+        const GC_GET_REWARD contents = only<GC_GET_REWARD>(ann);
+        EXPECT_EQ(contents.boxId, offer.itemId);
+        EXPECT_FALSE(contents.rewards.empty());
+        EXPECT_EQ(contents.currentGold, account().info.gold);
+    }
+}
+
+} // namespace
