@@ -83,7 +83,7 @@ std::vector<Goods> dealsOf(int day) {
         if (id != FryingPan) guns.push_back(id);
     }
     chance.shuffle(guns);
-    const int hero = chance.between(2, 11), dance = chance.between(9008, 9020);
+    const int hero = chance.between(2, 11), dance = chance.between(9008, 9016);
     const int gold = chance.between(5, 12) * 10;
     return {deal(Types::Gold, 30302, gold, Gold, 0, 0),
             deal(Types::WeaponPower, guns[0], 20, Gold, 200, 150),

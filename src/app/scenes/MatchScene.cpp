@@ -44,7 +44,9 @@ void addWalls(Node& root, const std::vector<Rect>& boxes) {
 
 } // namespace
 
-std::vector<std::string> MatchScene::sheets() { return {"ui_fight", "ui_prepare", "battle_royale", "ui_photos"}; }
+std::vector<std::string> MatchScene::sheets() {
+    return {"ui_fight", "ui_prepare", "battle_royale", "ui_photos", "battle_equip", "effect_flash"};
+}
 
 MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {
     _mapLayer = addChild(std::make_shared<MapLayer>(this), MapZ);

@@ -51,6 +51,21 @@ void ShopPage::CheckLayout() {
 
 void ShopPage::updateHint() { _emptyHint->setVisible(_sections->tags().empty()); }
 
+int ShopPage::titleOf(ShopDefined::PageTypes page) {
+    using ShopDefined::PageTypes;
+    namespace Titles = ShopDefinition::Titles;
+    switch (page) {
+        case PageTypes::Box:
+            return Titles::Boxes;
+        case PageTypes::Gems:
+            return Titles::Gems;
+        case PageTypes::Coins:
+            return Titles::Coins;
+        default:
+            return Titles::Deals;
+    }
+}
+
 void ShopPage::scrollTo(int title) { _sections->scrollToTagPos(title); }
 void ShopPage::scrollToGem() { scrollTo(ShopDefinition::Titles::Gems); }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "game/ui/main/StackView.h"
+#include "game/ui/shop/ShopDefined.h"
 
 class ShopBuyDialog;
 class ShopMassiveData;
@@ -14,10 +15,14 @@ public:
     // Glides to the section with that number of ShopDefinition::Titles; without one nothing moves.
     void scrollTo(int title);
     void scrollToGem();
+    void GoTo(ShopDefined::PageTypes page) { scrollTo(titleOf(page)); }
 
 protected:
     // `column` is where the sections scroll, which are made smaller if it is too narrow for them.
     explicit ShopPage(const Rect& column);
+
+    // The section at which a page begins.
+    static int titleOf(ShopDefined::PageTypes page);
 
     // The sections that DataManager's list gives now.
     void readList();

@@ -17,7 +17,7 @@ constexpr int CardZ = 5; // over the pages
 } // namespace
 
 void GoTo(ShopDefined::PageTypes page) {
-    if (auto* shop = dynamic_cast<ShopView*>(&G_ViewManager::ViewHead())) return shop->GoTo(page);
+    if (auto* shop = dynamic_cast<ShopPage*>(&G_ViewManager::ViewHead())) return shop->GoTo(page);
     G_ViewManager::Push(ShopView::Create(page));
 }
 

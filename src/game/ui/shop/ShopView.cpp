@@ -25,21 +25,6 @@ Rect sectionsColumn() {
     const float whole = sideWidth() + SideGap + ShopMassive::Width;
     return {body.center().x + whole / 2 - ShopMassive::Width, body.y, ShopMassive::Width, body.height};
 }
-
-int titleOf(ShopDefined::PageTypes page) {
-    using ShopDefined::PageTypes;
-    namespace Titles = ShopDefinition::Titles;
-    switch (page) {
-        case PageTypes::Box:
-            return Titles::Boxes;
-        case PageTypes::Gems:
-            return Titles::Gems;
-        case PageTypes::Coins:
-            return Titles::Coins;
-        default:
-            return Titles::Deals;
-    }
-}
 } // namespace
 
 ShopView::ShopView(ShopDefined::PageTypes page) : ShopPage(sectionsColumn()), _wanted(titleOf(page)) {
@@ -54,8 +39,6 @@ ShopView::ShopView(ShopDefined::PageTypes page) : ShopPage(sectionsColumn()), _w
     keep(_sections->onScrolled([this] { followScroll(); }));
     G_ShopModule::Refresh();
 }
-
-void ShopView::GoTo(ShopDefined::PageTypes page) { scrollTo(titleOf(page)); }
 
 void ShopView::fill() {
     const float before = _sections->distance();

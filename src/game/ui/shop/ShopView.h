@@ -15,8 +15,6 @@ public:
     }
     explicit ShopView(ShopDefined::PageTypes page = ShopDefined::PageTypes::Deals);
 
-    void GoTo(ShopDefined::PageTypes page);
-
 private:
     // Again with every list that comes.
     void fill();
