@@ -70,7 +70,9 @@ void Rival::manoeuvre(Contender& enemy) {
         _turnsAt = Clock::now() + _battle.chance().real(0.6f, 1.8f);
         _turn = _battle.chance().happens(0.5f) ? 1 : -1;
     }
-    const Vec2 outwards = (at - enemy.at()).normalized();
+    // Who has run right into it steps back anywhere.
+    const bool isUpon = at.distanceTo(enemy.at()) < 1;
+    const Vec2 outwards = isUpon ? Vec2::fromAngle(_battle.chance().real(0, 2 * Pi)) : (at - enemy.at()).normalized();
     const Vec2 wish = enemy.at() + outwards.rotated(_turn * 0.5f) * (isWeak ? 600 : distance);
     const Vec2 step = at + (wish - at).normalized() * std::min(at.distanceTo(wish), _self.speed() * 0.25f);
     const Gas& gas = _battle.gas();
