@@ -113,8 +113,8 @@ std::string BattleResultData::cause() const {
     return {};
 }
 
-void BattleResultData::sendShareGoldDoubleUp() const {
-    if (_isDoubleUp) SendCG_FIGHT_SHARE({.gold = static_cast<int16_t>(_playerData->gold)});
+void BattleResultData::sendShareGoldDoubleUp() {
+    if (std::exchange(_isDoubleUp, false)) SendCG_FIGHT_SHARE({.gold = static_cast<int16_t>(_playerData->gold)});
 }
 
 void BattleResultData::sendObserveMsg() const {

@@ -34,9 +34,9 @@ public:
     const std::optional<std::vector<Detail>>& getDetailStatistical() const { return _detailStatistical; }
     int getGrade() const { return _grade; }
 
-    // The first share of a match earns its gold once more.
+    // The first share of a match earns its gold once more; sent once.
     bool isDoubleUp() const { return _isDoubleUp; }
-    void sendShareGoldDoubleUp() const;
+    void sendShareGoldDoubleUp();
     // Whoever has died watches on while that is allowed.
     void sendObserveMsg() const;
 

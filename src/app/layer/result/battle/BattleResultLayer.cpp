@@ -175,7 +175,7 @@ void BattleResultLayer::_OnClickShare() {
 
 void BattleResultLayer::showShareButton(bool shown) {
     _share->setVisible(shown);
-    if (_tip) _tip->setVisible(shown);
+    if (_tip) _tip->setVisible(shown && _data.isDoubleUp());
 }
 
 void BattleResultLayer::receiveShared() {
