@@ -174,15 +174,32 @@ LOOT = (
      5022, 5025, 5026],
 )
 
-# Name and rectangle.
-TRAPS = [
-    ("maptrap_1_up", 5350, 6300, 87, 65),
-    ("spikeweed_2_up", 5150, 6500, 39, 63),
-    ("venom_3_up", 3600, 8000, 172, 108),
-    ("lava_4_up", 6700, 5800, 156, 234),
-    ("flame_5_left", 5800, 6300, 100, 100),
-    ("saw_6_h", 7200, 6130, 300, 31),
-]
+# Where just one place will do: direction and rectangle. Saws run across bridges, of which others are free; flames blow
+# out of walls into lanes, over half their width.
+TRAPS = {
+    "saw": [
+        ("v", 7120, 6060, 31, 180),
+        ("h", 5560, 4220, 180, 31),
+        ("v", 7020, 2760, 31, 180),
+        ("h", 3620, 6420, 360, 31),
+    ],
+    "flame": [
+        ("left", 5210, 9900, 60, 60),
+        ("left", 3610, 6700, 60, 60),
+        ("left", 5310, 3450, 60, 60),
+        ("right", 9940, 6850, 60, 60),
+        ("right", 9940, 9950, 60, 60),
+        ("down", 10600, 1300, 60, 60),
+        ("up", 1700, 8540, 60, 60),
+    ],
+}
+# The others look for room near these points. Bear traps lie in tall grass, in every so many patches.
+TRAPS_NEAR = {
+    "lava": (156, 234, [(6350, 3800), (8300, 7900), (4300, 800), (10900, 2500), (1600, 4200), (6400, 10900), (8900, 4200)]),
+    "spikeweed": (78, 63, [(2350, 8900), (5400, 5700), (9500, 6400), (5400, 8900), (9400, 3200), (2200, 3300), (1300, 7300)]),
+    "venom": (172, 108, [(3900, 8750), (10400, 7500), (3900, 1500), (8400, 4950), (6900, 7500), (2900, 4200), (10800, 8450)]),
+}
+GRASS_WITH_A_TRAP = 9
 BOARDS = [(4001, 1000, 1900), (5019, 1300, 2050), (5021, 1600, 2050), (5022, 1900, 1900), (5023, 1000, 900), (5010, 1300, 750),
           (5013, 1600, 750), (5016, 1900, 900)]
 # Number, rectangle and turn.
@@ -191,7 +208,7 @@ LESSON = [(3145728, 700, 1400, 0, 0, 0), (1048576, 2000, 1400, 0, 0, 0), (419430
 
 # Name of the table -> the land, and what else is on it.
 MAPS = {
-    "fight_1001": (FIGHT_1001, {"traps": TRAPS}),
+    "fight_1001": (FIGHT_1001, {"traps": TRAPS, "near": TRAPS_NEAR}),
     "fight_1002": (FIGHT_1002, {}),
     "prepare_1001": (PREPARE_1001, {"boards": BOARDS}),
     "prepare_1002": (PREPARE_1002, {"boards": BOARDS}),

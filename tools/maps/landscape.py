@@ -93,6 +93,7 @@ class Landscape:
             *(self._feet() if plan.walls is None else plan.walls),
             *self.cover,
         ]
+        self.taken = blocked + standing + self.cover
         self.item_areas = self._item_areas(floors, self.walls + self.rivers, roofs + standing)
 
     def ground_rows(self):
@@ -199,7 +200,8 @@ class Landscape:
         near, far = self.plan.edge + 100, self.size - self.plan.edge - 100
         return min(rect[:2]) >= near and max(rect[0] + rect[2], rect[1] + rect[3]) <= far
 
-    def _find_spot(self, size, around, fits, step=1):
+    def find_spot(self, size, around, fits, step=1):
+        """A rectangle of that size near `around` (x, y, reach); further away if nothing else fits."""
         for attempt in range(3000):
             reach = around[2] * (1 + attempt / 1000)
             rect = (
@@ -220,7 +222,7 @@ class Landscape:
             for w, h, count in plan.objects[picture][0]:
                 for index in range(count - sum(o[0] == picture and o[3:] == (w, h) for o in objects)):
                     grove = plan.groves[picture][index % len(plan.groves[picture])]
-                    rect = self._find_spot(
+                    rect = self.find_spot(
                         (w, h),
                         grove,
                         lambda r: r[1] >= plan.edge + 124 and clear(grown(r, 40), blocked, [o[1:] for o in objects]),
@@ -275,7 +277,7 @@ class Landscape:
         areas, taken = {name: [] for name in [*places, "wilds"]}, []
 
         def add(around, fits):
-            x, y, _, _ = self._find_spot((1, 1), around, lambda r: clear(grown(r, 70), walls, taken) and fits(r), 10)
+            x, y, _, _ = self.find_spot((1, 1), around, lambda r: clear(grown(r, 70), walls, taken) and fits(r), 10)
             name = min(places, key=lambda place: math.dist(places[place], (x, y)))
             areas[name if math.dist(places[name], (x, y)) < 1100 else "wilds"].append((x, y))
             taken.append(grown((x, y, 1, 1), 40))

@@ -13,6 +13,7 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
+#include "engine/Pictures.h"
 #include "engine/tilemap/TileMap.h"
 
 namespace classic {
@@ -40,6 +41,7 @@ struct Ground {
         for (const MapObject& object : info->getMap().objects("trigger")) {
             traps.insert(TriggerFactory::createRectByData({.name = object.name, .box = object.box}));
         }
+        if (!info->getMap().objects("trigger").empty()) Pictures::loadSheet("map_d/traps");
     }
 
     Rect extent() const { return {{}, info->getSize()}; }
@@ -58,7 +60,7 @@ struct Ground {
 
     std::shared_ptr<TileMapInfo> info;
     QuadTree<Rect> rivers;
-    QuadTree<MapTrap> traps;
+    QuadTree<TrapRecord> traps;
     QuadTree<DynamicRecord> scenery;
     QuadTree<GroundItem> items;
     QuadTree<GuideProp> boards;
@@ -172,8 +174,8 @@ Vec2 MatchMaps::ConverToTilePoint(Vec2 point) {
 Vec2 MatchMaps::getTilePosition(Vec2 tile) { return ConverToMapPoint({tile.x, tile.y + 1}); }
 Vec2 MatchMaps::ConverToMapPoint(Vec2 tile) { return {tile.x * TileSize, (getMapSize().height - tile.y) * TileSize}; }
 
-std::vector<MapTrap> MatchMaps::judgeRectTriggerCollision(const Rect& rect) {
-    return ask<MapTrap>([&](const Ground& here) { return here.traps.retrieve(rect); });
+std::vector<TrapRecord> MatchMaps::judgeRectTriggerCollision(const Rect& rect) {
+    return ask<TrapRecord>([&](const Ground& here) { return here.traps.retrieve(rect); });
 }
 std::vector<Rect> MatchMaps::judgePlayerCollision(const Rect& rect) {
     return ask<Rect>([&](const Ground& here) { return here.rivers.retrieve(rect); });

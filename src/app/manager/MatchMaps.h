@@ -22,7 +22,7 @@ class MapLayer;
 class TileMapInfo;
 struct DynamicRecord;
 struct GuideProp;
-struct MapTrap;
+struct TrapRecord;
 
 class MatchMaps {
 public:
@@ -60,7 +60,7 @@ public:
 
     // --- What lies in a rectangle.
 
-    static std::vector<MapTrap> judgeRectTriggerCollision(const Rect& rect);
+    static std::vector<TrapRecord> judgeRectTriggerCollision(const Rect& rect);
     static std::vector<Rect> judgePlayerCollision(const Rect& rect);
     static std::vector<GuideProp> getGuideProps(const Rect& rect);
     static GuideProp* getGuidePropById(int id);

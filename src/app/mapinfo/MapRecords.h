@@ -29,7 +29,7 @@ struct HouseRecord {
 };
 
 // A trap. Its name, "<type>_<id>_<direction>", names it on the wire.
-struct MapTrap {
+struct TrapRecord {
     std::string name;
     Rect box;
     Vec2 pos; // where its picture stands

@@ -58,22 +58,27 @@ DynamicRecord dynamicOf(const Json& row, int tag) {
             .zorder = GameManager::getZorder(box.y)};
 }
 
+// The cells of a rectangle of tiles: column, row, columns, rows.
+std::vector<Vec2> cellsOf(const Json& patch) {
+    const Rect tiles = rectOf(patch);
+    std::vector<Vec2> cells;
+    for (float column = tiles.x; column < tiles.right(); ++column) {
+        for (float row = tiles.y; row < tiles.top(); ++row) cells.emplace_back(column, row);
+    }
+    return cells;
+}
+
 MapData dataOf(const Json& table) {
     MapData data{.boxList = rectsOf(table["boxList"]), .riverBoxList = rectsOf(table["riverBoxList"])};
     int tag = 0;
     for (const Json& row : table["spriteList"].items()) data.spriteList.push_back(dynamicOf(row, ++tag));
     for (const Json& house : table["houseList"].items()) {
-        HouseRecord record{.id = house["id"].asInt(), .box = rectsOf(house["box"])};
-        for (const Json& tile : house["roof"].items()) record.roof.emplace_back(tile[0].asFloat(), tile[1].asFloat());
-        data.houseList.push_back(std::move(record));
+        data.houseList.push_back(
+            {.id = house["id"].asInt(), .box = rectsOf(house["box"]), .roof = cellsOf(house["roof"])});
     }
-    // Rectangles of tiles: column, row, columns, rows, kind.
     for (const Json& patch : table["grassList"].items()) {
-        const int left = patch[0].asInt(), top = patch[1].asInt();
-        for (int column = left; column < left + patch[2].asInt(); ++column) {
-            for (int row = top; row < top + patch[3].asInt(); ++row) {
-                data.grassList[GrassKey(column, row)] = patch[4].asInt(1);
-            }
+        for (const Vec2 cell : cellsOf(patch)) {
+            data.grassList[GrassKey(static_cast<int>(cell.x), static_cast<int>(cell.y))] = patch[4].asInt(1);
         }
     }
     return data;
@@ -97,6 +102,7 @@ std::shared_ptr<TileMapInfo> TileMapInfo::Create(std::string_view kind, int mapI
         logError("[TileMapInfo] no map {}", name);
         return nullptr;
     }
+    Pictures::loadSheet("map_d/single");
     return std::make_shared<TileMapInfo>(kind, TileMap::create(tiles), dataOf(Json::readFile(table).value_or(Json())));
 }
 

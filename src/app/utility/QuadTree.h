@@ -1,8 +1,8 @@
 // What lies on a map, found by where it lies. It holds rectangles, or records with one in their field `box`:
 //
-//     QuadTree<MapTrap> traps({{}, map.size()});
+//     QuadTree<TrapRecord> traps({{}, map.size()});
 //     traps.insert(trap);
-//     for (const MapTrap& trap : traps.retrieve(view)) ...
+//     for (const TrapRecord& trap : traps.retrieve(view)) ...
 #pragma once
 
 #include <utility>

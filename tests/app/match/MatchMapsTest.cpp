@@ -10,30 +10,30 @@
 
 namespace {
 
-using classic::MapTrap;
 using classic::QuadTree;
+using classic::TrapRecord;
 
 TEST(QuadTree, FindsWhatAPlainListFindsEachOnce) {
     std::mt19937 chance(7);
     const auto number = [&](int limit) { return static_cast<float>(chance() % limit); };
-    QuadTree<MapTrap> tree({0, 0, 1000, 1000});
-    std::vector<MapTrap> list;
+    QuadTree<TrapRecord> tree({0, 0, 1000, 1000});
+    std::vector<TrapRecord> list;
     for (int i = 0; i < 500; ++i) {
         // Many on the dividing lines, where a box may belong to two quarters.
-        const MapTrap trap{.name = std::to_string(i),
-                           .box = {number(40) * 25, number(40) * 25, number(60), number(60)}};
+        const TrapRecord trap{.name = std::to_string(i),
+                              .box = {number(40) * 25, number(40) * 25, number(60), number(60)}};
         tree.insert(trap);
         list.push_back(trap);
     }
     for (int i = 0; i < 300; ++i) {
         const Rect query{number(40) * 25, number(40) * 25, 1 + number(400), 1 + number(400)};
         std::multiset<std::string> wanted, found;
-        for (const MapTrap& trap : list) {
+        for (const TrapRecord& trap : list) {
             // What only touches the query across a line may be left out.
             if (query.intersection(trap.box).empty()) continue;
             wanted.insert(trap.name);
         }
-        for (const MapTrap& trap : tree.retrieve(query)) {
+        for (const TrapRecord& trap : tree.retrieve(query)) {
             if (!query.intersection(trap.box).empty()) found.insert(trap.name);
         }
         EXPECT_EQ(found, wanted);
@@ -61,7 +61,7 @@ TEST_F(MatchMapsTest, EveryClientOfARoomDrawsTheSameNumbers) {
 }
 
 TEST(TriggerFactory, AFlameHurtsWhereItReaches) {
-    const MapTrap flame =
+    const TrapRecord flame =
         classic::TriggerFactory::createRectByData({.name = "flame_1_up", .box = {1000, 2000, 100, 100}});
     EXPECT_EQ(flame.pos, (Vec2{1050, 2100}));
     EXPECT_EQ(flame.box, (Rect{950, 1640, 200, 460}));

@@ -9,6 +9,7 @@
 #include "app/layer/map/MapGrowthGrass.h"
 #include "app/layer/map/MapGuideBoards.h"
 #include "app/layer/map/MapItems.h"
+#include "app/layer/map/MapMechanisms.h"
 #include "app/layer/map/MapPlane.h"
 #include "app/layer/map/MapPlayers.h"
 #include "app/layer/map/MapScenery.h"
@@ -57,7 +58,8 @@ MapLayer::MapLayer(Node* scene)
       _growthGrass(add<MapGrowthGrass>()),
       _guideBoards(add<MapGuideBoards>()),
       _thrownProps(add<MapThrownProps>()),
-      _items(add<MapItems>()) {
+      _items(add<MapItems>()),
+      _mechanisms(add<MapMechanisms>()) {
     GameManager::setMapLayer(this);
     add<MapAirdrops>(_items);
     add<MapPlayers>();
@@ -127,6 +129,8 @@ void MapLayer::update(float dt) {
         _items.updateItem(*followed);
     }
     updatePosition(dt, followed);
+    _mechanisms.updateMapTrigger(View());
+    _mechanisms.updateMapTriggerCollision(dt, followed);
 }
 
 void MapLayer::updatePlayer(float dt, const Player* followed) {

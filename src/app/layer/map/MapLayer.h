@@ -21,6 +21,7 @@ class MapGas;
 class MapGrowthGrass;
 class MapGuideBoards;
 class MapItems;
+class MapMechanisms;
 class MapPart;
 class MapPlane;
 class MapScenery;
@@ -97,6 +98,7 @@ private:
     MapGuideBoards& _guideBoards;
     MapThrownProps& _thrownProps;
     MapItems& _items;
+    MapMechanisms& _mechanisms;
 };
 
 } // namespace classic

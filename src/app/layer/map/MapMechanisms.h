@@ -1,0 +1,32 @@
+// The traps of the map that the camera shows. They work when the server says so, and the server hears when the followed
+// player stands in one.
+#pragma once
+
+#include "app/layer/map/MapPart.h"
+
+struct GC_TRIGGER;
+
+namespace classic {
+
+class BaseTrigger;
+struct TrapRecord;
+
+class MapMechanisms : public MapPart {
+public:
+    using MapPart::MapPart;
+
+    void Listen() override;
+    void Clear() override { _triggerNodes.clear(); }
+
+    // Keeps the nodes of the traps in view, and only those.
+    void updateMapTrigger(const Rect& view);
+    void updateMapTriggerCollision(float dt, const Player* followed);
+
+private:
+    void receiveTrigger(const GC_TRIGGER& message);
+    std::shared_ptr<BaseTrigger> createTrigger(const TrapRecord& trap) const;
+
+    std::map<std::string, std::shared_ptr<BaseTrigger>, std::less<>> _triggerNodes; // by name
+};
+
+} // namespace classic

@@ -1,0 +1,17 @@
+// A rock that falls on a spot: first its shadow, then the rock from beyond the screen's upper edge.
+#pragma once
+
+#include <functional>
+
+#include "engine/Node.h"
+
+namespace classic {
+
+class Rockfall : public Node {
+public:
+    Rockfall();
+    // `callback` comes as it is about to land. Afterwards the whole node goes.
+    void playAnimation(std::function<void()> callback);
+};
+
+} // namespace classic
