@@ -4,7 +4,7 @@
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 
-namespace classic {
+namespace classic::TriggerFactory {
 namespace {
 
 using namespace Actions;
@@ -145,4 +145,4 @@ SawVertical::SawVertical(const TrapRecord& trap) : Saw("v", Anchor::Bottom, {}, 
              {.anchor = Anchor::Bottom, .z = -1});
 }
 
-} // namespace classic
+} // namespace classic::TriggerFactory

@@ -4,7 +4,7 @@
 #include "app/mapinfo/MapRecords.h"
 #include "app/trigger/BaseTrigger.h"
 
-namespace classic {
+namespace classic::TriggerFactory {
 
 // Blows fire to the side that it doesn't stand on: a flame at the "left" reaches right.
 class Flame : public BaseTrigger {
@@ -91,4 +91,4 @@ public:
     explicit SawVertical(const TrapRecord& trap);
 };
 
-} // namespace classic
+} // namespace classic::TriggerFactory

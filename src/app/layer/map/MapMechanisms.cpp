@@ -1,10 +1,13 @@
 #include "app/layer/map/MapMechanisms.h"
 
+#include "app/game/prefab/bullet/MatchBullet.h"
+#include "app/game/prefab/bullet/types/BulletRebound.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/trigger/TriggerFactory.h"
+#include "engine/physics/Physics.h"
 
 namespace classic {
 
@@ -50,6 +53,23 @@ void MapMechanisms::updateMapTriggerCollision(float dt, const Player* followed) 
 void MapMechanisms::receiveTrigger(const GC_TRIGGER& message) {
     const auto node = _triggerNodes.find(message.tiggerName);
     if (node != _triggerNodes.end()) node->second->activate();
+}
+
+void MapMechanisms::receiveBounceBullet(int64_t userId, int bulletId, float radius) const {
+    const Player* player = GameManager::getPlayer(userId);
+    if (!player) return;
+    std::vector<std::shared_ptr<Entity>> bullets;
+    Physics::queryRect(Rect::around(player->Movement().CurrPos() + Player::WeaponPos, {2 * radius, 2 * radius}),
+                       {.layers = GameDefined::Layers::Bullet}, [&](PhysicsBody& body) {
+                           Entity* entity = EntityOf(body);
+                           const auto* shot = entity ? entity->GetComponent<ActiveComponents::Bullet>() : nullptr;
+                           if (shot && shot->weaponId == bulletId) bullets.push_back(entity->shared_from_this());
+                           return true;
+                       });
+    for (const auto& bullet : bullets) {
+        bullet->AddComponent<ActiveComponents::Rebound>().brawlerId = userId;
+        if (auto* node = dynamic_cast<MatchBullet*>(bullet->GetPrefab())) BulletRebound::Rebound(*node);
+    }
 }
 
 } // namespace classic

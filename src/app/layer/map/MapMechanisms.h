@@ -21,6 +21,8 @@ public:
     // Keeps the nodes of the traps in view, and only those.
     void updateMapTrigger(const Rect& view);
     void updateMapTriggerCollision(float dt, const Player* followed);
+    // Turns back the bullets of that weapon which have come so near to the player.
+    void receiveBounceBullet(int64_t userId, int bulletId, float radius) const;
 
 private:
     void receiveTrigger(const GC_TRIGGER& message);
