@@ -42,42 +42,49 @@ TEST_F(FieldTest, EveryMapHasItsRowsAndTheirPictures) {
 // The ground that a player can walk to from the middle of the field, in steps.
 class Walk {
 public:
-    explicit Walk(const TileMapInfo& field) : _field(field) {
-        std::vector<Cell> open{cellOf(field.getSize().center())};
-        while (!open.empty()) {
-            const auto [x, y] = open.back();
-            open.pop_back();
-            if (_cells.contains({x, y}) || !isFree({x * Step, y * Step})) continue;
-            _cells.insert({x, y});
-            open.insert(open.end(), {{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}});
+    explicit Walk(const TileMapInfo& field) {
+        _isOpen.assign(Across * Across, true);
+        for (const auto* boxes : {&field.getBoxList(), &field.getRiverBoxList()}) {
+            for (const Rect& box : *boxes) close(box);
+        }
+        std::vector<int> next{cellOf(field.getSize().center())};
+        _isReached.assign(_isOpen.size(), false);
+        while (!next.empty()) {
+            const int cell = next.back();
+            next.pop_back();
+            if (!_isOpen[cell] || _isReached[cell]) continue;
+            _isReached[cell] = true;
+            // The thicket round the field keeps this from its edge.
+            for (const int step : {1, -1, Across, -Across}) next.push_back(cell + step);
         }
     }
 
     // Or next to it.
     bool reaches(Vec2 point) const {
-        const auto [x, y] = cellOf(point);
-        for (const int dx : {0, -1, 1}) {
-            for (const int dy : {0, -1, 1}) {
-                if (_cells.contains({x + dx, y + dy})) return true;
-            }
-        }
-        return false;
+        const int cell = cellOf(point);
+        return std::ranges::any_of(
+            std::array{0, 1, -1, Across, -Across, Across + 1, Across - 1, 1 - Across, -1 - Across},
+            [&](int step) { return _isReached[cell + step]; });
     }
 
 private:
-    using Cell = std::pair<int, int>;
     static constexpr int Step = 32;
-    static Cell cellOf(Vec2 point) { return {std::lround(point.x / Step), std::lround(point.y / Step)}; }
+    static constexpr int Across = 120 * 128 / Step;
+    static constexpr Size Body{50, 30};
 
-    bool isFree(Vec2 feet) const {
-        const Rect body = Rect::around(feet, {50, 30});
-        const auto stops = [&](const Rect& box) { return box.intersects(body); };
-        return Rect{{}, _field.getSize()}.contains(feet) && std::ranges::none_of(_field.getBoxList(), stops) &&
-               std::ranges::none_of(_field.getRiverBoxList(), stops);
+    static int cellOf(Vec2 point) {
+        return static_cast<int>(point.y / Step + 0.5F) * Across + static_cast<int>(point.x / Step + 0.5F);
     }
 
-    const TileMapInfo& _field;
-    std::set<Cell> _cells;
+    void close(const Rect& box) {
+        const auto clamped = [](float place) { return std::clamp(static_cast<int>(place / Step), 0, Across - 1); };
+        for (int y = clamped(box.y - Body.height / 2 + Step - 1); y <= clamped(box.top() + Body.height / 2); ++y) {
+            const int left = clamped(box.x - Body.width / 2 + Step - 1), right = clamped(box.right() + Body.width / 2);
+            for (int x = left; x <= right; ++x) _isOpen[y * Across + x] = false;
+        }
+    }
+
+    std::vector<bool> _isOpen, _isReached;
 };
 
 TEST_F(FieldTest, EveryHouseThingAndTrapOfTheFieldCanBeWalkedTo) {
@@ -86,6 +93,7 @@ TEST_F(FieldTest, EveryHouseThingAndTrapOfTheFieldCanBeWalkedTo) {
     EXPECT_FALSE(walk.reaches({300, 300}));
     for (const classic::HouseRecord& house : field->HouseList()) {
         EXPECT_TRUE(walk.reaches(house.box[0].origin() + Vec2{130, 130})) << house.id;
+        ASSERT_FALSE(house.roof.empty());
         EXPECT_TRUE(field->getMap().layer("roof")->spriteAt(static_cast<int>(house.roof.back().x),
                                                             static_cast<int>(house.roof.back().y)))
             << house.id;
@@ -93,6 +101,7 @@ TEST_F(FieldTest, EveryHouseThingAndTrapOfTheFieldCanBeWalkedTo) {
     for (const MapObject& item : field->getMap().objects("item")) {
         EXPECT_TRUE(walk.reaches(item.box.origin())) << item.type << " at " << item.box.x << ", " << item.box.y;
     }
+    ASSERT_TRUE(Pictures::loadSheet("map_d/traps"));
     std::set<std::string> kinds;
     for (const MapObject& object : field->getMap().objects("trigger")) {
         const auto trap = classic::TriggerFactory::createByName(
@@ -102,6 +111,7 @@ TEST_F(FieldTest, EveryHouseThingAndTrapOfTheFieldCanBeWalkedTo) {
         kinds.insert(object.name.substr(0, object.name.find('_')));
     }
     EXPECT_EQ(kinds.size(), 6u);
+    EXPECT_EQ(loggedErrors(), std::vector<std::string>{});
 }
 
 } // namespace
