@@ -25,7 +25,7 @@ struct Battlefield {
     std::map<int, std::string> words;
     // Where a thing of that id may lie, in the order of the map.
     std::map<int, std::vector<Rect>> itemPoints;
-    std::vector<classic::MapTrap> traps;
+    std::vector<classic::TrapRecord> traps;
 
     std::string wordFor(int itemId) const { return words.contains(itemId) ? words.at(itemId) : "gun"; }
     // How many of each thing a match begins with.

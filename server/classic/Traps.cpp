@@ -39,7 +39,7 @@ const Traps::Kind* Traps::touch(const std::string& name, int64_t userId, Vec2 at
     // Flames reach far out of their box.
     constexpr float Reach = 520;
     constexpr double Pause = 1.5;
-    const auto trap = std::ranges::find(_traps, name, &classic::MapTrap::name);
+    const auto trap = std::ranges::find(_traps, name, &classic::TrapRecord::name);
     const Kind* kind = trap == _traps.end() ? nullptr : kindOf(name);
     if (!kind || !trap->box.grown(Reach).contains(at) || _sprung.contains(name)) return nullptr;
     const auto [last, isFirst] = _touched.try_emplace({name, userId}, Clock::now());

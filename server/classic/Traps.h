@@ -19,7 +19,7 @@ public:
         bool holds = false;
     };
 
-    explicit Traps(const std::vector<classic::MapTrap>& traps) : _traps(traps) {}
+    explicit Traps(const std::vector<classic::TrapRecord>& traps) : _traps(traps) {}
 
     // The names of those near one of these players that go off now.
     std::vector<std::string> tick(const std::vector<Vec2>& players);
@@ -29,7 +29,7 @@ public:
 private:
     static const Kind* kindOf(const std::string& name);
 
-    const std::vector<classic::MapTrap>& _traps;
+    const std::vector<classic::TrapRecord>& _traps;
     double _lastTick = 0;
     std::map<std::pair<std::string, int64_t>, double> _touched;
     // Those that catch only once.
