@@ -1,4 +1,4 @@
-"""The traps of the first generation's fields, what else can befall a player there, and their sounds."""
+"""The traps of the first generation's fields, and what else can befall a player there."""
 
 import math
 import random
@@ -9,8 +9,6 @@ from studio.canvas import Canvas
 from studio.palette import (BROWN, CREAM, GOLD, ICE, INK, LIME, ORANGE, PURPLE, RED, SILVER, SLATE, STEEL, WHITE, YELLOW,
                             dark, fade, light, mix)
 from studio.shapes import box, circle, line, oval, path, polar, poly, union
-from studio.synth import encode
-from works import sounds
 
 SHADOW = fade(INK, 0.25)
 EMBER = mix(ORANGE, YELLOW, 0.4)
@@ -197,9 +195,3 @@ def make(out):
     sheet["rockfall_shadow"] = Canvas(150, 60).flat(oval(75, 30, 72, 27), SHADOW)
     sheet["snowball_shadow"] = Canvas(110, 36).flat(oval(55, 18, 52, 16), SHADOW)
     sheet["snowball"], sheet["snowball_0"] = snowball(), snow_trail(0)
-
-    snap = sounds.mix(sounds.click(1700), (0.03, sounds.thud(240)), (0.05, 0.5 * sounds.shatter()))
-    stab = sounds.mix(sounds.whoosh(0.12, 2400), *((0.05 + 0.02 * i, 0.5 * sounds.click(2600 + 300 * i)) for i in range(4)))
-    for folder in ("music_en", "music_cn"):
-        out.file(f"{folder}/effect_trap_maptrap.ogg", encode(snap, sounds.LOUDNESS))
-        out.file(f"{folder}/spikeweed.ogg", encode(stab, sounds.LOUDNESS))

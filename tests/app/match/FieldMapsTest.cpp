@@ -10,9 +10,9 @@ namespace {
 
 using classic::TileMapInfo;
 
-using FieldTest = StageTest;
+using FieldMapsTest = StageTest;
 
-TEST_F(FieldTest, EveryMapHasItsRowsAndTheirPictures) {
+TEST_F(FieldMapsTest, EveryMapHasItsRowsAndTheirPictures) {
     struct Row {
         const char* kind;
         int id;
@@ -87,7 +87,7 @@ private:
     std::vector<bool> _isOpen, _isReached;
 };
 
-TEST_F(FieldTest, EveryHouseThingAndTrapOfTheFieldCanBeWalkedTo) {
+TEST_F(FieldMapsTest, EveryHouseThingAndTrapOfTheFieldCanBeWalkedTo) {
     const auto field = TileMapInfo::Create("fight", 1001);
     const Walk walk(*field);
     EXPECT_FALSE(walk.reaches({300, 300}));
