@@ -3,7 +3,7 @@
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
 from studio.palette import CREAM, GOLD, INK, NIGHT, RED, SKY, WHITE, YELLOW, fade, light
-from studio.shapes import box, circle, line, poly, ring
+from studio.shapes import box, circle, line, ring
 from studio.widgets import round_button
 
 
@@ -27,12 +27,6 @@ def make(out):
         Canvas(130, centred=True).flat(ring(0, 0, 56, 7), fade(YELLOW, 0.9)), 0.4, 50, 50, YELLOW, 8
     )
     sheet["slot_disabled"] = icon(symbols.cross, 60, colour=RED)
-    sheet["item_icon_5030_s"] = round_button(96, RED, symbols.burst)
-    sheet["mine_warning"] = (
-        Canvas(60, 56, centred=True).solid(poly(0, -24, 26, 22, -26, 22, r=5), YELLOW, 4).put(
-            symbols.exclamation, 0, 4, 30, colour=INK
-        )
-    )
     sheet["flashback_2"] = Canvas(100, centred=True).flat(circle(0, 0, 46), fade(NIGHT, 0.4))
     sheet["flashback_1"] = Canvas(100, centred=True).flat(ring(0, 0, 46, 8), light(SKY))
     sheet["flashback_3"] = icon(symbols.dash, 54, colour=CREAM)

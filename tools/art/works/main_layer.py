@@ -169,13 +169,6 @@ def head(sheet):
     sheet["main_honor_prize_icon"] = icon(prize, 52)
     sheet["main_head_bg1"] = panel(60, 60, NIGHT, GOLD, r=18)
     sheet["main_head_bg2"] = Canvas(330, 30).flat(box(0, 0, 330, 30, 12), gradient(0, 0, 330, 0, NIGHT, fade(NIGHT, 0)))
-    sheet.run("scale_packages_btn_eff_", 1, 15, glint)
-
-
-def glint(t):
-    c = Canvas(120, centred=True)
-    effects.rays(c, 58, YELLOW, 8, t * 45, 0.75)
-    return effects.twinkles(c, t, 40, 36, YELLOW, 5, 14, 9)
 
 
 def fragments(sheet):

@@ -5,7 +5,7 @@ import random
 from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
 from studio.effects import rays
-from studio.palette import BLUE, CREAM, GOLD, GREEN, ICE, INK, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED, SILVER, SKY
+from studio.palette import BLUE, CREAM, GOLD, GREEN, ICE, INK, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, SILVER, SKY
 from studio.palette import TEAL, WHITE, YELLOW, dark, fade, light, mix
 from studio.shapes import box, circle, line, oval, polar, poly, sparkle
 from studio.widgets import lettering, round_button, well
@@ -127,7 +127,6 @@ def make(out):
     sheet.run("receive_success_title_effect_", 1, 10, flash)
 
     lobby = out.sheet("ui_main")
-    lobby["main_tipbg_red"] = round_button(36, RED)
     lobby["main_map_box"] = lobby_box(mix(BLUE, SKY, 0.25), SILVER, SKY, 82)
     lobby["main_map_big_box"] = lobby_box(PURPLE, GOLD, PINK, 92)
     lobby["main_box_p1"] = well(128, 26, NIGHT, 12)
