@@ -24,8 +24,6 @@ void BattleRoom::left(const Contender& who) {
 
 void BattleRoom::countdownBegan() { tell(countdown()); }
 
-void BattleRoom::tookOff() { tell(start()); }
-
 void BattleRoom::followed(const Contender& who) { tellTeam(who, GC_AUTO_FOLLOW_JUMP{"", who.followsLeader, who.id()}); }
 
 void BattleRoom::jumped(const Contender& who) {
@@ -54,33 +52,17 @@ void BattleRoom::calledForHelp(const Contender& who) {
     tell(GC_ATTACK_STATE{who.id(), Help, 0});
 }
 
-void BattleRoom::died(const Contender& who, const Death& death) {
-    const Contender* killer = death.killer;
-    tell(GC_KILL_PLAYER{.userId = killer ? killer->id() : 0,
-                        .deadUserId = who.id(),
-                        .useFlag = killer ? killer->who.flag : 0,
-                        .killWeaponId = death.weapon,
-                        .killNumber = killer ? killer->kills : 0,
-                        .damage = death.damage,
-                        .isFirstKill = death.isFirst});
-}
+void BattleRoom::died(const Contender& who, const Death& death) { tell(wordDeath(who, death)); }
 
 void BattleRoom::healthChanged(const Contender& who, const HealthChange& change) {
     const bool hasFallen = change.hp < 0 && who.hp <= 0;
     const bool hasBledOut = change.stay < 0 && who.stay <= 0;
     if (hasFallen || hasBledOut) _playerState.grow();
-    tell(GC_CHANGE_HP{.userId = who.id(),
-                      .curHp = who.hp,
-                      .maxHp = who.maxHp,
-                      .offsetHp = change.hp,
-                      .isCrit = change.isCritical,
-                      .bandageNumber = who.bandages,
-                      .attackUserId = change.causeId,
-                      .weaponId = change.weapon,
-                      .hitType = change.kind,
-                      .curStay = who.stay,
-                      .maxStay = Contender::FullStay,
-                      .offsetStay = change.stay});
+    GC_CHANGE_HP message = wordHealth(who, change);
+    message.curStay = who.stay;
+    message.maxStay = Contender::FullStay;
+    message.offsetStay = change.stay;
+    tell(message);
 }
 
 void BattleRoom::treated(const Contender& who, bool goesOn) {
@@ -103,13 +85,7 @@ void BattleRoom::bandaged(const Contender& who) {
 
 void BattleRoom::buffed(const Contender& who, const Contender::Buff& buff) {
     _buffState.grow();
-    const double seconds = buff.endsAt > 0 ? buff.endsAt - Clock::now() : 0;
-    tell(GC_CREATE_BUFF{.userId = who.id(),
-                        .buffId = buff.id,
-                        .keepTime = static_cast<int>(std::lround(seconds * 1000)),
-                        .stack = buff.stack,
-                        .maxStack = buff.stack,
-                        .value = buff.value});
+    tell(wordBuff(who, buff));
 }
 
 void BattleRoom::unbuffed(const Contender& who, int buffId) {
@@ -122,17 +98,8 @@ void BattleRoom::ended(const Contender& who, bool isFinal) {
 }
 
 void BattleRoom::itemsLaid(const std::vector<FieldItem>& items, bool fromAir) {
-    constexpr size_t MostInOneMessage = 50;
     _itemState.grow(items.size());
-    GC_ADD_ITEMS message{.isAirDrop = fromAir};
-    for (const FieldItem& item : items) {
-        message.item.push_back(describe(item));
-        if (message.item.size() < MostInOneMessage && &item != &items.back()) continue;
-        tell(message);
-        message.item.clear();
-    }
-    constexpr int AirDropLanded = 11;
-    if (fromAir) tell(GC_NOTICE{{.id = AirDropLanded}});
+    BattleHost::itemsLaid(items, fromAir);
 }
 
 void BattleRoom::itemTaken(const Contender& who, const FieldItem& item) {
@@ -150,27 +117,12 @@ void BattleRoom::equipped(const Contender& who, const FieldItem& item) {
 
 void BattleRoom::boxOpened(const Contender& who, const FieldItem& box, const std::vector<FieldItem>& content) {
     _itemState.grow(content.size());
-    GC_OPEN_BOX message{.userId = who.id(),
-                        .key = box.key,
-                        .success = 1,
-                        .isGold = box.id == ItemIds::AirBox,
-                        .x = static_cast<int>(box.at.x),
-                        .y = static_cast<int>(box.at.y)};
-    for (const FieldItem& item : content) message.items.push_back(describe(item));
-    tell(message);
+    tellOpened(who, box, content, box.id == ItemIds::AirBox);
 }
 
 void BattleRoom::propUsed(const Contender& who, const PropUse& use) {
     if (Seat* seat = seatOf(who)) seat->equipState.grow();
-    tell(GC_CREATE_GRENADE_ZONE{.userId = who.id(),
-                                .id = use.propId,
-                                .zoneId = use.id,
-                                .zoneX = use.at.x,
-                                .zoneY = use.at.y,
-                                .zoneR = use.radius,
-                                .zoneTriggerR = use.radius,
-                                .bombDelay = static_cast<int>(std::lround((use.burstsAt - Clock::now()) * 1000)),
-                                .grenadeNumber = who.props.at(use.propId)});
+    tell(wordProp(who, use));
 }
 
 void BattleRoom::trapSprung(const PropUse& trap, const Contender&) {
@@ -180,30 +132,7 @@ void BattleRoom::trapSprung(const PropUse& trap, const Contender&) {
 
 void BattleRoom::gasChanged() {
     _gasState.grow();
-    const Gas& gas = _battle.gas();
-    const Gas::Circle& last = gas.last();
-    const Gas::Circle& safe = gas.safe();
-    const int lastRadius = static_cast<int>(last.radius);
-    const int safeRadius = static_cast<int>(safe.radius);
-    if (gas.isMoving())
-        tell(GC_GAS_SPREAD{static_cast<float>(gas.timeLeft()), gas.step(), last.center.x, last.center.y, lastRadius,
-                           safe.center.x, safe.center.y, safeRadius});
-    else
-        tell(GC_GAS_READY{safe.center.x, safe.center.y, safeRadius, last.center.x, last.center.y, lastRadius,
-                          static_cast<int>(std::lround(gas.timeLeft())), gas.step()});
-}
-
-void BattleRoom::bombsAnnounced() {
-    const Vec2 center = _battle.bombing().center();
-    tell(GC_BOMB_AREA_READY{center.x, center.y, static_cast<int>(Bombing::Radius), Bombing::Countdown, Bombing::Bombs});
-}
-
-void BattleRoom::airDropAnnounced() {
-    const Battle::AirDrop& drop = _battle.airDrop();
-    const double seconds = drop.landsAt - Clock::now();
-    tell(GC_START_AIRBOX{drop.from.x, drop.from.y, drop.at.x, drop.at.y,
-                         static_cast<int>(drop.from.distanceTo(drop.at) / seconds), static_cast<int>(seconds),
-                         drop.number});
+    tell(wordGas());
 }
 
 } // namespace server

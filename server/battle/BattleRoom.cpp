@@ -21,26 +21,16 @@ Battle::Options optionsOf(World& world, int mode) {
             .gasPace = rules.gasPace};
 }
 
-// A bot can't play a battle over its link, so the rules play it.
 bool isBot(const Player& player) { return player.account.deviceId.starts_with(BotDevice); }
 
 } // namespace
 
 BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players)
-    : _world(world), _roomId(roomId), _mode(mode), _battle(battleRules(), optionsOf(world, mode), *this) {
+    : BattleHost(world, roomId, mode, battleRules(), optionsOf(world, mode)) {
     for (Player* player : players) {
-        const record::UserInfo& info = player->account.info;
         ++player->account.matchTimes;
-        _battle.enter({.id = info.userId,
-                       .name = info.nickName,
-                       .heroId = heroOf(player->account).heroId,
-                       .sex = info.sex,
-                       .photo = info.photo,
-                       .flag = player->account.camp.usingFlag,
-                       .parachute = player->account.camp.usingParachute,
-                       .isRival = isBot(*player)},
-                      0);
-        _seats.push_back({player, &_battle.contenders().back(), info.userId});
+        Contender& self = _battle.enter(introduce(*player), 0);
+        _seats.push_back({player, &self, self.id()});
     }
 }
 
@@ -50,23 +40,28 @@ void BattleRoom::answerRequests(World& world, std::function<BattleRoom*(Player&)
             if (BattleRoom* room = roomOf(player)) (room->*answer)(*room->seatOf(player), request);
         });
     };
+    const auto routeAlike = [&]<class Request>(void (BattleHost::*answer)(Contender&, const Request&)) {
+        world.on<Request>([roomOf, answer](Player& player, const Request& request) {
+            if (BattleRoom* room = roomOf(player)) (room->*answer)(*room->seatOf(player)->self, request);
+        });
+    };
     route(&BattleRoom::arrive);
     route(&BattleRoom::move);
     route(&BattleRoom::jump);
     route(&BattleRoom::follow);
-    route(&BattleRoom::shoot);
-    route(&BattleRoom::showAttack);
+    routeAlike(&BattleRoom::passOnShot);
+    routeAlike(&BattleRoom::showAttack);
     route(&BattleRoom::reload);
     route(&BattleRoom::showAiming);
-    route(&BattleRoom::reportHit);
-    route(&BattleRoom::reportBomb);
+    routeAlike(&BattleRoom::reportHit);
+    routeAlike(&BattleRoom::reportBomb);
     route(&BattleRoom::blink);
-    route(&BattleRoom::useProp);
+    routeAlike(&BattleRoom::useProp);
     route(&BattleRoom::startHealing);
     route(&BattleRoom::support);
-    route(&BattleRoom::pickUp);
-    route(&BattleRoom::beginOpening);
-    route(&BattleRoom::openBox);
+    routeAlike(&BattleRoom::pickUp);
+    routeAlike(&BattleRoom::beginOpening);
+    routeAlike(&BattleRoom::openBox);
     route(&BattleRoom::chat);
     route(&BattleRoom::watch);
     route(&BattleRoom::compare);
@@ -96,7 +91,7 @@ BattleRoom::Seat* BattleRoom::seatOf(const Contender& who) {
     return seat == _seats.end() ? nullptr : &*seat;
 }
 
-void BattleRoom::tell(const AnyMessage& message, const Contender* except) const {
+void BattleRoom::tellAll(const AnyMessage& message, const Contender* except) const {
     for (const Seat& seat : _seats) {
         if (seat.self != except) seat.player->send(message);
     }
@@ -140,46 +135,14 @@ void BattleRoom::follow(Seat& seat, const CG_AUTO_FOLLOW_JUMP& request) {
     _battle.follow(*seat.self, request.FollowJump == 1);
 }
 
-void BattleRoom::shoot(Seat& seat, const CG_PLAYER_SHOOT& request) {
-    if (!std::isfinite(request.radian + request.x + request.y)) return;
-    _battle.noteShot(*seat.self);
-    tell(
-        GC_PLAYER_SHOOT{
-            .userId = seat.self->id(), .radian = request.radian, .id = request.id, .x = request.x, .y = request.y},
-        seat.self);
-}
-
-void BattleRoom::showAttack(Seat& seat, const CG_ATTACK_STATE& request) {
-    tell(GC_ATTACK_STATE{seat.self->id(), request.state, request.gunId}, seat.self);
-}
-
 void BattleRoom::reload(Seat& seat, const CG_CHANGE_GUN_BULLUTE&) { _battle.reload(*seat.self); }
 
 void BattleRoom::showAiming(Seat& seat, const CG_SHOOT_GUN_EVA&) {
     tell(GC_SHOOT_GUN_EVA{seat.self->id(), seat.self->weapon()}, seat.self);
 }
 
-// Its own hits, and those that it takes from rivals. What rivals do to each other the rules know themselves, and also
-// where a thrown prop bursts.
-void BattleRoom::reportHit(Seat& seat, const CG_PLAYER_HIT& report) {
-    Contender* by = _battle.contender(report.attackUserId);
-    Contender* who = _battle.contender(report.hitUserId);
-    if (!by || !who || (by != seat.self && !(who == seat.self && by->who.isRival))) return;
-    _battle.hit(*who, *by, report.id, std::clamp(report.bulletNumber, 1, 20));
-}
-
-void BattleRoom::reportBomb(Seat& seat, const CG_BOMB_HIT&) { _battle.bombard(*seat.self); }
-
 void BattleRoom::blink(Seat& seat, const CG_FLASH& request) {
     _battle.blink(*seat.self, {request.x, request.y}, request.isload == 1);
-}
-
-void BattleRoom::useProp(Seat& seat, const CG_THROW_GRENADE& request) {
-    for (const auto& [propId, count] : seat.self->props) {
-        const BattlePropDefinition* prop = G_Utility::BattleProps(propId);
-        if (prop && prop->sType == request.bombType)
-            return _battle.useProp(*seat.self, propId, {request.bombX, request.bombY});
-    }
 }
 
 void BattleRoom::startHealing(Seat& seat, const CG_START_HEAL&) {
@@ -193,14 +156,6 @@ void BattleRoom::support(Seat& seat, const CG_PVP_SUPPORT_PARTNER& request) {
     if (who && _battle.treat(*seat.self, *who, request.cure == 1)) return;
     seat.player->send(GC_PVP_SUPPORT_PARTNER{.errMsg = "CannotHelp", .playerId = request.partnerId});
 }
-
-void BattleRoom::pickUp(Seat& seat, const CG_PICK_UP_ITEM& request) { _battle.pickUp(*seat.self, request.key); }
-
-void BattleRoom::beginOpening(Seat& seat, const CG_OPEN_BOX_START& request) {
-    _battle.beginOpening(*seat.self, request.key);
-}
-
-void BattleRoom::openBox(Seat& seat, const CG_OPEN_BOX& request) { _battle.open(*seat.self, request.key); }
 
 void BattleRoom::chat(Seat& seat, const CG_CHAT_MESSAGE& request) {
     constexpr int ToTeam = 2;

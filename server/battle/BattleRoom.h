@@ -3,44 +3,33 @@
 // BattleSyncs.cpp (records, and the mending of what a client has missed).
 #pragma once
 
-#include "server/battle/Battle.h"
+#include "server/battle/BattleHost.h"
 #include "server/battle/Tally.h"
-#include "server/rules/Match.h"
 
 struct CG_ASK_BATTLE_STATE;
-struct CG_ATTACK_STATE;
 struct CG_AUTO_FOLLOW_JUMP;
 struct CG_BATTLE_STATE;
-struct CG_BOMB_HIT;
 struct CG_CHANGE_GUN_BULLUTE;
 struct CG_CHAT_MESSAGE;
 struct CG_FLASH;
 struct CG_MOVE_POSITION;
-struct CG_OPEN_BOX;
-struct CG_OPEN_BOX_START;
-struct CG_PICK_UP_ITEM;
-struct CG_PLAYER_HIT;
 struct CG_PLAYER_JUMP;
-struct CG_PLAYER_SHOOT;
 struct CG_PVP_SUPPORT_PARTNER;
 struct CG_REAL_ADD_TO_BATTLE;
 struct CG_SHOOT_GUN_EVA;
 struct CG_START_HEAL;
-struct CG_THROW_GRENADE;
 struct CG_WATCH_BATTLE_PLAYER;
 struct GC_PVP_GAME_OVER;
-struct GC_START_BATTLE;
 struct GC_START_COOL_DOWN;
 
 namespace record {
-struct MapItem;
 struct PartnerInfo;
 struct PvpPlayerCombatInfo;
 } // namespace record
 
 namespace server {
 
-class BattleRoom : public Match, private BattleObserver {
+class BattleRoom : public BattleHost {
 public:
     // The leader first.
     BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players);
@@ -49,15 +38,11 @@ public:
     static void answerRequests(World& world, std::function<BattleRoom*(Player&)> roomOf);
 
     void tick() override { _battle.tick(); }
-    int mode() const override { return _mode; }
     bool has(const Player& player) const override;
-    bool isRunning() const override { return _battle.phase() != Battle::Phase::Over; }
     bool isEmpty() const override { return _seats.empty(); }
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void leave(Player& player) override;
-    void drop(Player& player) override { leave(player); }
 
-    Battle& battle() { return _battle; }
     // The client has just heard its whole balance: what was paid by now must not come with the result again.
     void balanceTold(const Player& player) { seatOf(player)->goldKnown = seatOf(player)->goldPaid; }
 
@@ -81,32 +66,23 @@ private:
     void move(Seat& seat, const CG_MOVE_POSITION& request);
     void jump(Seat& seat, const CG_PLAYER_JUMP&);
     void follow(Seat& seat, const CG_AUTO_FOLLOW_JUMP& request);
-    void shoot(Seat& seat, const CG_PLAYER_SHOOT& request);
-    void showAttack(Seat& seat, const CG_ATTACK_STATE& request);
     void reload(Seat& seat, const CG_CHANGE_GUN_BULLUTE&);
     void showAiming(Seat& seat, const CG_SHOOT_GUN_EVA&);
-    void reportHit(Seat& seat, const CG_PLAYER_HIT& report);
-    void reportBomb(Seat& seat, const CG_BOMB_HIT&);
     void blink(Seat& seat, const CG_FLASH& request);
-    void useProp(Seat& seat, const CG_THROW_GRENADE& request);
     void startHealing(Seat& seat, const CG_START_HEAL&);
     void support(Seat& seat, const CG_PVP_SUPPORT_PARTNER& request);
-    void pickUp(Seat& seat, const CG_PICK_UP_ITEM& request);
-    void beginOpening(Seat& seat, const CG_OPEN_BOX_START& request);
-    void openBox(Seat& seat, const CG_OPEN_BOX& request);
     void chat(Seat& seat, const CG_CHAT_MESSAGE& request);
     void watch(Seat& seat, const CG_WATCH_BATTLE_PLAYER& request);
     Seat* seatOf(const Player& player);
     // Null for who has none.
     Seat* seatOf(const Contender& who);
-    void tell(const AnyMessage& message, const Contender* except = nullptr) const;
+    void tellAll(const AnyMessage& message, const Contender* except) const override;
     void tellTeam(const Contender& who, const AnyMessage& message) const;
 
     // BattleNews.cpp
     void joined(const Contender& who) override;
     void left(const Contender& who) override;
     void countdownBegan() override;
-    void tookOff() override;
     void followed(const Contender& who) override;
     void jumped(const Contender& who) override;
     void landed(const Contender& who) override;
@@ -130,20 +106,15 @@ private:
     void propUsed(const Contender& who, const PropUse& use) override;
     void trapSprung(const PropUse& trap, const Contender& caught) override;
     void gasChanged() override;
-    void bombsAnnounced() override;
-    void airDropAnnounced() override;
 
     // BattleSyncs.cpp
     void compare(Seat& seat, const CG_BATTLE_STATE& digest);
     void tellCounts(Seat& seat, const CG_ASK_BATTLE_STATE&);
     record::PvpPlayerCombatInfo describe(const Contender& who);
     record::PartnerInfo describePartner(const Contender& who) const;
-    static record::MapItem describe(const FieldItem& item);
+    record::MapItem describe(const FieldItem& item) const override;
     std::vector<record::PvpPlayerCombatInfo> roster();
-    std::vector<record::MapItem> belongingsOf(const Contender& who) const;
     GC_START_COOL_DOWN countdown() const;
-    // With the plane's present place.
-    GC_START_BATTLE start() const;
     // The result as far as the battle has come, with its gold paid.
     GC_PVP_GAME_OVER settle(Seat& seat, bool isFinal);
     GC_PVP_GAME_OVER result(const Contender& who, bool isFinal) const;
@@ -153,10 +124,6 @@ private:
     void syncGas(Seat& seat);
     void syncGear(Seat& seat);
 
-    World& _world;
-    int _roomId;
-    int _mode;
-    Battle _battle;
     std::list<Seat> _seats;
     // What every client counts that has missed nothing.
     Tally _playerState{0};

@@ -86,12 +86,6 @@ GC_START_COOL_DOWN BattleRoom::countdown() const {
     return {static_cast<int>((_battle.startsAt() - Clock::now()) * 1000)};
 }
 
-GC_START_BATTLE BattleRoom::start() const {
-    const Vec2 at = _battle.plane().at();
-    const Vec2 to = _battle.plane().to;
-    return {at.x, at.y, to.x, to.y, static_cast<int>(_battle.plane().speed)};
-}
-
 // Who is still in the plane has no figure.
 std::vector<record::PvpPlayerCombatInfo> BattleRoom::roster() {
     std::vector<record::PvpPlayerCombatInfo> everybody;
@@ -161,11 +155,7 @@ void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
     if (!_buffState.fits(digest.buffState)) syncBuffs(seat);
     if (!_itemState.fits(digest.itemState)) syncItems(seat);
     if (!_gasState.fits(digest.gasState)) syncGas(seat);
-    if (!seat.equipState.fits(digest.equipState)) {
-        GC_SYN_EQUIP sync{.curState = seat.equipState.now()};
-        for (const Contender& who : _battle.contenders()) sync.playerEquips.push_back({who.id(), belongingsOf(who)});
-        seat.player->send(sync);
-    }
+    if (!seat.equipState.fits(digest.equipState)) seat.player->send(belongingsNow(seat.equipState.now()));
     if (!_gearState.fits(digest.equipLvState)) syncGear(seat);
 }
 
@@ -196,21 +186,7 @@ void BattleRoom::syncItems(Seat& seat) {
     seat.player->send(sync);
 }
 
-void BattleRoom::syncGas(Seat& seat) {
-    const Gas& gas = _battle.gas();
-    const Gas::Circle edge = gas.edge();
-    const float left = gas.timeLeft();
-    seat.player->send(GC_SYN_GAS{.safeCenterX = gas.safe().center.x,
-                                 .safeCenterY = gas.safe().center.y,
-                                 .safeRadius = static_cast<int>(gas.safe().radius),
-                                 .gasCenterX = edge.center.x,
-                                 .gasCenterY = edge.center.y,
-                                 .gasRadius = static_cast<int>(edge.radius),
-                                 .countDown = gas.isMoving() ? 0 : static_cast<int>(std::lround(left)),
-                                 .index = gas.step(),
-                                 .spreadTotalTime = gas.isMoving() ? left : 0,
-                                 .curState = _gasState.now()});
-}
+void BattleRoom::syncGas(Seat& seat) { seat.player->send(gasNow(_gasState.now())); }
 
 void BattleRoom::syncGear(Seat& seat) {
     GC_SYN_PLAYER_EQUIP_LV sync{.equipLvState = _gearState.now()};
@@ -227,25 +203,13 @@ void BattleRoom::tellCounts(Seat& seat, const CG_ASK_BATTLE_STATE&) {
                                           .equipLvState = _gearState.now()});
 }
 
-record::MapItem BattleRoom::describe(const FieldItem& item) {
+record::MapItem BattleRoom::describe(const FieldItem& item) const {
     return {.id = item.id,
             .key = item.key,
             .x = static_cast<int>(item.at.x),
             .y = static_cast<int>(item.at.y),
             .number = item.number,
             .level = tables().mapItems.at(item.id).level};
-}
-
-std::vector<record::MapItem> BattleRoom::belongingsOf(const Contender& who) const {
-    std::vector<record::MapItem> items;
-    const auto add = [&](int id, int number) {
-        if (id > 0 && number > 0) items.push_back(describe(FieldItem{.id = id, .number = number}));
-    };
-    add(who.gun, 1);
-    for (const auto& [type, id] : who.gear) add(id, 1);
-    add(ItemIds::Bandage, who.bandages);
-    for (const auto& [id, count] : who.props) add(id, count);
-    return items;
 }
 
 } // namespace server

@@ -41,6 +41,18 @@ int hitTypeOf(const HealthChange& change, bool isBandaged) {
     return change.weapon == GasKill ? GasDamage : Damage;
 }
 
+GC_GRENADE_ZONE_TRIGGER wordTouch(const PropUse& trap, int zoneType, const Contender& by) {
+    return {.userId = by.id(),
+            .ownUserId = trap.userId,
+            .zoneType = zoneType,
+            .bombId = trap.propId,
+            .zoneId = trap.id,
+            .inRange = 1,
+            .zoneX = trap.at.x,
+            .zoneY = trap.at.y,
+            .zoneR = trap.radius};
+}
+
 } // namespace
 
 void ClassicRoom::joined(const Contender& who) {
@@ -57,8 +69,6 @@ void ClassicRoom::countdownBegan() {
         if (seat.isThere) tellCountdown(seat);
     }
 }
-
-void ClassicRoom::tookOff() { tell(start()); }
 
 void ClassicRoom::jumped(const Contender& who) { tellCounted(GC_PLAYER_JUMP{describe(who)}, &Counts::players); }
 
@@ -82,35 +92,23 @@ void ClassicRoom::fired(const Contender& who, float radian) {
 
 // In a siege the players' own deaths count once.
 void ClassicRoom::died(const Contender& who, const Death& death) {
-    const int steps = _siege && !who.who.isMonster ? 1 : 2;
-    const Contender* killer = death.killer;
+    GC_KILL_PLAYER message = wordDeath(who, death);
     const bool canReturn = _siege && !who.who.isMonster;
-    tellCounted(GC_KILL_PLAYER{.userId = killer ? killer->id() : 0,
-                               .deadUserId = who.id(),
-                               .useFlag = killer ? killer->who.flag : 0,
-                               .killWeaponId = death.weapon,
-                               .killNumber = killer ? killer->kills : 0,
-                               .damage = death.damage,
-                               .maxReLives = canReturn ? Siege::Revivals : 0,
-                               .useReLives = canReturn ? _siege->revivalsOf(who) : 0,
-                               .costGems = canReturn ? Siege::RevivalPrice : 0,
-                               .usefulTime = canReturn ? static_cast<int>(Siege::RevivalTime) : 0,
-                               .isFirstKill = death.isFirst},
-                &Counts::players, steps);
+    if (canReturn) {
+        message.maxReLives = Siege::Revivals;
+        message.useReLives = _siege->revivalsOf(who);
+        message.costGems = Siege::RevivalPrice;
+        message.usefulTime = static_cast<int>(Siege::RevivalTime);
+    }
+    tellCounted(message, &Counts::players, canReturn ? 1 : 2);
     if (_siege) _siege->noteDeath(who);
 }
 
 void ClassicRoom::healthChanged(const Contender& who, const HealthChange& change) {
     const bool isBandaged = change.hp > 0 && _bandaged.erase(who.id()) > 0;
-    tell(GC_CHANGE_HP{.userId = who.id(),
-                      .curHp = who.hp,
-                      .maxHp = who.maxHp,
-                      .offsetHp = change.hp,
-                      .isCrit = change.isCritical,
-                      .bandageNumber = who.bandages,
-                      .attackUserId = change.causeId,
-                      .weaponId = change.weapon,
-                      .hitType = hitTypeOf(change, isBandaged)});
+    GC_CHANGE_HP message = wordHealth(who, change);
+    message.hitType = hitTypeOf(change, isBandaged);
+    tell(message);
 }
 
 void ClassicRoom::rose(const Contender& who) {
@@ -127,17 +125,11 @@ void ClassicRoom::bandaged(const Contender& who) { _bandaged.insert(who.id()); }
 void ClassicRoom::buffed(const Contender& who, const Contender::Buff& buff) {
     const BuffLook* look = lookOf(buff.id);
     if (!look) return;
-    const double seconds = buff.endsAt > 0 ? buff.endsAt - Clock::now() : 0;
+    GC_CREATE_BUFF message = wordBuff(who, buff);
+    message.buffType = look->type;
     // A disguise is one of several.
-    const int variant = buff.id == BuffIds::Disguise ? static_cast<int>(buff.value) : 0;
-    tell(GC_CREATE_BUFF{.userId = who.id(),
-                        .buffId = buff.id,
-                        .buffType = look->type,
-                        .effectId = look->effect + variant,
-                        .keepTime = static_cast<int>(std::lround(seconds * 1000)),
-                        .stack = buff.stack,
-                        .maxStack = buff.stack,
-                        .value = buff.value});
+    message.effectId = look->effect + (buff.id == BuffIds::Disguise ? static_cast<int>(buff.value) : 0);
+    tell(message);
 }
 
 void ClassicRoom::unbuffed(const Contender& who, int buffId) {
@@ -148,19 +140,6 @@ void ClassicRoom::unbuffed(const Contender& who, int buffId) {
 
 void ClassicRoom::ended(const Contender& who, bool isFinal) {
     if (Seat* seat = seatOf(who)) seat->player->send(settle(*seat, isFinal));
-}
-
-void ClassicRoom::itemsLaid(const std::vector<FieldItem>& items, bool fromAir) {
-    constexpr size_t MostInOneMessage = 50;
-    GC_ADD_ITEMS message{.isAirDrop = fromAir};
-    for (const FieldItem& item : items) {
-        message.item.push_back(describe(item));
-        if (message.item.size() < MostInOneMessage && &item != &items.back()) continue;
-        tell(message);
-        message.item.clear();
-    }
-    constexpr int AirDropLanded = 11;
-    if (fromAir) tell(GC_NOTICE{{.id = AirDropLanded}});
 }
 
 void ClassicRoom::itemTaken(const Contender& who, const FieldItem& item) { removeItem(who, item); }
@@ -179,14 +158,7 @@ void ClassicRoom::equipped(const Contender& who, const FieldItem& item) {
 }
 
 void ClassicRoom::boxOpened(const Contender& who, const FieldItem& box, const std::vector<FieldItem>& content) {
-    GC_OPEN_BOX message{.userId = who.id(),
-                        .key = box.key,
-                        .success = 1,
-                        .isGold = box.id == _field.rules.goldBox,
-                        .x = static_cast<int>(box.at.x),
-                        .y = static_cast<int>(box.at.y)};
-    for (const FieldItem& item : content) message.items.push_back(describe(item));
-    tell(message);
+    tellOpened(who, box, content, box.id == _field.rules.goldBox);
     removeItem(who, box);
 }
 
@@ -195,20 +167,11 @@ void ClassicRoom::propUsed(const Contender& who, const PropUse& use) {
     constexpr int Armed = 1;
     // A throw shows as two changes in the thrower's client.
     if (Seat* seat = seatOf(who)) seat->counts.gear.grow(2);
-    const bool lasts = use.propId == PropIds::Trap || use.propId == PropIds::Mine || use.propId == PropIds::RemoteMine;
-    const GC_CREATE_GRENADE_ZONE message{
-        .useType = use.propId == PropIds::RemoteMine ? Armed : 0,
-        .userId = who.id(),
-        .id = use.propId,
-        .zoneId = use.id,
-        .zoneX = use.at.x,
-        .zoneY = use.at.y,
-        .zoneR = use.radius,
-        .zoneTriggerR = use.radius,
-        .keepTime = lasts ? Lasting : 0,
-        .bombDelay = static_cast<int>(std::lround((use.burstsAt - Clock::now()) * 1000)),
-        .grenadeNumber = who.props.at(use.propId)};
-    if (!lasts) return tell(message);
+    GC_CREATE_GRENADE_ZONE message = wordProp(who, use);
+    if (use.propId == PropIds::RemoteMine) message.useType = Armed;
+    if (use.propId != PropIds::Trap && use.propId != PropIds::Mine && use.propId != PropIds::RemoteMine)
+        return tell(message);
+    message.keepTime = Lasting;
     _zones[use.id] = use;
     tellCounted(message, &Counts::zones);
 }
@@ -216,29 +179,11 @@ void ClassicRoom::propUsed(const Contender& who, const PropUse& use) {
 void ClassicRoom::trapSprung(const PropUse& trap, const Contender& caught) {
     constexpr int TrapZone = 3;
     _zones.erase(trap.id);
-    tell(GC_GRENADE_ZONE_TRIGGER{.userId = caught.id(),
-                                 .ownUserId = trap.userId,
-                                 .zoneType = TrapZone,
-                                 .bombId = trap.propId,
-                                 .zoneId = trap.id,
-                                 .inRange = 1,
-                                 .zoneX = trap.at.x,
-                                 .zoneY = trap.at.y,
-                                 .zoneR = trap.radius});
+    tell(wordTouch(trap, TrapZone, caught));
     tell(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId});
 }
 
-void ClassicRoom::mineTouched(const PropUse& mine, const Contender& by) {
-    tell(GC_GRENADE_ZONE_TRIGGER{.userId = by.id(),
-                                 .ownUserId = mine.userId,
-                                 .zoneType = MineZone,
-                                 .bombId = mine.propId,
-                                 .zoneId = mine.id,
-                                 .inRange = 1,
-                                 .zoneX = mine.at.x,
-                                 .zoneY = mine.at.y,
-                                 .zoneR = mine.radius});
-}
+void ClassicRoom::mineTouched(const PropUse& mine, const Contender& by) { tell(wordTouch(mine, MineZone, by)); }
 
 void ClassicRoom::mineBurst(const PropUse& mine) {
     const bool isRemote = mine.propId == PropIds::RemoteMine;
@@ -253,33 +198,6 @@ void ClassicRoom::mineBurst(const PropUse& mine) {
         .userId = mine.userId, .id = mine.propId, .zoneId = -1, .grenadeNumber = owner->props.at(mine.propId)});
 }
 
-void ClassicRoom::gasChanged() {
-    const Gas& gas = _battle.gas();
-    const Gas::Circle& last = gas.last();
-    const Gas::Circle& safe = gas.safe();
-    const int lastRadius = static_cast<int>(last.radius);
-    const int safeRadius = static_cast<int>(safe.radius);
-    if (gas.isMoving())
-        tellCounted(GC_GAS_SPREAD{static_cast<float>(gas.timeLeft()), gas.step(), last.center.x, last.center.y,
-                                  lastRadius, safe.center.x, safe.center.y, safeRadius},
-                    &Counts::gas);
-    else
-        tellCounted(GC_GAS_READY{safe.center.x, safe.center.y, safeRadius, last.center.x, last.center.y, lastRadius,
-                                 static_cast<int>(std::lround(gas.timeLeft())), gas.step()},
-                    &Counts::gas);
-}
-
-void ClassicRoom::bombsAnnounced() {
-    const Vec2 center = _battle.bombing().center();
-    tell(GC_BOMB_AREA_READY{center.x, center.y, static_cast<int>(Bombing::Radius), Bombing::Countdown, Bombing::Bombs});
-}
-
-void ClassicRoom::airDropAnnounced() {
-    const Battle::AirDrop& drop = _battle.airDrop();
-    const double seconds = drop.landsAt - Clock::now();
-    tell(GC_START_AIRBOX{drop.from.x, drop.from.y, drop.at.x, drop.at.y,
-                         static_cast<int>(drop.from.distanceTo(drop.at) / seconds), static_cast<int>(seconds),
-                         drop.number});
-}
+void ClassicRoom::gasChanged() { tellCounted(wordGas(), &Counts::gas); }
 
 } // namespace server

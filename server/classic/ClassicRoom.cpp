@@ -20,6 +20,10 @@ constexpr int64_t FirstHelper = 999;
 
 bool isSiege(int mode) { return mode == SoloSiege || mode == PairSiege; }
 
+const Battlefield& fieldOf(int mode) {
+    return Battlefield::of(isSiege(mode) ? Battlefield::Arena : Battlefield::Island);
+}
+
 Battle::Options classicOptions(World& world, int roomId, int mode, const Battlefield& field, bool isShow) {
     const Rules& rules = world.rules;
     const double waitingTime = isShow ? 0 : rules.waitingTime;
@@ -46,11 +50,9 @@ Battle::Options classicOptions(World& world, int roomId, int mode, const Battlef
 } // namespace
 
 ClassicRoom::ClassicRoom(World& world, int roomId, int mode, const std::vector<Player*>& players)
-    : _world(world),
-      _roomId(roomId),
-      _mode(mode),
-      _field(Battlefield::of(isSiege(mode) ? Battlefield::Arena : Battlefield::Island)),
-      _battle(_field.rules, classicOptions(world, roomId, mode, _field, players.empty()), *this),
+    : BattleHost(world, roomId, mode, fieldOf(mode).rules,
+                 classicOptions(world, roomId, mode, fieldOf(mode), players.empty())),
+      _field(fieldOf(mode)),
       _traps(_field.traps),
       _isShow(players.empty()) {
     if (isSiege(mode)) _siege.emplace(_battle, static_cast<SiegeObserver&>(*this));
@@ -60,20 +62,12 @@ ClassicRoom::ClassicRoom(World& world, int roomId, int mode, const std::vector<P
         _battle.tick();
     }
     for (Player* player : players) {
-        const record::UserInfo& info = player->account.info;
         const record::StoredGun& gun = Guns::inHand(player->account);
         ++player->account.matchTimes;
-        Contender& self = _battle.enter({.id = info.userId,
-                                         .name = info.nickName,
-                                         .heroId = heroOf(player->account).heroId,
-                                         .sex = info.sex,
-                                         .photo = info.photo,
-                                         .flag = player->account.camp.usingFlag,
-                                         .parachute = player->account.camp.usingParachute,
-                                         .isRival = player->account.deviceId.starts_with(BotDevice),
-                                         .gun = gun.id == Pan ? 0 : gun.id,
-                                         .training = 0.05f * (gun.level - 1)},
-                                        0);
+        Entrant entrant = introduce(*player);
+        entrant.gun = gun.id == Pan ? 0 : gun.id;
+        entrant.training = 0.05f * (gun.level - 1);
+        Contender& self = _battle.enter(entrant, 0);
         _seats.push_back({.player = player, .self = &self, .followedId = self.id()});
     }
 }
@@ -92,6 +86,13 @@ void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player
             if (seat && room->isPlaying(*seat)) (room->*answer)(*seat, request);
         });
     };
+    const auto routeAlike = [&]<class Request>(void (BattleHost::*answer)(Contender&, const Request&)) {
+        world.on<Request>([roomOf, answer](Player& player, const Request& request) {
+            ClassicRoom* room = roomOf(player);
+            Seat* seat = room ? room->seatOf(player) : nullptr;
+            if (seat && room->isPlaying(*seat)) (room->*answer)(*seat->self, request);
+        });
+    };
     routeAll(&ClassicRoom::arrive);
     routeAll(&ClassicRoom::tellPlane);
     routeAll(&ClassicRoom::compare);
@@ -101,16 +102,16 @@ void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player
     route(&ClassicRoom::move);
     route(&ClassicRoom::jump);
     route(&ClassicRoom::shoot);
-    route(&ClassicRoom::showAttack);
-    route(&ClassicRoom::reportHit);
-    route(&ClassicRoom::reportBomb);
+    routeAlike(&ClassicRoom::showAttack);
+    routeAlike(&ClassicRoom::reportHit);
+    routeAlike(&ClassicRoom::reportBomb);
     route(&ClassicRoom::blink);
-    route(&ClassicRoom::useProp);
+    routeAlike(&ClassicRoom::useProp);
     route(&ClassicRoom::startHealing);
     route(&ClassicRoom::useGlass);
-    route(&ClassicRoom::pickUp);
-    route(&ClassicRoom::beginOpening);
-    route(&ClassicRoom::openBox);
+    routeAlike(&ClassicRoom::pickUp);
+    routeAlike(&ClassicRoom::beginOpening);
+    routeAlike(&ClassicRoom::openBox);
     route(&ClassicRoom::chat);
     route(&ClassicRoom::touchTrap);
     route(&ClassicRoom::buyRevival);
@@ -140,7 +141,7 @@ ClassicRoom::Seat* ClassicRoom::seatOf(const Contender& who) {
     return seat == _seats.end() ? nullptr : &*seat;
 }
 
-void ClassicRoom::tell(const AnyMessage& message, const Contender* except) const {
+void ClassicRoom::tellAll(const AnyMessage& message, const Contender* except) const {
     for (const Seat& seat : _seats) {
         if (seat.isThere && (!except || seat.self != except)) seat.player->send(message);
     }
@@ -210,38 +211,11 @@ void ClassicRoom::move(Seat& seat, const CG_MOVE_POSITION& request) {
 void ClassicRoom::jump(Seat& seat, const CG_PLAYER_JUMP&) { _battle.jump(*seat.self); }
 
 void ClassicRoom::shoot(Seat& seat, const CG_PLAYER_SHOOT& request) {
-    if (!std::isfinite(request.radian + request.x + request.y) || !seat.self->stands()) return;
-    _battle.noteShot(*seat.self);
-    tell(
-        GC_PLAYER_SHOOT{
-            .userId = seat.self->id(), .radian = request.radian, .id = request.id, .x = request.x, .y = request.y},
-        seat.self);
+    if (seat.self->stands()) passOnShot(*seat.self, request);
 }
-
-void ClassicRoom::showAttack(Seat& seat, const CG_ATTACK_STATE& request) {
-    tell(GC_ATTACK_STATE{seat.self->id(), request.state, request.gunId}, seat.self);
-}
-
-// As in the newer battle: its own hits, and those that it takes from computer players.
-void ClassicRoom::reportHit(Seat& seat, const CG_PLAYER_HIT& report) {
-    Contender* by = _battle.contender(report.attackUserId);
-    Contender* who = _battle.contender(report.hitUserId);
-    if (!by || !who || (by != seat.self && !(who == seat.self && by->who.isRival))) return;
-    _battle.hit(*who, *by, Guns::numberOf(report.id), std::clamp(report.bulletNumber, 1, 20));
-}
-
-void ClassicRoom::reportBomb(Seat& seat, const CG_BOMB_HIT&) { _battle.bombard(*seat.self); }
 
 void ClassicRoom::blink(Seat& seat, const CG_FLASH& request) {
     _battle.blink(*seat.self, {request.x, request.y}, false);
-}
-
-void ClassicRoom::useProp(Seat& seat, const CG_THROW_GRENADE& request) {
-    for (const auto& [propId, count] : seat.self->props) {
-        const BattlePropDefinition* prop = _field.rules.prop(propId);
-        if (prop && prop->sType == request.bombType)
-            return _battle.useProp(*seat.self, propId, {request.bombX, request.bombY});
-    }
 }
 
 void ClassicRoom::startHealing(Seat& seat, const CG_START_HEAL&) { _battle.useBandage(*seat.self); }
@@ -249,14 +223,6 @@ void ClassicRoom::startHealing(Seat& seat, const CG_START_HEAL&) { _battle.useBa
 void ClassicRoom::useGlass(Seat& seat, const CG_USE_GLASS& request) {
     tell(GC_USE_GLASS{request.state, seat.self->id()});
 }
-
-void ClassicRoom::pickUp(Seat& seat, const CG_PICK_UP_ITEM& request) { _battle.pickUp(*seat.self, request.key); }
-
-void ClassicRoom::beginOpening(Seat& seat, const CG_OPEN_BOX_START& request) {
-    _battle.beginOpening(*seat.self, request.key);
-}
-
-void ClassicRoom::openBox(Seat& seat, const CG_OPEN_BOX& request) { _battle.open(*seat.self, request.key); }
 
 void ClassicRoom::chat(Seat& seat, const CG_CHAT_MESSAGE& request) {
     constexpr int ToTeam = 2;

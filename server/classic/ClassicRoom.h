@@ -4,42 +4,31 @@
 // the mending of what a client has missed).
 #pragma once
 
-#include "server/battle/Battle.h"
+#include "server/battle/BattleHost.h"
 #include "server/battle/Tally.h"
 #include "server/classic/Battlefield.h"
 #include "server/classic/Siege.h"
 #include "server/classic/Traps.h"
-#include "server/rules/Match.h"
 
-struct CG_ATTACK_STATE;
 struct CG_BATTLE_STATE;
-struct CG_BOMB_HIT;
 struct CG_CHAT_MESSAGE;
 struct CG_FLASH;
 struct CG_FINISH_NOW;
 struct CG_ITEM_STATE;
 struct CG_MOVE_POSITION;
-struct CG_OPEN_BOX;
-struct CG_OPEN_BOX_START;
-struct CG_PICK_UP_ITEM;
 struct CG_PLANE_POSITION;
-struct CG_PLAYER_HIT;
 struct CG_PLAYER_JUMP;
-struct CG_PLAYER_SHOOT;
 struct CG_REAL_ADD_TO_BATTLE;
 struct CG_RESPAWN;
 struct CG_START_HEAL;
-struct CG_THROW_GRENADE;
 struct CG_TRIGGER_HIT;
 struct CG_USE_GLASS;
 struct CG_VIEW_PLAYER;
 struct CG_VISIT_BATTLE_STATE;
 struct GC_GAME_OVER;
 struct GC_PLANE_POSITION;
-struct GC_START_BATTLE;
 
 namespace record {
-struct MapItem;
 struct PartnerInfo;
 struct PlayerCombatInfo;
 struct PlayerFinishInfo;
@@ -48,7 +37,7 @@ struct PlayingPlayerMessage;
 
 namespace server {
 
-class ClassicRoom : public Match, private BattleObserver, private SiegeObserver {
+class ClassicRoom : public BattleHost, private SiegeObserver {
 public:
     // The leader first. Without any the computer players are alone, for an audience.
     ClassicRoom(World& world, int roomId, int mode, const std::vector<Player*>& players);
@@ -57,15 +46,11 @@ public:
     static void answerRequests(World& world, std::function<ClassicRoom*(Player&)> roomOf);
 
     void tick() override;
-    int mode() const override { return _mode; }
     bool has(const Player& player) const override;
-    bool isRunning() const override { return _battle.phase() != Battle::Phase::Over; }
     bool isEmpty() const override { return _seats.empty() && !(_isShow && isRunning()); }
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void leave(Player& player) override;
-    void drop(Player& player) override { leave(player); }
 
-    Battle& battle() { return _battle; }
     int id() const { return _roomId; }
     bool canBeWatched() const { return _battle.phase() == Battle::Phase::Fighting; }
     // Those whom others may want to see.
@@ -104,22 +89,15 @@ private:
     void move(Seat& seat, const CG_MOVE_POSITION& request);
     void jump(Seat& seat, const CG_PLAYER_JUMP&);
     void shoot(Seat& seat, const CG_PLAYER_SHOOT& request);
-    void showAttack(Seat& seat, const CG_ATTACK_STATE& request);
-    void reportHit(Seat& seat, const CG_PLAYER_HIT& report);
-    void reportBomb(Seat& seat, const CG_BOMB_HIT&);
     void blink(Seat& seat, const CG_FLASH& request);
-    void useProp(Seat& seat, const CG_THROW_GRENADE& request);
     void startHealing(Seat& seat, const CG_START_HEAL&);
     void useGlass(Seat& seat, const CG_USE_GLASS& request);
-    void pickUp(Seat& seat, const CG_PICK_UP_ITEM& request);
-    void beginOpening(Seat& seat, const CG_OPEN_BOX_START& request);
-    void openBox(Seat& seat, const CG_OPEN_BOX& request);
     void chat(Seat& seat, const CG_CHAT_MESSAGE& request);
     void touchTrap(Seat& seat, const CG_TRIGGER_HIT& report);
     Seat* seatOf(const Player& player);
     // Null for who has none.
     Seat* seatOf(const Contender& who);
-    void tell(const AnyMessage& message, const Contender* except = nullptr) const;
+    void tellAll(const AnyMessage& message, const Contender* except) const override;
     // The same, for what clients count.
     void tellCounted(const AnyMessage& message, Tally Counts::*counter, int steps = 1,
                      const Contender* except = nullptr);
@@ -133,7 +111,6 @@ private:
     void joined(const Contender& who) override;
     void left(const Contender& who) override;
     void countdownBegan() override;
-    void tookOff() override;
     void jumped(const Contender& who) override;
     void landed(const Contender& who) override;
     void moved(const Contender& who) override;
@@ -146,7 +123,6 @@ private:
     void buffed(const Contender& who, const Contender::Buff& buff) override;
     void unbuffed(const Contender& who, int buffId) override;
     void ended(const Contender& who, bool isFinal) override;
-    void itemsLaid(const std::vector<FieldItem>& items, bool fromAir) override;
     void itemTaken(const Contender& who, const FieldItem& item) override;
     void equipped(const Contender& who, const FieldItem& item) override;
     void boxOpened(const Contender& who, const FieldItem& box, const std::vector<FieldItem>& content) override;
@@ -155,8 +131,6 @@ private:
     void mineTouched(const PropUse& mine, const Contender& by) override;
     void mineBurst(const PropUse& mine) override;
     void gasChanged() override;
-    void bombsAnnounced() override;
-    void airDropAnnounced() override;
     void removeItem(const Contender& who, const FieldItem& item);
 
     // ClassicSiege.cpp
@@ -184,9 +158,8 @@ private:
     void compareItems(Seat& seat, const CG_ITEM_STATE& digest);
     record::PlayerCombatInfo describe(const Contender& who) const;
     record::PartnerInfo describePartner(const Contender& who) const;
-    record::MapItem describe(const FieldItem& item) const;
-    std::vector<record::MapItem> belongingsOf(const Contender& who) const;
-    GC_START_BATTLE start() const;
+    record::MapItem describe(const FieldItem& item) const override;
+    int weaponOf(int id) const override;
     GC_PLANE_POSITION flight() const;
     void tellCountdown(Seat& seat) const;
     void syncPlayers(Seat& seat);
@@ -195,11 +168,7 @@ private:
     void syncGear(Seat& seat);
     void syncZones(Seat& seat);
 
-    World& _world;
-    int _roomId;
-    int _mode;
     const Battlefield& _field;
-    Battle _battle;
     std::optional<Siege> _siege;
     Traps _traps;
     std::list<Seat> _seats;

@@ -74,6 +74,8 @@ record::PartnerInfo ClassicRoom::describePartner(const Contender& who) const {
             .y = at.y};
 }
 
+int ClassicRoom::weaponOf(int id) const { return Guns::numberOf(id); }
+
 record::MapItem ClassicRoom::describe(const FieldItem& item) const {
     const MapItemData& thing = _field.rules.thing(item.id);
     return {.id = item.id,
@@ -112,12 +114,6 @@ GC_SWITCH_TO_BATTLE_GROUND ClassicRoom::startData(const Player& player) {
 void ClassicRoom::tellCountdown(Seat& seat) const {
     const int left = static_cast<int>((_battle.startsAt() - Clock::now()) * 1000);
     seat.player->send(GC_START_COOL_DOWN{std::max(0, left)});
-}
-
-GC_START_BATTLE ClassicRoom::start() const {
-    const Battle::Plane& plane = _battle.plane();
-    const Vec2 at = plane.at();
-    return {at.x, at.y, plane.to.x, plane.to.y, static_cast<int>(plane.speed)};
 }
 
 GC_PLANE_POSITION ClassicRoom::flight() const {
@@ -159,27 +155,9 @@ void ClassicRoom::syncItems(Seat& seat) {
     seat.player->send(sync);
 }
 
-void ClassicRoom::syncGas(Seat& seat) {
-    const Gas& gas = _battle.gas();
-    const Gas::Circle edge = gas.edge();
-    const float left = gas.timeLeft();
-    seat.player->send(GC_SYN_GAS{.safeCenterX = gas.safe().center.x,
-                                 .safeCenterY = gas.safe().center.y,
-                                 .safeRadius = static_cast<int>(gas.safe().radius),
-                                 .gasCenterX = edge.center.x,
-                                 .gasCenterY = edge.center.y,
-                                 .gasRadius = static_cast<int>(edge.radius),
-                                 .countDown = gas.isMoving() ? 0 : static_cast<int>(std::lround(left)),
-                                 .index = gas.step(),
-                                 .spreadTotalTime = gas.isMoving() ? left : 0,
-                                 .curState = seat.counts.gas.now()});
-}
+void ClassicRoom::syncGas(Seat& seat) { seat.player->send(gasNow(seat.counts.gas.now())); }
 
-void ClassicRoom::syncGear(Seat& seat) {
-    GC_SYN_EQUIP sync{.curState = seat.counts.gear.now()};
-    for (const Contender& who : _battle.contenders()) sync.playerEquips.push_back({who.id(), belongingsOf(who)});
-    seat.player->send(sync);
-}
+void ClassicRoom::syncGear(Seat& seat) { seat.player->send(belongingsNow(seat.counts.gear.now())); }
 
 void ClassicRoom::syncZones(Seat& seat) {
     GC_SYN_BOMB_ZONE sync{.curState = seat.counts.zones.now()};
@@ -193,18 +171,6 @@ void ClassicRoom::syncZones(Seat& seat) {
                                  .zoneTriggerR = zone.radius});
     }
     seat.player->send(sync);
-}
-
-std::vector<record::MapItem> ClassicRoom::belongingsOf(const Contender& who) const {
-    std::vector<record::MapItem> items;
-    const auto add = [&](int id, int number) {
-        if (id > 0 && number > 0) items.push_back(describe(FieldItem{.id = id, .number = number}));
-    };
-    add(who.gun, 1);
-    for (const auto& [type, id] : who.gear) add(id, 1);
-    add(ItemIds::Bandage, who.bandages);
-    for (const auto& [id, count] : who.props) add(id, count);
-    return items;
 }
 
 } // namespace server
