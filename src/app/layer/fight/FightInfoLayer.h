@@ -1,11 +1,15 @@
-// What the player reads during the first generation's match: counters, clip, equipment, partners, announcements.
+// What the player reads during the first generation's match. Each display is a part in files of its own; the layer
+// tells them all which phase the match is in.
 #pragma once
 
 #include "app/layer/BaseLayer.h"
+#include "app/layer/fight/FightInfoPart.h"
 
 struct GC_ADD_ROLE;
 
 namespace classic {
+
+class FightInfoClip;
 
 class FightInfoLayer : public BaseLayer {
 public:
@@ -33,6 +37,22 @@ public:
 
     void changeObserveInfo();
     void exitObserveCallback();
+
+    // The tutorial shows only what it explains, and points at the clip.
+    void setGuide();
+    const FightInfoClip& Clip() const { return *_clip; }
+
+private:
+    template <class Part, class... Arguments>
+    std::shared_ptr<Part> addPart(Arguments&&... arguments) {
+        const auto part = addChild(std::make_shared<Part>(std::forward<Arguments>(arguments)...));
+        _parts.push_back(part);
+        return part;
+    }
+    void enterPhase(FightInfoPart::Phase phase);
+
+    std::vector<std::shared_ptr<FightInfoPart>> _parts;
+    std::shared_ptr<FightInfoClip> _clip;
 };
 
 } // namespace classic

@@ -1,0 +1,7 @@
+#include "app/layer/fight/FightInfoBuffs.h"
+
+namespace classic {
+
+FightInfoBuffs::FightInfoBuffs() {}
+
+} // namespace classic

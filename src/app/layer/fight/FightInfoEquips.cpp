@@ -1,0 +1,7 @@
+#include "app/layer/fight/FightInfoEquips.h"
+
+namespace classic {
+
+FightInfoEquips::FightInfoEquips() {}
+
+} // namespace classic

@@ -1,0 +1,7 @@
+#include "app/layer/fight/FightInfoExplain.h"
+
+namespace classic {
+
+FightInfoExplain::FightInfoExplain() {}
+
+} // namespace classic

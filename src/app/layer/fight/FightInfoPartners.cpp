@@ -1,0 +1,7 @@
+#include "app/layer/fight/FightInfoPartners.h"
+
+namespace classic {
+
+FightInfoPartners::FightInfoPartners() {}
+
+} // namespace classic

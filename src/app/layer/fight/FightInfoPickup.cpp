@@ -1,0 +1,7 @@
+#include "app/layer/fight/FightInfoPickup.h"
+
+namespace classic {
+
+FightInfoPickup::FightInfoPickup() {}
+
+} // namespace classic

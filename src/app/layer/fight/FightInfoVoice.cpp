@@ -1,0 +1,7 @@
+#include "app/layer/fight/FightInfoVoice.h"
+
+namespace classic {
+
+FightInfoVoice::FightInfoVoice() {}
+
+} // namespace classic
