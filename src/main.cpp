@@ -5,6 +5,7 @@
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "game/Launchpad.h"
 #include "game/debug/DebugScreens.h"
 
 int main(int argc, char** argv) {
@@ -21,7 +22,11 @@ int main(int argc, char** argv) {
         return 1;
     }
     Audio::openDevice();
-    MyApp::start();
+    if (Settings::current().screen == "tools") {
+        Launchpad::Create().Run();
+    } else {
+        MyApp::start();
+    }
     Director::run();
     // A closed window counts as leaving, too.
     if (AppBase* app = AppBase::current()) app->exit();

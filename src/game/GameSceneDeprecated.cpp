@@ -3,6 +3,7 @@
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/utility/ChatDataManage.h"
+#include "config.h"
 #include "engine/ColorRect.h"
 #include "engine/Log.h"
 #include "game/GameDefined.h"
@@ -30,9 +31,9 @@ GameSceneDeprecated::GameSceneDeprecated() : _route(ViewRoute::Create()) {
     G_Utility::AddPrefabToRoot(MainMapPrefab::Create());
     _game = GameSystemDeprecated::Create();
 
-    _route->Run(*this);
+    _route->Run(*this, DEBUG ? developerRoutes() : gameRoutes());
     addChild(Popup::Create(), AboveGuides);
-    _route->GoTo("MainViewDeprecated");
+    _route->GoTo(DEBUG ? "MainView" : "MainViewDeprecated");
 }
 
 GameSceneDeprecated::~GameSceneDeprecated() = default;

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "config.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
@@ -35,6 +36,7 @@ void Sandbox::reopen() {
 }
 
 void Sandbox::open() {
+    DEBUG = 0;
     Files::resetSearchPaths();
     Files::setWritableFolder(_folder);
     Director::open({.offscreen = true});

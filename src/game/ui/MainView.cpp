@@ -3,6 +3,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/events/VideoEvents.h"
 #include "app/manager/NetworkManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
@@ -10,11 +11,15 @@
 #include "engine/Particles.h"
 #include "engine/Sprite.h"
 #include "game/MatchEntry.h"
+#include "game/debug/MainDebugView.h"
+#include "game/ui/main/ViewManager.h"
 
-MainView::MainView() : ViewContext("MainView") {}
+MainView::MainView() : ViewContext("MainView", {MainDebugView::Create()}) {}
 
 void MainView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
+    G_ViewManager::SetMainView(*Root());
+    Listen<GC_SWITCH_TO_BATTLE_GROUND>([](const GC_SWITCH_TO_BATTLE_GROUND& match) { MatchEntry::Enter(match); });
     Listen<GC_BATTLE_KEY>(this, &MainView::_OnBattleKey);
     Listen<BATTLE_CONNECT_FAIL>([] { logInfo("MainView: 战斗服连接失败"); });
     Listen<BATTLE_CONNECT_SUCCESS>([] {

@@ -1,5 +1,5 @@
-// The main screen of the developers' tree. It opens the battle link when the server sends a key, as the lobby's main
-// menu does, and plays a short animation for a finished reward video.
+// The main screen of the developers' tree, with their panel. It opens the battle link and enters the match when the
+// server says so, as the lobby's main menu does, and plays a short animation for a finished reward video.
 #pragma once
 
 #include "game/ui/ViewContext.h"

@@ -5,6 +5,7 @@
 #include "app/scenes/LoginScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
+#include "config.h"
 #include "engine/ui/ClipRect.h"
 #include "game/ClientConfig.h"
 #include "game/GameDefined.h"
@@ -33,6 +34,7 @@ protected:
     void look(std::string_view name, Size shape, const std::function<void()>& open) {
         const std::string title = fmt::format("{}_{}", name, shape.width);
         SCOPED_TRACE(title);
+        DEBUG = 0;
         useScreen(shape);
         open();
         wait(1.6f);

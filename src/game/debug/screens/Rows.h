@@ -51,6 +51,7 @@ std::span<const Row> roadRows();
 std::span<const Row> saleRows();
 std::span<const Row> shopRows();
 std::span<const Row> steelRows();
+std::span<const Row> toolRows();
 std::span<const Row> weaponRows();
 std::span<const Row> wheelRows();
 

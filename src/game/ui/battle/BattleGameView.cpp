@@ -3,10 +3,12 @@
 #include "app/events/BattleEvents.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
+#include "config.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
+#include "game/battle/BattleDebugGameView.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/battle/BattleGameControllerView.h"
 #include "game/ui/battle/chat/BattleChatView.h"
@@ -17,9 +19,16 @@
 
 using namespace Actions;
 
-BattleGameView::BattleGameView()
-    : ViewContext("BattleGameView", {std::make_shared<BattleTeamInfoView>(), std::make_shared<BattleChatView>(),
-                                     std::make_shared<BattleGameControllerView>(), BattlDragRangeView::Create()}) {}
+namespace {
+ViewContext::List standingParts() {
+    ViewContext::List parts{std::make_shared<BattleTeamInfoView>(), std::make_shared<BattleChatView>(),
+                            std::make_shared<BattleGameControllerView>(), BattlDragRangeView::Create()};
+    if (DEBUG) parts.push_back(BattleDebugGameView::Create());
+    return parts;
+}
+} // namespace
+
+BattleGameView::BattleGameView() : ViewContext("BattleGameView", standingParts()) {}
 
 void BattleGameView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
