@@ -25,9 +25,9 @@ struct BuffLook {
     int effect;
 };
 constexpr BuffLook BuffLooks[] = {
-    {BuffIds::Flashed, BuffType::noAutoAim, 201}, {BuffIds::Trapped, BuffType::noMove, 201},
-    {BuffIds::Shield, BuffType::defense, 201},    {BuffIds::Shoes, BuffType::speed, 201},
-    {BuffIds::Cloak, BuffType::disappear, 201},   {BuffIds::Disguise, BuffType::cosplay, 200},
+    {BuffIds::Flashed, BuffType::noAutoAim, 301}, {BuffIds::Trapped, BuffType::noMove, 301},
+    {BuffIds::Shield, BuffType::defense, 301},    {BuffIds::Shoes, BuffType::speed, 301},
+    {BuffIds::Cloak, BuffType::disappear, 301},   {BuffIds::Disguise, BuffType::cosplay, 300},
 };
 
 // Null for those that nobody sees.

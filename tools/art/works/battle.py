@@ -150,7 +150,7 @@ def minimap_signs(sheet):
     sheet["ui_map_dead_sign"] = icon(symbols.cross, 18, colour=RED)
     sheet["mini_safe_2"] = Canvas(164, centred=True).flat(ring(0, 0, 80, 3), WHITE)
     sheet["mini_white_circle"] = Canvas(80, centred=True).flat(circle(0, 0, 40), WHITE)
-    sheet["mini_map_tips_02"] = Canvas(40, centred=True).flat(ring(0, 0, 18, 3), WHITE)
+    sheet["mini_map_tips_02"] = Canvas(72, centred=True).flat(ring(0, 0, 34, 3), WHITE)
     sheet["mini_fj"] = icon(aeroplane, 30)
     sheet["mini_airdrop_plane"] = icon(aeroplane, 26, colour=GOLD)
     sheet["mini_airdrop_line"] = plate(3, 9, WHITE, r=1)

@@ -19,12 +19,13 @@ namespace {
 constexpr Size SwitchSize{51, 53};
 constexpr float SwitchSpace = 60;
 
-void setFace(ControlButton& button, std::string_view name, bool enable) {
-    button.setFaces({.normal = fmt::format("#main_btn_{}_{}.png", name, enable ? "enable" : "disable")});
+std::string switchFace(VoiceButtons::Place place, std::string_view inLobby, std::string_view inMatch, bool enable) {
+    if (place == VoiceButtons::Place::Match) return fmt::format("#btn_{}_{}.png", inMatch, enable);
+    return fmt::format("#main_btn_{}_{}.png", inLobby, enable ? "enable" : "disable");
 }
 } // namespace
 
-VoiceButtons::VoiceButtons(Direction direction) {
+VoiceButtons::VoiceButtons(Direction direction, Place place) : _place(place) {
     _speakBtn = addChild(ControlButton::create({}, SwitchSize, [this] { _OnSpeaker(); }));
     _micBtn = addChild(ControlButton::create({}, SwitchSize, [this] { _OnMic(); }),
                        direction == Direction::Vertical ? Vec2{0, -SwitchSpace} : Vec2{SwitchSpace, 0});
@@ -33,17 +34,28 @@ VoiceButtons::VoiceButtons(Direction direction) {
     updateEarState(GameInfo::getSpeakerEnable());
     updateMicState(GameInfo::getMicEnable());
 
-    const auto followTeam = [this] { setVisible(DataManager::gameModeData().memberCount != 1); };
-    followTeam();
-    listen<REFRESH_MAIN_SELECT_MODE>(this, followTeam);
-    listen<REFRESH_MAIN_BIG_BUTTON>(this, followTeam);
+    if (_place == Place::Lobby) followTeam();
     // Who sends it has changed the setting.
-    listen<UPDATE_MIC_ICON_STATE>(
-        this, [this](const UPDATE_MIC_ICON_STATE& event) { setFace(*_micBtn, "mic", event.enable); });
+    listen<UPDATE_MIC_ICON_STATE>(this, [this](const UPDATE_MIC_ICON_STATE& event) { showMic(event.enable); });
+}
+
+void VoiceButtons::followTeam() {
+    const auto follow = [this] { setVisible(DataManager::gameModeData().memberCount != 1); };
+    follow();
+    listen<REFRESH_MAIN_SELECT_MODE>(this, follow);
+    listen<REFRESH_MAIN_BIG_BUTTON>(this, follow);
+}
+
+void VoiceButtons::showSpeaker(bool enable) {
+    _speakBtn->setFaces({.normal = switchFace(_place, "speaker", "earphone", enable)});
+}
+
+void VoiceButtons::showMic(bool enable) {
+    _micBtn->setFaces({.normal = switchFace(_place, "mic", "micphone", enable)});
 }
 
 void VoiceButtons::updateEarState(bool enable) {
-    setFace(*_speakBtn, "speaker", enable);
+    showSpeaker(enable);
     if (!enable && GameInfo::getMicEnable()) {
         GameInfo::setMicEnable(false);
         updateMicState(false);
@@ -52,7 +64,7 @@ void VoiceButtons::updateEarState(bool enable) {
 }
 
 void VoiceButtons::updateMicState(bool enable) {
-    setFace(*_micBtn, "mic", enable);
+    showMic(enable);
     if (enable && !GameInfo::getSpeakerEnable()) {
         GameInfo::setSpeakerEnable(true);
         updateEarState(true);

@@ -1,7 +1,6 @@
 #include "game/ui/battle/map/BattleMiniMap.h"
 
 #include "app/events/BattleEvents.h"
-#include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Actions.h"
@@ -18,20 +17,8 @@
 #include "game/esc/components/StateSender.h"
 #include "game/prefab/map/battle/AirPrefab.h"
 #include "game/prefab/map/battle/GasPicture.h"
+#include "game/ui/battle/map/MiniMapMarks.h"
 #include "varogame/UIBMLabel.h"
-
-// Rings that draw the eye to a point: `cycles` times three.
-struct MiniMapSignal {
-    float startScale;
-    float minStartScale;
-    float endScale;
-    float ringSize; // at scale 1
-    int cycles;
-    float ringTime;
-    float gap;   // before each ring
-    float pause; // after each cycle
-    Color color;
-};
 
 namespace {
 
@@ -39,11 +26,7 @@ constexpr MiniMapSignal SafeSignal{4, 2, 1, 58, 1, 0.2f, 0.15f, 0.9f, Colors::Wh
 constexpr MiniMapSignal AirBoxSignal{1, 0, 3, 58, 3, 0.5f, 0.2f, 1.2f, Colors::White};
 constexpr MiniMapSignal UnderFireSignal{2, 1, 1, 80, 1, 0.2f, 0.15f, 0.9f, {255, 0, 0}};
 
-constexpr float SafeCircleRadius = 82, WhiteCircleRadius = 40; // of the pictures
 constexpr Color LetterColor{255, 203, 75};
-constexpr float DashSpace = 14;
-// How far beyond the minimap a plane flies before it is removed.
-constexpr float PlaneMargin = 20;
 constexpr float SecondsOfBombing = 5;
 
 // The places with the best loot, as offsets from the middle; their ids count from 1.
@@ -52,15 +35,6 @@ constexpr struct {
     Vec2 offset;
 } ResourcefulPoints[] = {{"A", {-28, 62}}, {"B", {-75, 5}},  {"C", {-74, -70}}, {"D", {7, -63}}, {"E", {-29, 0}},
                          {"F", {23, 0}},   {"G", {72, -27}}, {"H", {69, 32}},   {"I", {32, 72}}};
-
-// Where the way from a point leaves the minimap and its margin.
-Vec2 marginPos(Vec2 from, Vec2 direction) {
-    const auto wayTo = [](float at, float step) {
-        if (step == 0) return INFINITY;
-        return ((step > 0 ? BattleMiniMap::Size + PlaneMargin : -PlaneMargin) - at) / step;
-    };
-    return from + direction * std::max(0.f, std::min(wayTo(from.x, direction.x), wayTo(from.y, direction.y)));
-}
 
 bool hasState(const Entity& entity, AllStateIndex state) {
     const auto* stateC = entity.Get<component::StateSender>();
@@ -85,9 +59,7 @@ BattleMiniMap::BattleMiniMap() : _ratio(Size / G_GAME_CONFIG::MAP_SIZE().width) 
     _gas = addHidden(*_root, std::make_shared<GasPicture>(1.5f));
     _safe = _root->addChild(Node::create());
     _safeCircle = addHidden(*_safe, Sprite::create("#mini_safe_2.png"));
-    _bombArea = addHidden(*_root, Sprite::create("#mini_white_circle.png"));
-    _bombArea->setColor({255, 0, 0});
-    _bombArea->setOpacity(51);
+    _bombArea = addBombDisc(*_root);
 
     _Listen();
     const auto& game = *BattleGameModule::Current();
@@ -100,12 +72,13 @@ void BattleMiniMap::_Listen() {
         _UpdateBrawlers();
         _UpdateGas();
     });
-    keep(EventManager::addEventListener<GC_START_AIRBOX>(this, &BattleMiniMap::_OnStartAirBox));
+    keep(EventManager::addEventListener<GC_START_AIRBOX>(
+        [this](const GC_START_AIRBOX& drop) { addAirdropFlight(*_root, drop, _ratio); }));
     keep(EventManager::addEventListener<GC_BOMB_AREA_READY>(this, &BattleMiniMap::_OnBombArea));
     keep(EventManager::addEventListener<BattleGasUpdate>(this, &BattleMiniMap::_OnGasUpdate));
     keep(EventManager::addEventListener<BattleAddAirBox>([this](const BattleAddAirBox& event) {
         _AddAirBox(event.key, {event.x, event.y});
-        _AddYellowSignal(AirBoxSignal, Vec2{event.x, event.y} * _ratio, 3);
+        addMiniMapSignal(*_signals, AirBoxSignal, Vec2{event.x, event.y} * _ratio, 3);
     }));
     keep(EventManager::addEventListener<BattleSynAddAirBox>([this](const BattleSynAddAirBox& event) {
         _AddAirBox(event.key, {event.x, event.y});
@@ -150,7 +123,7 @@ void BattleMiniMap::_WarnOfFire(Sign& sign) {
     if (sign.isWarned || (!isDying && !hasState(*sign.shown, AllStateIndex::Injured))) return;
     sign.isWarned = true;
     after(isDying ? 1 : 0.2f, [&sign] { sign.isWarned = false; });
-    _AddYellowSignal(UnderFireSignal, sign.sprite->position(), 3);
+    addMiniMapSignal(*_signals, UnderFireSignal, sign.sprite->position(), 3);
 }
 
 void BattleMiniMap::_UpdateGas() {
@@ -168,68 +141,26 @@ void BattleMiniMap::_OnGasUpdate(const BattleGasUpdate& event) {
 }
 
 void BattleMiniMap::_UpdateSafeArea(Vec2 center, float radius, bool isNews) {
-    using namespace Actions;
     constexpr float NoSafeArea = 1;
     if (radius == NoSafeArea) {
         _safeCircle->setVisible(false);
         if (_noSafeArea) _noSafeArea->removeFromParent();
-        _noSafeArea = _safe->addChild(
-            UIBMLabel::Create({.text = i18n::text("NoWhereToGo"), .size = 12, .color = {255, 0, 0}}), center);
+        _noSafeArea = addNoSafeZone(*_safe, center);
         return;
     }
-    const float scale = radius * _ratio / SafeCircleRadius;
     _safeCircle->setVisible(true);
     _safeCircle->setPosition(center);
-    _safeCircle->setScale(scale);
-    if (!isNews) return;
-
-    constexpr int Pulses = 6;
-    constexpr float PulseTime = 0.8f, PulsePause = 0.1f;
-    const auto label = _safe->addChild(UIBMLabel::Create({.text = i18n::text("SafeZone")}), center);
-    label->setScale(2 * radius * _ratio / (label->width() + 10));
-    label->runAction(sequence({delay(Pulses * (PulseTime + PulsePause)), removeSelf()}));
-    const auto pulse = _safe->addChild(Sprite::create("#mini_safe_2.png"), {.at = center, .scale = scale});
-    const Action beat = sequence({parallel({scaleTo(PulseTime, 1.3f * scale), fadeOut(PulseTime)}), delay(PulsePause),
-                                  scaleTo(0, scale), fadeIn(0)});
-    pulse->runAction(sequence({repeat(beat, Pulses), removeSelf()}));
+    _safeCircle->setScale(radius * _ratio / MiniSafeCircleRadius);
+    if (isNews) announceSafeZone(*_safe, center, radius * _ratio);
 }
 
 void BattleMiniMap::_OnBombArea(const GC_BOMB_AREA_READY& message) {
     const Vec2 center = Vec2{message.x, message.y} * _ratio;
     const float radius = message.radius * _ratio;
-    _bombArea->setVisible(true);
-    _bombArea->setPosition(center);
-    _bombArea->setScale(radius / WhiteCircleRadius);
+    placeBombDisc(*_bombArea, center, radius);
     _bombArea->stopAllActions();
     _bombArea->runAction(Actions::sequence({Actions::delay(message.countDown + SecondsOfBombing), Actions::hide()}));
-    _AddYellowSignal(SafeSignal, center, radius);
-}
-
-// The route shows until the box drops, the plane until it has left the map.
-void BattleMiniMap::_OnStartAirBox(const GC_START_AIRBOX& message) {
-    using namespace Actions;
-    const Vec2 start = Vec2{message.beginPointX, message.beginPointY} * _ratio;
-    const Vec2 drop = Vec2{message.boxPointX, message.boxPointY} * _ratio;
-    const Vec2 heading = (drop - start).normalized();
-    const float angle = toDegrees(heading.angle());
-    const float speed = std::max<float>(1, message.planeSpeed) * _ratio;
-    const auto group = _root->addChild(Node::create());
-
-    const auto route = group->addChild(Node::create());
-    for (float back = 0; back + DashSpace <= drop.distanceTo(start); back += DashSpace) {
-        route
-            ->addChild(Sprite::create("#mini_airdrop_line.png"),
-                       {.at = drop - heading * back, .anchor = Anchor::Bottom})
-            ->setRotation(270 - angle);
-    }
-    route->addChild(Sprite::create("#mini_airdrop_sign.png"), drop);
-    route->runAction(sequence({delay(drop.distanceTo(start) / speed), removeSelf()}));
-
-    const Vec2 exit = marginPos(drop, heading);
-    const auto plane = group->addChild(Sprite::create("#mini_airdrop_plane.png"), start);
-    plane->setRotation(90 - angle);
-    plane->runAction(moveTo(exit.distanceTo(start) / speed, exit));
-    group->runAction(sequence({delay(exit.distanceTo(start) / speed), removeSelf()}));
+    addMiniMapSignal(*_signals, SafeSignal, center, radius);
 }
 
 void BattleMiniMap::_AddAirplane(const GC_START_BATTLE& data) {
@@ -256,18 +187,4 @@ void BattleMiniMap::_AddResourcefulAreas(const std::vector<int>& areas) {
         const auto label = UIBMLabel::Create({.text = letter, .color = LetterColor, .anchor = Anchor::BottomLeft});
         _letters.push_back(addChild(label, {.at = size().center() + offset, .scale = 0.55f}));
     }
-}
-
-void BattleMiniMap::_AddYellowSignal(const MiniMapSignal& kind, Vec2 point, float radius) {
-    using namespace Actions;
-    const float unit = 2 * radius / kind.ringSize;
-    const float start = std::max(kind.startScale * unit, kind.minStartScale);
-    const auto signal = _signals->addChild(Node::create(), point);
-    const Action addRing = callWith([=](Node& node) {
-        const auto ring = node.addChild(Sprite::create("#mini_map_tips_02.png"), {.scale = start});
-        ring->setColor(kind.color);
-        ring->runAction(sequence({scaleTo(kind.ringTime, kind.endScale * unit), fadeOut(0.1f), removeSelf()}));
-    });
-    const Action cycle = sequence({repeat(sequence({delay(kind.gap), addRing}), 3), delay(kind.pause)});
-    signal->runAction(sequence({repeat(cycle, kind.cycles), removeSelf()}));
 }

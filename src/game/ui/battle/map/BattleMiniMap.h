@@ -14,9 +14,7 @@ class GasPicture;
 class Sprite;
 struct BattleGasUpdate;
 struct GC_BOMB_AREA_READY;
-struct GC_START_AIRBOX;
 struct GC_START_BATTLE;
-struct MiniMapSignal;
 namespace component {
 struct GasCircle;
 struct Point;
@@ -48,11 +46,9 @@ private:
     void _OnGasUpdate(const BattleGasUpdate& event);
     void _UpdateSafeArea(Vec2 center, float radius, bool isNews);
     void _OnBombArea(const GC_BOMB_AREA_READY& message);
-    void _OnStartAirBox(const GC_START_AIRBOX& message);
     void _AddAirplane(const GC_START_BATTLE& route);
     void _AddAirBox(int key, Vec2 point);
     void _AddResourcefulAreas(const std::vector<int>& areas);
-    void _AddYellowSignal(const MiniMapSignal& kind, Vec2 point, float radius);
 
     float _ratio; // minimap points for each map unit
     std::shared_ptr<Node> _root;
