@@ -50,6 +50,8 @@ EVENT(GRENADE_CD, (int, id), (int, location), (int, useType))
 EVENT(MINE_USE, (int, id), (bool, isUse))
 EVENT(MINE_WARN)
 EVENT(REFRESH_WEAPON_POWER, (float, power), (float, max))
+// The reload button was pressed.
+EVENT(GGS_RELOADING)
 EVENT(NO_POWER_SHAKE)
 // An `id` of 0 hides the explanation.
 EVENT(FIGHT_PROP_EXPLAIN, (int, id))

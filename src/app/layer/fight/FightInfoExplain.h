@@ -3,11 +3,18 @@
 
 #include "app/layer/fight/FightInfoPart.h"
 
+class UILanguageLabel;
+
 namespace classic {
 
 class FightInfoExplain : public FightInfoPart {
 public:
     FightInfoExplain();
+
+private:
+    void _SetPropExplain(int id);
+
+    std::shared_ptr<UILanguageLabel> _propExplain;
 };
 
 } // namespace classic

@@ -3,11 +3,18 @@
 
 #include "app/layer/fight/FightInfoPart.h"
 
+class VoiceButtons;
+
 namespace classic {
 
 class FightInfoVoice : public FightInfoPart {
 public:
     FightInfoVoice();
+
+    void enterPhase(Phase phase) override;
+
+private:
+    std::shared_ptr<VoiceButtons> _buttons; // none for who plays alone
 };
 
 } // namespace classic

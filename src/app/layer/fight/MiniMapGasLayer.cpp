@@ -21,7 +21,8 @@ MiniMapGasLayer::MiniMapGasLayer(float ratio)
 void MiniMapGasLayer::onEnterTransitionFinish() {
     BaseLayer::onEnterTransitionFinish();
     pushEventListener<ADD_MINI_SAFE_AREA>(this, &MiniMapGasLayer::receiveSafeArea);
-    pushEventListener<REMOVE_MINI_SAFE_AREA>([this](const REMOVE_MINI_SAFE_AREA& areas) { removeSafeAreas(areas.tag); });
+    pushEventListener<REMOVE_MINI_SAFE_AREA>(
+        [this](const REMOVE_MINI_SAFE_AREA& areas) { removeSafeAreas(areas.tag); });
 }
 
 // Between the announcement of a zone and the gas's next move it stays as it is.

@@ -57,9 +57,7 @@ std::shared_ptr<Node> dashedCircle(float radius) {
     constexpr float DashLength = 1.5F, DashWidth = 4;
     const auto circle = Shapes::create();
     const float steps = radius / DashLength;
-    const auto corner = [=](int step) {
-        return Vec2::fromAngle(static_cast<float>(step) * 2 * Pi / steps) * radius;
-    };
+    const auto corner = [=](int step) { return Vec2::fromAngle(static_cast<float>(step) * 2 * Pi / steps) * radius; };
     for (int step = 1; step < static_cast<int>(steps); step += 2) {
         circle->addLine(corner(step), corner(step + 1), ChickenColor, DashWidth);
     }
@@ -72,7 +70,8 @@ MiniMapLayer::MiniMapLayer() {
     const auto picture = Sprite::create(fmt::format("map_d/littleMap_{}.png", GameManager::getMapId()));
     picture->setOpacity(MiniMapOpacity);
     setSize(picture->size());
-    setPosition({MiniMapEdge + (isIphoneX() ? iphonexBangHeight : 0), Director::size().height - height() - MiniMapEdge});
+    setPosition(
+        {MiniMapEdge + (isIphoneX() ? iphonexBangHeight : 0), Director::size().height - height() - MiniMapEdge});
     _ratio = height() / GameManager::getMapContentSize().height;
 
     _map = addChild(ClipRect::create(size()));
@@ -201,8 +200,8 @@ void MiniMapLayer::receivePartnerAttacked(int64_t userId) {
 void MiniMapLayer::receiveAirdropTip(const ADD_AIRDROP_TIP& box) {
     if (_airdrops.contains(box.key)) return;
     receiveAlertSignal({{box.x, box.y}, SignalPoint, Airdrop});
-    _airdrops[box.key] = _map->addChild(Sprite::create(fmt::format("#mini_box_tip_{}.png", box.id)),
-                                        Vec2{box.x, box.y} * _ratio);
+    _airdrops[box.key] =
+        _map->addChild(Sprite::create(fmt::format("#mini_box_tip_{}.png", box.id)), Vec2{box.x, box.y} * _ratio);
 }
 
 void MiniMapLayer::receiveReward(const GC_REWARD& bounty) {

@@ -50,9 +50,9 @@ private:
 
     float _ratio = 0; // minimap points for each map point
     std::shared_ptr<Node> _map;
-    std::map<int64_t, Sign> _signs;                  // by user id
-    std::shared_ptr<Sprite> _watched;                // of whom the camera follows in a solo match
-    std::map<int, std::shared_ptr<Node>> _airdrops;  // by item key
+    std::map<int64_t, Sign> _signs;                 // by user id
+    std::shared_ptr<Sprite> _watched;               // of whom the camera follows in a solo match
+    std::map<int, std::shared_ptr<Node>> _airdrops; // by item key
     std::shared_ptr<Node> _planes;
     std::shared_ptr<Node> _chickenArea;
     std::shared_ptr<Node> _signals; // not cut to the map

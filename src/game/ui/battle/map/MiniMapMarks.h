@@ -22,8 +22,8 @@ struct MiniMapSignal {
 
 void addMiniMapSignal(Node& signals, const MiniMapSignal& kind, Vec2 point, float radius);
 
-// The plane that brings an air drop, and its route. The route shows until the box drops; `isEaten`: only what still lies
-// before the plane. `ratio` is that of minimap points to map units.
+// The plane that brings an air drop, and its route. The route shows until the box drops; `isEaten`: only what still
+// lies before the plane. `ratio` is that of minimap points to map units.
 void addAirdropFlight(Node& map, const GC_START_AIRBOX& drop, float ratio, bool isEaten = false);
 
 // The picture's own radius.
