@@ -213,11 +213,9 @@ bool giveWeapon(Player& player, int id) {
 
 void unlockWeapons(Player& player) {
     GC_UNLOCK_WEAPON unlocked;
-    for (const WeaponManager::UnlockLevel& unlock : WeaponManager::UnlockLevels) {
-        StoredGun* gun = gunOf(player.account, unlock.weaponId);
-        if (unlock.level > player.account.info.level || !gun || gun->level > 0) continue;
-        gun->level = 1;
-        unlocked.weaponIdList.push_back(gun->id);
+    for (const auto& [id, row] : tables().weapons) {
+        if (row.openLevel == 0 || row.openLevel > player.account.info.level || !giveWeapon(player, id)) continue;
+        unlocked.weaponIdList.push_back(id);
     }
     if (!unlocked.weaponIdList.empty()) player.send(unlocked);
 }

@@ -40,7 +40,8 @@ WeaponRow weaponOf(DataRow& row) {
                      .equipSkinId = row.Int("equipSkinId", 0),
                      .shootType = row.Int("shootType"),
                      .bulletType = row.Int("bulletType"),
-                     .unlockType = row.Int("unlockType", 0)};
+                     .unlockType = row.Int("unlockType", 0),
+                     .openLevel = row.Int("openLevel", 0)};
     const Json& grade = row.Raw("weaponGrade");
     weapon.weaponGrade = {grade["cups"].asInt(), grade["maxCups"].asInt(), grade["grade"].asInt(),
                           grade["secondGrade"].asInt()};

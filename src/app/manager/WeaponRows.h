@@ -62,6 +62,7 @@ struct WeaponRow {
     int shootType = 0;
     int bulletType = 0;
     int unlockType = 0;
+    int openLevel = 0;                        // of the account, which gives the weapon; 0: another way does
     std::vector<WeaponLevelRow> weaponLevels; // from level 1
     std::vector<WeaponSkinRow> skinList;
     int unlockCups = 0; // at which the trophy road gives it; 0: never

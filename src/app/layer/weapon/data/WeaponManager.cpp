@@ -1,13 +1,12 @@
 #include "app/layer/weapon/data/WeaponManager.h"
 
-#include <algorithm>
 #include <map>
 
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/DataTables.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/AskServer.h"
@@ -23,10 +22,18 @@ struct Trials {
 };
 } // namespace
 
+std::vector<std::shared_ptr<WeaponRow>> newLockWeaponList(int level) {
+    std::vector<std::shared_ptr<WeaponRow>> unlocked;
+    for (const auto& [id, weapon] : DataManager::weaponTable()) {
+        if (weapon->openLevel > 0 && weapon->openLevel == level) unlocked.push_back(weapon);
+    }
+    return unlocked;
+}
+
 std::optional<std::string> getSpriteByUnlockLv(int level) {
-    const auto found = std::ranges::find(UnlockLevels, level, &UnlockLevel::level);
-    if (found == std::end(UnlockLevels)) return std::nullopt;
-    return WeaponPicture(found->weaponId);
+    const auto unlocked = newLockWeaponList(level);
+    if (unlocked.empty()) return std::nullopt;
+    return WeaponPicture(unlocked.front()->id);
 }
 
 Experience isExperience(int weaponId) {

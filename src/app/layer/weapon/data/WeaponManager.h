@@ -2,22 +2,19 @@
 // they and their paints are sold for.
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 struct GC_WEAPON_EXPERIENCE;
 struct WeaponRow;
 
 namespace WeaponManager {
 
-struct UnlockLevel {
-    int level; // of the account
-    int weaponId;
-};
-// The local server hands them out.
-inline constexpr UnlockLevel UnlockLevels[] = {{3, 10004}, {5, 10005}, {7, 10007}, {10, 10011}};
-
-// The picture of the weapon that unlocks at that level.
+// The weapons that unlock when the account reaches that level.
+std::vector<std::shared_ptr<WeaponRow>> newLockWeaponList(int level);
+// The picture of the first of them.
 std::optional<std::string> getSpriteByUnlockLv(int level);
 
 struct Experience {
