@@ -41,7 +41,7 @@ def make(out):
     sheet["profile_star"] = icon(symbols.star, 36)
     sheet["profile_board"] = panel(90, 90, dark(NAVY, 0.8), light(NAVY, 0.15), r=16)
     sheet["profile_weapon_lv"] = Canvas(62, 30).solid(box(3, 3, 56, 24, 9), ORANGE, 3)
-    sheet["profile_edit"] = round_button(46, BLUE, symbols.pencil)
+    sheet["profile_edit"] = sheet["oneself_change_name"] = round_button(46, BLUE, symbols.pencil)
     sheet["season_line"] = Canvas(254, 6).flat(box(0, 1, 254, 4, 2), gradient(0, 0, 254, 0, fade(GOLD, 0), GOLD))
     sheet["season_line_point"] = Canvas(22, centred=True).solid(poly(0, -8, 8, 0, 0, 8, -8, 0, r=1), GOLD, 2)
     for number, (letter, colour) in enumerate(GRADES.items(), 1):

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "app/i18n/i18n.h"
+#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 
 std::string formatNum(double x) { return ReadyText(std::floor(x * 100 + 0.5) / 100).text; }
@@ -14,6 +15,13 @@ std::string formatTime(int64_t seconds) {
 }
 
 bool sortById(const record::BattleLogInfo& a, const record::BattleLogInfo& b) { return a.time > b.time; }
+
+bool isDungeonRun(const record::BattleLogInfo& log) { return log.cups == -1; }
+
+std::string getWeaponOf(const record::BattleLogInfo& log) {
+    constexpr int DungeonGun = 10010;
+    return WeaponPicture(isDungeonRun(log) ? DungeonGun : log.weaponId);
+}
 
 std::string getRatingFrameName(double value) {
     constexpr double Grades[] = {90, 80, 70, 60, 40};

@@ -18,5 +18,9 @@ std::string formatNum(double x);
 std::string formatTime(int64_t seconds);
 // The order of the battle log: the newest first.
 bool sortById(const record::BattleLogInfo& a, const record::BattleLogInfo& b);
+// A dungeon's runs are logged too. Their rank is the room that the player has come to, and they have no cups.
+bool isDungeonRun(const record::BattleLogInfo& log);
+// The picture of the gun that the player had in that match.
+std::string getWeaponOf(const record::BattleLogInfo& log);
 // The badge of a rating from 0 to 100.
 std::string getRatingFrameName(double value);

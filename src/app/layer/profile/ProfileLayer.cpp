@@ -2,11 +2,11 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/profile/ProfileBattleLogPage.h"
-#include "app/layer/profile/ProfileFormats.h"
 #include "app/layer/profile/ProfileInfoPage.h"
 #include "app/layer/profile/ProfileSeasonPage.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/Sound.h"
+#include "engine/Director.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/RadioGroup.h"
@@ -22,11 +22,15 @@ void ProfileLayer::Open(const record::UserInfo& profile) {
     G_ViewManager::Push(std::make_shared<ProfileLayer>(profile));
 }
 
-ProfileLayer::ProfileLayer(const record::UserInfo& profile) : StackView("hide"), _userId(profile.userId) {
-    addChild(PageFrame::create("profile_record", closeSelector));
-    addPage(std::make_shared<ProfileInfoPage>(profile));
-    addPage(_season = std::make_shared<ProfileSeasonPage>());
-    addPage(_battleLog = std::make_shared<ProfileBattleLogPage>());
+ProfileLayer::ProfileLayer(const record::UserInfo& profile)
+    : ProfileLayer(profile.userId, {std::make_shared<ProfileInfoPage>(profile), std::make_shared<ProfileSeasonPage>(),
+                                    std::make_shared<ProfileBattleLogPage>()}) {}
+
+ProfileLayer::ProfileLayer(int64_t userId, const std::vector<std::shared_ptr<Node>>& pages)
+    : StackView("hide"), _userId(userId) {
+    _frame = addChild(PageFrame::create("profile_record", closeSelector));
+    _content = addChild(Node::create(), Director::center());
+    for (const auto& page : pages) addPage(page);
     _tabs = RadioGroup::create({.buttons = {{"base_profile"}, {"profile_history"}, {"record"}},
                                 .buttonSize = ProfileTab,
                                 .direction = Direction::Vertical,
@@ -35,23 +39,19 @@ ProfileLayer::ProfileLayer(const record::UserInfo& profile) : StackView("hide"),
                                     playTabSound();
                                     if (tag != _shownPage) switchToListLayer(tag);
                                 }});
-    addChild(_tabs, pinTo(PageFrame::body(), Anchor::TopLeft, {TabMargin, 20}));
+    const Rect body = PageFrame::body();
+    _content->addChild(_tabs,
+                       pinTo(Rect{body.origin() - Director::center(), body.size()}, Anchor::TopLeft, {TabMargin, 20}));
     switchToListLayer(1);
 }
 
-void ProfileLayer::addPage(std::shared_ptr<Node> page) {
+void ProfileLayer::addPage(const std::shared_ptr<Node>& page) {
     Rect room = PageFrame::body();
     const float left = ProfileTab.width + 2 * TabMargin;
     room = {room.x + left, room.y + 10, room.width - left - TabMargin, room.height - 20};
     scaleToFit(*page, room.size());
     page->setScale(std::min(page->scaleX(), 1.f));
-    _pages.push_back(addChild(std::move(page), {.at = room.center(), .anchor = Anchor::Center}));
-}
-
-void ProfileLayer::onEnterTransitionFinish() {
-    StackView::onEnterTransitionFinish();
-    pushEventListener<GC_SEASON_DETAIL>(_season.get(), &ProfileSeasonPage::receiveSeasonDetails);
-    pushEventListener<GC_BATTLE_LOGS>(_battleLog.get(), &ProfileBattleLogPage::receiveBattleLogs);
+    _pages.push_back(_content->addChild(page, {.at = room.center() - Director::center(), .anchor = Anchor::Center}));
 }
 
 void ProfileLayer::closeSelector() {
@@ -62,7 +62,7 @@ void ProfileLayer::closeSelector() {
 void ProfileLayer::switchToListLayer(int tag) {
     _shownPage = tag;
     _tabs->setHighlightedByIndex(tag);
-    for (int page = 1; page <= PageCount; ++page) _pages[page - 1]->setVisible(page == tag);
+    for (int page = 1; page <= std::ssize(_pages); ++page) _pages[page - 1]->setVisible(page == tag);
     if (tag == 2) SendCG_SEASON_DETAIL({_userId});
     if (tag == 3) SendCG_BATTLE_LOGS({_userId});
 }

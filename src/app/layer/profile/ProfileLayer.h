@@ -4,8 +4,7 @@
 
 #include "game/ui/main/StackView.h"
 
-class ProfileBattleLogPage;
-class ProfileSeasonPage;
+class PageFrame;
 class RadioGroup;
 
 namespace record {
@@ -23,18 +22,21 @@ public:
     void switchToListLayer(int tag);
 
 protected:
-    void onEnterTransitionFinish() override;
+    // Three pages, each as large as the live ones.
+    ProfileLayer(int64_t userId, const std::vector<std::shared_ptr<Node>>& pages);
+
+    PageFrame& frame() const { return *_frame; }
+    // Holds the tabs and the pages; its origin is the middle of the screen.
+    Node& content() const { return *_content; }
 
 private:
-    static constexpr int PageCount = 3;
-
     static void closeSelector();
-    void addPage(std::shared_ptr<Node> page);
+    void addPage(const std::shared_ptr<Node>& page);
 
     int64_t _userId;
     int _shownPage = 1;
+    std::shared_ptr<PageFrame> _frame;
+    std::shared_ptr<Node> _content;
     std::shared_ptr<RadioGroup> _tabs;
     std::vector<std::shared_ptr<Node>> _pages;
-    std::shared_ptr<ProfileSeasonPage> _season;
-    std::shared_ptr<ProfileBattleLogPage> _battleLog;
 };

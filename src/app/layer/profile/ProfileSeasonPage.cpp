@@ -1,6 +1,7 @@
 #include "app/layer/profile/ProfileSeasonPage.h"
 
 #include "app/layer/profile/ProfileFormats.h"
+#include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/NineSlice.h"
 #include "varogame/RadioGroup.h"
@@ -32,6 +33,7 @@ ProfileSeasonPage::ProfileSeasonPage() {
     addTotals();
     addRows(0, 0, RowsOfAColumn);
     addRows(ProfilePageWidth - RowsBlock.width, RowsOfAColumn, RowsOfAColumn);
+    listen<GC_SEASON_DETAIL>(this, &ProfileSeasonPage::receiveSeasonDetails);
 }
 
 void ProfileSeasonPage::addTotals() {

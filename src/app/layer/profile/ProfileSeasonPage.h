@@ -16,17 +16,19 @@ class ProfileSeasonPage : public Node {
 public:
     ProfileSeasonPage();
 
-    void receiveSeasonDetails(const GC_SEASON_DETAIL& reply);
+protected:
+    virtual void show(const record::SeasonScoreInfo& score);
+
+    std::shared_ptr<Sprite> _badge;
+    std::vector<std::shared_ptr<UILanguageLabel>> _values;
 
 private:
+    void receiveSeasonDetails(const GC_SEASON_DETAIL& reply);
     void addTotals();
     void addRows(float x, size_t first, size_t count);
     void updateSeasonDataShow();
-    void show(const record::SeasonScoreInfo& score);
 
     int _gameType = 1; // 1 alone, 2 in a pair: the score's place in the list
     std::vector<record::SeasonScoreInfo> _seasonData;
-    std::shared_ptr<Sprite> _badge;
     std::vector<std::shared_ptr<UIBMLabel>> _totals;
-    std::vector<std::shared_ptr<UILanguageLabel>> _values;
 };
