@@ -180,6 +180,10 @@ int GuideManager::TeamLockCups() { return Modules::get<CupsLock>().cups; }
 void GuideManager::guideByType(Types type) {
     const auto layer = createLayer(type);
     if (!layer) return logError("[GuideManager] there is no guide of type {}", static_cast<int>(type));
+    startGuide(layer);
+}
+
+void GuideManager::startGuide(const std::shared_ptr<BaseGuideLayer>& layer) {
     _CloseGuide();
     layer->registerFinishEvent(
         [&guide = *layer](Types finished, bool isSave) { GetGuideInstance()._OnFinish(guide, finished, isSave); });

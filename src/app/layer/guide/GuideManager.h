@@ -73,8 +73,9 @@ public:
     void Init();
     bool IsGuideing() const { return NowGuide() != nullptr; }
     BaseGuideLayer* NowGuide() const { return _layer.get(); }
-    // Closes the running guide first.
+    // These two close the running guide first.
     void guideByType(Types type);
+    void startGuide(const std::shared_ptr<BaseGuideLayer>& layer);
     void SaveFinish(Types type);
     void CacheNode(Node* node, Types type, std::optional<int> step = {});
     void addTriggerNode(Node* node, ClickFunc clickFunc = {});

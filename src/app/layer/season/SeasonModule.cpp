@@ -8,6 +8,7 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
+#include "game/ui/ItemTile.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardDialog.h"
 
@@ -37,6 +38,15 @@ SeasonModule::SeasonModule() {
     });
     _notices += addEventListener<GC_BUY_SEASON_TICKET_FAIL>(
         [](const GC_BUY_SEASON_TICKET_FAIL& refusal) { Toast::show(LocalText(refusal.errMsg)); });
+}
+
+LocalText SeasonModule::getTypeDesc(int level) const {
+    for (const auto& rewards : {_pass.ticketRewards, _pass.normalRewards}) {
+        const auto reward = std::ranges::find(rewards, level, &record::SeasonLevelReward::level);
+        if (reward == rewards.end() || reward->items.empty()) continue;
+        return LocalText(itemLook(reward->items.front().itemType, reward->items.front().id).name);
+    }
+    return {};
 }
 
 void SeasonModule::refresh() {

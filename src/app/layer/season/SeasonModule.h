@@ -4,6 +4,7 @@
 
 #include "app/messages_cn/season/SeasonMessages.h"
 #include "engine/Signal.h"
+#include "varogame/LocalText.h"
 
 class SeasonModule {
 public:
@@ -12,6 +13,8 @@ public:
     bool hasTicket() const { return _pass.hasTicket != 0; }
     // Empty until the server has told it.
     const GC_SHOW_SEASON_REWARD& pass() const { return _pass; }
+    // The text key of what the level gives first; empty until the server has told it.
+    LocalText getTypeDesc(int level) const;
     Connection onChanged(std::function<void()> listener) { return _changed.connect(std::move(listener)); }
 
     void refresh();
