@@ -6,6 +6,7 @@
 #include "app/game/prefab/bullet/BulletFactory.h"
 #include "app/game/prefab/map/WallPrefab.h"
 #include "app/layer/LoadingSign.h"
+#include "app/layer/ShieldLayer.h"
 #include "app/layer/Toast.h"
 #include "app/layer/chat/ChatList.h"
 #include "app/layer/fight/GameResultLayer.h"
@@ -34,7 +35,7 @@ namespace {
 
 using namespace Actions;
 
-constexpr int MapZ = -5, BlindnessZ = -2, MiniMapZ = 2006, ResultZ = 2010, NoticeZ = 9999;
+constexpr int MapZ = -5, BlindnessZ = -2, ShieldZ = 2003, MiniMapZ = 2006, ResultZ = 2010, NoticeZ = 9999;
 
 template <class Wall>
 void addWalls(Node& root, const std::vector<Rect>& boxes) {
@@ -66,6 +67,8 @@ void MatchScene::addLight() {
         quarter->setFlippedY(anchor.y == 1);
     }
 }
+
+void MatchScene::addShieldLayer() { addChild(std::make_shared<ShieldLayer>(*_mapLayer), ShieldZ); }
 
 void MatchScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();

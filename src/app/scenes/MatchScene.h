@@ -24,6 +24,9 @@ public:
     MatchScene();
     ~MatchScene() override;
 
+    // Darkens what surrounds the house in which the followed player stands.
+    void addShieldLayer();
+
 protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
