@@ -32,7 +32,7 @@ std::span<const Group> groups() {
         {"wheel", wheelRows()},     {"ranks", rankRows()},          {"rewards", rewardRows()},
         {"classic", classicRows()}, {"shop", shopRows()},           {"sales", saleRows()},
         {"hall", hallRows()},       {"events", eventRows()},        {"road", roadRows()},
-        {"range", rangeRows()},     {"tools", toolRows()},
+        {"range", rangeRows()},     {"tools", toolRows()},          {"pages", classicPageRows()},
     };
     return all;
 }

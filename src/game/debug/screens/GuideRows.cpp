@@ -1,13 +1,18 @@
 // The guides, which nothing switches on for players: over the lobby, with a button that does each step's work.
 #include "app/events/LobbyEvents.h"
 #include "app/layer/guide/GuideManager.h"
-#include "app/layer/guide/view/BaseGuideLayer.h"
+#include "app/layer/guide/view/GameStartGuideLayer.h"
+#include "app/layer/guide/view/GuideDescBox.h"
+#include "app/layer/guide/view/SeasonGuidLayer.h"
+#include "app/layer/guide/view/SkinGuidLayer.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/season/SeasonMessages.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
+#include "game/Enums.h"
 #include "game/debug/screens/Rows.h"
 #include "game/guide/GuideGameTipNode.h"
 #include "game/guide/GuideInfomationBar.h"
@@ -39,14 +44,32 @@ void goOn() {
 }
 
 // The button stands for every control that the guide lights.
-std::shared_ptr<UIButton> openGuide(Guide type, int steps) {
+std::shared_ptr<UIButton> lightButton(Guide type, int steps) {
     const auto button = addButton("#ui_guide_icon_eq.png", Director::center() + Vec2{0, 40});
     button->registerControlEventHandler([] { goOn(); });
-    GuideManager& guides = GetGuideInstance();
-    guides.guideByType(type);
-    for (int step = 0; step < steps; ++step) guides.CacheNode(button.get(), type, step);
+    for (int step = 0; step < steps; ++step) GetGuideInstance().CacheNode(button.get(), type, step);
     GuideManager::Play();
     return button;
+}
+
+std::shared_ptr<UIButton> openGuide(Guide type, int steps) {
+    GetGuideInstance().guideByType(type);
+    return lightButton(type, steps);
+}
+
+// Those that the manager doesn't start by itself.
+template <class Layer>
+void openPageGuide(Guide type, int steps, int shownStep) {
+    GetGuideInstance().startGuide(std::make_shared<Layer>(GuideViewModule::createLayer(type)));
+    lightButton(type, steps);
+    for (int step = 0; step < shownStep; ++step) goOn();
+}
+
+template <int step>
+void openSeasonGuide() {
+    EventManager::dispatchEvent(
+        GC_SHOW_SEASON_REWARD{.ticketRewards = {{.items = {{.count = 500, .itemType = ItemType::GOLD}}, .level = 8}}});
+    openPageGuide<SeasonGuidLayer>(Guide::Season, classic::GuideDefined::StepIDs::Season_Back + 1, step);
 }
 
 // Through the real pages.
@@ -132,6 +155,21 @@ constexpr Row GuideRows[] = {
     {"guide_fragments", [] { openGuide(Guide::BattleResultFragment, 1); }},
     {"guide_shooting", openShootingGuide},
     {"guide_battle", [] { GuideManager::CheckMain(); }},
+    {"guide_start", [] { openPageGuide<GameStartGuideLayer>(Guide::None, 1, 0); }},
+    {"guide_season", openSeasonGuide<0>},
+    {"guide_season_exp", openSeasonGuide<1>},
+    {"guide_season_levels", openSeasonGuide<2>},
+    {"guide_season_pass", openSeasonGuide<3>},
+    {"guide_season_scroll", openSeasonGuide<4>},
+    {"guide_season_reward", openSeasonGuide<5>},
+    {"guide_looks", [] { openPageGuide<SkinGuidLayer>(Guide::Custom, 6, 0); }},
+    {"guide_looks_skill", [] { openPageGuide<SkinGuidLayer>(Guide::Custom, 6, 1); }},
+    {"guide_looks_emotes", [] { openPageGuide<SkinGuidLayer>(Guide::Custom, 6, 2); }},
+    {"guide_text",
+     [] {
+         Director::runningScene()->addChild(
+             GuideDescBox::create("此处可以查看已经获得的表情动作,\n动作表情可以在游戏中使用"), Director::center());
+     }},
     {"step_forge", openStep<Step::EquipmentStep1>},
     {"step_forge_enter", openStep<Step::EquipmentStep2>},
     {"step_gear", openStep<Step::EquipmentStep3>},

@@ -45,34 +45,12 @@ void openFullProfile(int identity, int page = 1) {
 
 void openCareer() {
     openFullProfile(1, 2);
-    EventManager::dispatchEvent(GC_SEASON_DETAIL{Largest,
-                                                 {{.winTimes = 98'765,
-                                                   .gameTimes = 99'999,
-                                                   .totalKills = Largest,
-                                                   .totalDamage = Largest,
-                                                   .totalAliveTime = Largest,
-                                                   .totalMark = 95,
-                                                   .openAirDrop = 99'999,
-                                                   .maxKills = 99,
-                                                   .maxDamage = 99'999,
-                                                   .maxAliveTime = 3599}}});
+    tellCareer();
 }
 
 void openMatches() {
     openFullProfile(2, 3);
-    GC_BATTLE_LOGS logs;
-    const int64_t now = Clock::nowMs();
-    for (int i = 0; i < 12; ++i) {
-        logs.logInfos.push_back({.kills = 99,
-                                 .mode = i % 3 ? GameType::DUO : GameType::SOLO,
-                                 .rank = 100 - i,
-                                 .cups = i % 4 == 1 ? -1 : 100,
-                                 .addCups = 30 - 8 * i,
-                                 .mark = 100.0 - 9 * i,
-                                 .weaponId = 10002 + i % 8,
-                                 .time = now - i});
-    }
-    EventManager::dispatchEvent(logs);
+    tellMatches();
 }
 
 constexpr Row ProfileRows[] = {
@@ -85,6 +63,37 @@ constexpr Row ProfileRows[] = {
     {"own_card", [] { openCard(veteran(UserInfo::getUserId())); }},
 };
 } // namespace
+
+void tellCareer() {
+    EventManager::dispatchEvent(GC_SEASON_DETAIL{Largest,
+                                                 {{.seasonId = 11,
+                                                   .winTimes = 98'765,
+                                                   .gameTimes = 99'999,
+                                                   .totalKills = Largest,
+                                                   .totalDamage = Largest,
+                                                   .totalAliveTime = Largest,
+                                                   .totalMark = 95,
+                                                   .openAirDrop = 99'999,
+                                                   .maxKills = 99,
+                                                   .maxDamage = 99'999,
+                                                   .maxAliveTime = 3599}}});
+}
+
+void tellMatches() {
+    GC_BATTLE_LOGS logs;
+    const int64_t now = Clock::nowMs();
+    for (int i = 0; i < 12; ++i) {
+        logs.logInfos.push_back({.kills = 99,
+                                 .mode = i % 3 ? GameType::DUO : GameType::SOLO,
+                                 .rank = i < 4 ? i + 1 : 100 - i,
+                                 .cups = i % 4 == 1 ? -1 : 100,
+                                 .addCups = 30 - 8 * i,
+                                 .mark = 100.0 - 9 * i,
+                                 .weaponId = 10002 + i % 8,
+                                 .time = now - i});
+    }
+    EventManager::dispatchEvent(logs);
+}
 
 std::span<const Row> profileRows() { return ProfileRows; }
 

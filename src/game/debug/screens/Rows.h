@@ -20,6 +20,10 @@ std::string chineseNotice();
 void showLightSkin();
 void openPlayerMenu();
 
+// What the server tells of a player's seasons and latest matches.
+void tellCareer();
+void tellMatches();
+
 // A worn piece for each place.
 std::vector<record::UserOwnEquip> bestOutfit();
 // 500 pieces in the bag, and the best on the hero.
@@ -29,6 +33,7 @@ std::span<const Row> accountRows();
 std::span<const Row> bagRows();
 std::span<const Row> battleRows();
 std::span<const Row> campRows();
+std::span<const Row> classicPageRows();
 std::span<const Row> classicRows();
 std::span<const Row> commonRows();
 std::span<const Row> eventRows();

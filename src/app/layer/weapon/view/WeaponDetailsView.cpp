@@ -21,6 +21,15 @@ constexpr Vec2 PropBoxPlace{251, -20};
 constexpr float StageY = -205;
 } // namespace
 
+bool WeaponDetailsView::showRunningScene(int weaponId) {
+    const auto vm = GetWeaponModuleInstance().CreatePropVM(weaponId);
+    if (!vm) return false;
+    const auto details = std::make_shared<WeaponDetailsView>();
+    details->SetVM(vm);
+    G_ViewManager::Push(details);
+    return true;
+}
+
 WeaponDetailsView::WeaponDetailsView() {
     addChild(PageFrame::create("weapons", [] { G_ViewManager::Pop(); }));
     const float scale = std::min(1.f, Director::size().width / DetailsWidth);

@@ -10,7 +10,8 @@ class WeaponSkinList;
 
 class WeaponDetailsView : public StackView {
 public:
-    static std::shared_ptr<WeaponDetailsView> Create() { return std::make_shared<WeaponDetailsView>(); }
+    // Puts the weapon's on top of the view stack; false for an unknown id.
+    static bool showRunningScene(int weaponId);
 
     WeaponDetailsView();
 

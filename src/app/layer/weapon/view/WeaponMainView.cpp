@@ -65,10 +65,5 @@ void WeaponMainView::OpenDetailsOf(int id) {
 }
 
 void WeaponMainView::_OpenDetails(const WEAPON_OPEN_DETAILS_VIEW& event) {
-    const auto vm = GetWeaponModuleInstance().CreatePropVM(event.id);
-    if (!vm) return;
-    const auto details = WeaponDetailsView::Create();
-    details->SetVM(vm);
-    G_ViewManager::Push(details);
-    AdvanceWeaponGuide();
+    if (WeaponDetailsView::showRunningScene(event.id)) AdvanceWeaponGuide();
 }

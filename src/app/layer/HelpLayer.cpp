@@ -1,0 +1,50 @@
+#include "app/layer/HelpLayer.h"
+
+#include "app/layer/weapon/details/WeaponDetailsDescribe.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "engine/Scene.h"
+#include "engine/ui/Arrange.h"
+#include "varogame/BackKey.h"
+#include "varogame/Look.h"
+#include "varogame/UIButton.h"
+
+namespace {
+constexpr Size HelpFrame{852, 543};
+constexpr Size HelpTitle{HelpFrame.width, 78};
+constexpr Size HelpText{817.5f, 433.5f};
+constexpr float HelpTextWidth = 750;
+constexpr float HelpTextShift = -32;
+constexpr int OverHelped = 100;
+} // namespace
+
+HelpLayer::HelpLayer(const LocalText& title, const std::string& describe) {
+    addChild(ColorRect::create(Colors::Black.withAlpha(153)))->setAnchor(Anchor::Center);
+    addChild(NineSlice::create("#pb_bg_02.png", HelpFrame));
+    addTitle(title);
+
+    const auto text = std::make_shared<WeaponDetailsDescribe>("<div>" + describe + "</div>", HelpText, Palette::Cream,
+                                                              Style::Body.size);
+    text->setMaxWidth(HelpTextWidth);
+    text->setOffsetX(HelpTextShift);
+    const float middle = -HelpTitle.height / 2;
+    addChild(text, Vec2{-HelpText.width / 2, middle - HelpText.height / 2});
+
+    const auto close = [this] { removeFromParent(); };
+    addChild(UIButton::create(close), {.at = HelpFrame.at(Anchor::TopRight) - HelpFrame.center(), .name = "close"})
+        ->initSprite("#main_close.png");
+    onBackKey(*this, [close] {
+        close();
+        return true;
+    });
+}
+
+void HelpLayer::addTitle(const LocalText& title) {
+    const auto strip =
+        addChild(NineSlice::create("#pb_bg_04.png", HelpTitle), Vec2{0, (HelpFrame.height - HelpTitle.height) / 2});
+    const auto clip = strip->addChild(Sprite::create("#pb_ui_clip.png"), pinTo(*strip, Anchor::Left, {14, 0}));
+    strip->addChild(label(title, Style::Heading, HelpTitle.width - 4 * clip->width()), pinTo(*strip, Anchor::Center));
+}
+
+void HelpLayer::popup() { Director::runningScene()->addChild(shared_from_this(), Director::center(), OverHelped); }

@@ -1,0 +1,27 @@
+// A weapon on the older weapons page: its picture and level, and a plate with its name. What the player lacks is
+// shaded, and what the account's level doesn't unlock yet says which level does.
+#pragma once
+
+#include "varogame/UIButton.h"
+
+struct WeaponRow;
+
+class WeaponDescCell : public UIButton {
+public:
+    static constexpr Size CellSize{180, 190};
+
+    WeaponDescCell(const WeaponRow& weapon, TapHandler onTap);
+
+    void setEquipped(bool isEquipped) { _mark->setVisible(isEquipped); }
+    void setLevel(int level);
+
+private:
+    void addMark(Node& face);
+    void addLock(Node& face, bool isOpen);
+
+    int _weaponId;
+    std::shared_ptr<Node> _mark;
+    std::shared_ptr<Node> _lock;
+    std::shared_ptr<UILanguageLabel> _level;
+    std::shared_ptr<UILanguageLabel> _name;
+};

@@ -1,0 +1,82 @@
+// The older pages of the first generation, to which no button leads.
+#include "app/i18n/i18n.h"
+#include "app/layer/HelpLayer.h"
+#include "app/layer/LevelUpLayer.h"
+#include "app/layer/LoadingLayer.h"
+#include "app/layer/ProfileLayerDeprecated.h"
+#include "app/layer/WeaponDescLayer.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
+#include "engine/Director.h"
+#include "engine/Scene.h"
+#include "game/debug/screens/Rows.h"
+#include "game/ui/PageFrame.h"
+#include "game/ui/main/StackView.h"
+#include "game/ui/main/ViewManager.h"
+
+namespace DebugScreens {
+
+namespace {
+void openHelp() {
+    std::string rules;
+    for (int i = 0; i < 6; ++i) rules += i18n::text("vip_help_tips") + "\n\n";
+    std::make_shared<HelpLayer>("vip_description", rules)->popup();
+}
+
+// The page's owner gives it a way back.
+void openWeapons() {
+    const auto page = std::make_shared<StackView>("hide");
+    page->addChild(PageFrame::create("weapons", &G_ViewManager::Pop))->addChild(std::make_shared<WeaponDescLayer>());
+    G_ViewManager::Push(page);
+}
+
+// As long as somebody might wait.
+void showCover() {
+    using namespace Actions;
+    Director::runningScene()->addChild(std::make_shared<LoadingLayer>())->runAction(sequence({delay(5), removeSelf()}));
+}
+
+ProfileInfo champion(int identity) {
+    return {.user = {.userId = identity == 0 ? UserInfo::getUserId() : Largest,
+                     .nickName = LongName,
+                     .photo = "3",
+                     .signature = std::string(40, 'W'),
+                     .identity = identity,
+                     .level = 126,
+                     .exp = 99'998,
+                     .maxExp = 99'999},
+            .solo = {45, 99'999},
+            .duo = {71, 99'999}};
+}
+
+void openProfile(int identity, int page) {
+    const auto profile = std::make_shared<classic::ProfileLayer>(champion(identity));
+    G_ViewManager::Push(profile);
+    profile->switchToListLayer(page);
+}
+
+constexpr Row ClassicPageRows[] = {
+    {"classic_profile", [] { openProfile(0, 1); }},
+    {"classic_profile_friend", [] { openProfile(1, 1); }},
+    {"classic_career",
+     [] {
+         UserInfo::setCurrSeason(12);
+         openProfile(1, 2);
+         tellCareer();
+     }},
+    {"classic_matches",
+     [] {
+         openProfile(2, 3);
+         tellMatches();
+     }},
+    {"classic_weapons", openWeapons},
+    {"classic_help", openHelp},
+    {"level_up_bare", [] { LevelUpLayer::show(126, 127); }},
+    {"level_up_weapon", [] { LevelUpLayer::show(9, 10); }},
+    {"loading_cover", showCover},
+};
+} // namespace
+
+std::span<const Row> classicPageRows() { return ClassicPageRows; }
+
+} // namespace DebugScreens
