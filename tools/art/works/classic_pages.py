@@ -8,7 +8,7 @@ from studio.canvas import Canvas, icon
 from studio.palette import BLUE, FOREST, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, RED, SILVER, SKY, SLATE, STEEL, TAN
 from studio.palette import WHITE, dark, fade, light, mix
 from studio.shapes import box, circle, path, poly, star
-from studio.widgets import bar, panel, plate, ribbon, round_button, well, write
+from studio.widgets import bar, panel, plate, round_button, well, write
 
 PAGE = mix(NAVY, SKY, 0.42)  # black and white texts both stand out on it
 
@@ -31,9 +31,9 @@ def clip():
 
 
 def level_badge():
-    c = Canvas(112, centred=True)
-    c.solid(star(0, 0, 50, 0.86, 10, round_by=4), GOLD, 6).solid(circle(0, 0, 34), ORANGE, 0)
-    return c.flat(circle(0, 0, 31), NIGHT)
+    c = Canvas(88, centred=True)
+    c.solid(star(0, 0, 38, 0.88, 10, round_by=4), GOLD, 5).solid(circle(0, 0, 28), ORANGE, 0)
+    return c.flat(circle(0, 0, 26), NIGHT)
 
 
 def chosen():
@@ -61,6 +61,10 @@ def place(colour, number):
     return write(c, str(number), 0, -7, 32)
 
 
+def winners_corner():
+    return Canvas(64).solid(poly(8, 8, 54, 8, 8, 54, r=5), RED, 3).put(symbols.crown, 21, 21, 32)
+
+
 # For matches: gone at once, won in hiding, won, won in a rage, a rage alone.
 HONOURS = [
     (STEEL, partial(symbols.skull, colour=SILVER)),
@@ -81,7 +85,7 @@ def profile(out):
     for number, colour in enumerate((GOLD, SILVER, TAN), 1):
         sheet[f"rank_ui_ph_rank_0{number}"] = place(colour, number)
     sheet["rank_ui_ph_rank"] = Canvas(84, 42).solid(poly(14, 5, 78, 5, 70, 35, 6, 35, r=3), SLATE, 4)
-    sheet["profile_win"] = ribbon(96, 34, RED, "WIN")
+    sheet["profile_win"] = winners_corner()
     for number, (colour, sign) in enumerate(HONOURS, 1):
         sheet[f"oneself_honor_icon_{number}"] = Canvas(72, centred=True).solid(circle(0, 0, 32), colour, 5).put(sign, 0, -1, 46)
 

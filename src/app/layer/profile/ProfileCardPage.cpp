@@ -21,7 +21,8 @@
 namespace {
 constexpr Size CardBoard{ProfilePageWidth, 250};
 constexpr Size RankBoard{(ProfilePageWidth - 12) / 2, ProfilePageHeight - CardBoard.height - 12};
-constexpr float SignatureLeft = 560;
+constexpr float NameWidth = 200;
+constexpr float SignatureLeft = 560, SignatureWidth = 370;
 constexpr int SignatureUnits = 20; // a line
 constexpr int OwnProfile = 0;
 
@@ -56,9 +57,10 @@ ProfileCardPage::ProfileCardPage(const ProfileInfo& info) {
 
 void ProfileCardPage::addPerson(Node& board, const record::UserInfo& user) {
     board.addChild(G_PhotoCache::CreateHead(user.photo, 102), Vec2{84, 164});
-    _name = board.addChild(label(ReadyText(user.nickName), Style::Body, 150),
+    _name = board.addChild(label(ReadyText(user.nickName), Style::Body, NameWidth),
                            {.at = Vec2{160, 196}, .anchor = Anchor::Left});
-    _signature = board.addChild(label({}, Style::Body), {.at = Vec2{SignatureLeft, 160}, .anchor = Anchor::Left});
+    _signature = board.addChild(label({}, Style::Body, SignatureWidth),
+                                {.at = Vec2{SignatureLeft, 160}, .anchor = Anchor::Left});
     showSignature(user.signature);
 }
 
@@ -82,7 +84,7 @@ void ProfileCardPage::addLevel(Node& board, const record::UserInfo& user) {
 
 void ProfileCardPage::addOwnButtons(Node& board) {
     const auto rename = [] { DialogManager::openDialog<NameDialog>({.type = NameDialogType::changeName}); };
-    board.addChild(UIButton::create(rename), {.at = Vec2{344, 196}, .name = "changeName"})
+    board.addChild(UIButton::create(rename), {.at = Vec2{160 + NameWidth + 34, 196}, .name = "changeName"})
         ->initSprite("#oneself_change_name.png");
     board.addChild(getGeneralButton({.text = "change_signature",
                                      .buttonSize = {150, 60},

@@ -9,7 +9,8 @@
 
 ProfileCareerPage::ProfileCareerPage(int64_t userId) {
     constexpr float LineBelowValue = 28;
-    _badge->setPicture("#result_level_5.png");
+    ProfileSeasonPage::show({});
+    _badge->setPicture("#result_level_5.png"); // until the record is there
     for (const auto& value : _values) {
         Node& block = *value->parent();
         block.addChild(Sprite::create("#profile_line.png"),

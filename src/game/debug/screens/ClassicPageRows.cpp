@@ -70,6 +70,11 @@ constexpr Row ClassicPageRows[] = {
          tellMatches();
      }},
     {"classic_weapons", openWeapons},
+    {"classic_weapons_newcomer",
+     [] {
+         UserInfo::setLevel(1);
+         openWeapons();
+     }},
     {"classic_help", openHelp},
     {"level_up_bare", [] { LevelUpLayer::show(126, 127); }},
     {"level_up_weapon", [] { LevelUpLayer::show(9, 10); }},

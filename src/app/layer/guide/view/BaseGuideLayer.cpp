@@ -9,6 +9,7 @@
 #include "game/guide/GameGuideNPC.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr int OverScreens = 1;
@@ -148,7 +149,10 @@ std::shared_ptr<Sprite> BaseGuideLayer::addArrow() {
 }
 
 std::shared_ptr<UILanguageLabel> BaseGuideLayer::addDescLabel(const LocalText& desc, int maxEms) {
-    return _Decorate(UILanguageLabel::create({.text = desc, .size = 38, .maxEms = maxEms}), DecorationZ);
+    // It may lie over a hole, where it is bright.
+    return _Decorate(
+        UILanguageLabel::create({.text = desc, .size = 38, .maxEms = maxEms, .outline = {Palette::Ink, 3}}),
+        DecorationZ);
 }
 
 std::shared_ptr<GameGuideNPC> BaseGuideLayer::AddNPCLabel(const LocalText& desc) {

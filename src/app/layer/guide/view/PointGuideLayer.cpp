@@ -42,7 +42,8 @@ void PointGuideLayer::describe(const LocalText& desc, Vec2 at, Vec2 anchor) {
     text->setAnchor(anchor);
     text->setPosition(at);
     const Rect box = text->boundingBox();
-    Rect room = Director::safeArea();
+    constexpr float Margin = 12;
+    Rect room = Director::safeArea().grown(-Margin);
     room = {room.x - Director::center().x, room.y - Director::center().y, room.width, room.height};
     const Vec2 corner{std::clamp(box.x, room.x, std::max(room.x, room.right() - box.width)),
                       std::clamp(box.y, room.y, std::max(room.y, room.top() - box.height))};

@@ -62,12 +62,14 @@ void SeasonGuidLayer::showPass(Vec2 lit) {
 
 void SeasonGuidLayer::showScrolling() {
     pointAt({448, -91});
-    addArrow()->setPosition({448, -30});
+    const auto arrow = addArrow();
+    arrow->setPosition({448, -30});
+    arrow->setRotation(90); // to the left
     describe("向左滑动查看更多奖励", {137, -30});
 }
 
 void SeasonGuidLayer::showReward(Vec2 lit, int level) {
     const Vec2 reward = lit + Vec2{79, 80};
     addHole(reward, 140);
-    describe(GetSeasonInstance().getTypeDesc(level), reward - Vec2{0, 100});
+    describe(GetSeasonInstance().getTypeDesc(level), reward - Vec2{0, 170});
 }
