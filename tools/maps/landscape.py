@@ -106,6 +106,8 @@ class Landscape:
         plan = self.plan
         if min(x, y) < plan.edge or max(x, y) > self.size - plan.edge:
             return "#"
+        if not clear((x, y, 1, 1), [grown(wall, -TILE / 2) for wall in plan.border]):
+            return "#"
         shore = min(
             [
                 *(distance_to_segment(x, y, a, b) - 135 for river in plan.rivers for a, b in zip(river, river[1:])),

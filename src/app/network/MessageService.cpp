@@ -75,7 +75,13 @@ void MessageService::closeBattleConnect() {
 }
 
 void MessageService::sendMessage(const MessageType& type, const void* fields) {
+    const bool isTaken = type.channel == MessageChannel::Battle && type.id != CG_CHECK_BATTLE_KEY::MessageId;
+    if (isTaken && _battleStandIn.size() > 0) return _battleStandIn.emit(type, fields);
     if (auto frame = Codec::encode(type, fields)) _transport->send(type.channel, std::move(*frame), type.necessary);
+}
+
+Connection MessageService::standInForBattle(std::function<void(const MessageType&, const void*)> listener) {
+    return _battleStandIn.connect(std::move(listener));
 }
 
 void MessageService::tick() {

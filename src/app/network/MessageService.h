@@ -9,6 +9,7 @@
 #include <optional>
 
 #include "app/network/Transport.h"
+#include "engine/Signal.h"
 
 enum class LinkEvent {
     Disconnect = 1,
@@ -51,6 +52,8 @@ public:
     // Waits while its link is coming up; without a link it is dropped and SendError is raised.
     void sendMessage(const MessageType& type, const void* fields);
     void tick();
+    // From now on a listener hears what is meant for the battle server in its place. Only the key is still shown there.
+    Connection standInForBattle(std::function<void(const MessageType& type, const void* fields)> listener);
 
     void registerScriptAction(std::function<void()> action, LinkEvent event);
     void unregisterScriptActionForEvent(LinkEvent event);
@@ -72,6 +75,7 @@ private:
     std::deque<LinkReport> _reports;
     std::map<LinkEvent, std::function<void()>> _actions;
     std::vector<std::function<void(const WireFrame&)>> _observers;
+    Signal<const MessageType&, const void*> _battleStandIn;
     bool _tickEnabled = true;
 
     LinkAddress _tcpAddress;

@@ -11,6 +11,7 @@
 #include "app/scenes/LoadingBar.h"
 #include "app/scenes/MainScene.h"
 #include "app/scenes/SpectateScene.h"
+#include "app/scenes/guide/GameGuideScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Audio.h"
@@ -100,8 +101,9 @@ void LoadGameScene::OnFMessage_Complete() {
 
 std::vector<std::string> LoadGameScene::_Sheets() const {
     std::vector<std::string> sheets{"ui_public"};
-    const bool isMatch = _target == Target::GameScene || _target == Target::SpectateScene;
-    std::ranges::copy(isMatch ? classic::MatchScene::sheets() : LoadScene::lobbySheets(), std::back_inserter(sheets));
+    const bool isLobby = _target == Target::Hub || _target == Target::MainScene;
+    std::ranges::copy(isLobby ? LoadScene::lobbySheets() : classic::MatchScene::sheets(), std::back_inserter(sheets));
+    if (_target == Target::GameGuideScene) sheets.insert(sheets.end(), {"ui_guide", "ui_main"});
     return sheets;
 }
 
@@ -127,6 +129,9 @@ void LoadGameScene::_GoOn() {
             return Director::replaceScene(GameSceneDeprecated::Create());
         case Target::MainScene:
             return classic::MainScene::Open();
+        case Target::GameGuideScene:
+            if (!GameManager::preloadGuideMap()) return classic::MainScene::Open();
+            return Director::replaceScene(classic::GameGuideScene::Create());
         case Target::GameScene:
         case Target::SpectateScene:
             break;

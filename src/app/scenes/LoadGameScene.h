@@ -20,6 +20,7 @@ public:
         MainScene,
         GameScene,
         SpectateScene,
+        GameGuideScene, // the tutorial battle
     };
 
     static std::shared_ptr<LoadGameScene> create(Target target = Target::Hub);

@@ -115,6 +115,15 @@ void JoystickButton::cancel() {
     if (player && _propData) player->Attack().sendGrenade(false, *_propData);
 }
 
+void JoystickButton::Hold(bool held) {
+    const Touch middle{.location = toWorld(Vec2{})};
+    if (held) {
+        _isKeyHeld = activeTouch(middle);
+    } else if (std::exchange(_isKeyHeld, false)) {
+        deactiveTouch(middle);
+    }
+}
+
 bool JoystickButton::activeTouch(const Touch& touch) {
     const Player* player = GameManager::getControlPlayer();
     if (_isBlocked || _beginPos || !_prop->hit(touch.location) || !player || player->Effects().IsFrozen()) return false;

@@ -29,6 +29,8 @@ public:
     void mineUser(int useType);
     // While it is blocked it takes no touch; an aim that it holds is dropped.
     void setBlocked(bool blocked);
+    // Presses or releases it without a touch, as its key does.
+    void Hold(bool held);
     void cancel();
 
 private:
@@ -58,6 +60,7 @@ private:
     // --- The drag at hand.
 
     std::optional<Vec2> _beginPos; // in its own space
+    bool _isKeyHeld = false;
     bool _isMinMove = false;
     bool _isAutoAim = false;
 };

@@ -70,6 +70,15 @@ void Slot::setBlocked(bool blocked) {
     if (blocked) hideCancel();
 }
 
+void Slot::Hold(bool held) {
+    const Touch middle{.location = toWorld(Vec2{})};
+    if (held) {
+        _isKeyHeld = onTouchBegan(middle);
+    } else if (std::exchange(_isKeyHeld, false)) {
+        onTouchEnded(middle);
+    }
+}
+
 void Slot::hideCancel() {
     if (!_startPosition) return;
     if (Player* player = livingSelf(); player && _data && _touchType == SlotTouchType::drag && !_isNoPower) {

@@ -25,6 +25,8 @@ public:
     void clearData();
     // While it is blocked it takes no touch; one that it holds is dropped.
     void setBlocked(bool blocked);
+    // Presses or releases it without a touch, as its key does.
+    void Hold(bool held);
     // Drops what is held, with the attack that it has prepared.
     void hideCancel();
 
@@ -64,7 +66,8 @@ private:
     // --- The touch that it holds.
 
     std::optional<Vec2> _startPosition; // in its own space
-    bool _isNoPower = false;            // refused, which the release tells
+    bool _isKeyHeld = false;
+    bool _isNoPower = false; // refused, which the release tells
     bool _isMoved = false;
     int _sceneState = 0;
     ActionId _stateHandler = ActionId::None;

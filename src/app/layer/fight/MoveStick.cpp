@@ -45,8 +45,7 @@ MoveStick::MoveStick()
 }
 
 void MoveStick::setEnabled(bool enabled) {
-    _isEnabled = enabled;
-    if (!enabled) {
+    if (std::exchange(_isEnabled, enabled) && !enabled) {
         _keys.clear();
         release();
     }

@@ -23,6 +23,13 @@ namespace {
 
 constexpr int RemoteMine = 5030;
 
+// A key does what a tap does.
+template <class Control>
+void bindKeys(Control& control, std::initializer_list<Key> keys, Vec2 cap) {
+    DesktopKeys::AddCap(control, *keys.begin(), cap);
+    DesktopKeys::Bind(control, keys, [&control](bool pressed) { control.Hold(pressed); });
+}
+
 Player* livingDisplay() {
     Player* player = GameManager::getDisplayPlayer();
     return player && player->IsAlive() ? player : nullptr;
@@ -59,6 +66,10 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
         _grenades[i]->setJoystickCencel(_cancel.get());
         _grenades[i]->setBtnCallback([this, i] { showGrenadeListByBtn(i); });
     }
+    bindKeys(*_slotSkill, {Key::Space, Key::MouseRight}, {0, -44});
+    bindKeys(*_slotTreat, {Key::F}, {36, 34});
+    bindKeys(*_grenades[0], {Key::One}, {46, -46});
+    bindKeys(*_grenades[1], {Key::Two}, {46, -46});
     addMouse();
     listen();
 }
@@ -147,6 +158,7 @@ void RockerLayer::Syn() {
 }
 
 void RockerLayer::EnableAttack(bool enabled) { _joystickAttack->Enable(enabled); }
+void RockerLayer::EnableMove(bool enabled) { _moveStick->setEnabled(enabled); }
 
 void RockerLayer::cancelAims() {
     for (const auto& slot : {_slotWeapon, _slotSkill, _slotTreat}) slot->hideCancel();

@@ -27,6 +27,7 @@ public:
     // Brings the slots up to date with what the own player carries.
     void Syn();
     void EnableAttack(bool enabled);
+    void EnableMove(bool enabled);
     // Lets go of everything that is held, and takes neither touch nor key from now on.
     void Stop();
 

@@ -9,7 +9,9 @@
 #include "app/manager/LobbyRecords.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
+#include "app/scenes/LoadGameScene.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Director.h"
 #include "engine/ui/ControlButton.h"
 #include "varogame/Look.h"
 #include "varogame/RadioGroup.h"
@@ -30,11 +32,11 @@ constexpr int SOLO = 3, DUO = 4, DUNGEON_SOLO = 5, DUNGEON_DUO = 6;
 
 int modeOfPair(int gameModel) { return gameModel == Competitive ? ClassicModes::DUO : ClassicModes::DUNGEON_DUO; }
 
-// Newcomers learn in a battle against computer players.
-void startTutorial() { SendCG_MATCH_MAKING({.matchMode = ClassicModes::SOLO, .aiMode = 1}); }
-
 void startMatching() {
-    if (UserInfo::getCups() == 0) return startTutorial();
+    // Newcomers learn the controls first.
+    if (UserInfo::getCups() == 0) {
+        return Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::GameGuideScene));
+    }
     const GameModeData& data = DataManager::gameModeData();
     const int gameModel = DataManager::getGameModelType();
     if (data.selectMode == Duo) {

@@ -49,6 +49,13 @@ TEST_F(MatchStartTest, TheSearchFollowsTheChosenMode) {
     }
 }
 
+TEST_F(MatchStartTest, NewcomersLearnTheControlsFirst) {
+    UserInfo::setCups(0);
+    tap("开始游戏");
+    EXPECT_TRUE(sent<CG_MATCH_MAKING>().empty());
+    EXPECT_EQ(Director::runningScene()->name(), "LoadGameScene");
+}
+
 TEST_F(MatchStartTest, TheBigButtonFollowsTheTeam) {
     for (const auto& [state, face] : {
              std::pair{GameModeData{.isMatching = true}, "取消匹配"},
