@@ -76,7 +76,7 @@ void BattleHost::itemsLaid(const std::vector<FieldItem>& items, bool fromAir) {
         message.item.clear();
     }
     constexpr int AirDropLanded = 11;
-    if (fromAir) tell(GC_NOTICE{{.id = AirDropLanded}});
+    if (fromAir) tell(GC_NOTICE{{.id = AirDropLanded, .content = "AirDropLanded"}});
 }
 
 void BattleHost::bombsAnnounced() {

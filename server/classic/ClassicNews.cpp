@@ -116,6 +116,7 @@ void ClassicRoom::rose(const Contender& who) {
     constexpr int Invincible = 3000;
     GC_RESPAWN message{.userId = who.id(), .x = static_cast<int>(at.x), .y = static_cast<int>(at.y)};
     message.repTime = Invincible;
+    message.respawntype = &who == _buyer;
     message.player.playerCombatInfo = describe(who);
     tellCounted(message, &Counts::players);
 }

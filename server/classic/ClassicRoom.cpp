@@ -156,7 +156,10 @@ void ClassicRoom::tellCounted(const AnyMessage& message, Tally Counts::*counter,
 
 void ClassicRoom::leave(Player& player) {
     Contender* self = seatOf(player)->self;
-    if (self && !self->isAlive()) settle(*seatOf(player), true);
+    if (self && !self->isAlive()) {
+        settle(*seatOf(player), true);
+        if (_siege) _siege->giveUp(*self);
+    }
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
     self ? _battle.leave(*self) : tellAudienceSize();
 }

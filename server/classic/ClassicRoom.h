@@ -170,6 +170,8 @@ private:
 
     const Battlefield& _field;
     std::optional<Siege> _siege;
+    // Who comes back for gems right now.
+    const Contender* _buyer = nullptr;
     Traps _traps;
     std::list<Seat> _seats;
     bool _isShow;

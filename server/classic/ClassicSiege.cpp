@@ -23,8 +23,16 @@ void ClassicRoom::siegeEnded() {
 }
 
 void ClassicRoom::buyRevival(Seat& seat, const CG_RESPAWN&) {
+    // A request that is repeated after its revival.
+    if (!_siege || seat.self->isAlive()) return;
     int64_t& gems = seat.player->account.info.gems;
-    if (_siege && gems >= Siege::RevivalPrice && _siege->revive(*seat.self)) gems -= Siege::RevivalPrice;
+    const auto refuse = [&](const char* reason) { seat.player->send(GC_RESPAWN{reason}); };
+    if (gems < Siege::RevivalPrice) return refuse("NotEnoughGems");
+    _buyer = seat.self;
+    const bool isBack = _siege->revive(*seat.self);
+    _buyer = nullptr;
+    if (!isBack) return refuse("NoRevivesLeft");
+    gems -= Siege::RevivalPrice;
 }
 
 void ClassicRoom::giveUp(Seat& seat, const CG_FINISH_NOW&) {

@@ -19,7 +19,7 @@ void Siege::tick() {
         _battle.clearAway(id);
         _fallen.erase(id);
     }
-    helpComputerPlayers();
+    raiseFallen();
     if (isLost()) return end(false);
     if (_comesAt) {
         if (Clock::now() >= *_comesAt) send();
@@ -103,12 +103,18 @@ bool Siege::revive(Contender& who) {
     return true;
 }
 
-// They have no gems, and come back as long as somebody still stands.
-void Siege::helpComputerPlayers() {
+void Siege::giveUp(const Contender& who) {
+    _revivals[who.id()] = Revivals;
+    _fallen.erase(who.id());
+}
+
+// Whoever waits comes back as long as a partner still stands.
+void Siege::raiseFallen() {
+    const auto stands = [](const Contender& who) { return !who.who.isMonster && who.isAlive(); };
+    if (std::ranges::none_of(_battle.contenders(), stands)) return;
     for (Contender& who : _battle.contenders()) {
         const auto fallen = _fallen.find(who.id());
-        if (who.who.isMonster || !who.who.isRival || fallen == _fallen.end()) continue;
-        if (Clock::now() - fallen->second < RevivalTime || isLost()) continue;
+        if (who.who.isMonster || fallen == _fallen.end() || Clock::now() - fallen->second < RevivalTime) continue;
         _fallen.erase(fallen);
         _battle.revive(who);
     }

@@ -33,7 +33,7 @@ public:
     // False when it can't be.
     bool revive(Contender& who);
     // The player won't come back.
-    void giveUp(const Contender& who) { _revivals[who.id()] = Revivals; }
+    void giveUp(const Contender& who);
 
     // The one that is there, or was there last.
     int wave() const { return _wave; }
@@ -47,7 +47,7 @@ private:
     void announce(double seconds);
     void send();
     int monstersLeft() const;
-    void helpComputerPlayers();
+    void raiseFallen();
     void end(bool won);
 
     Battle& _battle;

@@ -19,7 +19,8 @@ EVENT(PARTNER_IS_EXIT, (int64_t, userId))
 EVENT(REMOVE_PARTNER_SIGN, (int64_t, userId))
 EVENT(CHANGE_PARTNER_HP, (int64_t, userId), (float, percent))
 EVENT(SHOW_PARTER_ATTACKED, (int64_t, userId))
-EVENT(REMOVE_RESPAWN_TIPS)
+// Of one player, or with 0 of everybody.
+EVENT(REMOVE_RESPAWN_TIPS, (int64_t, userId))
 EVENT(SHOW_RESULT)
 
 EVENT(ENTER_OBSERVE)

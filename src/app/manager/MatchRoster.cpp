@@ -157,7 +157,7 @@ void MatchRoster::Respawn(const record::PlayerCombatInfo& info, int64_t godTime,
     state().displayPlayer = player;
     player->Respawn(info, godTime);
     player->BodyAddTo(scene);
-    EventManager::dispatchEvent(REMOVE_RESPAWN_TIPS{});
+    EventManager::dispatchEvent(REMOVE_RESPAWN_TIPS{.userId = info.userId});
     EventManager::dispatchEvent(CHANGE_ALIVE_NUMBER{});
     EventManager::dispatchEvent(GC_TEAMMATE_RECONNECT{.userId = info.userId});
     if (info.userId == UserInfo::getUserId()) exitObserve();

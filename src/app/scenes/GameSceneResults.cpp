@@ -59,8 +59,8 @@ void GameScene::showBattleResult() {
     GameManager::setHeartMode(HeartMode::tcp);
     const GC_GAME_OVER* result = DataManager::getResultData();
     if (!result) return;
-    if (!DataManager::getDeadData() && result->rank != 1) return exitObserveCallback();
     EventManager::dispatchEvent(REMOVE_RESPAWN_TIPS{});
+    if (!DataManager::getDeadData() && result->rank != 1) return exitObserveCallback();
     const auto layer = addChild(BattleResultLayer::create(), BattleResultZ);
     layer->registerRemoveEvent([this] { _isClosedBattleLayer = true; });
     _battleLayer = layer;

@@ -46,7 +46,7 @@ void addWalls(Node& root, const std::vector<Rect>& boxes) {
 } // namespace
 
 std::vector<std::string> MatchScene::sheets() {
-    return {"ui_fight", "ui_prepare", "battle_royale", "ui_photos", "battle_equip", "effect_flash"};
+    return {"ui_fight", "ui_prepare", "battle_royale", "ui_photos", "battle_equip", "effect_flash", "ui_fightInfo"};
 }
 
 MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {

@@ -23,7 +23,7 @@ std::shared_ptr<UIButton> createStepButton(std::string_view picture, std::string
 }
 } // namespace
 
-ShootingBuyTimesDialog::ShootingBuyTimesDialog() : ShootingDialog("购买次数"), _price(G_ShootingVM().GetTimesPrice()) {
+ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), _price(G_ShootingVM().GetTimesPrice()) {
     AddOwnedGems();
     _CreateConter();
     const auto cancel = ButtonFactory::createNormalBlueLabelButton({266, 86}, "取消", [this] { removeFromParent(); });

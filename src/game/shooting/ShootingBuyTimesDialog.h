@@ -1,12 +1,12 @@
 // Sells tries, each of which starts a duel.
 #pragma once
 
-#include "game/shooting/ShootingDialog.h"
+#include "game/ui/dialog/SheetDialog.h"
 
 class IconButton;
 class UILanguageLabel;
 
-class ShootingBuyTimesDialog : public ShootingDialog {
+class ShootingBuyTimesDialog : public SheetDialog {
 public:
     static std::shared_ptr<ShootingBuyTimesDialog> Create() { return std::make_shared<ShootingBuyTimesDialog>(); }
 

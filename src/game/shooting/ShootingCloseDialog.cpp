@@ -5,7 +5,7 @@
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
-ShootingCloseDialog::ShootingCloseDialog() : ShootingDialog("提示") {
+ShootingCloseDialog::ShootingCloseDialog() : SheetDialog("提示") {
     panel().addChild(label("决斗已结束", {30}, 640), Vec2{0, 20});
     panel().addChild(ButtonFactory::createNormalYellowLabelButton({266, 86}, "确定", [this] { _OnClickClose(); }),
                      {.at = Vec2{0, -143}, .name = "sure"});

@@ -1,9 +1,9 @@
 // Says that a duel can't go on, and leads out of it.
 #pragma once
 
-#include "game/shooting/ShootingDialog.h"
+#include "game/ui/dialog/SheetDialog.h"
 
-class ShootingCloseDialog : public ShootingDialog {
+class ShootingCloseDialog : public SheetDialog {
 public:
     static std::shared_ptr<ShootingCloseDialog> Create() { return std::make_shared<ShootingCloseDialog>(); }
 

@@ -40,7 +40,7 @@ std::shared_ptr<Node> scaled(std::shared_ptr<UIButton> button, std::string_view 
 }
 } // namespace
 
-ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : ShootingDialog("确认兑换"), _item(item) {
+ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : SheetDialog("确认兑换"), _item(item) {
     constexpr float FirstRow = 76, RowPitch = 55;
     using namespace ButtonFactory;
     const auto close = [this] { removeFromParent(); };

@@ -3,13 +3,13 @@
 
 #include <array>
 
-#include "game/shooting/ShootingDialog.h"
+#include "game/ui/dialog/SheetDialog.h"
 
 class EditBox;
 class ShootingShopItemVM;
 class UILanguageLabel;
 
-class ShootingExchangeDialog : public ShootingDialog {
+class ShootingExchangeDialog : public SheetDialog {
 public:
     using Item = std::shared_ptr<ShootingShopItemVM>;
 

@@ -10,7 +10,7 @@
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
-ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : ShootingDialog("立即复活"), _module(module) {
+ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : SheetDialog("立即复活"), _module(module) {
     constexpr float TextRoom = 640;
     AddOwnedGems();
     panel().addChild(label("马上就要成功了，再来一次试试?", {30}, TextRoom), Vec2{0, 52});

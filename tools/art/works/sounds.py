@@ -132,7 +132,9 @@ def bullet_sounds():
 def match_sounds():
     """What both generations of match play."""
     engine = tone(70, 4, partials=(1, 0.8, 0.6, 0.4, 0.3)) * (1 + 0.3 * tone(18, 4)) + noise(4, 100, 800)
-    return {
+    ladder = "C4 E4 G4 C5 E5 G5 C6 E6".split()
+    kills = {f"effect_kill_{count}": fanfare(" ".join(ladder[: count + 1]) + " - -", 0.08) for count in range(1, 8)}
+    return kills | {
         "effect_run": looped(mix(thud(120), (0.22, thud(140))), 0.44),
         "effect_hurt_0": cry(520, 0.14),
         "effect_hurt_1": cry(280, 0.14),
@@ -167,13 +169,11 @@ def match_sounds():
 
 
 def battle_sounds():
-    ladder = "C4 E4 G4 C5 E5 G5 C6 E6".split()
-    kills = {f"effect_kill_{count}": fanfare(" ".join(ladder[: count + 1]) + " - -", 0.08) for count in range(1, 8)}
     emotes = ["C5 E5 C5 E5", "E5 D5 C5 B4", "C4 C4 F#4 -", "G4 C5 G5 -"]
     phrases = ["C5 G5", "E5 E5", "G5 E5 C5", "A5 A5 A5", "D5 A5 D5", "C5 E5 G5"]
     chat = {f"effect_chat_2_{number}": tune(notes, 0.09, reed) for number, notes in enumerate(emotes, 1)}
     chat |= {f"chat/qc{number}": tune(notes, 0.08, marimba) for number, notes in enumerate(phrases, 1)}
-    return kills | chat | {"attack/effect_delay_10007": shaped(tone(60, 0.6, 420, HOLLOW, 0.1, 30), 0.2, 0.3)}
+    return chat | {"attack/effect_delay_10007": shaped(tone(60, 0.6, 420, HOLLOW, 0.1, 30), 0.2, 0.3)}
 
 
 def anvil():

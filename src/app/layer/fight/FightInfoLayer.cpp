@@ -1,26 +1,48 @@
 #include "app/layer/fight/FightInfoLayer.h"
 
+#include "app/events/ClassicPlayerEvents.h"
 #include "app/layer/fight/FightInfoBuffs.h"
 #include "app/layer/fight/FightInfoClip.h"
+#include "app/layer/fight/FightInfoCounters.h"
 #include "app/layer/fight/FightInfoEmotes.h"
 #include "app/layer/fight/FightInfoEquips.h"
 #include "app/layer/fight/FightInfoExplain.h"
+#include "app/layer/fight/FightInfoGas.h"
+#include "app/layer/fight/FightInfoNews.h"
+#include "app/layer/fight/FightInfoObserve.h"
 #include "app/layer/fight/FightInfoPartners.h"
 #include "app/layer/fight/FightInfoPickup.h"
+#include "app/layer/fight/FightInfoStart.h"
 #include "app/layer/fight/FightInfoVoice.h"
+#include "app/layer/fight/FightInfoWaves.h"
+#include "app/manager/GameManager.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/UserInfo.h"
 
 namespace classic {
 
 // What is added later is drawn above.
 FightInfoLayer::FightInfoLayer() {
+    _counters = addPart<FightInfoCounters>();
     _clip = addPart<FightInfoClip>();
     addPart<FightInfoBuffs>();
     addPart<FightInfoVoice>();
     const auto partners = addPart<FightInfoPartners>();
-    addPart<FightInfoEmotes>(*partners);
+    _emotes = addPart<FightInfoEmotes>(*partners);
     addPart<FightInfoPickup>();
-    addPart<FightInfoEquips>();
+    _start = addPart<FightInfoStart>();
+    addPart<FightInfoGas>();
+    _equips = addPart<FightInfoEquips>();
+    _observe = addPart<FightInfoObserve>([this] { exitObserveCallback(); });
     addPart<FightInfoExplain>();
+    addPart<FightInfoNews>();
+    if (GameManager::IsDungeon()) _waves = addPart<FightInfoWaves>();
+    _revival = addPart<FightInfoRevival>();
+
+    pushEventListener<SHOW_OBSERVE>(this, &FightInfoLayer::showObserve);
+    pushEventListener<SHOW_RESULT>([this] { _equips->setVisible(false); });
+    pushEventListener<CHANGE_ALIVE_NUMBER>(this, &FightInfoLayer::receiveChangeAliveNumber);
+    pushEventListener<GC_RESPAWN>(this, &FightInfoLayer::receiveRespawn);
 }
 
 FightInfoLayer::~FightInfoLayer() = default;
@@ -29,16 +51,56 @@ void FightInfoLayer::enterPhase(FightInfoPart::Phase phase) {
     for (const auto& part : _parts) part->enterPhase(phase);
 }
 
-void FightInfoLayer::setPrepare() { enterPhase(FightInfoPart::Phase::Prepare); }
-void FightInfoLayer::setJump() { enterPhase(FightInfoPart::Phase::Jump); }
-void FightInfoLayer::setFight() { enterPhase(FightInfoPart::Phase::Fight); }
-void FightInfoLayer::GameStart() { _clip->RemoveThrowArea(); }
-void FightInfoLayer::OnUpdate(float /*dt*/, float mapScale) { _clip->UpdateArea(mapScale); }
-void FightInfoLayer::UpdateDungeonInfo(const GC_ADD_ROLE&) {}
-int FightInfoLayer::GetMonsterTimes() const { return {}; }
-void FightInfoLayer::ShowRespawnTips(const RespawnOffer&) {}
-void FightInfoLayer::changeObserveInfo() {}
-void FightInfoLayer::exitObserveCallback() {}
-void FightInfoLayer::setGuide() {}
+void FightInfoLayer::GameStart() {
+    if (_waves) _waves->GameStart();
+    _clip->RemoveThrowArea();
+}
+
+void FightInfoLayer::OnUpdate(float /*dt*/, float mapScale) {
+    _clip->UpdateArea(mapScale);
+    _start->UpdateTip();
+}
+
+void FightInfoLayer::UpdateDungeonInfo(const GC_ADD_ROLE& wave) {
+    if (_waves) _waves->UpdateDungeonInfo(wave);
+}
+
+int FightInfoLayer::GetMonsterTimes() const { return _waves ? _waves->GetMonsterTimes() : 1; }
+
+void FightInfoLayer::ShowRespawnTips(const RespawnOffer& offer) { _revival->ShowRespawnTips(offer); }
+
+void FightInfoLayer::setGuide() {
+    setPrepare();
+    _start->setGuide();
+    for (const std::shared_ptr<FightInfoPart>& part : {_counters, _emotes, std::shared_ptr<FightInfoPart>(_equips)})
+        part->setVisible(false);
+}
+
+// --- Watching the others after the own death.
+
+void FightInfoLayer::showObserve() {
+    GameManager::setObserving(true);
+    for (const auto& part : _parts) part->enterObserve();
+}
+
+void FightInfoLayer::changeObserveInfo() { _observe->changeObserveInfo(); }
+
+void FightInfoLayer::exitObserveCallback() {
+    EventManager::dispatchEvent(EXIT_OBSERVE{});
+    GameManager::exitObserve();
+    setVisible(false);
+}
+
+// The last one alive has won, and there is nothing more to watch.
+void FightInfoLayer::receiveChangeAliveNumber() {
+    if (!GameManager::IsBrawlSolo() || !GameManager::isObserving() || GameManager::getAliveNumber() != 1) return;
+    EventManager::dispatchEvent(EXIT_OBSERVE{});
+    setVisible(false);
+}
+
+// Back in the fight, the own player needs what was hidden while he watched.
+void FightInfoLayer::receiveRespawn(const GC_RESPAWN& respawn) {
+    if (respawn.errMsg.empty() && respawn.userId == UserInfo::getUserId()) setFight();
+}
 
 } // namespace classic

@@ -3,13 +3,17 @@
 #pragma once
 
 #include "app/layer/BaseLayer.h"
-#include "app/layer/fight/FightInfoPart.h"
+#include "app/layer/fight/FightInfoRevival.h"
 
 struct GC_ADD_ROLE;
 
 namespace classic {
 
 class FightInfoClip;
+class FightInfoEquips;
+class FightInfoObserve;
+class FightInfoStart;
+class FightInfoWaves;
 
 class FightInfoLayer : public BaseLayer {
 public:
@@ -17,9 +21,9 @@ public:
     ~FightInfoLayer() override;
 
     // The waiting area, the jump, the ground.
-    void setPrepare();
-    void setJump();
-    void setFight();
+    void setPrepare() { enterPhase(FightInfoPart::Phase::Prepare); }
+    void setJump() { enterPhase(FightInfoPart::Phase::Jump); }
+    void setFight() { enterPhase(FightInfoPart::Phase::Fight); }
     // The fight has begun; `setJump` or `setFight` follows.
     void GameStart();
     void OnUpdate(float dt, float mapScale);
@@ -27,18 +31,13 @@ public:
     // A dungeon's wave; how many have come.
     void UpdateDungeonInfo(const GC_ADD_ROLE& wave);
     int GetMonsterTimes() const;
-
-    struct RespawnOffer {
-        int maxReLives = 0;
-        int useReLives = 0;
-        int costGems = 0;
-    };
+    // The own player has died, and may pay to come back.
     void ShowRespawnTips(const RespawnOffer& offer);
 
     void changeObserveInfo();
     void exitObserveCallback();
 
-    // The tutorial shows only what it explains, and points at the clip.
+    // The tutorial's waiting area shows only what it explains, and points at the clip.
     void setGuide();
     const FightInfoClip& Clip() const { return *_clip; }
 
@@ -50,9 +49,19 @@ private:
         return part;
     }
     void enterPhase(FightInfoPart::Phase phase);
+    void showObserve();
+    void receiveChangeAliveNumber();
+    void receiveRespawn(const GC_RESPAWN& respawn);
 
     std::vector<std::shared_ptr<FightInfoPart>> _parts;
+    std::shared_ptr<FightInfoWaves> _waves; // null but in a dungeon
     std::shared_ptr<FightInfoClip> _clip;
+    std::shared_ptr<FightInfoEquips> _equips;
+    std::shared_ptr<FightInfoPart> _counters;
+    std::shared_ptr<FightInfoPart> _emotes;
+    std::shared_ptr<FightInfoStart> _start;
+    std::shared_ptr<FightInfoObserve> _observe;
+    std::shared_ptr<FightInfoRevival> _revival;
 };
 
 } // namespace classic

@@ -17,4 +17,7 @@ public:
     virtual void enterObserve() {}
 };
 
+// Counts down once a second, and removes the node with the last.
+void RunRespawnCountdown(Node& node, int seconds, std::function<void(int left)> show);
+
 } // namespace classic

@@ -1,8 +1,11 @@
 #include "game/ui/battle/info/BattleBanners.h"
 
+#include "app/i18n/i18n.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
-#include "game/battle/BattleGameModule.h"
+#include "varogame/Look.h"
+#include "varogame/UIBMLabel.h"
 
 using namespace Actions;
 
@@ -37,5 +40,29 @@ void BattleBanners::_PlayNext() {
                                   _PlayNext();
                               }),
                               removeSelf()}));
-    if (!message.effect.empty()) BattleGameModule::Current()->PlayAudio(message.effect);
+    if (!message.effect.empty()) playEffect(message.effect);
+}
+
+// In the languages whose picture isn't the Chinese one, number and name stand on the picture's other sides.
+void BattleBanners::ShowCombo(const std::string& userName, int comboNumber, std::string_view soundFolder) {
+    const auto banner = Node::create();
+    const std::string picture = i18n::getSpriteName("#combo_10.png");
+    const bool isLocalised = picture != "#combo_10.png";
+    const auto add = [&](std::shared_ptr<Node> node, Vec2 at, Vec2 anchor) {
+        return banner->addChild(std::move(node), {.at = at, .anchor = anchor});
+    };
+    const auto name = label(ReadyText(userName), {22}, 220);
+    const auto number = UIBMLabel::Create({.text = comboNumber, .font = "battle_combo_num"});
+    const auto words = Sprite::create(picture);
+    if (isLocalised) {
+        add(number, {-165, 3}, Anchor::Right);
+        add(words, {-165, 0}, Anchor::Left);
+        add(name, {-165 + words->width(), 0}, Anchor::Left);
+    } else {
+        add(name, {-45, 0}, Anchor::Right);
+        add(number, {-45, 3}, Anchor::Left);
+        add(words, {-45 + number->width(), 0}, Anchor::Left);
+    }
+    const int sound = comboNumber <= 5 ? comboNumber : comboNumber % 2 == 0 ? 6 : 7;
+    showSystemMessage(banner, fmt::format("{}/effect_kill_{}.wav", soundFolder, sound));
 }

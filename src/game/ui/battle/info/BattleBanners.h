@@ -1,4 +1,4 @@
-// The announcements of a battle, one after the other. Each is a node that the caller has filled.
+// The announcements of a match of either generation, one after the other.
 #pragma once
 
 #include <deque>
@@ -11,8 +11,10 @@ class BattleBanners : public Node {
 public:
     BattleBanners();
 
-    // `effect` is the path of the sound that comes with it, or empty.
+    // A node that the caller has filled; `effect` is the path of the sound that comes with it, or empty.
     void showSystemMessage(std::shared_ptr<Node> message, std::string effect = {});
+    // Somebody's kills within a few seconds. The sounds lie in that folder.
+    void ShowCombo(const std::string& userName, int comboNumber, std::string_view soundFolder);
 
 private:
     struct Message {

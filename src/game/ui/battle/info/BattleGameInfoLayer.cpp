@@ -23,8 +23,6 @@
 
 namespace {
 
-constexpr Size BarFrame{149, 36}, BarFill{145, 32};
-constexpr float CaptionWidth = 54;
 // On a screen narrower than this, kill lines with long names reach past the middle.
 constexpr float NarrowScreen = 1200;
 constexpr Vec2 BelowMiniMap{82, 236};
@@ -44,26 +42,10 @@ BattleGameInfoLayer::BattleGameInfoLayer() {
     addChild(std::make_shared<BattleDelayLabel>(), Vec2{width - 430, height - 44});
     _banners = addChild(std::make_shared<BattleBanners>(), Vec2{width / 2, height - 130});
     _feed = addChild(std::make_shared<BattleKillFeed>(), Vec2{width - 7, height - 75});
-    _kills = _AddBar({"#ui_kill.png", "killnum", 26, {107, 44, 31}, {228, 132, 112}}, {width - 314, height - 40});
-    _left = _AddBar({"#ui_alive.png", "alivenum", 25, {16, 97, 174}, {147, 196, 242}}, {width - 95, height - 40});
+    _kills = addChild(std::make_shared<BattleCounter>(BattleCounter::Kills), Vec2{width - 314, height - 40});
+    _left = addChild(std::make_shared<BattleCounter>(BattleCounter::Alive), Vec2{width - 95, height - 40});
     _Listen();
     _TellCounts();
-}
-
-std::shared_ptr<UIBMLabel> BattleGameInfoLayer::_AddBar(const Bar& bar, Vec2 place) {
-    const auto root = addChild(Node::create(), place);
-    const auto addRect = [&](Size size, Color color) {
-        const auto rect = root->addChild(Sprite::create("#battle_rect_white.png"));
-        rect->setSize(size);
-        rect->setColor(color);
-    };
-    addRect(BarFrame, Colors::Black);
-    addRect(BarFill, bar.fill);
-    root->addChild(Sprite::create(bar.icon), Vec2{-73, 0});
-    root->addChild(BattleWidgets::words(LocalText(bar.caption), 26, bar.captionColor),
-                   {.at = Vec2{-47, 0}, .anchor = Anchor::Left})
-        ->shrinkToWidth(CaptionWidth);
-    return root->addChild(UIBMLabel::Create({.text = "0", .size = 26}), Vec2{bar.countX, 0});
 }
 
 void BattleGameInfoLayer::_AddGasCountdown() {
@@ -84,7 +66,9 @@ void BattleGameInfoLayer::_Listen() {
     pushEventListener<GC_KILL_PLAYER>(this, &Self::receiveKillPlayer);
     pushEventListener<SHOW_DEAD_MESSAGE>(
         [this](const SHOW_DEAD_MESSAGE& event) { _feed->Show(event.left, event.center, event.right); });
-    pushEventListener<SHOW_COMBO_MESSAGE>(this, &Self::receiveShowComboMessage);
+    pushEventListener<SHOW_COMBO_MESSAGE>([this](const SHOW_COMBO_MESSAGE& event) {
+        _banners->ShowCombo(event.userName, event.comboNumber, "music/battle");
+    });
     pushEventListener<GC_NOTICE>(this, &Self::receiveShowServerMessage);
     pushEventListener<GC_GAS_READY>(this, &Self::receiveShowGasCountDown);
     pushEventListener<GC_GAS_SPREAD>([this] {
@@ -106,7 +90,7 @@ void BattleGameInfoLayer::_TellCounts() {
     if (killC) EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = killC->number});
 }
 
-int BattleGameInfoLayer::LeftNumber() const { return std::atoi(_left->Get().c_str()); }
+int BattleGameInfoLayer::LeftNumber() const { return _left->Get(); }
 
 bool BattleGameInfoLayer::checkSkillNum() {
     int kills = 0;
@@ -133,30 +117,6 @@ void BattleGameInfoLayer::receiveKillPlayer(const GC_KILL_PLAYER& message) {
     EventManager::dispatchEvent(SHOW_DEAD_MESSAGE{name, i18n::text("kills"), dead->nickname});
     if (message.isFirstKill == 1 && message.deadUserId != UserInfo::getUserId())
         game.PlayAudio("music/battle/effect_firstBlood.wav");
-}
-
-// In the languages whose picture isn't the Chinese one, number and name stand on the picture's other sides.
-void BattleGameInfoLayer::receiveShowComboMessage(const SHOW_COMBO_MESSAGE& event) {
-    const auto banner = Node::create();
-    const std::string picture = i18n::getSpriteName("#combo_10.png");
-    const bool isLocalised = picture != "#combo_10.png";
-    const auto add = [&](std::shared_ptr<Node> node, Vec2 at, Vec2 anchor) {
-        return banner->addChild(std::move(node), {.at = at, .anchor = anchor});
-    };
-    const auto name = label(ReadyText(event.userName), {22}, 220);
-    const auto number = UIBMLabel::Create({.text = event.comboNumber, .font = "battle_combo_num"});
-    const auto words = Sprite::create(picture);
-    if (isLocalised) {
-        add(number, {-165, 3}, Anchor::Right);
-        add(words, {-165, 0}, Anchor::Left);
-        add(name, {-165 + words->width(), 0}, Anchor::Left);
-    } else {
-        add(name, {-45, 0}, Anchor::Right);
-        add(number, {-45, 3}, Anchor::Left);
-        add(words, {-45 + number->width(), 0}, Anchor::Left);
-    }
-    const int sound = event.comboNumber <= 5 ? event.comboNumber : event.comboNumber % 2 == 0 ? 6 : 7;
-    _banners->showSystemMessage(banner, fmt::format("music/battle/effect_kill_{}.wav", sound));
 }
 
 void BattleGameInfoLayer::receiveShowServerMessage(const GC_NOTICE& message) {

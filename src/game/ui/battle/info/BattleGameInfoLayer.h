@@ -5,12 +5,12 @@
 #include "app/layer/BaseLayer.h"
 
 class BattleBanners;
+class BattleCounter;
 class BattleKillFeed;
 class UIBMLabel;
 struct GC_GAS_READY;
 struct GC_KILL_PLAYER;
 struct GC_NOTICE;
-struct SHOW_COMBO_MESSAGE;
 
 class BattleGameInfoLayer : public BaseLayer {
 public:
@@ -22,26 +22,16 @@ public:
     static bool checkSkillNum();
 
 private:
-    struct Bar {
-        std::string_view icon;
-        std::string_view caption;
-        float countX;
-        Color fill;
-        Color captionColor;
-    };
-
-    std::shared_ptr<UIBMLabel> _AddBar(const Bar& bar, Vec2 place);
     void _AddGasCountdown();
     void _Listen();
     void _TellCounts();
     void receiveKillPlayer(const GC_KILL_PLAYER& message);
-    void receiveShowComboMessage(const SHOW_COMBO_MESSAGE& event);
     void receiveShowServerMessage(const GC_NOTICE& message);
     void receiveShowGasCountDown(const GC_GAS_READY& message);
     void _CountGas();
 
-    std::shared_ptr<UIBMLabel> _kills;
-    std::shared_ptr<UIBMLabel> _left;
+    std::shared_ptr<BattleCounter> _kills;
+    std::shared_ptr<BattleCounter> _left;
     std::shared_ptr<Node> _gas;
     std::shared_ptr<UIBMLabel> _gasLabel;
     std::shared_ptr<BattleKillFeed> _feed;

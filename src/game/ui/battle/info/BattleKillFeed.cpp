@@ -9,7 +9,6 @@ namespace {
 constexpr size_t FeedLines = 4;
 constexpr float FeedSpacing = 25;
 constexpr float SlideTime = 0.3f;
-constexpr float FeedFontSize = 30, FeedNameWidth = 210;
 constexpr Color VerbColor{249, 29, 29};
 } // namespace
 
@@ -25,7 +24,7 @@ void BattleKillFeed::Show(const std::string& left, const std::string& center, co
     const auto line = addChild(Node::create());
     float width = 0;
     const auto add = [&](const std::string& text, Color color) {
-        const auto words = line->addChild(label(ReadyText(text), {FeedFontSize, color}, FeedNameWidth),
+        const auto words = line->addChild(label(ReadyText(text), {_fontSize, color}, _nameWidth),
                                           {.at = Vec2{-width, 0}, .anchor = Anchor::Right});
         words->runAction(sequence({delay(2), fadeOut(4)}));
         width += words->width();

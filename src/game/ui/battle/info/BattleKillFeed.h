@@ -8,8 +8,13 @@
 
 class BattleKillFeed : public Node {
 public:
+    // A longer name is drawn smaller.
+    explicit BattleKillFeed(float fontSize = 30, float nameWidth = 210) : _fontSize(fontSize), _nameWidth(nameWidth) {}
+
     void Show(const std::string& left, const std::string& center, const std::string& right);
 
 private:
+    float _fontSize;
+    float _nameWidth;
     std::deque<Weak<Node>> _lines; // the newest first
 };

@@ -1,18 +1,18 @@
-// The frame that the range's smaller dialogs share: a veil that keeps every touch, a panel and a title.
+// The frame of dialogs that stand outside the popup queue: a veil that keeps every touch, a panel and a title.
 #pragma once
 
 #include "engine/Node.h"
 
 struct LocalText;
 
-class ShootingDialog : public Node {
+class SheetDialog : public Node {
 public:
     static constexpr Size PanelSize{712, 502};
 
-    explicit ShootingDialog(const LocalText& title);
+    explicit SheetDialog(const LocalText& title);
 
 protected:
-    // Its origin is the panel's centre.
+    // Everything that is seen. Its origin is the panel's centre.
     Node& panel() const { return *_panel; }
     // The player's gems, which it follows, in the panel's upper right corner.
     void AddOwnedGems();

@@ -1,4 +1,4 @@
-#include "game/shooting/ShootingDialog.h"
+#include "game/ui/dialog/SheetDialog.h"
 
 #include "app/events/PlayerEvents.h"
 #include "app/manager/EventManager.h"
@@ -10,19 +10,19 @@
 #include "varogame/Look.h"
 #include "varogame/UINumbericalLabel.h"
 
-ShootingDialog::ShootingDialog(const LocalText& title) {
+SheetDialog::SheetDialog(const LocalText& title) {
     constexpr Size TitleBar{702, 77}, Inside{694, 378};
     constexpr Vec2 TitlePlace{0, 206};
     addChild(ButtonFactory::touchFullScreenButton());
-    addChild(ColorRect::create(Colors::Black.withAlpha(102)));
     _panel = addChild(Node::create(), Director::center());
+    _panel->addChild(ColorRect::create(Colors::Black.withAlpha(102)), {.anchor = Anchor::Center});
     _panel->addChild(NineSlice::create("#dialog_bg.png", PanelSize));
     _panel->addChild(ColorRect::create(Color(23, 75, 182), Inside), {.at = Vec2{0, -30}, .anchor = Anchor::Center});
     _panel->addChild(NineSlice::create("#dialog_title_bg.png", TitleBar), TitlePlace);
     _panel->addChild(label(title, {30, Colors::White, 2, Colors::Black}, TitleBar.width - 160), TitlePlace);
 }
 
-void ShootingDialog::AddOwnedGems() {
+void SheetDialog::AddOwnedGems() {
     constexpr Size Bar{230, 38};
     const auto bar = NineSlice::create("#pb_white_rounded.png", Bar);
     bar->setColor(Colors::Black);
@@ -37,6 +37,6 @@ void ShootingDialog::AddOwnedGems() {
     listen<CHANGE_GEM>(this, [count] { count->setNumber(UserInfo::getUserGem()); });
 }
 
-void ShootingDialog::AddButtons(std::shared_ptr<Node> left, std::shared_ptr<Node> right) {
+void SheetDialog::AddButtons(std::shared_ptr<Node> left, std::shared_ptr<Node> right) {
     _panel->addChild(row({std::move(left), std::move(right)}, 50), Vec2{0, -160});
 }

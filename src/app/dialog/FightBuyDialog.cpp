@@ -1,0 +1,70 @@
+#include "app/dialog/FightBuyDialog.h"
+
+#include "app/events/ShopEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "engine/ColorRect.h"
+#include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "engine/Sprite.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+#include "varogame/UIBMLabel.h"
+
+constexpr FightBuyDialog::Pack FightBuyDialog::Packs[] = {{10001, 60, 6}, {10002, 330, 30}, {10003, 1090, 98}};
+
+FightBuyDialog::FightBuyDialog() {
+    constexpr Size Frame{632, 345};
+    constexpr float Spacing = 194;
+    addChild(ButtonFactory::touchFullScreenButton());
+    addChild(ColorRect::create(Colors::Black.withAlpha(102)));
+    const auto panel = addChild(Node::create(), Director::center());
+    panel->addChild(Sprite::create("#fight_buy_bg.png"));
+    panel->addChild(Sprite::create("#fight_buy_q.png"), Vec2{-Frame.width / 2 - 60, -30});
+    panel->addChild(Sprite::create(i18n::getSpriteName("#fight_buy_tip1.png")), Vec2{-Frame.width / 2 - 30, 150});
+    const auto close = panel->addChild(UIButton::create([this] { _OnClickClose(); }),
+                                       {.at = Vec2{Frame.width / 2 - 8, Frame.height / 2 - 8}, .name = "close"});
+    close->initSprite("#main_close.png");
+    float x = -Spacing;
+    for (const Pack& pack : Packs) {
+        panel->addChild(CreatePack(pack), Vec2{x, 35});
+        x += Spacing;
+    }
+    listen<BUY_GEMS_SUCESS>(this, &FightBuyDialog::_OnBuySucess);
+    onBackKey(*this, [this] {
+        _OnClickClose();
+        return true;
+    });
+}
+
+std::shared_ptr<Node> FightBuyDialog::CreatePack(const Pack& pack) {
+    const auto cell = Node::create();
+    const auto ground = cell->addChild(NineSlice::create("#pb_white_rounded.png", {182, 200}));
+    ground->setColor({16, 30, 92});
+    ground->setOpacity(150);
+    cell->addChild(Sprite::create(fmt::format("#shop_item_{}.png", pack.id)), Vec2{0, -14});
+    cell->addChild(
+        UIBMLabel::Create({.text = pack.gems, .font = "white_blackoutline", .size = 34, .color = {0, 255, 255}}),
+        Vec2{0, 76});
+    const auto price = ReadyText(fmt::format("{}{}", pack.price, i18n::text(" 元")));
+    cell->addChild(
+        ButtonFactory::createNormalYellowLabelButton({182, 68}, price, [this, id = pack.id] { _OnClickBuy(id); }),
+        {.at = Vec2{0, -146}, .name = fmt::format("pack_{}", pack.id)});
+    return cell;
+}
+
+// This client can't take money. What is paid for elsewhere is heard of all the same.
+void FightBuyDialog::_OnClickBuy(int /*id*/) { Toast::show("notopen"); }
+
+void FightBuyDialog::_OnBuySucess() {
+    SendCG_RESPAWN();
+    _OnClickClose();
+}
+
+void FightBuyDialog::_OnClickClose() {
+    if (const auto onClose = _onClose) onClose();
+    removeFromParent();
+}

@@ -1,0 +1,34 @@
+#include "app/dialog/RespawnDialog.h"
+
+#include "app/dialog/FightBuyDialog.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/utility/UserInfo.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+RespawnDialog::RespawnDialog(int price) : SheetDialog("立即复活"), _price(price) {
+    constexpr Size TextRoom{620, 110};
+    AddOwnedGems();
+    panel().addChild(paragraph("是否进行复活（复活后满血且无敌3秒）", {30}, TextRoom, Align::Center), Vec2{0, 26});
+    const auto finish = ButtonFactory::createNormalBlueLabelButton({266, 86}, "结束战斗", [this] { _OnClickFinish(); });
+    const auto buy = ButtonFactory::createRespawnButton(price, [this] { _OnClickBuy(); });
+    finish->setName("finishFight");
+    buy->setName("buyRespawn");
+    AddButtons(finish, buy);
+    onBackKey(*this, [this] {
+        _OnClickFinish();
+        return true;
+    });
+}
+
+void RespawnDialog::_OnClickBuy() {
+    if (_price <= UserInfo::getUserGem()) return SendCG_RESPAWN();
+    panel().setVisible(false);
+    addChild(FightBuyDialog::Create())->RegisterCloseCallBack([this] { panel().setVisible(true); });
+}
+
+void RespawnDialog::_OnClickFinish() {
+    SendCG_FINISH_NOW();
+    removeFromParent();
+}

@@ -1,0 +1,18 @@
+// Whoever has died alone in a dungeon of the first generation pays for a new life, or ends the fight. Its owner removes
+// it once the player is back.
+#pragma once
+
+#include "game/ui/dialog/SheetDialog.h"
+
+class RespawnDialog : public SheetDialog {
+public:
+    static std::shared_ptr<RespawnDialog> Create(int price) { return std::make_shared<RespawnDialog>(price); }
+
+    explicit RespawnDialog(int price);
+
+private:
+    void _OnClickBuy();
+    void _OnClickFinish();
+
+    int _price; // gems
+};
