@@ -9,6 +9,7 @@
 #include "engine/Clock.h"
 #include "game/debug/DebugScreens.h"
 #include "game/shooting/ShootingTest.h"
+#include "server/battle/BattleHost.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
@@ -401,8 +402,14 @@ void pay(Pilot& pilot, server::Player& player, const Words& words) {
     require(pilot, server::finishPayment(player, static_cast<int>(pilot.number(words[0]))), "there is no such offer");
 }
 
+// Of either generation; null when none is going.
+server::Battle* battleOf(const server::Player& player) {
+    auto* host = dynamic_cast<server::BattleHost*>(player.world.matches().matchOf(player));
+    return host ? &host->battle() : nullptr;
+}
+
 void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
-    server::Battle* battle = pilot.autopilot().battle();
+    server::Battle* battle = battleOf(player);
     const int itemId = pilot.number(words[0]);
     if (!battle || !server::tables().mapItems.contains(itemId))
         return pilot.fail("no battle is going, or no such item");
@@ -437,13 +444,13 @@ void actAsFriend(Pilot& pilot, server::Player& player, const Words& words) {
     pilot.wait(0.2f);
 }
 
-void hurryGas(Pilot& pilot, server::Player&, const Words&) {
-    server::Battle* battle = pilot.autopilot().battle();
+void hurryGas(Pilot& pilot, server::Player& player, const Words&) {
+    server::Battle* battle = battleOf(player);
     battle ? battle->hurryGas() : pilot.fail("no battle is going");
 }
 
 void fell(Pilot& pilot, server::Player& player, const Words&) {
-    if (server::Battle* battle = pilot.autopilot().battle()) {
+    if (server::Battle* battle = battleOf(player)) {
         server::Contender& self = *battle->contender(player.id());
         return battle->hurt(self, self.hp, {});
     }
@@ -451,6 +458,14 @@ void fell(Pilot& pilot, server::Player& player, const Words&) {
     if (!run) return pilot.fail("no run is going");
     server::Run::Fighter& fighter = *run->fighter(player.id());
     run->hurt(fighter, fighter.hp, 0);
+}
+
+void routMonsters(Pilot& pilot, server::Player& player, const Words&) {
+    server::Battle* battle = battleOf(player);
+    if (!battle) return pilot.fail("no battle is going");
+    for (server::Contender& who : battle->contenders()) {
+        if (who.who.isMonster) battle->hurt(who, who.hp, {.causeId = player.id(), .weapon = 10003});
+    }
 }
 
 } // namespace
@@ -519,6 +534,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},
+        {"server rout", "", onPlayer<routMonsters>},
     };
     return all;
 }

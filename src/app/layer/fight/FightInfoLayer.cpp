@@ -40,7 +40,6 @@ FightInfoLayer::FightInfoLayer() {
     _revival = addPart<FightInfoRevival>();
 
     pushEventListener<SHOW_OBSERVE>(this, &FightInfoLayer::showObserve);
-    pushEventListener<SHOW_RESULT>([this] { _equips->setVisible(false); });
     pushEventListener<CHANGE_ALIVE_NUMBER>(this, &FightInfoLayer::receiveChangeAliveNumber);
     pushEventListener<GC_RESPAWN>(this, &FightInfoLayer::receiveRespawn);
 }

@@ -23,7 +23,7 @@ using EventManager::dispatchEvent;
 
 constexpr int ClassicPair = 4, ClassicSoloSiege = 5, ClassicPairSiege = 6;
 constexpr int InWaitingArea = 1, OnField = 2;
-constexpr int64_t Partner = 777'002, Foe = -1200;
+constexpr int64_t ClassicPartner = 777'002, ClassicFoe = -1200;
 
 record::PlayerCombatInfo infoPlayer(int64_t userId, std::string name, Vec2 at) {
     return {.userId = userId,
@@ -59,15 +59,16 @@ void openInfoMatch(int gameType, int sceneState, std::function<void()> show) {
     GC_SWITCH_TO_BATTLE_GROUND match{.mapId = 1001, .sceneState = sceneState, .gameType = gameType};
     match.playerInfo = infoPlayer(me, LongName, middle);
     if (gameType == ClassicPair || gameType == ClassicPairSiege)
-        match.partnerInfos = {{.userId = me, .nickname = LongName}, {.userId = Partner, .nickname = ChineseName}};
+        match.partnerInfos = {{.userId = me, .nickname = LongName},
+                              {.userId = ClassicPartner, .nickname = ChineseName}};
     GameManager::Battle(match);
     for (const std::string& sheet : classic::MatchScene::sheets()) Pictures::loadSheet("plist/" + sheet);
     if (!GameManager::preloadMap()) return;
     Director::replaceScene(std::make_shared<ShownInfoMatch>([middle, show = std::move(show)] {
         dispatchEvent(GC_ADD_ROLE{.groupId = 10,
                                   .robotNum = 24,
-                                  .playerInfos = {infoPlayer(Partner, ChineseName, middle + Vec2{120, 0}),
-                                                  infoPlayer(Foe, LongName, middle + Vec2{-200, 60})}});
+                                  .playerInfos = {infoPlayer(ClassicPartner, ChineseName, middle + Vec2{120, 0}),
+                                                  infoPlayer(ClassicFoe, LongName, middle + Vec2{-200, 60})}});
         show();
     }));
 }
@@ -89,22 +90,25 @@ void openClassicFight() {
 
 void openClassicWatching() {
     openInfoMatch(ClassicPair, OnField, [] {
-        dispatchEvent(GC_KILL_PLAYER{.userId = Foe, .deadUserId = UserInfo::getUserId(), .killWeaponId = 10002});
+        dispatchEvent(GC_KILL_PLAYER{.userId = ClassicFoe, .deadUserId = UserInfo::getUserId(), .killWeaponId = 10002});
         dispatchEvent(SHOW_OBSERVE{});
     });
 }
 
 void dieWithOffer() {
     dispatchEvent(GC_ROBOT_CD{10, 15});
-    dispatchEvent(GC_KILL_PLAYER{
-        .userId = Foe, .deadUserId = UserInfo::getUserId(), .killWeaponId = 10002, .maxReLives = 3, .costGems = 10});
+    dispatchEvent(GC_KILL_PLAYER{.userId = ClassicFoe,
+                                 .deadUserId = UserInfo::getUserId(),
+                                 .killWeaponId = 10002,
+                                 .maxReLives = 3,
+                                 .costGems = 10});
 }
 
 void openClassicDungeon() {
     openInfoMatch(ClassicPairSiege, OnField, [] {
         dispatchEvent(CHANGE_ALIVE_NUMBER{.dead = true});
         dieWithOffer();
-        dispatchEvent(PARTNER_IS_DEAD{Partner});
+        dispatchEvent(PARTNER_IS_DEAD{ClassicPartner});
     });
 }
 
