@@ -7,6 +7,10 @@
 namespace classic {
 
 // `y` from the screen's lower edge.
-inline Vec2 controlColumn(float y) { return {0.88F * Director::size().width + 90 - safeMargin().left, y}; }
+inline Vec2 controlColumn(float y) {
+    constexpr float HalfButton = 50;
+    const float width = Director::size().width;
+    return {std::min(0.88F * width + 90, width - HalfButton) - safeMargin().left, y};
+}
 
 } // namespace classic

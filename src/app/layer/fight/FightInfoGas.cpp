@@ -6,9 +6,19 @@
 #include "varogame/Look.h"
 
 namespace classic {
+namespace {
+
+// Beside the delay, or on a narrow screen below the announcements.
+Vec2 gasPlace() {
+    constexpr float NarrowScreen = 1200;
+    const Size screen = Director::size();
+    return {screen.width / 2 - 20, screen.height - (screen.width < NarrowScreen ? 185.F : 50.F)};
+}
+
+} // namespace
 
 FightInfoGas::FightInfoGas()
-    : _gas_bg(addChild(Node::create(), Vec2{Director::center().x, Director::size().height - 50})),
+    : _gas_bg(addChild(Node::create(), gasPlace())),
       _gas_label(_gas_bg->addChild(label({}, {22, {19, 236, 42}}), {.at = Vec2{-76, 0}, .anchor = Anchor::Left})) {
     _gas_bg->addChild(Sprite::create("#gas_icon.png"), Vec2{-104, 0});
     _gas_bg->setVisible(false);

@@ -2,6 +2,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Director.h"
 #include "game/ui/battle/info/BattleBanners.h"
@@ -11,10 +12,13 @@
 namespace classic {
 
 FightInfoNews::FightInfoNews() {
-    constexpr float FontSize = 16, NameWidth = 160;
+    constexpr float FontSize = 16, NameWidth = 200;
     const Size screen = Director::size();
     _banners = addChild(std::make_shared<BattleBanners>(), Vec2{screen.width / 2, screen.height - 130});
-    _feed = addChild(std::make_shared<BattleKillFeed>(FontSize, NameWidth), Vec2{screen.width - 7, screen.height - 90});
+    // Below the counters, or the wave's progress.
+    const float feedRow = GameManager::IsDungeon() ? 122 : 90;
+    _feed = addChild(std::make_shared<BattleKillFeed>(FontSize, NameWidth),
+                     Vec2{screen.width - 7, screen.height - feedRow});
     listen<SHOW_COMBO_MESSAGE>(this, &FightInfoNews::receiveShowComboMessage);
     listen<GC_NOTICE>(this, &FightInfoNews::receiveShowServerMessage);
     listen<SHOW_DEAD_MESSAGE>(this, &FightInfoNews::receiveShowDeadMessage);

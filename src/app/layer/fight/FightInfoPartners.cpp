@@ -48,7 +48,7 @@ FightInfoPartners::Head FightInfoPartners::createHead(const record::PartnerInfo&
     Head head;
     head.root = _partners_node->addChild(Node::create(), Vec2{0, y});
     head.panel = head.root->addChild(NineSlice::create("#pb_black_rounded.png", HeadSize));
-    head.name = head.root->addChild(label(ReadyText(info.nickname), {18}, HeadSize.width - 17), Vec2{0, 8});
+    head.name = head.root->addChild(label(ReadyText(info.nickname), {18}, HeadSize.width - 15), Vec2{0, 8});
     const auto bar = head.root->addChild(Sprite::create("#hp_down.png"), Vec2{0, -10});
     head.hpProgress = bar->addChild(ProgressBar::create("#hp_up.png"), bar->size().center());
     head.hpProgress->setPercent(100);
