@@ -57,6 +57,7 @@ World::World(Wire& wire, Rules given)
     answerTrophyRoad(*this);
     answerSharing(*this);
     answerWheels(*this);
+    answerGemWheel(*this);
     answerRange(*this);
     answerBoards(*this);
     answerPackages(*this);

@@ -214,6 +214,7 @@ void answerBoxes(World& world);
 void answerTrophyRoad(World& world);
 void answerSharing(World& world);
 void answerWheels(World& world);
+void answerGemWheel(World& world);
 // Of the dungeon's lucky wheel, at this moment.
 bool hasFreeDraw(const Account& account);
 void answerBoards(World& world);

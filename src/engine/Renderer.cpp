@@ -45,6 +45,7 @@ public:
     Vec2 scale; // pixels for each point
     std::vector<Rect> clips;
     int drawCalls = 0;
+    int drawnVertices = 0;
 
     bool begin(Size size, bool ontoLayer) {
         Window& window = Window::instance();
@@ -57,7 +58,7 @@ public:
         screen = {{}, size};
         scale = {view.width / size.width, view.height / size.height};
         clips = {screen};
-        drawCalls = 0;
+        drawCalls = drawnVertices = 0;
         _depth = ontoLayer ? 1 : 0;
         aim();
         clear(Colors::Black);
@@ -101,6 +102,7 @@ public:
         SDL_RenderGeometryRaw(device, texture, &_vertices[0].position.x, Stride, &_vertices[0].color, Stride,
                               &_vertices[0].tex_coord.x, Stride, vertices, _indices, indices, sizeof(uint16_t));
         ++drawCalls;
+        drawnVertices += vertices;
     }
 
     void applyClip() const {
@@ -273,6 +275,7 @@ float Renderer::pixelsPerPoint() {
 }
 
 int Renderer::drawCalls() { return canvas().drawCalls; }
+int Renderer::drawnVertices() { return canvas().drawnVertices; }
 
 void Renderer::present(Size screen, const std::function<void()>& drawScene) {
     // An offscreen window's own surface can't change its size.

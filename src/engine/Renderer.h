@@ -43,8 +43,9 @@ void endLayer(Merge merge);
 
 // Device pixels for each point, for text that stays sharp.
 float pixelsPerPoint();
-// Of the last frame.
+// These two are of the last frame.
 int drawCalls();
+int drawnVertices();
 
 // For the director: draws one frame of a screen of this size. `read` answers the pixels in place of showing them.
 void present(Size screen, const std::function<void()>& drawScene);

@@ -115,6 +115,7 @@ public:
     GameGuideModule& Guide() const override { return *_guide; }
     BrawlerManager& Brawlers() const { return *_brawlerManager; }
     BrawlerGrowUpModule& GrowUp() const { return *_growup; }
+    GameSystem& System() const { return *_system; }
     ::MapAllExp& MapAllExp() const { return *_exp; }
     // Reports a finished step of the room's clearing; `exp` goes with PickUpExp.
     void Flow(G_GameDefined::CleanTaskTypes type, int exp = 0) override;

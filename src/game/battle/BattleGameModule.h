@@ -118,8 +118,9 @@ public:
 
     // The camera follows it, gliding there from whom it followed before.
     void ChangeView(Entity& target, bool isLerp = true);
-    // The map is seen with that brawler's eyes from now on.
+    // The map is seen with that brawler's eyes from now on. The first tells the server, too.
     void LookView(Entity* target);
+    void SeeWith(Entity& target);
 
 private:
     struct Map {

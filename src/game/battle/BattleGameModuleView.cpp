@@ -65,14 +65,17 @@ void BattleGameModule::LookView(Entity* target) {
     const auto* brawlerC = target->Get<component::Brawler>();
     SendCG_WATCH_BATTLE_PLAYER(
         {.playerId = UserInfo::getUserId(), .userId = brawlerC ? brawlerC->userId : 0, .iswatch = 1});
+    SeeWith(*target);
+}
 
+void BattleGameModule::SeeWith(Entity& target) {
     for (const auto& viewC : EntityManager::GetComponentArray<component::InView>()) closeEyes(*viewC.Entity());
     _UpdateSystem("BattleGreenSystem");
     _UpdateSystem("BattleRoomSystem");
-    openEyes(*target);
+    openEyes(target);
     _UpdateSystem("BattleRoomSystem");
-    if (auto* stateC = target->Get<component::StateSender>()) stateC->Push(AllStateIndex::ViewShow);
-    ChangeView(*target);
+    if (auto* stateC = target.Get<component::StateSender>()) stateC->Push(AllStateIndex::ViewShow);
+    ChangeView(target);
 }
 
 void BattleGameModule::_UpdateSystem(std::string_view key) {

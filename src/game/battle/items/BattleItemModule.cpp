@@ -164,6 +164,7 @@ void BattleItemModule::_AddAirBox(const GroundItem& box, bool isSyn) {
 }
 
 void BattleItemModule::_SynItems(const GC_SYN_ITEMS& data) {
+    _debugData = data;
     if (data.highzone.size() > _highAreaArray.size())
         EventManager::dispatchEvent(BattleMiniResourcefulArea{.highArray = data.highzone});
     _highAreaArray = data.highzone;

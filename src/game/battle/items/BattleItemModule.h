@@ -50,6 +50,8 @@ public:
     BattlePropsModule& Props() const { return *_propsModule; }
     // The rich areas of the field, 1 to 9.
     const std::vector<int>& HeighAreaArray() const { return _highAreaArray; }
+    // For the developer: the last full sync of the ground that was applied.
+    const std::optional<GC_SYN_ITEMS>& DebugData() const { return _debugData; }
 
     // Puts the item on a player, with its effect on gun, speed and props.
     PickupNotice EquipItem(BasePrefab& brawler, const record::MapItem& item, const MapItemData& itemSource,
@@ -99,6 +101,7 @@ private:
     bool _running = false;
     std::vector<AirTip> _airTips; // drops whose box hasn't landed
     std::vector<int> _highAreaArray;
+    std::optional<GC_SYN_ITEMS> _debugData;
     std::unique_ptr<BattlePropsModule> _propsModule;
 
     // What came before `OnEnter`.

@@ -12,8 +12,8 @@
 #include "engine/ui/Arrange.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/Popup.h"
-#include "game/ui/dialog/Dialog.h"
 #include "game/ui/dialog/Question.h"
+#include "game/ui/main/InvitationDialog.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/MenuButtons.h"
 #include "game/ui/main/ProfileView.h"
@@ -91,7 +91,8 @@ MainMenu::MainMenu() {
     listen<CHANGE_EXP>(this, refresh);
     listen<UPDATE_PHOTO>(this, refresh);
     listen<GC_LEAVE_TEAM_STATE>(this, &MainMenu::_OnLeaveTeam);
-    listen<GC_RECEIVE_INVITE_FRIEND_MATCH>(this, &MainMenu::_OnInvited);
+    listen<GC_RECEIVE_INVITE_FRIEND_MATCH>(
+        this, [](const auto& invitation) { Popup::Enqueue(InvitationDialog::Create(invitation)); });
     listen<GC_ACCEPT_FRIEND_FAIL>(this, [](const auto& refusal) { Toast::show(LocalText(refusal.errMsg)); });
     listen<GC_REFUSE_INVITED_MESSAGE>(this, [](const auto& refusal) { Toast::show(LocalText(refusal.errMsg)); });
 }
@@ -110,20 +111,4 @@ void MainMenu::_OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message) {
     } else if (kicked) {
         Toast::show("you_kicked_out");
     }
-}
-
-void MainMenu::_OnInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
-    const int64_t host = invitation.userId;
-    const auto dialog = Dialog::Create("FriendInvite", {"InvitesYouToPlay", {invitation.userName}});
-    dialog->SetName("invitation");
-    dialog->AddBackButton("cancel", [host](Dialog& asked) {
-        asked.OnClose();
-        SendCG_REFUSE_INVITED_MATCH({host});
-    });
-    dialog->AddAgreeButton("ok", [host](Dialog& asked) {
-        asked.OnClose();
-        SendCG_ACCEPT_INVITED_MATCH({.userId = host});
-    });
-    Popup::PopByName("invitation");
-    Popup::Enqueue(dialog);
 }

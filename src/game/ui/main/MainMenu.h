@@ -6,7 +6,6 @@
 #include "engine/Node.h"
 
 struct GC_LEAVE_TEAM_STATE;
-struct GC_RECEIVE_INVITE_FRIEND_MATCH;
 
 class MainMenu : public Node {
 public:
@@ -17,7 +16,6 @@ public:
 private:
     void _ShowCards();
     void _OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message);
-    void _OnInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation);
 
     std::shared_ptr<Node> _cards;
 };

@@ -1,0 +1,35 @@
+// Plays what the server would have sent, from the JSON files below "res/debug" (`KestDebug::WriteTabelToFile` writes
+// such files). A missing or broken one is named in the log and in a toast, and nothing comes of it.
+//
+//     Fixtures::play<GC_CHANGE_HP>("debug/battle/ChangeHp.json", [](GC_CHANGE_HP& change) { change.curHp = 100; });
+#pragma once
+
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/MessageJson.h"
+
+namespace Fixtures {
+
+// An object or an array.
+std::optional<Json> read(std::string_view path);
+
+// As a message or record.
+template <class Declared>
+std::optional<Declared> get(std::string_view path) {
+    const std::optional<Json> json = read(path);
+    return json ? std::optional(MessageJson::fromJson<Declared>(*json)) : std::nullopt;
+}
+
+template <class Message>
+void play(std::string_view path) {
+    if (const auto message = get<Message>(path)) EventManager::dispatchEvent(*message);
+}
+// `change` fits the message to the running game.
+template <class Message, class Change>
+void play(std::string_view path, const Change& change) {
+    auto message = get<Message>(path);
+    if (!message) return;
+    change(*message);
+    EventManager::dispatchEvent(*message);
+}
+
+} // namespace Fixtures

@@ -1,0 +1,27 @@
+#include "game/ui/main/InvitationDialog.h"
+
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "game/ui/Popup.h"
+
+namespace {
+constexpr std::string_view QueueName = "invitation";
+} // namespace
+
+std::shared_ptr<InvitationDialog> InvitationDialog::Create(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
+    Popup::PopByName(QueueName);
+    return std::make_shared<InvitationDialog>(invitation);
+}
+
+InvitationDialog::InvitationDialog(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
+    const int64_t host = invitation.userId;
+    InitText("FriendInvite", {"InvitesYouToPlay", {invitation.userName}});
+    AddBackButton("cancel", [host](Dialog& asked) {
+        asked.OnClose();
+        SendCG_REFUSE_INVITED_MATCH({host});
+    });
+    AddAgreeButton("ok", [host](Dialog& asked) {
+        asked.OnClose();
+        SendCG_ACCEPT_INVITED_MATCH({.userId = host});
+    });
+    SetName(QueueName);
+}
