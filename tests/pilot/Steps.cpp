@@ -7,6 +7,7 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
+#include "game/debug/DebugPanel.h"
 #include "game/debug/DebugScreens.h"
 #include "game/shooting/ShootingTest.h"
 #include "server/battle/BattleHost.h"
@@ -156,6 +157,14 @@ void logIn(Pilot& pilot, const Words&) {
 void openScreen(Pilot& pilot, const Words& words) {
     logIn(pilot, {});
     require(pilot, DebugScreens::open(words[0]), "there is no such screen");
+}
+
+// Then waits a moment for what comes of it.
+void operatePanel(Pilot& pilot, const Words& words) {
+    if (!pilot.waitUntil([] { return DebugPanel::Current() != nullptr; }, Patience))
+        return pilot.fail("there is no panel: open tools first");
+    require(pilot, DebugPanel::Current()->Run(words[0]), "the panel has no such operation");
+    pilot.wait(numberOr(pilot, words, 1, 0.2f));
 }
 
 void walk(Pilot& pilot, const Words& words) {
@@ -481,6 +490,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"start", "", [](Pilot& p, const Words&) { p.start(); }},
         {"login", "", logIn},
         {"open", "SCREEN", openScreen},
+        {"panel", "OPERATION [SECONDS]", operatePanel},
 
         {"wait", "SECONDS", waitFor},
         {"expect", "WHAT [SECONDS]", expect},

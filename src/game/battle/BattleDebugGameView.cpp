@@ -1,6 +1,7 @@
 #include "game/battle/BattleDebugGameView.h"
 
 #include "app/messages_cn/MessageJson.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -53,9 +54,17 @@ void BattleDebugGameView::OnEnterContext(const ViewArgs& args) {
     _teamM = &game->Team();
     _menu = _AddButtons(Buttons);
     Listen<GC_GET_USER_PACKAGE>(this, &BattleDebugGameView::_OnReceivePackageList);
+    _Tell<GC_CREATE_GRENADE_ZONE>();
+    _Tell<GC_REMOVE_GRENADE_ZONE>();
+    _Tell<GC_GRENADE_ZONE_TRIGGER>();
     _AddRate();
     ScheduleUpdate();
     _miniMap = Add(BattleDebugMiniMap::Create(), {.at = Vec2{10, Director::center().y - 80}});
+}
+
+template <class Message>
+void BattleDebugGameView::_Tell() {
+    Listen<Message>([this](const Message& message) { Print(MessageJson::toJson(message).dump()); });
 }
 
 int64_t BattleDebugGameView::UserId(int offset) { return UserInfo::getUserId() + offset; }
@@ -95,9 +104,9 @@ void BattleDebugGameView::_AddRate() {
     _rateLabels.clear();
     const Size screen = Director::size();
     for (int line = 1; line <= RateLines; ++line) {
-        _rateLabels.push_back(Add(UIBMLabel::Create({.text = line, .anchor = Anchor::Left}),
-                                  {.at = Vec2{screen.width - 160, screen.height - 22 * static_cast<float>(line)},
-                                   .scale = 0.7f}));
+        _rateLabels.push_back(
+            Add(UIBMLabel::Create({.text = line, .anchor = Anchor::Left}),
+                {.at = Vec2{screen.width - 160, screen.height - 22 * static_cast<float>(line)}, .scale = 0.7f}));
     }
 }
 

@@ -9,7 +9,7 @@
 #include "game/debug/DebugPanel.h"
 
 class BattleDebugMiniMap;
-class BattleGameModule;
+class BattleTeamModule;
 class UIBMLabel;
 struct GC_GET_USER_PACKAGE;
 
@@ -38,6 +38,9 @@ public:
     void ReportAreas();
 
 private:
+    // Writes every such message into the log.
+    template <class Message>
+    void _Tell();
     void _AddRate();
     void _OnUpdate(float dt) override;
     void _OnReceivePackageList(const GC_GET_USER_PACKAGE& message);

@@ -7,7 +7,7 @@
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Battle.h"
 
-BattleDebugMiniMap::BattleDebugMiniMap() : Node() {
+BattleDebugMiniMap::BattleDebugMiniMap() {
     setSize({Side, Side});
     addChild(Sprite::create("#mini_map.png"), size().center());
 }

@@ -50,9 +50,9 @@ std::shared_ptr<Node> DebugPanel::_AddButtons(std::span<const Button> buttons) {
     menu->setScale(std::min(1.f, screen.width / CONFIG_SCREEN_WIDTH));
     menu->setCascadeOpacity(true);
     for (int number = 1; const auto& [label, operation] : buttons) {
-        menu->addChild(ButtonFactory::createNormalYellowLabelButton(PanelButton, label,
-                                                                    [this, operation] { Run(operation); }),
-                       placeInMenu(number++));
+        menu->addChild(
+            ButtonFactory::createNormalYellowLabelButton(PanelButton, label, [this, operation] { Run(operation); }),
+            placeInMenu(number++));
     }
     return menu;
 }

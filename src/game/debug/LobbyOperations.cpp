@@ -5,6 +5,7 @@
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/newSign/NewSignMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
@@ -60,8 +61,7 @@ void showSettlement(Panel& panel) {
              .raidsId = result->raidsId}))
         ->PopUp();
     panel.Root()->after(2, [] {
-        dispatchEvent(
-            GC_WATCH_ADV_BATTLE_REWARD{.addGold = 200, .curGold = static_cast<int>(UserInfo::getUserGold())});
+        dispatchEvent(GC_WATCH_ADV_BATTLE_REWARD{.addGold = 200, .curGold = static_cast<int>(UserInfo::getUserGold())});
     });
 }
 
@@ -83,8 +83,7 @@ void takePlaces(GC_SWITCH_TO_BATTLE_GROUND& match) {
     const int64_t own = UserInfo::getUserId();
     match.leaderId = own + 1;
     match.playerInfo.userId = own;
-    for (size_t i = 0; i < match.partnerInfos.size(); ++i)
-        match.partnerInfos[i].userId = own + static_cast<int64_t>(i);
+    for (size_t i = 0; i < match.partnerInfos.size(); ++i) match.partnerInfos[i].userId = own + static_cast<int64_t>(i);
 }
 
 void startSoloOfPair(Panel&) {
@@ -143,7 +142,8 @@ void share(Panel& panel) {
                                      .text = "超好玩的吃鸡游戏！Q萌角色花样枪械随你选！和我一起战斗吧！",
                                      .image = settings.shareIconUrl,
                                      .url = settings.shareLinkUrl};
-    const auto shareCallback = [key = panel.Key()](umSharePlatform, Host::ShareStatus status, const std::string& error) {
+    const auto shareCallback = [key = panel.Key()](umSharePlatform, Host::ShareStatus status,
+                                                   const std::string& error) {
         logInfo("[{}] stCode: {}, errorMsg: {}", key, static_cast<int>(status), error);
     };
     if (Platform::isAndroid()) {
@@ -162,8 +162,7 @@ constexpr DebugPanel::Operation<Panel> LobbyOperations[] = {
     {"_OnClickTestFmod", [](Panel& panel) { panel.Print("_OnClickTestFmod"); }},
     {"SendComment",
      [](Panel&) {
-         dispatchEvent(
-             GC_SEND_BARRAGE{.userId = TestUser, .barrageType = "steel_equip", .paraments = "按时吃"});
+         dispatchEvent(GC_SEND_BARRAGE{.userId = TestUser, .barrageType = "steel_equip", .paraments = "按时吃"});
      }},
     // The result needs a match.
     {"_OnClickBattleGameOver", [](Panel&) { DebugScreens::open("battle_result"); }},
@@ -247,8 +246,7 @@ constexpr DebugPanel::Operation<Panel> LobbyOperations[] = {
     // --- Gifts, and the phone's services.
     {"_OnClickFirstPay", offerFirstPay},
     {"_OnClickFirstGetRewards", payFirstRewards},
-    {"_OnClickOauthLogin",
-     [](Panel&) { UShare::OAuth(umSharePlatform::WechatSession, &GameManager::oauthLogin); }},
+    {"_OnClickOauthLogin", [](Panel&) { UShare::OAuth(umSharePlatform::WechatSession, &GameManager::oauthLogin); }},
     {"_OnClickShare", share},
 };
 

@@ -172,9 +172,9 @@ void MainDebugView::_OnReceiveInTeam(const GC_ACCEPT_FRIEND_INFO& message) {
         Print(fmt::format("已加入队伍, 队长是'{}': {}", isOwn ? "自己" : "队友", leader->nickname));
     }
     if (_teammate.size() < 2 || _startButton) return;
-    _startButton = Add(
-        ButtonFactory::createNormalYellowLabelButton(TeamButton, "双人开始", [this] { _OnClickGameStart(); }),
-        {.at = Vec2{Director::center().x, 120}});
+    _startButton =
+        Add(ButtonFactory::createNormalYellowLabelButton(TeamButton, "双人开始", [this] { _OnClickGameStart(); }),
+            {.at = Vec2{Director::center().x, 120}});
 }
 
 void MainDebugView::_OnReceiveLeaveTeam(const GC_LEAVE_TEAM_STATE& message) {
@@ -198,10 +198,8 @@ void MainDebugView::_OnReceiveChangeGameType(const GC_CHANGE_MATCH_MODLE& messag
     logInfo("队友改变游戏模式 _OnReceiveChangeGameType");
     const int index = _IndexOfTeammate(message.userId);
     if (index == 0 || message.userId == UserInfo::getUserId()) return;
-    Popup::Enqueue(ComeInGameDialog::Create({.mode = message.matchMode,
-                                             .name = _teammate[index - 1].nickname,
-                                             .sex = 1,
-                                             .raidsId = message.raidsId}));
+    Popup::Enqueue(ComeInGameDialog::Create(
+        {.mode = message.matchMode, .name = _teammate[index - 1].nickname, .sex = 1, .raidsId = message.raidsId}));
 }
 
 // --- Invitations.

@@ -1,13 +1,13 @@
-// The developers' panel over the lobby, a part of MainView. It leads a team into a battle of pairs, tells what the server
-// answers, and keeps some of that in files of the writable folder. Its operations are in LobbyOperations.cpp.
+// The developers' panel over the lobby, a part of MainView. It leads a team into a battle of pairs, tells what the
+// server answers, and keeps some of that in files of the writable folder. Its operations are in LobbyOperations.cpp.
 #pragma once
 
 #include <map>
 #include <vector>
 
+#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
-#include "app/messages_cn/MatchRecords.h"
 #include "game/debug/DebugPanel.h"
 #include "game/debug/LuckTest.h"
 

@@ -16,13 +16,13 @@ constexpr Size RowSize{520, 34};
 using CampRow = BindTableView<BattleCaItem, UILanguageLabel>;
 
 void showCampItem(UILanguageLabel& line, const BattleCaItem& item, CellPlace) {
-    line.setMyString(fmt::format("{}  x{}  {}{}", item->goodsId, item->number.get(), item->name,
-                                 item->isUsing.get() ? "  *" : ""));
+    line.setMyString(
+        fmt::format("{}  x{}  {}{}", item->goodsId, item->number.get(), item->name, item->isUsing.get() ? "  *" : ""));
 }
 
 } // namespace
 
-TestTableView::TestTableView() : Node() {
+TestTableView::TestTableView() {
     setSize(BoardSize);
     setAnchor(Anchor::Center);
     setPosition(Director::center());
@@ -31,11 +31,13 @@ TestTableView::TestTableView() : Node() {
 
     const BattleCaDataManager& camp = BattleCaDataManager::getInstance();
     BindArray<BattleCaItem> all;
-    for (const auto* list : {&camp.getSkinArray(), &camp.getEqupeArray(), &camp.getFlagArray(), &camp.getGoodsArray()}) {
+    for (const auto* list :
+         {&camp.getSkinArray(), &camp.getEqupeArray(), &camp.getFlagArray(), &camp.getGoodsArray()}) {
         for (const BattleCaItem& item : *list) all.push(item);
     }
     const auto table = CampRow::create({.viewSize = {RowSize.width, BoardSize.height - 110}, .cellSize = RowSize});
-    table->init(all, [] { return label("", Style::Note, RowSize.width); }, showCampItem);
+    table->init(
+        all, [] { return label("", Style::Note, RowSize.width); }, showCampItem);
     addChild(table, Vec2{20, 90});
     addChild(ButtonFactory::createNormalYellowLabelButton(Size{200, 60}, "ok", [this] { removeFromParent(); }),
              pinTo(*this, Anchor::Bottom, {0, 45}));

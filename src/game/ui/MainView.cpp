@@ -12,6 +12,8 @@
 #include "engine/Sprite.h"
 #include "game/MatchEntry.h"
 #include "game/debug/MainDebugView.h"
+#include "game/ui/barrage/BarrageArea.h"
+#include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/ViewManager.h"
 
 MainView::MainView() : ViewContext("MainView", {MainDebugView::Create()}) {}
@@ -19,6 +21,10 @@ MainView::MainView() : ViewContext("MainView", {MainDebugView::Create()}) {}
 void MainView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     G_ViewManager::SetMainView(*Root());
+    DebugPanel::Current()->Run("_AddMenu");
+    MainViewModule::get().OnEnter();
+    Add(BarrageArea::Create());
+    Add(BarrageAreaAward::Create());
     Listen<GC_SWITCH_TO_BATTLE_GROUND>([](const GC_SWITCH_TO_BATTLE_GROUND& match) { MatchEntry::Enter(match); });
     Listen<GC_BATTLE_KEY>(this, &MainView::_OnBattleKey);
     Listen<BATTLE_CONNECT_FAIL>([] { logInfo("MainView: 战斗服连接失败"); });
@@ -28,6 +34,11 @@ void MainView::OnEnterContext(const ViewArgs& args) {
     });
     Listen<VIDEO_MULTIREWARD>(this, &MainView::_PlayReward);
     Listen<VIDEO_GROWUPREWARD>(this, &MainView::_PlayReward);
+}
+
+void MainView::OnExitContext() {
+    ViewContext::OnExitContext();
+    MainViewModule::get().OnExit();
 }
 
 void MainView::_OnBattleKey(const GC_BATTLE_KEY& message) {

@@ -11,6 +11,7 @@ public:
     MainView();
 
     void OnEnterContext(const ViewArgs& args) override;
+    void OnExitContext() override;
 
 private:
     void _OnBattleKey(const GC_BATTLE_KEY& message);

@@ -11,6 +11,7 @@ protected:
     MainViewTest() {
         ViewRoute::Create()->Run(scene(), developerRoutes());
         ViewRoute::current().GoTo("MainView");
+        clearSent();
     }
 
     const std::vector<LinkAddress>& battleLinks() const { return link().opened(MessageChannel::Battle); }

@@ -109,8 +109,8 @@ void treat(Panel& panel) {
     auto* data = panel.Data(1);
     if (!data) return;
     data->hp = 0;
-    dispatchEvent(GC_PVP_SUPPORT_PARTNER{
-        .playerId = data->userId, .cure = Cure, .player = {.playerCombatInfo = *data}});
+    dispatchEvent(
+        GC_PVP_SUPPORT_PARTNER{.playerId = data->userId, .cure = Cure, .player = {.playerCombatInfo = *data}});
 }
 
 void askForRescue(Panel& panel) {

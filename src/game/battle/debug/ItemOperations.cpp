@@ -2,6 +2,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "engine/Director.h"
+#include "game/battle/BattleGameDefined.h"
 #include "game/battle/debug/Operations.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Battle.h"
@@ -74,8 +75,8 @@ void useClip(Panel& panel) {
 constexpr DebugPanel::Operation<Panel> ItemOperations[] = {
     {"_OnClickAddItemUp",
      [](Panel&) {
-         dispatchEvent(GC_ADD_ITEMS{
-             .item = {{.id = 5002, .key = 2, .x = 767, .y = 1405, .level = 2, .itemType = "1"}}});
+         dispatchEvent(
+             GC_ADD_ITEMS{.item = {{.id = 5002, .key = 2, .x = 767, .y = 1405, .level = 2, .itemType = "1"}}});
      }},
     // Without an id it is no item, and none appears.
     {"_OnClickExp",

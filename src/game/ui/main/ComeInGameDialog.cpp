@@ -31,8 +31,9 @@ ComeInGameDialog::ComeInGameDialog(const Data& data) {
     const auto who = row({Sprite::create(data.sex == 1 ? "#pb_gender_m.png" : "#pb_gender_w.png"),
                           label({"PartnerHasChosen", {data.name}}, Style::Body, ChoiceRoom.width - 40)},
                          10);
-    AddToRoot(column({who, paragraph(nameOfMode(data), Style::Heading.in(Palette::Gold), ChoiceRoom, Align::Center)}, 16),
-              {.at = Vec2{0, 15}, .anchor = Anchor::Center});
+    AddToRoot(
+        column({who, paragraph(nameOfMode(data), Style::Heading.in(Palette::Gold), ChoiceRoom, Align::Center)}, 16),
+        {.at = Vec2{0, 15}, .anchor = Anchor::Center});
     AddBackButton("cancel", answer(0));
     AddAgreeButton("ok", answer(1));
 }
