@@ -6,6 +6,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/utility/UserInfo.h"
+#include "config.h"
 #include "engine/Director.h"
 #include "game/BattleRoyaleGameScene.h"
 #include "game/battle/BattleGameModule.h"
@@ -174,6 +175,11 @@ constexpr Row BattleRows[] = {
     {"battle_watching", openWatching},
     {"battle_result", openResult},
     {"battle_panels", openPanels},
+    {"battle_tools",
+     [] {
+         DEBUG = 1;
+         openBattle<M_Sports, Fighting>([] {});
+     }},
 };
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "game/GameDefined.h"
 #include "game/debug/screens/Rows.h"
 #include "game/esc/ElementFactory.h"
 #include "game/esc/EntityManager.h"
@@ -9,6 +10,8 @@
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/level/LevelViewModule.h"
+#include "game/ui/main/ComeInGameDialog.h"
+#include "game/ui/main/InvitationDialog.h"
 #include "game/ui/main/MainOverView.h"
 
 namespace DebugScreens {
@@ -36,6 +39,19 @@ constexpr Row LobbyRows[] = {
     {"dungeons", [] { ViewRoute::current().GoTo("LevelLayer"); }},
     {"search", [] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{8}); }},
     {"settlement", openSettlement},
+    {"invitation", [] { Popup::Enqueue(InvitationDialog::Create({.userId = Largest, .userName = LongName})); }},
+    {"come_in_game",
+     [] {
+         Popup::Enqueue(ComeInGameDialog::Create(
+             {.mode = G_GameDefined::GameTypes::M_Sports, .name = LongName, .sex = 1, .raidsId = 0}));
+     }},
+    {"come_in_dungeon",
+     [] {
+         Popup::Enqueue(ComeInGameDialog::Create({.mode = G_GameDefined::GameTypes::M_Dungeon,
+                                                  .name = ChineseName,
+                                                  .sex = 2,
+                                                  .raidsId = LevelViewModule::Tutorial + 10}));
+     }},
     {"fashion", showFashion},
 };
 } // namespace

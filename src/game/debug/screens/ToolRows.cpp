@@ -1,8 +1,12 @@
 // What only developers see.
+#include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "config.h"
 #include "engine/Director.h"
+#include "game/Enums.h"
 #include "game/GameSceneDeprecated.h"
+#include "game/debug/TestTableView.h"
 #include "game/debug/screens/Rows.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 
 namespace DebugScreens {
 
@@ -13,8 +17,16 @@ void openTools() {
     Director::replaceScene(GameSceneDeprecated::Create());
 }
 
+void openCampList() {
+    GC_GET_USER_PACKAGE package;
+    for (int id = 8001; id <= 8072; ++id) package.ownFlags.push_back({id, ItemType::FLAG, 20'000});
+    BattleCaDataManager::getInstance().initPackage(package);
+    Director::runningScene()->addChild(TestTableView::Create());
+}
+
 constexpr Row ToolRows[] = {
     {"tools", openTools},
+    {"tools_camp_list", openCampList},
 };
 } // namespace
 
