@@ -48,11 +48,11 @@ std::shared_ptr<Node> DebugPanel::_AddButtons(std::span<const Button> buttons) {
     const Size screen = Director::size();
     const auto menu = Add(Node::create(), {.at = Vec2{0, screen.height}});
     menu->setScale(std::min(1.f, screen.width / CONFIG_SCREEN_WIDTH));
-    menu->setCascadeOpacity(true);
     for (int number = 1; const auto& [label, operation] : buttons) {
         menu->addChild(
             ButtonFactory::createNormalYellowLabelButton(PanelButton, label, [this, operation] { Run(operation); }),
             placeInMenu(number++));
     }
+    menu->cascadeOpacityThroughout();
     return menu;
 }

@@ -29,10 +29,14 @@ private:
 TEST_F(BattleDebugTest, HiddenButtonsStillBringThePanelBack) {
     enterWithPanel();
     const Vec2 hide = find("hide")->worldBox().center();
+    const Vec2 face = hide + Vec2{-70, 0};
+    const Color button = colorAt(face);
     tapAt(hide);
-    EXPECT_FALSE(shown("hide") || shownPart("GL verts") || shown("#mini_map.png"));
+    EXPECT_FALSE(shownPart("GL verts") || shown("#mini_map.png"));
+    EXPECT_NE(colorAt(face), button);
     tapAt(hide);
-    EXPECT_TRUE(shown("hide") && shownPart("GL verts") && shown("#mini_map.png"));
+    EXPECT_TRUE(shownPart("GL verts") && shown("#mini_map.png"));
+    EXPECT_EQ(colorAt(face), button);
 }
 
 TEST_F(BattleDebugTest, TheRichAreasAreReportedWithTheirLetters) {
