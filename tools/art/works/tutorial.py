@@ -5,7 +5,7 @@ from functools import partial
 from cast.guns import gun_symbol
 from cast.heroes import figure
 from studio import symbols, things
-from studio.canvas import Canvas, gradient
+from studio.canvas import Canvas, gradient, icon
 from studio.palette import (
     BLUE, CREAM, GOLD, GREEN, INK, LIME, NAVY, ORANGE, RED, SILVER, SKY, SLATE, STEEL, WHITE, YELLOW, dark, fade, light,
 )  # fmt: skip
@@ -245,3 +245,4 @@ def make(out):
     sheet["ggs_btn_1"] = button(190, 78, BLUE)
     sheet["ggs_area"] = target_area()
     sheet["ggs_way"] = way_arrow()
+    sheet["emoji_9001"] = icon(partial(figure, hero=NEWCOMER), 84)

@@ -5,6 +5,7 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/scenes/MainScene.h"
+#include "app/scenes/guide/GameGuidePage.h"
 #include "engine/Director.h"
 #include "game/debug/screens/Rows.h"
 #include "varogame/Globe.h"
@@ -41,9 +42,16 @@ void openInvitation() {
         [] { EventManager::dispatchEvent(GC_RECEIVE_INVITE_FRIEND_MATCH{.userId = Largest, .userName = LongName}); });
 }
 
+// The step with the longest texts.
+void openTutorialPage() {
+    const auto page = classic::GameGuidePage::Create(classic::GameGuideDefined::GuideTypes::Prop);
+    Director::runningScene()->addChild(page, Director::center(), 20);
+}
+
 constexpr Row ClassicRows[] = {
     {"classic", &classic::MainScene::Open},
     {"classic_search", [] { openClassic([] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{3}); }); }},
+    {"classic_tutorial_page", openTutorialPage},
     {"classic_invite_list", openInviteList},
     {"classic_invitation", openInvitation},
 };
