@@ -95,9 +95,14 @@ void FightInfoPartners::show(const Head& head, Look look) {
 }
 
 void FightInfoPartners::receivePartnerReconnect(int64_t userId) {
-    if (const Player* player = GameManager::getPlayer(userId)) {
-        setLook(userId, player->IsAlive() ? Look::Normal : Look::Dead);
-    }
+    const Player* player = GameManager::getPlayer(userId);
+    if (!player) return;
+    setLook(userId, player->IsAlive() ? Look::Normal : Look::Dead);
+    // Whoever comes back from death has not been healed by a message.
+    const auto head = _partners.find(userId);
+    if (head != _partners.end() && player->data.maxHp > 0)
+        head->second.hpProgress->setPercent(100 * static_cast<float>(player->data.hp) /
+                                            static_cast<float>(player->data.maxHp));
 }
 
 void FightInfoPartners::receivePartnerExit(int64_t userId) {
