@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
 #include "server/classic/ClassicRoom.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Guns.h"
 
 namespace server {
@@ -102,6 +103,7 @@ GC_SWITCH_TO_BATTLE_GROUND ClassicRoom::startData(const Player& player) {
     data.playerInfo.userId = player.id();
     if (!isPlaying(seat)) return data;
     data.playerInfo = describe(*seat.self);
+    data.dances = Camp::dancesInUse(player, seat.self->who.heroId);
     if (!_battle.options().inPairs) return data;
     for (const Contender& who : _battle.contenders()) {
         if (who.team != seat.self->team) continue;

@@ -187,6 +187,14 @@ record::StoredCamp Camp::starter() {
 
 bool Camp::isDance(int id) { return id >= FirstDance && id <= LastDance; }
 
+std::vector<int> Camp::dancesInUse(const Player& player, int heroId) {
+    std::vector<int> dances;
+    for (const record::RoleAnimation& dance : dancesOf(player.account.camp, CampRoleIds + heroId)) {
+        if (dance.isUsing) dances.push_back(dance.animation);
+    }
+    return dances;
+}
+
 bool Camp::ownsFromTheStart(int heroId) { return heroId == 1 || heroId == 7; }
 
 bool Camp::owns(Account& account, int itemType, int id) { return ownsItem(account, itemType, id); }

@@ -10,6 +10,8 @@ record::StoredCamp starter();
 bool ownsFromTheStart(int heroId);
 
 bool isDance(int id);
+// Those that a battle hero has in use.
+std::vector<int> dancesInUse(const Player& player, int heroId);
 // A hero, parachute, flag, prop or dance.
 bool owns(Account& account, int itemType, int id);
 // The same. False for what the tables lack, and for a hero, parachute or dance that is owned already.

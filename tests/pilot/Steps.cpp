@@ -417,13 +417,14 @@ server::Battle* battleOf(const server::Player& player) {
     return host ? &host->battle() : nullptr;
 }
 
+template <bool IsPickedUp>
 void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
     server::Battle* battle = battleOf(player);
     const int itemId = pilot.number(words[0]);
-    if (!battle || !server::tables().mapItems.contains(itemId))
-        return pilot.fail("no battle is going, or no such item");
+    if (!battle || !battle->rules().things.contains(itemId)) return pilot.fail("no battle is going, or no such item");
     server::Contender& self = *battle->contender(player.id());
-    battle->pickUp(self, battle->place(itemId, self.at(), numberOr(pilot, words, 1, 1)));
+    const int key = battle->place(itemId, self.at(), numberOr(pilot, words, 1, 1));
+    if (IsPickedUp) battle->pickUp(self, key);
 }
 
 // A second player, who does only what the road says, but accepts every invitation.
@@ -540,7 +541,8 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server shards", "ID NUMBER", onPlayer<giveShards>},
         {"server mail", "FIELDS", onPlayer<sendMail>},
         {"server pay", "OFFER", onPlayer<pay>},
-        {"server item", "ID [NUMBER]", onPlayer<giveItem>},
+        {"server item", "ID [NUMBER]", onPlayer<giveItem<true>>},
+        {"server lay", "ID [NUMBER]", onPlayer<giveItem<false>>},
         {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},

@@ -1,5 +1,8 @@
 #include "tests/support/Autopilot.h"
 
+#include "app/manager/GameManager.h"
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerMovement.h"
 #include "engine/Clock.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
@@ -30,6 +33,7 @@ float distanceFor(int gun) {
 } // namespace
 
 std::optional<Vec2> Autopilot::position() {
+    if (const classic::Player* player = GameManager::getControlPlayer()) return player->Movement().CurrPos();
     Entity* hero = EntityManager::GetBrawlerEntity();
     const auto* point = hero ? hero->Get<component::Point>() : nullptr;
     return point ? std::optional(point->Get()) : std::nullopt;
@@ -42,7 +46,7 @@ Run* Autopilot::run() {
 
 Battle* Autopilot::battle() {
     const Player* player = _game.player();
-    BattleRoom* room = player ? player->world.matches().battleOf(*player) : nullptr;
+    auto* room = player ? dynamic_cast<BattleHost*>(player->world.matches().matchOf(*player)) : nullptr;
     return room ? &room->battle() : nullptr;
 }
 

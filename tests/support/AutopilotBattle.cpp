@@ -68,7 +68,7 @@ bool Autopilot::stepInFight(Battle& battle, Contender& self, Vec2 at) {
         if (!enemy || at.distanceTo(other.at()) < at.distanceTo(enemy->at())) enemy = &other;
     }
     if (!enemy) return false;
-    const float reach = battleGun(self.weapon()).reach;
+    const float reach = battle.rules().gun(self.weapon()).reach;
     const float distance = at.distanceTo(enemy->at());
     setAttack(distance < reach);
     const Vec2 aside = (at - enemy->at()).normalized().rotated(0.5f * _turn) * (self.gun ? reach * 0.6f : 40);
@@ -90,7 +90,7 @@ bool Autopilot::stepFromGas(Battle& battle, Vec2 at) {
 bool Autopilot::stepToLoot(Battle& battle, Contender& self, Vec2 at) {
     constexpr double Patience = 12;
     const auto isWanted = [&](const FieldItem& item) {
-        const int type = tables().mapItems.at(item.id).type;
+        const int type = battle.rules().thing(item.id).type;
         if (type == BattleGameDefined::ItemTypes::Gun) return self.gun == 0;
         return type != BattleGameDefined::ItemTypes::Box && type != BattleGameDefined::ItemTypes::AirBox &&
                Battle::wants(self, item.id);

@@ -170,7 +170,7 @@ void GameScene::updateJumpButton() {
         button->setEnabled(false);
         SendCG_PLAYER_JUMP();
     });
-    addChild(button, Vec2{Director::size().width - 200, 200}, JumpButtonZ);
+    addChild(button, {.at = Vec2{Director::size().width - 200, 200}, .z = JumpButtonZ, .name = "jump"});
     _jumpBtn = button;
 }
 

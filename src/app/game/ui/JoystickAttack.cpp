@@ -29,6 +29,7 @@ Vec2 weaponPoint(const Player& player) { return player.Movement().CurrPos() + Pl
 } // namespace
 
 JoystickAttack::JoystickAttack() {
+    setName("attackStick");
     SetBackgroundSprite("#joystick_bg_left.png");
     SetStickSprite("#joystick_grenade_btn1.png");
     button().initSprite("#joystick_attack1.png");

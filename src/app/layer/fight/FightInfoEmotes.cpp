@@ -46,6 +46,7 @@ int numberOf(const std::string& content) {
 } // namespace
 
 FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads) {
+    setZ(1); // its panel lies over the other displays
     buildPanel();
     const auto toggle = [this] {
         playClick();
@@ -94,8 +95,11 @@ std::shared_ptr<Node> FightInfoEmotes::dances() {
         cell->setScale(0.8F);
         cells.push_back(cell);
     }
-    if (cells.empty()) cells.push_back(label("NoEmotes", Style::Note, DanceRoom.width - 20));
-    view->setContent(grid(cells, DancesInRow, 4), 4);
+    if (cells.empty()) {
+        view->addChild(label("NoEmotes", Style::Note, DanceRoom.width - 20), DanceRoom.center());
+    } else {
+        view->setContent(grid(cells, DancesInRow, 4), 4);
+    }
     return view;
 }
 

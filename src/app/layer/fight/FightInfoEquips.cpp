@@ -9,13 +9,14 @@
 
 namespace classic {
 namespace {
-// Below the slots, which stand above it on narrow screens.
-constexpr float EquipHeight = 56, EquipScale = 0.8F;
+// Between the stick and the slots, whose places depend on the screen's width; on narrow ones it lies below the stick.
+constexpr float EquipFromRight = 568, EquipHeight = 56, EquipScale = 0.8F;
 } // namespace
 
 FightInfoEquips::FightInfoEquips()
-    : _equips(addChild(std::make_shared<EquipBar>(60.F),
-                       {.at = Vec2{Director::size().width / 2, EquipHeight}, .scale = EquipScale})) {
+    : _equips(
+          addChild(std::make_shared<EquipBar>(60.F),
+                   {.at = Vec2{0.88F * Director::size().width - EquipFromRight, EquipHeight}, .scale = EquipScale})) {
     listen<CHANGE_EQUIP>(this, [this] { receiveChangeEquipDisplay(); });
     listen<SHOW_RESULT>(this, [this] { setVisible(false); });
 }
