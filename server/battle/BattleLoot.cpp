@@ -116,8 +116,10 @@ void Battle::lay(const std::vector<FieldItem>& items, bool fromAir) {
 }
 
 int Battle::place(int itemId, Vec2 at, int number) {
-    lay({{newKey(), itemId, at, number}});
-    return _lastKey;
+    const int key = newKey(), type = _rules.thing(itemId).type;
+    if (type == Types::Box || type == Types::AirBox) _boxes[key] = drawContent();
+    lay({{key, itemId, at, number}});
+    return key;
 }
 
 bool Battle::wants(const Contender& who, int itemId) {
