@@ -5,10 +5,16 @@
 #include "app/layer/LoadingLayer.h"
 #include "app/layer/ProfileLayerDeprecated.h"
 #include "app/layer/WeaponDescLayer.h"
+#include "app/layer/map/MapLayer.h"
+#include "app/manager/GameManager.h"
+#include "app/mapinfo/TileMapInfo.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/scenes/MatchScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
+#include "game/Enums.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/StackView.h"
@@ -55,6 +61,32 @@ void openProfile(int identity, int page) {
     profile->switchToListLayer(page);
 }
 
+// The bare map, without a server.
+void openHouse() {
+    GameManager::setMapId(1001);
+    if (!GameManager::preloadMap()) return;
+    const Vec2 place = GameManager::getMapInfo()->HouseList().front().box.front().center();
+    GameManager::Battle({.mapId = 1001,
+                         .sceneState = 2,
+                         .gameType = GameType::SOLO,
+                         .playerInfo = {.userId = UserInfo::getUserId(),
+                                        .nickname = LongName,
+                                        .x = place.x,
+                                        .y = place.y,
+                                        .knifeId = 10001,
+                                        .gunId = 10002,
+                                        .speed = 200,
+                                        .hp = 1000,
+                                        .maxHp = 1000,
+                                        .isAlive = 1,
+                                        .wearingEquipment = 100001}});
+    const auto match = std::make_shared<classic::MatchScene>();
+    GameManager::getMapLayer()->setFight();
+    GameManager::addPlayer(UserInfo::getUserData(), GameManager::getMapLayer());
+    Director::replaceScene(match);
+    match->addShieldLayer();
+}
+
 constexpr Row ClassicPageRows[] = {
     {"classic_profile", [] { openProfile(0, 1); }},
     {"classic_profile_friend", [] { openProfile(1, 1); }},
@@ -76,6 +108,7 @@ constexpr Row ClassicPageRows[] = {
          openWeapons();
      }},
     {"classic_help", openHelp},
+    {"classic_house", openHouse},
     {"level_up_bare", [] { LevelUpLayer::show(126, 127); }},
     {"level_up_weapon", [] { LevelUpLayer::show(9, 10); }},
     {"loading_cover", showCover},

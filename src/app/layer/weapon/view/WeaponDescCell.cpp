@@ -25,7 +25,7 @@ WeaponDescCell::WeaponDescCell(const WeaponRow& weapon, TapHandler onTap) : _wea
     addLock(*face, isOpen);
     _lock->setVisible(!isOwned);
 
-    _level = face->addChild(label({}, {18, Colors::White, 1, Colors::Black}), pinTo(*face, Anchor::TopLeft, {14, 12}));
+    _level = face->addChild(label({}, {18, Colors::White, 1, Colors::Black}), pinTo(*face, Anchor::TopLeft, {20, 18}));
     const auto plate = face->addChild(NineSlice::create("#pb_bg_03.png", DescPlate), DescPlatePlace);
     _name = plate->addChild(label({}, {20, isOwned ? Colors::White : NotOwned, 0}, DescPlate.width - 12),
                             plate->size().center());
