@@ -40,5 +40,5 @@ TestTableView::TestTableView() {
         all, [] { return label("", Style::Note, RowSize.width); }, showCampItem);
     addChild(table, Vec2{20, 90});
     addChild(ButtonFactory::createNormalYellowLabelButton(Size{200, 60}, "ok", [this] { removeFromParent(); }),
-             pinTo(*this, Anchor::Bottom, {0, 45}));
+             pinTo(*this, Anchor::Bottom, {0, 16}));
 }
