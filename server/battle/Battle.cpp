@@ -10,6 +10,7 @@ namespace {
 
 const std::vector<std::string> RivalNames{"Maple", "Otto",  "Juniper", "Basil",  "Hazel", "Rufus", "Clover", "Milo",
                                           "Tansy", "Ferdi", "Olive",   "Jasper", "Poppy", "Bruno", "Wren",   "Felix"};
+const std::vector<std::string> RivalTowns{"Millbrook", "Port Ember", "Oakridge", "Saltmarsh", "Highfield"};
 // Who never hears of an arrival doesn't wait for it for ever.
 constexpr double ArrivalPatience = 15;
 // The first few are there from the beginning, the others come one by one.
@@ -150,6 +151,7 @@ void Battle::recruit(int team) {
            .name = _names.at(index % _names.size()),
            .heroId = _heroes.at(index % HeroCount),
            .sex = _chance.between(0, 1),
+           .city = RivalTowns.at(index % RivalTowns.size()),
            .photo = std::to_string(_heroes.at(index % HeroCount)),
            .flag = _chance.between(8001, 8029),
            .parachute = _chance.between(6001, 6018)},

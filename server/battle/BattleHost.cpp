@@ -18,6 +18,7 @@ Entrant BattleHost::introduce(const Player& player) {
             .name = info.nickName,
             .heroId = heroOf(player.account).heroId,
             .sex = info.sex,
+            .city = info.city,
             .photo = info.photo,
             .flag = player.account.camp.usingFlag,
             .parachute = player.account.camp.usingParachute,

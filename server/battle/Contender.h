@@ -18,6 +18,7 @@ struct Entrant {
     std::string name;
     int heroId = 1;
     int sex = 0;
+    std::string city;
     std::string photo;
     // Planted where this player kills somebody.
     int flag = 8001;

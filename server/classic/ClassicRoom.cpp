@@ -125,6 +125,7 @@ void ClassicRoom::tick() {
     springTraps();
     showSteps();
     showSpeeds();
+    answer();
 }
 
 bool ClassicRoom::has(const Player& player) const {
@@ -225,15 +226,6 @@ void ClassicRoom::startHealing(Seat& seat, const CG_START_HEAL&) { _battle.useBa
 
 void ClassicRoom::useGlass(Seat& seat, const CG_USE_GLASS& request) {
     tell(GC_USE_GLASS{request.state, seat.self->id()});
-}
-
-void ClassicRoom::chat(Seat& seat, const CG_CHAT_MESSAGE& request) {
-    constexpr int ToTeam = 2;
-    const GC_CHAT_MESSAGE message{seat.self->id(), request.msgType, request.content};
-    for (const Seat& other : _seats) {
-        const bool hears = request.channel != ToTeam || (isPlaying(other) && other.self->team == seat.self->team);
-        if (other.isThere && hears) other.player->send(message);
-    }
 }
 
 void ClassicRoom::touchTrap(Seat& seat, const CG_TRIGGER_HIT& report) {

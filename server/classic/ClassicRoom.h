@@ -1,7 +1,7 @@
 // A match of the first generation behind its messages: the battle's rules, or the players' stand against waves of
-// monsters. Its parts: ClassicRoom.cpp (seats and requests), ClassicNews.cpp (what everybody hears), ClassicSiege.cpp
-// (waves and revivals), ClassicAudience.cpp (who only watches), ClassicResults.cpp, and ClassicSyncs.cpp (records, and
-// the mending of what a client has missed).
+// monsters. Its parts: ClassicRoom.cpp (seats and requests), ClassicNews.cpp (what everybody hears), ClassicTalk.cpp
+// (the chat), ClassicSiege.cpp (waves and revivals), ClassicAudience.cpp (who only watches), ClassicResults.cpp, and
+// ClassicSyncs.cpp (records, and the mending of what a client has missed).
 #pragma once
 
 #include "server/battle/BattleHost.h"
@@ -81,6 +81,16 @@ private:
         int goldPaid = 0;
         bool isPlaced = false;
     };
+    struct Remark {
+        int channel = 0;
+        int type = 0;
+        std::string text;
+    };
+    struct Answer {
+        int64_t userId = 0;
+        double at = 0;
+        Remark remark;
+    };
 
     // ClassicRoom.cpp
     void arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&);
@@ -92,7 +102,6 @@ private:
     void blink(Seat& seat, const CG_FLASH& request);
     void startHealing(Seat& seat, const CG_START_HEAL&);
     void useGlass(Seat& seat, const CG_USE_GLASS& request);
-    void chat(Seat& seat, const CG_CHAT_MESSAGE& request);
     void touchTrap(Seat& seat, const CG_TRIGGER_HIT& report);
     Seat* seatOf(const Player& player);
     // Null for who has none.
@@ -132,6 +141,12 @@ private:
     void mineBurst(const PropUse& mine) override;
     void gasChanged() override;
     void removeItem(const Contender& who, const FieldItem& item);
+
+    // ClassicTalk.cpp
+    void chat(Seat& seat, const CG_CHAT_MESSAGE& request);
+    void say(const Contender& who, const Remark& remark);
+    void thinkOfAnswer(const Contender& speaker, Remark remark);
+    void answer();
 
     // ClassicSiege.cpp
     void waveAnnounced(int wave, int seconds) override;
@@ -185,6 +200,8 @@ private:
     // Where the computer players were last seen to be.
     std::map<int64_t, Vec2> _shown;
     double _nextSteps = 0;
+    // What a computer player is about to say.
+    std::optional<Answer> _answer;
 };
 
 } // namespace server

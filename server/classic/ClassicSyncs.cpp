@@ -56,6 +56,7 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .flagId = who.who.flag,
             .parachuteId = who.who.parachute,
             .sex = who.who.sex,
+            .city = who.who.city,
             .headImage = who.who.photo,
             .isBoss = who.who.size > 100,
             .sizeProp = who.who.size,

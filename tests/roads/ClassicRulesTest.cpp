@@ -1,3 +1,4 @@
+#include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
@@ -142,6 +143,22 @@ TEST_F(ClassicRules, WhoComesBackFindsTheMatchAsItIs) {
     const auto own = std::ranges::find(players.playerInfos, ann.userId(), &record::PlayerCombatInfo::userId);
     ASSERT_NE(own, players.playerInfos.end());
     EXPECT_EQ(own->gunId, 10002);
+}
+
+TEST_F(ClassicRules, ComputerPlayersAnswerWhatIsSaid) {
+    enter();
+    const auto answered = [&] {
+        const auto lines = ann.heard<GC_CHAT_MESSAGE>();
+        return std::ranges::any_of(lines, [&](const auto& line) { return line.senderId != ann.userId(); });
+    };
+    for (int i = 0; i < 5 && !answered(); ++i) {
+        ann.send(CG_CHAT_MESSAGE{1, 0, "Hello!"});
+        waitUntil(answered, 4);
+    }
+    EXPECT_TRUE(answered());
+    ann.inbox.clear();
+    EXPECT_EQ(ask<GC_SCEREE_ERROR>(ann, CG_CHAT_MESSAGE{1, 0, "idiot"}).errMsg, "BlockedWord");
+    EXPECT_TRUE(ann.heard<GC_CHAT_MESSAGE>().empty());
 }
 
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {

@@ -157,8 +157,8 @@ void GameScene::addChatButton() {
                                          }),
                                          Vec2{25, 50});
     const auto face = Node::create({49, 100});
-    face->addChild(Sprite::create("#pb_chat_fold_arrow.png"), {.at = Vec2{-3, 0}, .scale = -1});
-    _chatRedDot = face->addChild(Sprite::create("#main_ui_new.png"), Vec2{15, 35});
+    face->addChild(Sprite::create("#pb_chat_fold_arrow.png"), {.at = face->size().center() - Vec2{3, 0}, .scale = -1});
+    _chatRedDot = face->addChild(Sprite::create("#main_ui_new.png"), face->size().center() + Vec2{15, 35});
     _chatRedDot->setVisible(false);
     button->initNode(face);
 }

@@ -5,8 +5,8 @@ from functools import partial
 from cast.heroes import figure
 from studio import effects, symbols
 from studio.canvas import Canvas, icon
-from studio.palette import CREAM, GOLD, GREEN, NIGHT, ORANGE, PINK, RED, WHITE, YELLOW
-from studio.shapes import box, line, path, poly
+from studio.palette import CREAM, GOLD, GREEN, NIGHT, ORANGE, PINK, RED, YELLOW
+from studio.shapes import box, line, path
 from studio.widgets import button, lettering, panel, strip
 
 
@@ -25,7 +25,6 @@ def comments(sheet):
     sheet["clickicon"] = icon(tapping_hand, 38)
     sheet["barragebtn_bg"] = button(65, 65, GREEN)
     sheet["barragebtn_off"] = Canvas(65).solid(line(14, 50, 51, 13, width=7), RED, 0, 2)
-    sheet["pb_chat_quick_arrow"] = Canvas(18, 11).flat(poly(0, 0, 18, 0, 9, 11), WHITE)
 
 
 def power(sheet):

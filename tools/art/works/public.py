@@ -108,6 +108,7 @@ def small_icons(sheet):
     sheet["main_ui_1_good"] = icon(symbols.signal, 32)
     sheet["main_honor_trophy"] = icon(things.trophy, 160)
     sheet["main_lock"] = icon(symbols.lock, 48)
+    sheet["pb_chat_quick_arrow"] = Canvas(18, 11).flat(poly(0, 0, 18, 0, 9, 11), WHITE)
     sheet["pb_gender_m"] = icon(symbols.male, 34)
     sheet["pb_gender_w"] = icon(symbols.female, 34)
     sheet["pb_red_dot"] = round_button(24, RED)

@@ -1,9 +1,13 @@
-// The panel in which the players of the first generation's match talk while they wait.
+// The panel in which the players of the first generation's match talk while they wait. It slides in from the left.
 #pragma once
 
 #include "engine/Node.h"
 
+class EditBox;
+
 namespace classic {
+
+class PlayerChatTableView;
 
 class PlayerChatLayer : public Node {
 public:
@@ -12,9 +16,21 @@ public:
     PlayerChatLayer();
     ~PlayerChatLayer() override;
 
+    // These two do nothing while it slides.
     void Show();
     // Slides out and goes.
     void Hide();
+
+private:
+    void _AddGround();
+    void _AddInput(Node& column);
+    void _OnClose();
+    void _OnSend();
+    void _OnQuickChat(Vec2 above);
+
+    bool _runing = false;
+    std::shared_ptr<PlayerChatTableView> _view;
+    std::shared_ptr<EditBox> _inputBox;
 };
 
 } // namespace classic

@@ -29,12 +29,16 @@ std::vector<record::UserOwnEquip> bestOutfit();
 // 500 pieces in the bag, and the best on the hero.
 void fillForge();
 
+// The first generation's match without a server: in the waiting area (1) or on the field (2), with two others.
+void openClassicMatch(int sceneState, std::function<void()> show);
+
 std::span<const Row> accountRows();
 std::span<const Row> bagRows();
 std::span<const Row> battleRows();
 std::span<const Row> campRows();
 std::span<const Row> classicPageRows();
 std::span<const Row> classicRows();
+std::span<const Row> classicMatchRows();
 std::span<const Row> commonRows();
 std::span<const Row> eventRows();
 std::span<const Row> giftRows();
