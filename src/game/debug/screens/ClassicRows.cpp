@@ -1,4 +1,5 @@
 // The first generation's lobby.
+#include "app/layer/NewSeasonLayer.h"
 #include "app/layer/main/InviteFriendsLayer.h"
 #include "app/manager/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -54,6 +55,7 @@ constexpr Row ClassicRows[] = {
     {"classic_tutorial_page", openTutorialPage},
     {"classic_invite_list", openInviteList},
     {"classic_invitation", openInvitation},
+    {"new_season", [] { std::make_shared<NewSeasonLayer>()->popup(); }},
 };
 } // namespace
 

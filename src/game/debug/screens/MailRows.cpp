@@ -1,4 +1,5 @@
 #include "app/events/SocialEvents.h"
+#include "app/layer/MailLayerDeprecated.h"
 #include "app/layer/setting/CDKDialog.h"
 #include "app/layer/setting/FeedbackPage.h"
 #include "app/layer/setting/SettingLayer_en.h"
@@ -36,8 +37,7 @@ std::vector<record::MailItem> everyGift() {
             {1, 99, 1}};
 }
 
-// Shows the mail with that number, or none.
-void openMailbox(int chosen) {
+void fillMailbox() {
     std::vector<record::Mail> mails;
     for (int id = 1; id <= 12; ++id)
         mails.push_back({.id = id,
@@ -47,6 +47,11 @@ void openMailbox(int chosen) {
                          .readState = id == ClaimedMail,
                          .items = id == PlainMail ? std::vector<record::MailItem>{} : everyGift()});
     UserInfo::setMailList(mails);
+}
+
+// Shows the mail with that number, or none.
+void openMailbox(int chosen) {
+    fillMailbox();
     EventManager::dispatchEvent(OPEN_MAIL_VIEW{});
     if (chosen) EventManager::dispatchEvent(CHANGE_MAIL_STATE{.mailId = chosen});
 }
@@ -80,6 +85,30 @@ constexpr Row MailRows[] = {
      [] {
          UserInfo::setMailList({});
          EventManager::dispatchEvent(OPEN_MAIL_VIEW{});
+     }},
+    {"classic_mail",
+     [] {
+         fillMailbox();
+         G_ViewManager::Push(std::make_shared<classic::MailLayer>());
+     }},
+    {"classic_mail_gifts",
+     [] {
+         using namespace ItemType;
+         UserInfo::setMailList({{.id = 1,
+                                 .title = "WelcomeMailTitle",
+                                 .content = "WelcomeMail",
+                                 .sendTime = Clock::nowMs(),
+                                 .items = {{GEM, GEM, 999'999},
+                                           {3, SKIN_PIECE, 999},
+                                           {3, SKIN, 1},
+                                           {6002, SKYDIVING, 1},
+                                           {500002, WEAPON_TRIAL, 1}}}});
+         G_ViewManager::Push(std::make_shared<classic::MailLayer>());
+     }},
+    {"classic_mail_empty",
+     [] {
+         UserInfo::setMailList({});
+         G_ViewManager::Push(std::make_shared<classic::MailLayer>());
      }},
     {"settings", [] { ViewRoute::current().GoTo("SettingLayer"); }},
     {"settings_full",

@@ -1,0 +1,44 @@
+// The first generation's mailbox: the mails on the left, and the chosen one with its gifts on the right. It shows what
+// the profile holds, and asks for nothing. The lobbies open the newer `::MailLayer`.
+//     G_ViewManager::Push(std::make_shared<classic::MailLayer>());
+#pragma once
+
+#include "game/ui/main/StackView.h"
+
+class ListView;
+namespace record {
+struct Mail;
+struct MailItem;
+} // namespace record
+
+namespace classic {
+
+class MailLayer : public StackView {
+public:
+    MailLayer();
+
+    // Chooses the first mail.
+    void Show() override;
+
+protected:
+    void onEnterTransitionFinish() override;
+
+private:
+    // Shows the list anew, and the chosen mail.
+    void initMailList();
+    std::shared_ptr<Node> createRow(const record::Mail& mail, int index);
+    void choose(int index);
+    void initMailTextByData(const record::Mail& mail);
+    void addText(const record::Mail& mail);
+    void addGifts(const record::Mail& mail);
+    void addClaimButton(const record::Mail& mail);
+    static std::shared_ptr<Node> getPrizebyData(const record::MailItem& item);
+
+    std::shared_ptr<Node> _board;
+    std::shared_ptr<ListView> listView;
+    std::shared_ptr<Node> rightbg;
+    std::shared_ptr<Node> _emptyTip;
+    int _tag = 0; // the chosen mail's place in the list
+};
+
+} // namespace classic
