@@ -23,16 +23,16 @@ const Row* find(std::string_view name) {
 
 std::span<const Group> groups() {
     static const Group all[] = {
-        {"account", accountRows()}, {"battle", battleRows()},       {"camp", campRows()},
-        {"common", commonRows()},   {"equipment", equipmentRows()}, {"friends", friendsRows()},
-        {"guide", guideRows()},     {"heroes", heroRows()},         {"lobby", lobbyRows()},
-        {"notice", noticeRows()},   {"overhead", overheadRows()},   {"weapon", weaponRows()},
-        {"steel", steelRows()},     {"main", mainRows()},           {"profile", profileRows()},
-        {"mail", mailRows()},       {"gifts", giftRows()},          {"bag", bagRows()},
-        {"wheel", wheelRows()},     {"ranks", rankRows()},          {"rewards", rewardRows()},
-        {"classic", classicRows()}, {"shop", shopRows()},           {"sales", saleRows()},
-        {"hall", hallRows()},       {"events", eventRows()},        {"road", roadRows()},
-        {"range", rangeRows()},     {"tools", toolRows()},          {"pages", classicPageRows()},
+        {"account", accountRows()},    {"battle", battleRows()},       {"camp", campRows()},
+        {"common", commonRows()},      {"equipment", equipmentRows()}, {"friends", friendsRows()},
+        {"guide", guideRows()},        {"heroes", heroRows()},         {"lobby", lobbyRows()},
+        {"notice", noticeRows()},      {"overhead", overheadRows()},   {"weapon", weaponRows()},
+        {"steel", steelRows()},        {"main", mainRows()},           {"profile", profileRows()},
+        {"mail", mailRows()},          {"gifts", giftRows()},          {"bag", bagRows()},
+        {"wheel", wheelRows()},        {"ranks", rankRows()},          {"rewards", rewardRows()},
+        {"classic", classicRows()},    {"shop", shopRows()},           {"sales", saleRows()},
+        {"hall", hallRows()},          {"events", eventRows()},        {"road", roadRows()},
+        {"range", rangeRows()},        {"tools", toolRows()},          {"pages", classicPageRows()},
         {"match", classicMatchRows()},
     };
     return all;
