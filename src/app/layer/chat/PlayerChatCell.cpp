@@ -27,8 +27,10 @@ constexpr Vec2 TextMargin{12, 10};
 constexpr float TailWidth = 6;
 
 std::shared_ptr<Node> createBubble(const ChatRecord& line) {
-    const auto text = UILanguageLabel::create({.text = ReadyText(line.text), .size = 20, .maxEms = UnitsPerLine});
-    text->shrinkToWidth(WidestBubble - 2 * TextMargin.x);
+    const auto text = UILanguageLabel::create({.text = ReadyText(line.text),
+                                               .size = 20,
+                                               .maxSize = {WidestBubble - 2 * TextMargin.x, 0},
+                                               .maxEms = UnitsPerLine});
     const Size size{text->width() + 2 * TextMargin.x, text->height() + 2 * TextMargin.y};
     const auto bubble = NineSlice::create("#pb_chat_bubble_bg.png", size, {22, 19, 2, 2});
     bubble->setColor(line.isSelf ? OwnBubble : OtherBubble);

@@ -67,12 +67,11 @@ void say(int64_t userId, std::string text) {
 void openClassicChat() {
     openClassicMatch(1, [] {
         Director::runningScene()->addChild(classic::PlayerChatLayer::Create(), 1)->Show();
-        say(Stranger, "Hi!");
+        say(404, "Hi!");
         say(Friend, "最强王者小霸王啊最强王者小霸王啊最强王者小霸王啊最强王者小霸王啊最强王者小霸王啊最强王者小霸王啊");
         say(Stranger, "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW");
         say(UserInfo::getUserId(), "<div>gold | one</div>");
         say(Friend, "gold");
-        say(404, "Who am I?");
     });
 }
 
