@@ -7,28 +7,46 @@
 
 namespace server {
 
-// Persons first: friends look for them. The computer players have made themselves a name too.
+record::PlayingPlayerMessage ClassicRoom::describeStar(const Contender& who) const {
+    const auto seat = std::ranges::find(_seats, &who, &Seat::self);
+    // The computer players have made themselves a name too.
+    const int fame = static_cast<int>(150 + std::abs(who.id() * 37 + _roomId * 91) % 700);
+    return {.userId = who.id(),
+            .nickName = who.who.name,
+            .headImage = who.who.photo,
+            .cups = seat == _seats.end() ? fame : seat->player->account.info.cups,
+            .weaponId = who.weapon(),
+            .roomId = _roomId,
+            .gameType = _mode,
+            .watchingNum = static_cast<int>(std::ranges::count(_seats, nullptr, &Seat::self)),
+            .port = _world.battlePort(),
+            .battleIp = "127.0.0.1",
+            .liveNum = _battle.teamsLeft(),
+            .groupNum = _siege ? _siege->wave() : 0};
+}
+
+// Persons first: friends look for them.
 std::vector<record::PlayingPlayerMessage> ClassicRoom::stars() const {
     constexpr int MostRivals = 3;
-    const int watching = std::ranges::count(_seats, nullptr, &Seat::self);
     std::vector<record::PlayingPlayerMessage> stars;
     int rivals = 0;
     for (const Contender& who : _battle.contenders()) {
         if (!who.isAlive() || who.who.isMonster || (who.who.isRival && (_siege || ++rivals > MostRivals))) continue;
-        const auto seat = std::ranges::find(_seats, &who, &Seat::self);
-        const int fame = static_cast<int>(150 + std::abs(who.id() * 37 + _roomId * 91) % 700);
-        stars.push_back({.userId = who.id(),
-                         .nickName = who.who.name,
-                         .headImage = who.who.photo,
-                         .cups = seat == _seats.end() ? fame : seat->player->account.info.cups,
-                         .weaponId = who.weapon(),
-                         .roomId = _roomId,
-                         .gameType = _mode,
-                         .watchingNum = watching,
-                         .liveNum = _battle.teamsLeft(),
-                         .groupNum = _siege ? _siege->wave() : 0});
+        stars.push_back(describeStar(who));
     }
     return stars;
+}
+
+std::optional<record::PlayingPlayerMessage> ClassicRoom::star(int64_t userId) const {
+    for (const Contender& who : _battle.contenders()) {
+        if (who.id() == userId && who.isAlive() && !who.who.isMonster) return describeStar(who);
+    }
+    return {};
+}
+
+bool ClassicRoom::isWatchedBy(const Player& player) const {
+    const auto seat = std::ranges::find(_seats, &player, &Seat::player);
+    return seat != _seats.end() && !isPlaying(*seat);
 }
 
 void ClassicRoom::admit(Player& watcher, int64_t watchedId) {

@@ -52,10 +52,14 @@ public:
     void leave(Player& player) override;
 
     int id() const { return _roomId; }
+    int mapId() const { return _field.mapId; }
     bool canBeWatched() const { return _battle.phase() == Battle::Phase::Fighting; }
     // Those whom others may want to see.
     std::vector<record::PlayingPlayerMessage> stars() const;
+    // Nothing for who isn't here, or out of the match.
+    std::optional<record::PlayingPlayerMessage> star(int64_t userId) const;
     void admit(Player& watcher, int64_t watchedId);
+    bool isWatchedBy(const Player& player) const;
 
 private:
     // What a client counts of all that it has been told. It begins anew with each of its scenes.
@@ -157,6 +161,7 @@ private:
     void giveUp(Seat& seat, const CG_FINISH_NOW&);
 
     // ClassicAudience.cpp
+    record::PlayingPlayerMessage describeStar(const Contender& who) const;
     void view(Seat& seat, const CG_VIEW_PLAYER& request);
     void tellGearOfWatched(Seat& seat, const CG_VISIT_BATTLE_STATE&);
     void tellAudienceSize() const;

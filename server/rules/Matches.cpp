@@ -56,6 +56,7 @@ Matches::Matches(World& world) : _world(world) {
         cancelSearch(player);
     });
     world.on<CG_MATCHING_STATE>([this](Player& player, auto&) {
+        endWatching(player);
         Match* match = matchOf(player);
         // It can only go on in its own lobby, which asks again.
         if (match && match->isRunning() && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
@@ -73,13 +74,7 @@ Matches::Matches(World& world) : _world(world) {
         const auto seat = _seats.find(player.id());
         if (seat != _seats.end() && seat->second.startAt) seat->second.startAt = Clock::now();
     });
-    // So does the link of who comes to watch.
-    world.on<CG_WATCH_BATTLE>([this](Player& player, auto& request) {
-        const auto seat = _seats.find(player.id());
-        const bool isAwaited = seat != _seats.end() && seat->second.startAt;
-        if (isAwaited) seat->second.startAt = Clock::now();
-        player.send(GC_WATCH_BATTLE{isAwaited ? "" : "RoomEnded", 0, request.roomId, request.userId});
-    });
+    world.on<CG_WATCH_BATTLE>([this](Player& player, auto& request) { admit(player, request); });
     world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
         const auto seat = _seats.find(player.id());
         player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() &&
@@ -118,6 +113,7 @@ void Matches::noteLobbies() {
 bool Matches::isLost(Player& player) { return classicOf(player) && !_classicPlayers.contains(player.id()); }
 
 void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
+    endWatching(player);
     if (isLost(player)) matchOf(player)->leave(player);
     if (matchOf(player)) return;
     const int mode = request.matchMode;
@@ -220,14 +216,41 @@ std::vector<ClassicRoom*> Matches::classicShows() {
     return shows;
 }
 
-void Matches::watch(Player& player, ClassicRoom& room, int64_t watchedId) {
-    _world.hub().leave(player);
-    _world.issueBattleKey(player);
-    room.admit(player, watchedId);
-    _seats[player.id()] = {.secondKey = newSecret(), .startAt = Clock::now() + KeyCheckTime};
+ClassicRoom* Matches::showOf(int64_t userId) {
+    for (ClassicRoom* room : classicShows()) {
+        if (room->star(userId)) return room;
+    }
+    return nullptr;
+}
+
+bool Matches::invite(Player& watcher, int roomId, int64_t watchedId) {
+    endWatching(watcher);
+    const ClassicRoom* room = showOf(watchedId);
+    if (!room || room->id() != roomId || matchOf(watcher) || searchOf(watcher)) return false;
+    _world.issueBattleKey(watcher);
+    _invitations[watcher.id()] = {roomId, watchedId};
+    return true;
+}
+
+void Matches::admit(Player& watcher, const CG_WATCH_BATTLE& request) {
+    const auto invitation = _invitations.extract(watcher.id());
+    ClassicRoom* room = invitation ? showOf(invitation.mapped().watchedId) : nullptr;
+    if (!room || matchOf(watcher)) return watcher.send(GC_WATCH_BATTLE{"RoomEnded", 0, request.roomId, request.userId});
+    _world.hub().leave(watcher);
+    room->admit(watcher, invitation.mapped().watchedId);
+    _seats[watcher.id()] = {.secondKey = newSecret(), .startAt = Clock::now()};
+    watcher.send(GC_WATCH_BATTLE{"", room->mapId(), room->id(), invitation.mapped().watchedId});
+}
+
+void Matches::endWatching(Player& player) {
+    ClassicRoom* room = classicOf(player);
+    if (!room || !room->isWatchedBy(player)) return;
+    room->leave(player);
+    _seats.erase(player.id());
 }
 
 void Matches::callIn(Player& player) {
+    _invitations.erase(player.id());
     _world.hub().leave(player);
     _world.issueBattleKey(player);
     _seats.at(player.id()).startAt = Clock::now() + KeyCheckTime;
@@ -273,6 +296,7 @@ void Matches::forget(Player& player) {
     cancelSearch(player);
     if (Match* match = matchOf(player)) match->drop(player);
     _seats.erase(player.id());
+    _invitations.erase(player.id());
     _world.revokeBattleKey(player);
 }
 

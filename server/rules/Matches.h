@@ -8,6 +8,7 @@
 struct CG_CHANGE_MATCH_MODLE;
 struct CG_MATCH_MAKING;
 struct CG_WATCH_ADV_BATTLE_REWARD;
+struct CG_WATCH_BATTLE;
 
 namespace server {
 
@@ -41,8 +42,10 @@ public:
     Search* searchOf(const Player& player);
     // The first generation's matches that others can watch; one of computer players begins when there is none.
     std::vector<ClassicRoom*> classicShows();
-    // Gives the player a seat there and the key to it.
-    void watch(Player& player, ClassicRoom& room, int64_t watchedId);
+    // Where that player can be watched now; null if nowhere.
+    ClassicRoom* showOf(int64_t userId);
+    // Gives the player the key to a match of others. False when it can't be watched, or the player is busy.
+    bool invite(Player& watcher, int roomId, int64_t watchedId);
     // The oldest search for a dungeon that lacks a partner.
     const Search* waitingForPartner() const;
 
@@ -58,10 +61,19 @@ private:
         bool multiplied = false;
     };
 
+    struct Invitation {
+        int roomId = 0;
+        int64_t watchedId = 0;
+    };
+
     // The clients of both generations send the same searches. Which one a player has open shows by what only one asks.
     void noteLobbies();
     bool isLost(Player& player);
     void search(Player& player, const CG_MATCH_MAKING& request);
+    // Who has been invited takes the seat with the link that the key opens.
+    void admit(Player& watcher, const CG_WATCH_BATTLE& request);
+    // Whoever only watches is free to do something else.
+    void endWatching(Player& player);
     void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
     void joinSearches();
     void begin(const Search& search);
@@ -74,6 +86,7 @@ private:
     std::list<Search> _searches;
     std::list<std::unique_ptr<Match>> _matches;
     std::map<int64_t, Seat> _seats;
+    std::map<int64_t, Invitation> _invitations;
     // Who is in the first generation's lobby, or came from there.
     std::set<int64_t> _classicPlayers;
     int _lastRoomId = 0;

@@ -20,14 +20,20 @@ void listMatches(Player& player, const CG_GET_PLAYING_PLAYER& request) {
     player.send(reply);
 }
 
-void letWatch(Player& player, const CG_CHECK_WATCH_BATTLE& request) {
+// Both are answered for anybody; a client reads "0" as no battle, and the id 0 as nobody.
+void findPlayer(Player& player, const CG_GET_BATTLE_PLAYER& request) {
     Matches& matches = player.world.matches();
-    const std::vector<ClassicRoom*> shows = matches.classicShows();
-    const auto room = std::ranges::find(shows, static_cast<int>(request.roomId), &ClassicRoom::id);
-    const bool isFree = !matches.matchOf(player) && !matches.searchOf(player);
-    if (room == shows.end() || !isFree || !(*room)->battle().contender(request.userId))
+    if (const ClassicRoom* room = matches.showOf(request.userId))
+        return player.send(GC_GET_BATTLE_PLAYER{*room->star(request.userId)});
+    const Account* account = player.world.accounts.find(request.userId);
+    record::PlayingPlayerMessage idle{.battleIp = "0"};
+    if (account) idle = {.userId = request.userId, .nickName = account->info.nickName, .battleIp = "0"};
+    player.send(GC_GET_BATTLE_PLAYER{idle});
+}
+
+void letWatch(Player& player, const CG_CHECK_WATCH_BATTLE& request) {
+    if (!player.world.matches().invite(player, request.roomId, request.userId))
         return player.send(GC_CHECK_WATCH_BATTLE{"RoomEnded", request.roomId, request.userId});
-    matches.watch(player, **room, request.userId);
     player.send(GC_CHECK_WATCH_BATTLE{"", request.roomId, request.userId});
     player.send(GC_WATCH_BATTLE_KEY{player.world.battlePort(), "127.0.0.1", player.battleKey});
 }
@@ -36,6 +42,7 @@ void letWatch(Player& player, const CG_CHECK_WATCH_BATTLE& request) {
 
 void answerWatching(World& world) {
     world.on<CG_GET_PLAYING_PLAYER>(listMatches);
+    world.on<CG_GET_BATTLE_PLAYER>(findPlayer);
     world.on<CG_CHECK_WATCH_BATTLE>(letWatch);
 }
 

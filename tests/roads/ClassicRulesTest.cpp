@@ -226,6 +226,20 @@ TEST_F(ClassicRules, ThereIsAlwaysAMatchToWatch) {
     EXPECT_EQ(world().matches().matchOf(playerOf(ann)), nullptr);
 }
 
+TEST_F(ClassicRules, WhoWatchesMayLeaveForAMatchOfHerOwn) {
+    ann.send(CG_GET_USER_ADDITION{});
+    const auto star = ask<GC_GET_PLAYING_PLAYER>(ann, CG_GET_PLAYING_PLAYER{}).players.at(0);
+    ask<GC_CHECK_WATCH_BATTLE>(ann, CG_CHECK_WATCH_BATTLE{star.userId, star.roomId});
+    ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 3));
+    EXPECT_EQ(ask<GC_GET_BATTLE_PLAYER>(ann, CG_GET_BATTLE_PLAYER{ann.userId()}).battlePlayer.battleIp, "0");
+    EXPECT_EQ(ask<GC_GET_BATTLE_PLAYER>(ann, CG_GET_BATTLE_PLAYER{987654}).battlePlayer.userId, 0);
+    ann.inbox.clear();
+    enter();
+    ASSERT_TRUE(land());
+    const auto found = ask<GC_GET_BATTLE_PLAYER>(ann, CG_GET_BATTLE_PLAYER{ann.userId()}).battlePlayer;
+    EXPECT_EQ(found.roomId, world().matches().classicOf(playerOf(ann))->id());
+}
+
 TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {
     enter();
     EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr);

@@ -33,11 +33,11 @@ bool isWatched(int64_t userId) { return userId == GameManager::getObserveUserId(
 
 SpectateScene::SpectateScene() {
     setName("SpectateScene");
+    GameManager::setSpectateing(true); // the minimap asks
     _fightLayer = addChild(SpectateFightLayer::Create());
     _mapLayer->setFight();
     AddCollision();
     addMiniMap();
-    GameManager::setSpectateing(true);
 }
 
 SpectateScene::~SpectateScene() = default;
@@ -56,9 +56,7 @@ void SpectateScene::onEnterTransitionFinish() {
     pushEventListener<GC_VIEW_PLAYER>([](const GC_VIEW_PLAYER& view) { GameManager::setObserveUserId(view.userId); });
     pushEventListener<GC_KILL_PLAYER>([](const GC_KILL_PLAYER& kill) {
         const Player* dead = GameManager::getPlayer(kill.deadUserId);
-        if (!GameManager::isSingleMode() && kill.deadUserId > 0 && dead && dead->Sight().IsWatched()) {
-            GameManager::setNextObserve();
-        }
+        if (!GameManager::isSingleMode() && dead && dead->Sight().IsWatched()) GameManager::setNextObserve();
     });
     pushEventListener<EXIT_OBSERVE>([this] { showResultPage(); });
     pushEventListener<GAME_DISCONNECT>([] {

@@ -2,9 +2,9 @@
 
 from studio import symbols
 from studio.canvas import Canvas, icon
-from studio.palette import BLUE, GOLD, NAVY, NIGHT, WHITE, dark, fade, light
+from studio.palette import BLUE, NAVY, NIGHT, dark, fade, light
 from studio.shapes import box
-from studio.widgets import bar, panel, plate, well
+from studio.widgets import panel
 
 
 def card():
@@ -17,8 +17,4 @@ def make(out):
     lobby["spectate_card"] = card()
     lobby["spectate_eye"] = icon(symbols.eye, 32)
     match["equip_bg"] = Canvas(60).solid(box(2, 2, 56, 56, 12), fade(NIGHT, 0.6), 0, 2)
-    match["spectate_arrow"] = icon(symbols.chevron, 64, colour=GOLD)
-    match["spectate_plate"] = plate(36, 36, WHITE, r=12)
-    match["spectate_wave_bg"] = well(262, 28, r=12)
-    match["spectate_wave"] = bar(254, 20, GOLD)
     out.picture("bg_cn/respawn_dialog", panel(560, 330, NAVY, light(BLUE), 24))

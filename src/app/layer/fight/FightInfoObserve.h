@@ -3,9 +3,9 @@
 
 #include "app/layer/fight/FightInfoPart.h"
 
-class UILanguageLabel;
-
 namespace classic {
+
+class ObserveBar;
 
 class FightInfoObserve : public FightInfoPart {
 public:
@@ -16,10 +16,7 @@ public:
     void changeObserveInfo();
 
 private:
-    void addSwitch(std::string_view picture, Vec2 at, Key key, void (*change)());
-
-    std::shared_ptr<Node> _observe_bg;
-    std::shared_ptr<UILanguageLabel> _name;
+    std::shared_ptr<ObserveBar> _observe_bg;
     std::shared_ptr<Node> _exit_btn;
 };
 

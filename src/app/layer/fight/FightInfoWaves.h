@@ -3,13 +3,13 @@
 
 #include "app/layer/fight/FightInfoPart.h"
 
-class ProgressBar;
-class UILanguageLabel;
 struct CHANGE_ALIVE_NUMBER;
 struct GC_ADD_ROLE;
 struct GC_ROBOT_CD;
 
 namespace classic {
+
+class WaveBar;
 
 class FightInfoWaves : public FightInfoPart {
 public:
@@ -21,15 +21,10 @@ public:
     int GetMonsterTimes() const { return _monsterTimes; }
 
 private:
-    void CreateGroupBar();
     void receiveChangeAliveNumber(const CHANGE_ALIVE_NUMBER& change);
     void receiveMonsterTimes(const GC_ROBOT_CD& wave);
 
-    std::shared_ptr<Node> _groupLeft;
-    std::shared_ptr<UILanguageLabel> _group;
-    std::shared_ptr<UILanguageLabel> _remaining;
-    std::shared_ptr<Node> _progressRoot;
-    std::shared_ptr<ProgressBar> _progress;
+    std::shared_ptr<WaveBar> _groupLeft;
     int _groupId = 0;
     int _totalEnemy = 0;
     int _leftEnemy = 0;

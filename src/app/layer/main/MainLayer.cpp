@@ -19,6 +19,7 @@
 #include "app/layer/promotion/PromotionLayer.h"
 #include "app/layer/shop/ShopLayer.h"
 #include "app/layer/shop/data/ShopDataManager.h"
+#include "app/layer/spectate/ObserveLayer.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/DataManager.h"
@@ -249,6 +250,8 @@ void MainLayer::hideTopButton(TopButtonIds id) {
     if (found != _topButtons.end() && found->button) found->button->setVisible(false);
     _LayOutTopButtons();
 }
+
+void MainLayer::addObserveLayer() { _observeLayer = addChild(std::make_shared<ObserveLayer>(), 1); }
 
 void MainLayer::_LayOutTopButtons() {
     constexpr float FirstX = 1280, ButtonSpace = 90;

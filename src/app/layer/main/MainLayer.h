@@ -12,6 +12,8 @@ struct SHOW_MAIN_RED;
 
 namespace classic {
 
+class ObserveLayer;
+
 class MainLayer : public StackView {
 public:
     enum class TopButtonIds { Event = 1, Shop, Vip, Lucky, FirstPay };
@@ -25,6 +27,8 @@ public:
     void addTopButton(std::shared_ptr<UIButton> button, TopButtonIds id);
     void removeTopButton(TopButtonIds id);
     void hideTopButton(TopButtonIds id);
+    // A field for the id of a player to watch.
+    void addObserveLayer();
 
 protected:
     void onEnterTransitionFinish() override;
@@ -56,6 +60,7 @@ private:
     std::shared_ptr<UIButton> _rankBtn, _friendsBtn, _mailBtn, _settingBtn;
     std::shared_ptr<BoxFragmentButton> _fragmentBox;
     std::vector<TopButton> _topButtons;
+    std::shared_ptr<ObserveLayer> _observeLayer;
 };
 
 } // namespace classic

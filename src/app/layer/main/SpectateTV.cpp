@@ -1,11 +1,16 @@
 #include "app/layer/main/SpectateTV.h"
 
-#include "app/layer/Toast.h"
+#include "app/layer/spectate/SpectateLayer.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Sprite.h"
+#include "game/ui/main/ViewManager.h"
 #include "varogame/Look.h"
 #include "varogame/UIButton.h"
+
+namespace {
+constexpr int PanelZ = 20; // above the page's buttons
+} // namespace
 
 SpectateTV::SpectateTV() {
     const auto set = Sprite::create("#main_spectate_tv_bg.png");
@@ -26,8 +31,7 @@ SpectateTV::SpectateTV() {
 
 void SpectateTV::onEnter() { SendCG_GET_PLAYING_PLAYER({.matchMode = 0}); }
 
-// Watching isn't open yet.
-void SpectateTV::OnClickTV() { Toast::show("notopen"); }
+void SpectateTV::OnClickTV() { G_ViewManager::Add(classic::SpectateLayer::Create(), PanelZ); }
 
 void SpectateTV::_OnReceiveSpectatePlayerList(const GC_GET_PLAYING_PLAYER& reply) {
     _rootLabel->setVisible(!reply.players.empty());

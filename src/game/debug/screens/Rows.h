@@ -59,6 +59,7 @@ std::span<const Row> rewardRows();
 std::span<const Row> roadRows();
 std::span<const Row> saleRows();
 std::span<const Row> shopRows();
+std::span<const Row> spectateRows();
 std::span<const Row> steelRows();
 std::span<const Row> toolRows();
 std::span<const Row> weaponRows();

@@ -1,0 +1,40 @@
+// The icons of a player's buffs, each with a description while it is pressed: first what the hero can do, then what the
+// gun does, then the rest. The display of the own match and that of a watched one have it.
+#pragma once
+
+#include <vector>
+
+#include "engine/Node.h"
+
+class RichLabel;
+struct ADD_BUFF_ICON;
+
+namespace classic {
+
+class BuffStrip : public Node {
+public:
+    BuffStrip();
+
+    // In the place of one that has the same `buffId`.
+    void add(const ADD_BUFF_ICON& buff);
+    void remove(int buffId);
+    void clear();
+    void hideDescription() { _buffDesc->setVisible(false); }
+
+private:
+    struct Icon {
+        std::shared_ptr<Node> button;
+        int buffId = 0;
+        bool isRole = false;
+    };
+
+    std::shared_ptr<Node> addIcon(const ADD_BUFF_ICON& buff, const std::string& frame);
+    void updateBuffIconPosition();
+    void showDescription(const std::string& text);
+
+    std::vector<Icon> _buffIcons;
+    std::shared_ptr<Node> _buffDesc;
+    std::shared_ptr<RichLabel> _buffText;
+};
+
+} // namespace classic

@@ -1,0 +1,15 @@
+// The buffs of the watched player, under the counters.
+#pragma once
+
+#include "app/layer/fight/BuffStrip.h"
+
+namespace classic {
+
+class SpectateBuffBar : public BuffStrip {
+public:
+    static std::shared_ptr<SpectateBuffBar> Create() { return std::make_shared<SpectateBuffBar>(); }
+
+    SpectateBuffBar();
+};
+
+} // namespace classic

@@ -1,0 +1,29 @@
+#include "app/layer/spectate/SpectateMenu.h"
+
+#include "app/layer/fight/ObserveBar.h"
+#include "app/model/player/Player.h"
+#include "engine/Director.h"
+#include "varogame/ButtonFactory.h"
+
+namespace classic {
+
+SpectateMenu::SpectateMenu() : _bar(addChild(std::make_shared<ObserveBar>())) {
+    constexpr Vec2 ExitFromCorner{160, 90};
+    constexpr float MenuHeight = 160; // above the screen's lower edge
+    const auto exit = ButtonFactory::createNormalBlueLabelButton({214, 76}, "exitObserve", [this] {
+        if (_onExit) _onExit();
+    });
+    addChild(exit, {.at = Vec2{Director::size().width / 2 - ExitFromCorner.x, ExitFromCorner.y - MenuHeight},
+                    .name = "exitObserve"});
+}
+
+void SpectateMenu::UpdateName(const Player& player) {
+    if (player.data.nickname == _shownName) return;
+    _shownName = player.data.nickname;
+    _bar->setNickname(_shownName);
+}
+
+void SpectateMenu::HideChange() { _bar->showSwitches(false); }
+void SpectateMenu::ShowChange() { _bar->showSwitches(true); }
+
+} // namespace classic
