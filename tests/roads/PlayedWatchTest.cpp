@@ -29,6 +29,11 @@ TEST_F(PlayedWatch, APersonIsFoundByIdAndWatchedToTheEnd) {
     star.caller().send(CG_REAL_ADD_TO_BATTLE{star.userId()});
     ASSERT_TRUE(waitUntil([&] { return match()->canBeWatched(); }, 30));
 
+    for (int greeting = 0; greeting < 2; ++greeting) {
+        wait(1);
+        press(Key::Back);
+    }
+    wait(1);
     Director::runningScene()->addChild(classic::DebugSpectateRoom::Create(), 100);
     frames();
     tap("userId");

@@ -10,7 +10,7 @@ namespace classic {
 namespace {
 
 constexpr TextStyle Note{18, Palette::Silver, 1};
-constexpr float NameLeft = 88, NameWidth = 160, TaggedNameWidth = 100;
+constexpr float NameWidth = 232;
 
 // Twinkles for ever, and turns half a turn there and back.
 void twinkle(Node& star, float start, float scale) {
@@ -34,13 +34,13 @@ SpectateRoomCell::SpectateRoomCell() {
     _weapon->setFlippedX(true);
     addStars();
 
-    addChild(Sprite::create("#spectate_eye.png"), Vec2{200, 320});
-    _watching = addChild(label({}, Note), {.at = Vec2{220, 320}, .anchor = Anchor::Left});
+    addChild(Sprite::create("#spectate_eye.png"), Vec2{172, 320});
+    _watching = addChild(label({}, Note), {.at = Vec2{192, 320}, .anchor = Anchor::Left});
 
-    _head = addChild(G_PhotoCache::CreateHead(), Vec2{47, 119});
-    _name = addChild(label({}, {20}), {.at = Vec2{NameLeft, 136}, .anchor = Anchor::Left});
-    _friendTag = addChild(label("(好友)", Note.in(Palette::Lime), 60), {.at = Vec2{248, 136}, .anchor = Anchor::Right});
-    _cups = addChild(CupNodeManager::getCupNodeByNum({}), Vec2{NameLeft, 102});
+    _head = addChild(G_PhotoCache::CreateHead(), Vec2{47, 110});
+    _name = addChild(label({}, {20}), Vec2{130, 152});
+    _friendTag = addChild(label("(好友)", Note.in(Palette::Lime), 120), {.at = Vec2{22, 320}, .anchor = Anchor::Left});
+    _cups = addChild(CupNodeManager::getCupNodeByNum({}), Vec2{88, 108});
     addChild(ButtonFactory::createNormalRedLabelButton(
                  {169, 72}, "观 战",
                  [this] {
@@ -69,10 +69,10 @@ void SpectateRoomCell::SetData(const SpectateRoomData& roomData) {
     _info->shrinkToWidth(80);
     _weapon->setPicture(WeaponPicture(roomData.Weapon()));
     _watching->setMyString(roomData.Watch());
-    _watching->shrinkToWidth(30);
+    _watching->shrinkToWidth(56);
     _head->SetUrl(roomData.Head());
     _name->setMyString(roomData.Name());
-    _name->shrinkToWidth(roomData.IsFriend() ? TaggedNameWidth : NameWidth);
+    _name->shrinkToWidth(NameWidth);
     _friendTag->setVisible(roomData.IsFriend());
     _cups->setCupNum(roomData.Cups());
 }
