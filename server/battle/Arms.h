@@ -36,8 +36,8 @@ constexpr int Bloodthirst = 7100, Vitality = 7101, Photosynthesis = 7104, Suppre
 } // namespace BuffIds
 
 namespace PropIds {
-constexpr int Grenade = 5019, Flash = 5021, Trap = 5022, Shield = 5023, Shoes = 5025, Cloak = 5026, Mine = 5029,
-              RemoteMine = 5030;
+constexpr int Grenade = 5019, FireBomb = 5020, Flash = 5021, Trap = 5022, Shield = 5023, Shoes = 5025, Cloak = 5026,
+              Mine = 5029, RemoteMine = 5030;
 }
 
 namespace ItemIds {

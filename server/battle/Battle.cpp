@@ -90,8 +90,15 @@ Contender& Battle::sendIn(const Entrant& monster, int team, Vec2 at, int hp) {
     who.hp = who.maxHp = hp;
     who.place = Contender::Place::Ground;
     who.standAt(floor().spotNear(at));
-    _rivals.emplace(monster.id, Rival(*this, who));
+    if (monster.isRival) _rivals.emplace(monster.id, Rival(*this, who));
     return who;
+}
+
+void Battle::placeTarget(Vec2 at, int hp) {
+    constexpr int64_t FirstTarget = -5001;
+    const int number = static_cast<int>(_contenders.size());
+    const Entrant target{.id = FirstTarget - number, .name = fmt::format("Target {}", number), .isRival = false};
+    _observer.joined(sendIn(target, _contenders.back().team + 1, at, hp));
 }
 
 void Battle::clearAway(int64_t id) {

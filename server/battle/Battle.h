@@ -102,6 +102,8 @@ public:
 
     // Lays it there and answers its key.
     int place(int itemId, Vec2 at, int number = 1);
+    // Another team's player, who only stands there.
+    void placeTarget(Vec2 at, int hp);
     // Ends the gas's present rest or move.
     void hurryGas() {
         _gasBeginsAt = 0;
@@ -187,8 +189,9 @@ private:
     static double blinkPause(const Contender& who);
     void workProps();
     void burst(const PropUse& use);
+    // Each is true when the thing is gone.
     bool trapCatches(const PropUse& trap);
-    // Each is true when the mine is gone.
+    bool burnsDown(PropUse& fire);
     bool mineWaits(PropUse& mine);
     bool setOffRemoteMine(const Contender& who);
     void addBuff(Contender& who, const Contender::Buff& buff);

@@ -67,6 +67,7 @@ void Battle::noteShot(Contender& who) {
     constexpr double Pause = 1;
     if (Clock::now() - who.lastShotAt > Pause) who.firingSince = Clock::now();
     who.lastShotAt = Clock::now();
+    if (_rules.isCloakFragile) removeBuff(who, BuffIds::Cloak);
     reveal(who);
 }
 

@@ -21,6 +21,8 @@ struct PropUse {
     float radius = 0;
     // When it works.
     double burstsAt = 0;
+    // Of a fire: how long it burns.
+    float duration = 0;
     // Somebody has stepped on this mine.
     bool isLit = false;
 };

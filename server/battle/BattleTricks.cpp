@@ -11,6 +11,7 @@ namespace server {
 namespace {
 
 constexpr int GrenadeDamage = 330;
+constexpr int FireDamage = 45;
 constexpr int TrapDamage = 80;
 constexpr float TrapReach = 60;
 constexpr float ThrowSpeed = 900;
@@ -85,7 +86,14 @@ void Battle::useProp(Contender& who, int propId, Vec2 at) {
     // The one in the ground stays in the hand too, for setting it off.
     if (propId != PropIds::RemoteMine) --held->second;
     who.propReadyAt[propId] = Clock::now() + prop->cd - 0.5;
-    const PropUse use{++_lastPropUse, who.id(), propId, at, prop->explosion, Clock::now() + distance / ThrowSpeed};
+    if (_rules.isCloakFragile) removeBuff(who, BuffIds::Cloak);
+    const PropUse use{.id = ++_lastPropUse,
+                      .userId = who.id(),
+                      .propId = propId,
+                      .at = at,
+                      .radius = prop->explosion,
+                      .burstsAt = Clock::now() + distance / ThrowSpeed,
+                      .duration = prop->duration};
     _observer.propUsed(who, use);
     if (isThrown) return _thrown.push_back(use);
     const int buffs[] = {BuffIds::Shield, BuffIds::Shoes, BuffIds::Cloak};
@@ -98,12 +106,23 @@ void Battle::workProps() {
         if (Clock::now() < use.burstsAt || use.propId == PropIds::RemoteMine) return false;
         if (use.propId == PropIds::Mine) return mineWaits(use);
         if (use.propId == PropIds::Trap) return trapCatches(use);
+        if (use.propId == PropIds::FireBomb) return burnsDown(use);
         burst(use);
         return true;
     });
 }
 
+// Twice a second it hurts whoever stands in it.
+bool Battle::burnsDown(PropUse& fire) {
+    constexpr float Pace = 0.5f;
+    burst(fire);
+    fire.burstsAt += Pace;
+    fire.duration -= Pace;
+    return fire.duration <= 0;
+}
+
 void Battle::burst(const PropUse& use) {
+    const int damage = use.propId == PropIds::FireBomb ? FireDamage : GrenadeDamage;
     const Contender* thrower = contender(use.userId);
     for (Contender& who : _contenders) {
         if (!thrower || who.team == thrower->team || who.place != Contender::Place::Ground || !who.isAlive()) continue;
@@ -111,7 +130,7 @@ void Battle::burst(const PropUse& use) {
         if (use.propId == PropIds::Flash)
             addBuff(who, {.id = BuffIds::Flashed, .endsAt = Clock::now() + 3});
         else
-            hurt(who, std::lround(GrenadeDamage * exposure(who)),
+            hurt(who, std::lround(damage * exposure(who)),
                  {.causeId = use.userId, .weapon = use.propId, .kind = HealthChange::Shot});
     }
 }

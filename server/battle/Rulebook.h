@@ -44,6 +44,8 @@ struct Rulebook {
     int coins = 0;
     // What the dead had on them lies in a box, not around them.
     bool hasBoxesOfTheDead = true;
+    // Who attacks or uses something is seen again.
+    bool isCloakFragile = false;
 
     const BattleGun& gun(int id) const { return guns.at(id); }
     const MapItemData& thing(int id) const { return things.at(id); }

@@ -82,6 +82,9 @@ double valueOf(int type, int level) {
     return 0;
 }
 
+// In seconds, where the newer battle knows no such prop or lets it last longer.
+constexpr std::pair<int, float> PropTimes[] = {{PropIds::FireBomb, 4.f}, {PropIds::Cloak, 5.f}};
+
 void addProp(Battlefield& field, int id, const Json& row) {
     const BattlePropDefinition* known = G_Utility::BattleProps(id);
     BattlePropDefinition prop = known ? *known : BattlePropDefinition{.typeUse = BattlePropDefinition::Thrown};
@@ -90,11 +93,13 @@ void addProp(Battlefield& field, int id, const Json& row) {
     prop.range = row["throwRange"].asFloat();
     prop.explosion = row["explosion"].asFloat();
     prop.sType = field.words.at(id);
+    for (const auto& [timed, seconds] : PropTimes) {
+        if (timed == id) prop.duration = seconds;
+    }
     field.rules.props[id] = prop;
 }
 
 void addThings(Battlefield& field) {
-    constexpr int FireBomb = 5020; // which no client shows
     Rulebook& rules = field.rules;
     const Json table = Json::readFile(Files::packageFolder() + "res/weapon/items.json").value_or(Json());
     for (const Json& row : table["itemTable"].items()) {
@@ -108,7 +113,7 @@ void addThings(Battlefield& field) {
                             .stack = row["stackNumber"].asInt(1),
                             .time = row["openTime"].asFloat() / 1000,
                             .value = level > 0 ? valueOf(type, level) : 0};
-        if (type == Types::Prop && id != FireBomb) addProp(field, id, row);
+        if (type == Types::Prop) addProp(field, id, row);
         if (word == "treasure_box") rules.goldBox = id;
         if (word == "gold") rules.coins = id;
     }
@@ -175,6 +180,7 @@ std::unique_ptr<Battlefield> readField(int mapId) {
                   {reach * 0.07f, 20, 15, 60},
                   {1, 15, 20, 100}}};
     rules.hasRescue = false;
+    rules.isCloakFragile = true;
     rules.hasBoxesOfTheDead = false;
     return field;
 }
@@ -193,8 +199,9 @@ std::vector<record::MapItemCreateEntity> Battlefield::wantedItems() const {
 
 std::vector<FieldItem> Battlefield::placedItems(int roomId) const {
     classic::RoomRandom random(roomId);
+    auto wanted = wantedItems();
     std::vector<FieldItem> items;
-    for (const classic::PlacedItem& item : classic::placeItems(itemPoints, wantedItems(), random))
+    for (const classic::PlacedItem& item : classic::placeItems(itemPoints, wanted, random))
         items.push_back({item.key, item.id, {std::floor(item.box.x), std::floor(item.box.y)}});
     return items;
 }

@@ -170,6 +170,7 @@ void ClassicRoom::propUsed(const Contender& who, const PropUse& use) {
     if (Seat* seat = seatOf(who)) seat->counts.gear.grow(2);
     GC_CREATE_GRENADE_ZONE message = wordProp(who, use);
     if (use.propId == PropIds::RemoteMine) message.useType = Armed;
+    if (use.propId == PropIds::FireBomb) message.keepTime = static_cast<int>(use.duration * 1000);
     if (use.propId != PropIds::Trap && use.propId != PropIds::Mine && use.propId != PropIds::RemoteMine)
         return tell(message);
     message.keepTime = Lasting;

@@ -427,6 +427,15 @@ void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
     if (IsPickedUp) battle->pickUp(self, key);
 }
 
+// An enemy who only stands there.
+void placeTarget(Pilot& pilot, server::Player& player, const Words& words) {
+    server::Battle* battle = battleOf(player);
+    Vec2 way;
+    if (!battle || std::sscanf(words[0].c_str(), "%f,%f", &way.x, &way.y) != 2)
+        return pilot.fail("no battle is going, or that is no place");
+    battle->placeTarget(battle->contender(player.id())->at() + way, static_cast<int>(numberOr(pilot, words, 1, 1000)));
+}
+
 // A second player, who does only what the road says, but accepts every invitation.
 void actAsFriend(Pilot& pilot, server::Player& player, const Words& words) {
     using Deed = std::function<AnyMessage(int64_t playerId, const std::string& text)>;
@@ -543,6 +552,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server pay", "OFFER", onPlayer<pay>},
         {"server item", "ID [NUMBER]", onPlayer<giveItem<true>>},
         {"server lay", "ID [NUMBER]", onPlayer<giveItem<false>>},
+        {"server target", "DX,DY [HP]", onPlayer<placeTarget>},
         {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},

@@ -253,8 +253,11 @@ void MatchMaps::InitMapItem() {
             points[std::atoi(object.type.c_str())].push_back(object.box);
         }
     }
+    auto wanted = DataManager::getMapItemData();
+    const std::vector<PlacedItem> items = placeItems(std::move(points), wanted, state().itemRandom);
+    DataManager::setMapItemData(wanted);
     std::vector<record::MapItem> placed;
-    for (const PlacedItem& item : placeItems(std::move(points), DataManager::getMapItemData(), state().itemRandom)) {
+    for (const PlacedItem& item : items) {
         const auto row = DataManager::getItemData(item.id);
         if (!row) {
             logError("[MatchMaps] item {} has no row", item.id);

@@ -12,14 +12,15 @@ int RoomRandom::draw(int min, int max) {
 }
 
 std::vector<PlacedItem> placeItems(std::map<int, std::vector<Rect>> points,
-                                   const std::vector<record::MapItemCreateEntity>& wanted, RoomRandom& random) {
+                                   std::vector<record::MapItemCreateEntity>& wanted, RoomRandom& random) {
     constexpr int FirstKey = 100;
     std::vector<PlacedItem> placed;
-    for (const record::MapItemCreateEntity& each : wanted) {
+    for (record::MapItemCreateEntity& each : wanted) {
         const auto found = points.find(each.id);
         if (found == points.end()) continue;
         auto& left = found->second;
-        for (int count = std::min<int>(each.num, static_cast<int>(left.size())); count > 0; --count) {
+        each.num = std::min<int>(each.num, static_cast<int>(left.size()));
+        for (int count = each.num; count > 0; --count) {
             const auto point = left.begin() + random.draw(0, static_cast<int>(left.size()));
             placed.push_back({each.id, FirstKey + static_cast<int>(placed.size()), *point});
             left.erase(point);

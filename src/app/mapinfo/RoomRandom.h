@@ -27,8 +27,8 @@ struct PlacedItem {
     Rect box;
 };
 
-// `points`: by item id, in the order of the map.
+// `points`: by item id, in the order of the map. What is wanted comes down to what there are points for.
 std::vector<PlacedItem> placeItems(std::map<int, std::vector<Rect>> points,
-                                   const std::vector<record::MapItemCreateEntity>& wanted, RoomRandom& random);
+                                   std::vector<record::MapItemCreateEntity>& wanted, RoomRandom& random);
 
 } // namespace classic

@@ -3,19 +3,10 @@
 from cast.heroes import HEROES, figure
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import CREAM, GOLD, GREEN, INK, NAVY, PURPLE, RED, YELLOW, dark, fade, light
+from studio.palette import CREAM, GOLD, INK, NAVY, PURPLE, RED, YELLOW, dark, fade, light
 from studio.shapes import box, circle
-from studio.widgets import button, ribbon, round_button, well, write
+from studio.widgets import button, ribbon, round_button, well
 from works.registration import dice
-
-
-def received():
-    """A rubber stamp."""
-    c = Canvas(150, centred=True)
-    with c.at(turn=-16):
-        c.flat(box(-66, -27, 132, 54, 12) - box(-59, -20, 118, 40, 7), GREEN)
-        write(c, "CLAIMED", 0, -1, 27, GREEN, fit=106)
-    return c
 
 
 def glow():
@@ -48,7 +39,6 @@ def make(out):
     sheet["novice_sign_title"] = ribbon(520, 104, RED, "Newcomer's Gifts")
     sheet["sing_title"] = ribbon(520, 104, RED, "Gifts of the Week")
     sheet["sign_glow"] = glow()
-    sheet["ui_task_received"] = received()
     sheet["ui_task_heart"] = icon(symbols.heart, 56)
     sheet["ui_task_exp"] = icon(things.experience, 56)
     sheet["pb_black_circle"] = Canvas(84, centred=True).flat(circle(0, 0, 40), fade(INK, 0.8))

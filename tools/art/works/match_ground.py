@@ -50,6 +50,23 @@ def flash(c, t):
     effects.starburst(c, t, 90, ICE)
 
 
+def burning(t):
+    """Oil that burns on the ground."""
+    c, chance = Canvas(280, 240), random.Random(4)
+    c.flat(oval(140, 160, 138, 76), fade(RED, 0.3)).flat(oval(140, 160, 112, 60), fade(ORANGE, 0.45))
+    places = sorted((chance.uniform(-1, 1), chance.uniform(-1, 1)) for _ in range(26))
+    for y, x in places:
+        if x * x + y * y > 1:
+            continue
+        beat = math.sin((t + chance.random()) * math.tau)
+        high, wide, lean = 46 + 14 * beat, 13 - 2 * beat, 5 * beat
+        for colour, size in ((RED, 1), (ORANGE, 0.72), (YELLOW, 0.4)):
+            w, h, px, py = wide * size, high * size, 140 + 112 * x, 168 + 58 * y
+            c.flat(path(f"M{px - w} {py} Q{px - w} {py - h * 0.5} {px + lean} {py - h} "
+                        f"Q{px + w} {py - h * 0.5} {px + w} {py} Q{px} {py + w * 0.8} {px - w} {py} Z"), colour)
+    return c
+
+
 def jaws(t):
     """A clamp trap, seen from above: shut as it flies, open at the end."""
     c = Canvas(96, 70, centred=True)
@@ -139,6 +156,8 @@ def make(out):
     sheet = out.sheet("ui_fight_effects")
     sheet.run("effect_grenade_", 1, 10, frames(190, 200, blast, 86))
     sheet.run("effect_flashbang_", 1, 9, frames(184, 184, flash))
+    sheet.run("effect_firebomb_", 1, 10, burning)
+    sheet["firebomb_icon"] = icon(things.potion, 44, colour=ORANGE)
     sheet.run("effect_trap_", 1, 6, jaws)
     out.sheet("venom").run("venom_", 1, 16, puddle)
 

@@ -62,7 +62,7 @@ def received():
     with c.at(65, 37, turn=-8):
         frame = box(-56, -20, 112, 40, 10)
         c.solid(frame, GREEN, 0, 3).flat(frame.grown(-4), dark(GREEN, 1.6))
-        write(c, "DONE", 0, 0, 26, LIME)
+        write(c, "CLAIMED", 0, 0, 26, LIME, fit=98)
     return c
 
 

@@ -6,10 +6,12 @@
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
+#include "app/model/player/PlayerAttack.h"
 #include "app/model/player/PlayerBoxes.h"
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
+#include "app/model/player/Weapon.h"
 #include "app/prop/ItemNode.h"
 
 namespace classic {
@@ -121,7 +123,11 @@ void MapItems::pickUp(const Player& self, ItemNode& item) const {
 
 bool MapItems::judgeItemIsCanbePickup(const Player& player, const ItemNode& item) {
     const std::string& type = item.Data().itemType;
-    if (item.Id() == FragmentItem || item.IsBox() || type == "gold" || type == "event" || item.IsGun()) return true;
+    if (item.Id() == FragmentItem || item.IsBox() || type == "gold" || type == "event") return true;
+    if (item.IsGun()) {
+        const Weapon* held = player.Attack().getWeapon(item.Id());
+        return !held || held->Data().level < item.Data().level;
+    }
     if (type.empty()) return false;
     const PlayerGear& gear = player.Gear();
     if (item.IsGrenade()) {

@@ -26,7 +26,15 @@ namespace {
 
 using namespace Actions;
 
-enum PropId { Grenade = 5019, FlashBomb = 5021, ClampTrap = 5022, Mine = 5029, RemoteMine = 5030, Venom = 5033 };
+enum PropId {
+    Grenade = 5019,
+    FireBomb = 5020,
+    FlashBomb = 5021,
+    ClampTrap = 5022,
+    Mine = 5029,
+    RemoteMine = 5030,
+    Venom = 5033
+};
 enum ZoneType { TrapZone = 3, MineZone = 10, RemoteMineZone = 11 };
 
 constexpr int AimZ = 2000, FlyingMineZ = 200;
@@ -105,9 +113,11 @@ void MapThrownProps::receiveCreateGrenadeZone(const GC_CREATE_GRENADE_ZONE& zone
                  .to = zone.zoneId < 0 ? from : target,
                  .radius = zone.zoneR,
                  .triggerRadius = zone.zoneTriggerR,
-                 .time = static_cast<float>(zone.bombDelay) / 1000};
+                 .time = static_cast<float>(zone.bombDelay) / 1000,
+                 .keepTime = static_cast<float>(zone.keepTime) / 1000};
     switch (zone.id) {
         case Grenade:
+        case FireBomb:
         case FlashBomb:
             return ThowGrenade(flight);
         case ClampTrap:
@@ -191,12 +201,17 @@ void MapThrownProps::fly(const std::shared_ptr<Node>& node, const Throw& flight,
 void MapThrownProps::ThowGrenade(const Throw& flight) {
     const auto ring = _map.addChild(Sprite::create("#grenade_bomb_radius.png"), flight.to, FlyingMineZ);
     setRadius(*ring, flight.radius);
-    const auto icon = Sprite::create(flight.itemId == Grenade ? "#prop1_icon.png" : "#prop2_icon.png");
+    const auto icon = Sprite::create(flight.itemId == Grenade    ? "#prop1_icon.png"
+                                     : flight.itemId == FireBomb ? "#firebomb_icon.png"
+                                                                 : "#prop2_icon.png");
     fly(icon, flight, 0, [this, ring = ring.get(), flight] {
         ring->removeFromParent();
         if (flight.itemId == Grenade) {
             playMapSound("effect_item_bomb");
             showGrenadeBombEffect(flight.to);
+        } else if (flight.itemId == FireBomb) {
+            playMapSound("effect_item_bomb");
+            showFireBombEffect(flight.to, flight.radius, flight.keepTime);
         } else {
             playMapSound("effect_item_flashBomb");
             showFlashBombEffect(flight.to);
@@ -274,6 +289,18 @@ void MapThrownProps::addVenom(int64_t zoneId, Vec2 point) {
 void MapThrownProps::showGrenadeBombEffect(Vec2 point) {
     addEffect(_map.DynamicLayer(), "effect_grenade", 0.1F, point, 2);
     EventManager::dispatchEvent(SHAKE{.range = BlastShake});
+}
+
+// The ground burns, and the fire dies down by itself.
+void MapThrownProps::showFireBombEffect(Vec2 point, float radius, float time) {
+    constexpr float DyingDown = 0.3F;
+    const auto fire = _map.DynamicLayer().addChild(Sprite::create("#effect_firebomb_1.png"), point,
+                                                   GameManager::getZorder(point.y + radius / 2));
+    setRadius(*fire, radius);
+    if (const Animation* flames = GameManager::getAnimationByName("effect_firebomb", 0.06F)) {
+        fire->runAction(forever(animate(*flames)));
+    }
+    fire->runAction(sequence({delay(std::max(time - DyingDown, 0.F)), fadeOut(DyingDown), removeSelf()}));
 }
 
 void MapThrownProps::showFlashBombEffect(Vec2 point) {

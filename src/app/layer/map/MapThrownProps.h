@@ -39,6 +39,7 @@ private:
         float radius = 0;
         float triggerRadius = 0;
         float time = 0;
+        float keepTime = 0; // on the ground
     };
 
     void receiveCreateGrenadeZone(const GC_CREATE_GRENADE_ZONE& zone);
@@ -60,6 +61,7 @@ private:
     std::shared_ptr<Node> addRing(std::string_view picture, Vec2 point, float radius);
     void addVenom(int64_t zoneId, Vec2 point);
     void showGrenadeBombEffect(Vec2 point);
+    void showFireBombEffect(Vec2 point, float radius, float time);
     void showFlashBombEffect(Vec2 point);
 
     std::map<int64_t, Zone> _grenadeZoneTable;
