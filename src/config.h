@@ -6,7 +6,7 @@
 // 0 none, 1 some, 2 verbose. Other than 0, the lobby has the developers' screens (`developerRoutes`) and the matches
 // their panels: `./play tools` and the pilot's `open tools` set it.
 inline int DEBUG = 0;
-// Frame statistics on screen; needs a DEBUG other than 0 as well.
+// The debug menu of the first generation's scenes; needs a DEBUG other than 0 as well.
 constexpr bool DEBUG_FPS = true;
 // Periodic memory reports.
 constexpr bool DEBUG_MEM = false;

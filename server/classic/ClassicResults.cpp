@@ -101,4 +101,13 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
     noteDeed(*seat.player, Deed::Victory, result.rank == 1);
 }
 
+// What a developer asks for in the debug menu; -1 changes nothing.
+void ClassicRoom::grantTestValues(Seat& seat, const CG_GAME_TEST_VALUE& request) {
+    record::UserInfo& info = seat.player->account.info;
+    info.gold += std::max(0, request.addGold);
+    info.cups += std::max(0, request.gradeScore);
+    if (request.addExp > 0) giveExperience(*seat.player, request.addExp);
+    if (request.death == 1) _battle.hurt(*seat.self, seat.self->hp + seat.self->stay, {});
+}
+
 } // namespace server

@@ -116,6 +116,7 @@ void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player
     route(&ClassicRoom::touchTrap);
     route(&ClassicRoom::buyRevival);
     route(&ClassicRoom::giveUp);
+    route(&ClassicRoom::grantTestValues);
 }
 
 void ClassicRoom::tick() {

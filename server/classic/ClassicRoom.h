@@ -14,6 +14,7 @@ struct CG_BATTLE_STATE;
 struct CG_CHAT_MESSAGE;
 struct CG_FLASH;
 struct CG_FINISH_NOW;
+struct CG_GAME_TEST_VALUE;
 struct CG_ITEM_STATE;
 struct CG_MOVE_POSITION;
 struct CG_PLANE_POSITION;
@@ -172,6 +173,7 @@ private:
     GC_GAME_OVER settle(Seat& seat, bool isFinal);
     record::PlayerFinishInfo finishOf(const Contender& who, int rank) const;
     void award(Seat& seat, GC_GAME_OVER& result);
+    void grantTestValues(Seat& seat, const CG_GAME_TEST_VALUE& request);
 
     // ClassicSyncs.cpp
     void compare(Seat& seat, const CG_BATTLE_STATE& digest);

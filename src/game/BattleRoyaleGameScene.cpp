@@ -12,6 +12,7 @@
 #include "game/GameConfig.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/Popup.h"
+#include "game/ui/RouteTable.h"
 #include "game/ui/dialog/Dialog.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
@@ -27,7 +28,7 @@ void BattleRoyaleGameScene::onEnterTransitionFinish() {
     scheduleUpdate([this](float dt) { _OnUpdate(dt); });
     _BuildRoots(*this, {Layer::Prefab, Layer::Roof, Layer::Air});
     if (G_GAME_CONFIG::DEBUG) G_Utility::AddPrefabToRoot(std::make_shared<BodyOutlines>(), BodyOutlines::Z);
-    _BuildViews();
+    _BuildViews(gameRoutes());
     _game = BattleGameModule::Create();
     Globe::set<GameObject>(_game);
     _game->Start(_battleData);

@@ -16,7 +16,7 @@ GameScene::GameScene() : MatchScene("GameScene"), _root(addChild(Node::create())
     G_Utility::AddPrefabToRoot(std::make_shared<BodyOutlines>(), BodyOutlines::Z);
     _game = GameModule::Create();
     Globe::set<GameObject>(_game);
-    _BuildViews();
+    _BuildViews(developerRoutes());
     _route->GoTo("InitLoadView");
 }
 

@@ -30,9 +30,9 @@ void MatchScene::_BuildRoots(Node& parent, std::initializer_list<Layer> layers) 
     }
 }
 
-void MatchScene::_BuildViews() {
+void MatchScene::_BuildViews(const RouteTable& routes) {
     _route = ViewRoute::Create();
-    _route->Run(*this);
+    _route->Run(*this, routes);
     addChild(Popup::Create());
 }
 

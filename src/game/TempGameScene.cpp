@@ -33,7 +33,7 @@ void TempGameScene::onEnterTransitionFinish() {
     _BuildRoots(*this, {Layer::Roof, Layer::Air, Layer::Prefab});
     _game = GameModule::Create();
     Globe::set<GameObject>(_game);
-    _BuildViews();
+    _BuildViews(gameRoutes());
     _game->Start(_gameData);
     _route->GoTo("GameLoadView", _gameData);
     advanceHubGuide();

@@ -125,6 +125,17 @@ TEST_F(ClassicRules, OneWaitsJumpsLootsAndGoesHomeWithAResult) {
     EXPECT_EQ(world().matches().matchOf(playerOf(ann)), nullptr);
 }
 
+TEST_F(ClassicRules, ADevelopersWishesAreGranted) {
+    enter();
+    ASSERT_TRUE(land());
+    const int64_t gold = playerOf(ann).account.info.gold;
+    ann.send(CG_GAME_TEST_VALUE{.death = -1, .addExp = -1, .addGold = 800, .gradeScore = -1});
+    EXPECT_TRUE(playUntil([&] { return playerOf(ann).account.info.gold == gold + 800; }, 1));
+    EXPECT_TRUE(self().isAlive());
+    ann.send(CG_GAME_TEST_VALUE{.death = 1, .addExp = -1, .addGold = -1, .gradeScore = -1});
+    EXPECT_TRUE(playUntil([&] { return !self().isAlive(); }, 1));
+}
+
 TEST_F(ClassicRules, WhoComesBackFindsTheMatchAsItIs) {
     enter();
     ASSERT_TRUE(land());

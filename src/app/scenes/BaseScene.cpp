@@ -3,6 +3,7 @@
 #include "app/dialog/ExitGameDialog.h"
 #include "app/events/LobbyEvents.h"
 #include "app/layer/SceneOrder.h"
+#include "app/layer/debug/DebugLayer.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/scenes/LoadGameScene.h"
@@ -31,6 +32,7 @@ void BaseScene::onEnterTransitionFinish() {
     pushEventListener<REPLACE_TO_MAINSCENE>(this, &BaseScene::replaceMainScene);
     addReturnKeyListener();
     startUpdate();
+    addDebugLayer();
     if (DEBUG >= 1 && isIphoneX()) {
         addChild(Sprite::create("display-x.png"),
                  {.at = Director::center(), .scale = 1 / 1.5f, .z = SceneOrder::DebugOverlay});
@@ -46,6 +48,10 @@ void BaseScene::update(float dt) {
     GameManager::frameBegan(dt);
     NetworkManager::update(dt);
     GVoiceManager::poll();
+}
+
+void BaseScene::addDebugLayer() {
+    if (DEBUG != 0 && DEBUG_FPS) addChild(std::make_shared<DebugLayer>(), SceneOrder::DebugOverlay);
 }
 
 void BaseScene::startUpdate() {

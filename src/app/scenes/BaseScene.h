@@ -29,6 +29,8 @@ protected:
     // Two presses within a second ask whether to leave the game.
     void addReturnKeyListener();
     void removeRuturnKeyListener();
+    // The developers' menu, while DEBUG isn't 0.
+    void addDebugLayer();
     virtual void replaceMainScene();
 
 private:

@@ -11,6 +11,7 @@
 #include "app/layer/skin/SkinLayer.h"
 #include "app/layer/task/TaskLayer.h"
 #include "engine/Log.h"
+#include "game/debug/GameDebugView.h"
 #include "game/rank/NewRankLayer.h"
 #include "game/shooting/ShootingViewModule.h"
 #include "game/ui/BattleCampsite/BattleCampsiteView.h"
@@ -124,6 +125,7 @@ constexpr RouteRow Rows[] = {
 
 // The screens that only the developers' tree has.
 constexpr RouteRow DebugMainView{"MainView", "Main", routeScreen<MainView>};
+constexpr RouteRow DebugLauncherView{"GameDebugView", "MainView", routeScreen<GameDebugView>};
 constexpr RouteRow DebugLuckDrawView{"LuckDrawView", "MainView", routeScreen<LuckDrawView>};
 
 bool has(const RouteTable& table, std::string_view key) {
@@ -152,6 +154,7 @@ void _AddDebugMain(RouteTable& table) {
                     "plist/ui_title",   "plist/battle_royale", "plist/equip_effect1", "plist/equip_effect2"};
     addUnder(table, RouteTable::RootKey, {"Main"});
     table.rows.push_back(DebugMainView);
+    table.rows.push_back(DebugLauncherView);
     table.rows.push_back(DebugLuckDrawView);
     addUnder(table, "MainView",
              {"EquipmentMainView", "SkinLayer", "PayView", "BattleGameOverView", "GameOverView", "GrowUpDialogAD",

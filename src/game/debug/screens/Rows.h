@@ -51,6 +51,7 @@ std::span<const Row> lobbyRows();
 std::span<const Row> mailRows();
 std::span<const Row> mainRows();
 std::span<const Row> noticeRows();
+std::span<const Row> offlineRows();
 std::span<const Row> overheadRows();
 std::span<const Row> profileRows();
 std::span<const Row> rangeRows();

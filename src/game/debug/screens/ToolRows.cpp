@@ -30,6 +30,13 @@ constexpr Row ToolRows[] = {
 };
 } // namespace
 
-std::span<const Row> toolRows() { return ToolRows; }
+std::span<const Row> toolRows() {
+    static const std::vector<Row> all = [] {
+        std::vector<Row> rows(std::begin(ToolRows), std::end(ToolRows));
+        rows.insert(rows.end(), offlineRows().begin(), offlineRows().end());
+        return rows;
+    }();
+    return all;
+}
 
 } // namespace DebugScreens
