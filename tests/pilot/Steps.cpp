@@ -479,11 +479,12 @@ void fell(Pilot& pilot, server::Player& player, const Words&) {
     run->hurt(fighter, fighter.hp, 0);
 }
 
-void routMonsters(Pilot& pilot, server::Player& player, const Words&) {
+void routEnemies(Pilot& pilot, server::Player& player, const Words&) {
     server::Battle* battle = battleOf(player);
     if (!battle) return pilot.fail("no battle is going");
+    const int team = battle->contender(player.id())->team;
     for (server::Contender& who : battle->contenders()) {
-        if (who.who.isMonster) battle->hurt(who, who.hp, {.causeId = player.id(), .weapon = 10003});
+        if (who.team != team && who.isAlive()) battle->hurt(who, who.hp, {.causeId = player.id(), .weapon = 10003});
     }
 }
 
@@ -556,7 +557,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},
-        {"server rout", "", onPlayer<routMonsters>},
+        {"server rout", "", onPlayer<routEnemies>},
     };
     return all;
 }

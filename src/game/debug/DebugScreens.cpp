@@ -33,7 +33,7 @@ std::span<const Group> groups() {
         {"classic", classicRows()},    {"shop", shopRows()},           {"sales", saleRows()},
         {"hall", hallRows()},          {"events", eventRows()},        {"road", roadRows()},
         {"range", rangeRows()},        {"tools", toolRows()},          {"pages", classicPageRows()},
-        {"match", classicMatchRows()}, {"live", spectateRows()},
+        {"match", classicMatchRows()}, {"live", spectateRows()},       {"display", classicInfoRows()},
     };
     return all;
 }

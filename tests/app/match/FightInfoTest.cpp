@@ -4,6 +4,7 @@
 #include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/fight/FightInfoLayer.h"
+#include "app/layer/guide/GuideManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ui/Progress.h"
@@ -15,6 +16,9 @@ class FightInfoTest : public ClassicMatchTest {
 protected:
     static constexpr int Solo = 3, Pair = 4, SoloDungeon = 5, PairDungeon = 6;
     static constexpr int64_t Partner = 1002;
+
+    // Who has been led to the battle may leave a waiting area.
+    FightInfoTest() { GetGuideInstance().SaveFinish(GuideManager::Types::GoToSports); }
 
     classic::FightInfoLayer& enter(int gameType) {
         GameManager::setGameMode(gameType);
@@ -46,11 +50,23 @@ TEST_F(FightInfoTest, TheWaitingAreaCountsDownAndLocksTheWayOut) {
     deliver(GC_START_COOL_DOWN{3000});
     wait(1);
     EXPECT_TRUE(shown("#combo_5.png")) << "a repeated message starts nothing";
+    tap("exitWaiting");
+    EXPECT_TRUE(sent<CG_LEAVE_ROOM>().empty()) << "too late to leave";
     wait(4);
     EXPECT_EQ(closed.size(), 1u);
     wait(1);
     EXPECT_TRUE(shown("#match_start_en.png"));
     EXPECT_FALSE(shown("#combo_1.png"));
+}
+
+TEST_F(FightInfoTest, WhoMayNotLeaveKeepsTheHeartbeats) {
+    GameManager::setSceneState(1);
+    enter(Solo).setPrepare();
+    GameManager::setHeartMode(HeartMode::udp);
+    tap("exitWaiting");
+    EXPECT_EQ(GameManager::getHeartMode(), HeartMode::tcp);
+    deliver(GC_LEAVE_ROOM{0});
+    EXPECT_EQ(GameManager::getHeartMode(), HeartMode::udp);
 }
 
 TEST_F(FightInfoTest, WhoWaitsNearlyAloneIsToldOnce) {

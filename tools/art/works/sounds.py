@@ -168,11 +168,15 @@ def match_sounds():
     }
 
 
+def phrase_sounds(name):
+    phrases = ["C5 G5", "E5 E5", "G5 E5 C5", "A5 A5 A5", "D5 A5 D5", "C5 E5 G5"]
+    return {f"{name}{number}": tune(notes, 0.08, marimba) for number, notes in enumerate(phrases, 1)}
+
+
 def battle_sounds():
     emotes = ["C5 E5 C5 E5", "E5 D5 C5 B4", "C4 C4 F#4 -", "G4 C5 G5 -"]
-    phrases = ["C5 G5", "E5 E5", "G5 E5 C5", "A5 A5 A5", "D5 A5 D5", "C5 E5 G5"]
     chat = {f"effect_chat_2_{number}": tune(notes, 0.09, reed) for number, notes in enumerate(emotes, 1)}
-    chat |= {f"chat/qc{number}": tune(notes, 0.08, marimba) for number, notes in enumerate(phrases, 1)}
+    chat |= phrase_sounds("chat/qc")
     return chat | {"attack/effect_delay_10007": shaped(tone(60, 0.6, 420, HOLLOW, 0.1, 30), 0.2, 0.3)}
 
 
@@ -256,4 +260,4 @@ def make(out):
         {f"effect_attack_{gun}": sound for gun, sound in enumerate(shots(), 10001)},
         SHOT_LOUDNESS,
     )
-    save(languages, menu_sounds())
+    save(languages, menu_sounds() | phrase_sounds("effect_chat_1_"))

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "app/i18n/i18n.h"
 #include "app/layer/fight/ControlColumn.h"
 #include "app/layer/fight/FightInfoPartners.h"
 #include "app/layer/main/MainButtons.h"
@@ -133,7 +134,7 @@ void FightInfoEmotes::receiveChatMessage(const GC_CHAT_MESSAGE& message) {
     const int number = numberOf(message.content);
     if (!sender || number == 0) return;
     if (message.msgType == Phrase && number <= Phrases && showPhrase(*sender, number)) {
-        playEffect(fmt::format("music/battle/chat/qc{}.wav", number));
+        playEffect(fmt::format("music_{}/effect_chat_1_{}.wav", i18n::getLangageFolder(), number));
     }
     const bool isHeard = GameManager::isSingleMode() || sender->IsSelf() || GameManager::isPartner(message.senderId);
     if (message.msgType == Dance && isHeard) sender->Effects().playDance(std::to_string(number));

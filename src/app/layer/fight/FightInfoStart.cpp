@@ -81,6 +81,7 @@ void FightInfoStart::UpdateTip() {
 
 // A match that one leaves needs no heartbeats. Who has to stay gets them back.
 void FightInfoStart::leaveRoom() {
+    if (_isLocked) return; // a refusal has given the button back
     const auto stay = [] { GameManager::setHeartMode(HeartMode::udp); };
     GameManager::setHeartMode(HeartMode::tcp);
     askServer<GC_LEAVE_ROOM>(CG_LEAVE_ROOM{.roomId = GameManager::getRoomId()},
@@ -92,6 +93,7 @@ void FightInfoStart::leaveRoom() {
 }
 
 void FightInfoStart::cancelExitBtn() {
+    _isLocked = true;
     _exit_btn->setEnabled(false);
     _exit_btn->setColor(Locked);
 }

@@ -38,6 +38,7 @@ std::span<const Row> battleRows();
 std::span<const Row> campRows();
 std::span<const Row> classicPageRows();
 std::span<const Row> classicRows();
+std::span<const Row> classicInfoRows();
 std::span<const Row> classicMatchRows();
 std::span<const Row> commonRows();
 std::span<const Row> eventRows();
