@@ -5,6 +5,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/Codec.h"
 #include "app/messages_cn/FieldVisitor.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
@@ -15,14 +16,12 @@
 #include "engine/Log.h"
 #include "engine/ui/Control.h"
 #include "game/battle/BattleGameModule.h"
+#include "game/ui/ViewRoute.h"
 #include "tests/roads/Journey.h"
 
 using server::Chance;
 
 namespace {
-
-// Far beyond any real value; nearer the end of the range, sums and counters would overflow.
-constexpr int Huge = INT_MAX / 16;
 
 // Puts odd values, and likely ones in wrong places, into that share of a message's fields.
 class Garbler final : public FieldVisitor {
@@ -32,9 +31,9 @@ public:
     void integer(const char*, int& value, int bytes) override {
         if (!strikes()) return;
         const int most = bytes == 4 ? INT_MAX : (1 << (8 * bytes - 1)) - 1;
-        value = std::clamp(
-            _chance.pick<int>({0, 0, 1, 1, 2, 3, 7, 8, -1, 100, 10017, 10023, 700021, 6001000, 6001001, Huge, -Huge}),
-            -most - 1, most);
+        value = std::clamp(_chance.pick<int>({0, 0, 1, 1, 2, 3, 7, 8, -1, 100, 10017, 10023, 700021, 6001000, 6001001,
+                                              INT_MAX, INT_MIN}),
+                           -most - 1, most);
     }
     void number(const char*, int64_t& value) override {
         const int64_t own = UserInfo::getUserId();
@@ -133,7 +132,11 @@ protected:
                name == GC_SWITCH_TO_BATTLE_GROUND::Name || name == GC_BATTLE_KEY::Name;
     }
 
-    static void tell(const AnyMessage& message) { EventManager::dispatch(message.name(), message.fields()); }
+    // As if it came over the link.
+    static void tell(AnyMessage message) {
+        keepPlausible(message);
+        EventManager::dispatch(message.name(), message.fields());
+    }
 
     void beforeFrame() override {
         Chaos::beforeFrame();
@@ -144,6 +147,15 @@ protected:
 
     // The server's latest message of each name; garbled copies come again and again.
     std::map<std::string_view, AnyMessage> _echoes;
+};
+
+// Both in every screen that the lobby's buttons and houses open.
+class ScreensOfTheLobby : public Nonsense {
+protected:
+    void SetUp() override {
+        start();
+        ASSERT_TRUE(travelUntil([this] { return isInHub(); }));
+    }
 };
 
 TEST_P(Monkey, LeavesAWayHome) {
@@ -191,6 +203,36 @@ TEST_P(Nonsense, OutOfTheBlueCrashesNothing) {
     arrive();
 }
 
+TEST_P(ScreensOfTheLobby, OutliveNonsenseAndTaps) {
+    constexpr int MessagesEach = 150, TapsEach = 25;
+    std::vector<std::string_view> screens{"SettingLayer",      "FriendsLayer", "LevelLayer",         "RankLayer",
+                                          "SkinLayer",         "NewShopView",  "BattleCampsiteView", "PayView",
+                                          "EquipmentMainView", "PackageLayer", "LuckyTurntableView", "TaskLayer",
+                                          "PromotionLayer",    "ShootingView"};
+    _chance.shuffle(screens);
+    for (const std::string_view screen : screens) {
+        SCOPED_TRACE(screen);
+        if (!isInHub()) {
+            restart();
+            ASSERT_TRUE(travelUntil([this] { return isInHub(); }));
+        }
+        ViewRoute::current().GoTo(screen);
+        wait(0.5f);
+        for (int i = 0; i < MessagesEach; ++i) {
+            const MessageType& type = MessageType::all()[_chance.next() % MessageType::all().size()];
+            if (!type.fromClient() && !endsScene(type.name)) tell(garbled(AnyMessage(type), 0.7f));
+            if (i % 8 == 0) frames();
+        }
+        for (int i = 0; i < TapsEach; ++i) fidget();
+        Input::releaseAll();
+        _fingers.clear();
+        Director::draw();
+    }
+
+    restart();
+    arrive();
+}
+
 auto seeds(std::vector<int> chosen) {
     if (isSweep()) {
         chosen.resize(100);
@@ -201,5 +243,6 @@ auto seeds(std::vector<int> chosen) {
 
 INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, seeds({1, 2, 4}));
 INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, seeds({6, 9}));
+INSTANTIATE_TEST_SUITE_P(Abuse, ScreensOfTheLobby, seeds({1}));
 
 } // namespace

@@ -1,26 +1,10 @@
 // One thing goes wrong at one moment of a journey. The player must get home, and pay for nothing twice.
-#include "app/utility/GameInfo.h"
-#include "engine/Clock.h"
 #include "server/rules/Tables.h"
-#include "tests/roads/Journey.h"
+#include "tests/roads/MishapJourney.h"
 
 namespace {
 
-// The first three befall the message alone; with the others it is the first to be lost.
-enum class Kind {
-    Lost,
-    Doubled,
-    Late,
-    LogicCut,
-    BattleCut,
-    Silence,
-    LongSilence,
-    ServerCrash,
-    ClientCrash,
-    OtherLogin
-};
-constexpr const char* KindNames[] = {"Lost",    "Doubled",     "Late",        "LogicCut",    "BattleCut",
-                                     "Silence", "LongSilence", "ServerCrash", "ClientCrash", "OtherLogin"};
+using Kind = MishapKind;
 
 enum class Trip { Login, Alone, Pair, Potion, Far, WayHome, Battle };
 constexpr const char* TripNames[] = {"Login", "Alone", "Pair", "Potion", "Far", "WayHome", "Battle"};
@@ -32,69 +16,7 @@ struct Case {
     Trip trip = Trip::Alone;
 };
 
-class Mishap : public Journey, public testing::WithParamInterface<Case> {
-protected:
-    void arm() {
-        const auto& [kind, message, trip] = GetParam();
-        const bool onBattleLink = server::linkOf(AnyMessage(*MessageType::find(message))) == MessageChannel::Battle;
-        const bool isSpared = kind == Kind::OtherLogin || kind == (onBattleLink ? Kind::LogicCut : Kind::BattleCut);
-        if (kind == Kind::Doubled) {
-            switches().repeat(message);
-        } else if (kind == Kind::Late || isSpared) {
-            switches().delay(message, isSpared ? 0 : 6);
-        } else {
-            switches().lose(message);
-        }
-        _isArmed = true;
-    }
-
-    void beforeFrame() override {
-        if (_isArmed && switches().areSpent()) {
-            _isArmed = false;
-            strike();
-        }
-        if (_recover && Clock::now() >= _recoverAt) std::exchange(_recover, {})();
-        Journey::beforeFrame();
-    }
-
-    void strike() {
-        switch (GetParam().kind) {
-            case Kind::LogicCut:
-                return world().cut(MessageChannel::Logic, player());
-            case Kind::BattleCut:
-                return world().cut(MessageChannel::Battle, player());
-            case Kind::Silence:
-            case Kind::LongSilence:
-                switches().silent = true;
-                return recoverAfter(GetParam().kind == Kind::Silence ? 14 : 160, [this] { switches().silent = false; });
-            case Kind::ServerCrash:
-                gameServer().stop();
-                return recoverAfter(3, [this] { gameServer().start(); });
-            case Kind::ClientCrash:
-                return restart();
-            case Kind::OtherLogin:
-                _other.emplace(gameServer().newTransport(), gameServer().logicAddress());
-                _other->logIn(GameInfo::getDeviceId());
-                for (int i = 0; i < 10 && !_other->userId(); ++i) {
-                    gameServer().settle();
-                    _other->work();
-                }
-                return _other->hangUp();
-            default:
-                return;
-        }
-    }
-
-    void recoverAfter(double seconds, std::function<void()> recover) {
-        _recoverAt = Clock::now() + seconds;
-        _recover = std::move(recover);
-    }
-
-    bool _isArmed = false;
-    double _recoverAt = 0;
-    std::function<void()> _recover;
-    std::optional<server::Caller> _other;
-};
+class Mishap : public MishapJourney, public testing::WithParamInterface<Case> {};
 
 TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
     constexpr int Gems = 30, Potions = 2, ExtraPick = 5;
@@ -108,10 +30,10 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
     if (trip == Trip::WayHome) {
         ASSERT_TRUE(travelUntil([this] { return _reachedLastRoom; }));
     }
-    arm();
+    arm(GetParam().kind, GetParam().message);
 
     ASSERT_NO_FATAL_FAILURE(arrive());
-    EXPECT_FALSE(_isArmed) << "the message never came";
+    EXPECT_FALSE(isArmed()) << "the message never came";
     const int due = server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
     EXPECT_GE(player()->account.info.gems, Gems - due);
     EXPECT_GE(player()->account.info.relivePot, Potions - 1);
@@ -188,7 +110,7 @@ const std::vector<Case> Chosen{
 
 std::string nameOf(const testing::TestParamInfo<Case>& info) {
     const auto& [kind, message, trip] = info.param;
-    return fmt::format("{}_{}_{}", KindNames[static_cast<int>(kind)], message, TripNames[static_cast<int>(trip)]);
+    return fmt::format("{}_{}_{}", nameOf(kind), message, TripNames[static_cast<int>(trip)]);
 }
 
 INSTANTIATE_TEST_SUITE_P(Abuse, Mishap, testing::ValuesIn(isSweep() ? sweep() : Chosen), nameOf);

@@ -5,6 +5,7 @@
 #include "app/layer/LoadingSign.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/NetworkState.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/network/MessageService.h"
 #include "engine/Modules.h"
 
@@ -28,7 +29,10 @@ State& state() { return Modules::get<State>(); }
 void onMessage(const WireFrame& frame) {
     const MessageType* type = MessageType::find(frame.id);
     if (!type || type->fromClient()) return;
-    if (auto message = Codec::decode(frame)) state().messages.push_back(std::move(*message));
+    auto message = Codec::decode(frame);
+    if (!message) return;
+    keepPlausible(*message);
+    state().messages.push_back(std::move(*message));
 }
 
 void onSocketConnect() {

@@ -8,6 +8,7 @@
 #include "app/events/SocialEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/manager/GameManager.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -15,6 +16,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/scenes/LoadScene.h"
 #include "app/utility/ChatDataManage.h"
 #include "app/utility/GameInfo.h"
@@ -71,6 +73,14 @@ TEST_F(NetworkManagerTest, ThePumpKeepsTheOrderAndSkipsWhatItCannotRead) {
     NetworkManager::updateMessage();
     EXPECT_EQ(order, (std::vector<int64_t>{11, 13, 15}));
     EXPECT_EQ(loggedErrors().size(), 1u);
+}
+
+TEST_F(NetworkManagerTest, NumbersNearTheEndOfTheirRangeLeaveRoomForSums) {
+    std::vector<int> gold;
+    const Connection listener =
+        EventManager::addEventListener<GC_BUY_ITEM>([&](const GC_BUY_ITEM& reply) { gold.push_back(reply.curGold); });
+    for (const int value : {INT_MAX, INT_MIN, 50'000'000}) deliver(GC_BUY_ITEM{.curGold = value});
+    EXPECT_EQ(gold, (std::vector<int>{MostPlausible, -MostPlausible, 50'000'000}));
 }
 
 TEST_F(NetworkManagerTest, AResetFromInsideAListenerEndsTheOldManagerWithItsQueueAndBattleLink) {

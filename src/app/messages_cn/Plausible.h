@@ -1,0 +1,12 @@
+// Whole numbers from the server that no real value comes near are cut as they enter the client. So sums, countdowns and
+// prices stay within an `int` wherever they are worked out.
+#pragma once
+
+#include <climits>
+
+#include "app/messages_cn/MessageType.h"
+
+constexpr int MostPlausible = INT_MAX / 16;
+
+// Leaves a line in the log for a message that had to be cut.
+void keepPlausible(AnyMessage& message);

@@ -1,0 +1,190 @@
+// One thing goes wrong while the player buys, claims, wears or strengthens something in the lobby. Nothing may be paid
+// for twice or lost, and the same errand must succeed the next time.
+#include "app/utility/GameInfo.h"
+#include "app/utility/UserInfo.h"
+#include "game/ui/Popup.h"
+#include "game/ui/main/ViewManager.h"
+#include "server/rules/Equipment.h"
+#include "tests/roads/MishapJourney.h"
+
+using server::Account;
+
+namespace Errands {
+
+using Kind = MishapKind;
+
+// How often an errand has been run, by the server's books.
+using Tally = int64_t (*)(const Account& account);
+
+struct Errand {
+    std::string name;
+    // From the lobby on; the last one asks the server. "x,y" is a place on the screen.
+    std::vector<std::string> taps;
+    std::string request, answer;
+    Tally tally;
+    bool isOnce = false;
+};
+
+template <class List, class Value>
+int64_t total(const List& list, Value value) {
+    int64_t sum = 0;
+    for (const auto& entry : list) sum += std::invoke(value, entry);
+    return sum;
+}
+
+int64_t soldBoxes(const Account& account) {
+    constexpr int SmallBox = 90001, AtFirst = 2;
+    const auto& items = account.backpack.items;
+    const auto left = std::ranges::find(items, SmallBox, &record::StoredItem::id);
+    return !account.backpack.welcomed ? 0 : left == items.end() ? AtFirst : AtFirst - left->count;
+}
+int64_t coinPacks(const Account& account) { return total(account.shop.bought, &record::StoredItem::count); }
+int64_t enhancements(const Account& account) { return total(account.equips, &record::UserOwnEquip::level); }
+int64_t levels(const Account& account) { return total(account.info.ownedWeapons, &record::UserOwnWeapon::level); }
+int64_t draws(const Account& account) { return account.wheels.draws; }
+int64_t tickets(const Account& account) { return total(account.range.purchases, &record::StoredRangePurchase::count); }
+int64_t mails(const Account& account) { return account.mails.front().readState > 0; }
+
+const std::vector<Errand> All{
+    {"Coins", {"shop", "Gold", "1500", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", coinPacks},
+    {"Gift", {"shop", "Free"}, "CG_BUY_ITEM", "GC_BUY_ITEM", coinPacks, true},
+    {"Forge", {"sign6", "761,550", "Enhance", "Enhance"}, "CG_STRENG_EQUIP", "GC_STRENG_EQUIP", enhancements},
+    {"Level", {"sign3", "upgrade", "levelUp"}, "CG_USER_WEAPON_UP_LV", "GC_USER_WEAPON_UP_LV", levels},
+    {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes},
+    {"Box", {"PackageLayer", "details", "openBox"}, "CG_USE_ITEM", "GC_USE_ITEM_RESULT", soldBoxes},
+    {"Wheel", {"LuckyTurntableView", "Dungeon Wheel", "开始抽奖"}, "CG_TURNING_TABLE", "GC_TURNING_TABLE", draws},
+    {"Mail", {"mail", "【Welcome, Ranger!】", "get"}, "CG_RECEIVE_MAIL_ITEM", "GC_GET_REWARD", mails, true},
+    {"Tickets",
+     {"Range", "Points Shop", "2000", "buy"},
+     "CG_BUY_RODEO_SHOPITEM_MESSAGE",
+     "GC_BUY_RODEO_SHOPITEM_MESSAGE",
+     tickets},
+};
+
+struct Case {
+    Errand errand;
+    Kind kind;
+    std::string message;
+};
+
+class ErrandMishap : public MishapJourney, public testing::WithParamInterface<Case> {
+protected:
+    void furnish() {
+        Account& account = world().accounts.create();
+        account.deviceId = GameInfo::getDeviceId();
+        account.info.gold = 20'000;
+        account.info.gems = 500;
+        account.ore = 500;
+        account.matchTimes = 99;
+        account.range.points = 500;
+        for (record::UserOwnWeapon& gun : account.info.ownedWeapons) {
+            if (gun.isOwn) gun.pieceNum = 500;
+        }
+    }
+
+    bool isFree() {
+        return isInHub() && player() && Popup::Count() == 0 && G_ViewManager::IsControllerEnabled() && !shown("back");
+    }
+
+    bool comeHome() {
+        constexpr int Tries = 80;
+        for (int i = 0; i < Tries; ++i) {
+            if (travelUntil([this] { return isOver() && isFree(); }, 3)) return true;
+            if (isInHub()) tapAt({60, 600}); // what was won closes at any tap
+        }
+        return false;
+    }
+
+    // Whether the player got as far as to ask the server.
+    bool run(const Errand& errand) {
+        for (const std::string& what : errand.taps) {
+            Vec2 point;
+            if (std::sscanf(what.c_str(), "%f,%f", &point.x, &point.y) != 2) {
+                if (!waitUntil([&] { return shown(what); }, 8)) return false;
+                wait(0.8f);
+                if (!shown(what)) return false;
+                point = find(what)->worldBox().center();
+            }
+            tapAt(point);
+            wait(0.5f);
+        }
+        return true;
+    }
+
+    int64_t tally() { return GetParam().errand.tally(player()->account) - _before; }
+
+    bool isPurseTrue() {
+        if (!player()) return false;
+        const Account& account = player()->account;
+        return UserInfo::getUserGold() == account.info.gold && UserInfo::getUserGem() == account.info.gems &&
+               UserInfo::getOre() == account.ore;
+    }
+
+    int64_t _before = 0;
+};
+
+TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
+    const auto& [errand, kind, message] = GetParam();
+    _reachedLastRoom = true;
+    start();
+    ASSERT_TRUE(travelUntil([this] { return shown("visitor"); }));
+    furnish();
+    ASSERT_TRUE(comeHome()) << screenTexts();
+    server::giveEquips(*player(), {10031011}, 0);
+    _before = errand.tally(player()->account);
+
+    arm(kind, message);
+    const bool isAsked = run(errand);
+    if (!isAsked || !waitUntil([this] { return !isArmed(); }, 5)) {
+        picture("never");
+        FAIL() << "the message never came; the screen shows: " << screenTexts();
+    }
+    const auto comeBack = [this] {
+        if (comeHome()) return true;
+        picture("stuck");
+        return false;
+    };
+    ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
+    EXPECT_TRUE(waitUntil([this] { return isPurseTrue(); }, 40))
+        << UserInfo::getUserGold() << " gold, " << UserInfo::getUserGem() << " gems, " << UserInfo::getOre() << " ore";
+
+    const int64_t first = tally();
+    EXPECT_LE(first, 1);
+    if (!errand.isOnce || first == 0) {
+        for (int tries = 0; tries < 2 && tally() == first; ++tries) {
+            if (!run(errand)) picture("again");
+            wait(1);
+            ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
+        }
+        EXPECT_EQ(tally(), first + 1);
+    }
+    arrive();
+}
+
+std::vector<Case> sweep() {
+    std::vector<Case> cases;
+    for (const Errand& errand : All) {
+        for (const Kind kind : {Kind::Doubled, Kind::Late}) cases.push_back({errand, kind, errand.answer});
+        for (const Kind kind : {Kind::LogicCut, Kind::Silence, Kind::LongSilence, Kind::ServerCrash, Kind::ClientCrash,
+                                Kind::OtherLogin}) {
+            cases.push_back({errand, kind, errand.request});
+            cases.push_back({errand, kind, errand.answer});
+        }
+    }
+    return cases;
+}
+
+std::vector<Case> chosen() {
+    std::vector<Case> cases = sweep();
+    std::erase_if(cases, [i = 0](const Case&) mutable { return i++ % 15 != 0; });
+    return cases;
+}
+
+std::string nameOfCase(const testing::TestParamInfo<Case>& info) {
+    const auto& [errand, kind, message] = info.param;
+    return fmt::format("{}_{}_{}", errand.name, nameOf(kind), message);
+}
+
+INSTANTIATE_TEST_SUITE_P(Abuse, ErrandMishap, testing::ValuesIn(isSweep() ? sweep() : chosen()), nameOfCase);
+
+} // namespace Errands

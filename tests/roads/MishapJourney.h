@@ -1,0 +1,41 @@
+// The fixture of a journey on which one thing goes wrong, at one message.
+#pragma once
+
+#include "tests/roads/Journey.h"
+
+// The first three befall the message alone; with the others it is the first to be lost.
+enum class MishapKind {
+    Lost,
+    Doubled,
+    Late,
+    LogicCut,
+    BattleCut,
+    Silence,
+    LongSilence,
+    ServerCrash,
+    ClientCrash,
+    OtherLogin
+};
+const char* nameOf(MishapKind kind);
+
+class MishapJourney : public Journey {
+protected:
+    // At the next message of that name.
+    void arm(MishapKind kind, const std::string& message);
+    // False once it has happened.
+    bool isArmed() const { return _isArmed; }
+    // Whether what it broke has come back.
+    bool isOver() const { return !_isArmed && !_recover; }
+
+    void beforeFrame() override;
+
+private:
+    void strike();
+    void recoverAfter(double seconds, std::function<void()> recover);
+
+    MishapKind _kind{};
+    bool _isArmed = false;
+    double _recoverAt = 0;
+    std::function<void()> _recover;
+    std::optional<server::Caller> _other;
+};
