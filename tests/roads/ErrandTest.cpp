@@ -2,6 +2,7 @@
 // for twice or lost, and the same errand must succeed the next time.
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
+#include "game/shooting/ShootingTest.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/ViewManager.h"
 #include "server/rules/Equipment.h"
@@ -18,10 +19,11 @@ using Tally = int64_t (*)(const Account& account);
 
 struct Errand {
     std::string name;
-    // From the lobby on; the last one asks the server. "x,y" is a place on the screen.
+    // From the lobby on; the last one asks the server. "x,y" is a place on the screen, "hit" and "miss" are shots.
     std::vector<std::string> taps;
     std::string request, answer;
     Tally tally;
+    // Or has to wait long for the next time.
     bool isOnce = false;
 };
 
@@ -43,6 +45,11 @@ int64_t enhancements(const Account& account) { return total(account.equips, &rec
 int64_t levels(const Account& account) { return total(account.info.ownedWeapons, &record::UserOwnWeapon::level); }
 int64_t draws(const Account& account) { return account.wheels.draws; }
 int64_t tickets(const Account& account) { return total(account.range.purchases, &record::StoredRangePurchase::count); }
+// Tries that are used up and paid for.
+int64_t duels(const Account& account) {
+    const record::StoredRange& range = account.range;
+    return -range.free - range.tries - !range.levels.empty();
+}
 int64_t mails(const Account& account) { return account.mails.front().readState > 0; }
 
 const std::vector<Errand> All{
@@ -52,13 +59,18 @@ const std::vector<Errand> All{
     {"Level", {"sign3", "upgrade", "levelUp"}, "CG_USER_WEAPON_UP_LV", "GC_USER_WEAPON_UP_LV", levels},
     {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes},
     {"Box", {"PackageLayer", "details", "openBox"}, "CG_USE_ITEM", "GC_USE_ITEM_RESULT", soldBoxes},
-    {"Wheel", {"LuckyTurntableView", "Dungeon Wheel", "开始抽奖"}, "CG_TURNING_TABLE", "GC_TURNING_TABLE", draws},
+    {"Wheel", {"LuckyTurntableView", "Dungeon Wheel", "开始抽奖"}, "CG_TURNING_TABLE", "GC_TURNING_TABLE", draws, true},
     {"Mail", {"mail", "【Welcome, Ranger!】", "get"}, "CG_RECEIVE_MAIL_ITEM", "GC_GET_REWARD", mails, true},
     {"Tickets",
      {"Range", "Points Shop", "2000", "buy"},
      "CG_BUY_RODEO_SHOPITEM_MESSAGE",
      "GC_BUY_RODEO_SHOPITEM_MESSAGE",
      tickets},
+    {"Duel",
+     {"Range", "start", "hit", "miss", "endDuel"},
+     "CG_GET_RODEO_REWARD_MESSAGE",
+     "GC_GET_RODEO_REWARD_MESSAGE",
+     duels},
 };
 
 struct Case {
@@ -90,14 +102,29 @@ protected:
         constexpr int Tries = 80;
         for (int i = 0; i < Tries; ++i) {
             if (travelUntil([this] { return isOver() && isFree(); }, 3)) return true;
-            if (isInHub()) tapAt({60, 600}); // what was won closes at any tap
+            if (!isInHub()) continue;
+            shown("sure") ? tap("sure") : tapAt({60, 600}); // what was won closes at any tap
         }
         return false;
+    }
+
+    bool shoot(bool hits) {
+        const auto isMoment = [&] {
+            const auto* duel = findOfType<ShootingTest>();
+            return duel && duel->CanShoot() && duel->WouldHit() == hits;
+        };
+        if (!waitUntil(isMoment, 20)) return false;
+        press(Key::Space);
+        return true;
     }
 
     // Whether the player got as far as to ask the server.
     bool run(const Errand& errand) {
         for (const std::string& what : errand.taps) {
+            if (what == "hit" || what == "miss") {
+                if (!shoot(what == "hit")) return false;
+                continue;
+            }
             Vec2 point;
             if (std::sscanf(what.c_str(), "%f,%f", &point.x, &point.y) != 2) {
                 if (!waitUntil([&] { return shown(what); }, 8)) return false;
@@ -126,6 +153,8 @@ protected:
 TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     const auto& [errand, kind, message] = GetParam();
     _reachedLastRoom = true;
+    // A potion that was won meanwhile is only seen at the next login.
+    _missesReceipt = errand.name == "Wheel";
     start();
     ASSERT_TRUE(travelUntil([this] { return shown("visitor"); }));
     furnish();
@@ -164,7 +193,9 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
 std::vector<Case> sweep() {
     std::vector<Case> cases;
     for (const Errand& errand : All) {
-        for (const Kind kind : {Kind::Doubled, Kind::Late}) cases.push_back({errand, kind, errand.answer});
+        // A reward that is told twice is two rewards.
+        if (errand.answer != "GC_GET_REWARD") cases.push_back({errand, Kind::Doubled, errand.answer});
+        cases.push_back({errand, Kind::Late, errand.answer});
         for (const Kind kind : {Kind::LogicCut, Kind::Silence, Kind::LongSilence, Kind::ServerCrash, Kind::ClientCrash,
                                 Kind::OtherLogin}) {
             cases.push_back({errand, kind, errand.request});

@@ -35,6 +35,7 @@
 #include "game/ui/barrage/BarrageArea.h"
 #include "game/ui/bubble/ChatBubbleView.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
+#include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/fight/MainController.h"
 #include "game/ui/main/CCYBar.h"
 #include "game/ui/main/JoystickDialog.h"
@@ -46,6 +47,7 @@
 #include "game/ui/main/TreasureBox.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/utility/SceneRoots.h"
+#include "varogame/Globe.h"
 
 namespace {
 // Above the screens that the view holds.
@@ -64,6 +66,14 @@ void showReward(const GC_GET_REWARD& message) {
     if (message.boxType != RealNameBox) return;
     if (message.success == 0) return Toast::show(LocalText(message.msg));
     Popup::Enqueue(RealNameRewards::Create(message));
+}
+
+// What happened while the link was down: a search may have begun or ended, and its match started; and replies that
+// told of things paid for or won are lost.
+void catchUp() {
+    SendCG_MATCHING_STATE();
+    SendCG_GET_PLAYER_INFO();
+    if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
 }
 
 // After the first battle, the guide record says so.
@@ -134,14 +144,16 @@ void MainViewDeprecated::AddEventListener() {
     Listen<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
     Listen<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
-    Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { LobbyReplies::keepPurse(purse.gold, purse.gems); });
+    Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) {
+        UserInfo::setUserGold(purse.gold);
+        UserInfo::setUserGem(purse.gems);
+    });
     Listen<GC_MAIL_LIST>(&LobbyReplies::keepMails);
     Listen<OPEN_MAIL_VIEW>(this, &MainViewDeprecated::_OpenMail);
     Listen<ForceShowUp>(&showPowerRise);
     Listen<GC_ADD_USER_BOUNDID>([this](const GC_ADD_USER_BOUNDID& reply) { _binding.receiveAddUserBoundID(reply); });
-    // A search may have begun or ended, and its match started, while the link was down.
     Listen<GC_RECONNECT>([](const GC_RECONNECT& reply) {
-        if (reply.success == 1) SendCG_MATCHING_STATE();
+        if (reply.success == 1) catchUp();
     });
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
 }

@@ -98,7 +98,7 @@ void EquipModule::_OnGetListFinish() {
     _UpdateWearPower();
     _UpdateFreePower();
     _UpdateCounts();
-    if (const auto callback = _getArrayFinish) callback();
+    if (const auto callback = std::exchange(_getArrayFinish, {})) callback();
 }
 
 template <class Test>
