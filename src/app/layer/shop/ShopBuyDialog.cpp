@@ -76,9 +76,8 @@ void ShopBuyDialog::addFrame() {
     addChild(NineSlice::create("#dialog_bg.png", DialogFrame), Vec2{});
     addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
     addChild(label("确认购买", {30, Colors::White, 3, Colors::Black}, 600), Vec2{0, 238});
-    const auto close =
-        addChild(UIButton::create([] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }),
-                 {.at = Vec2{372, 238}, .name = "close"});
+    const auto close = addChild(UIButton::create([] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }),
+                                {.at = Vec2{372, 238}, .name = "close"});
     close->initSprite("#main_close.png");
 }
 
