@@ -143,7 +143,11 @@ void Journey::stepInRun() {
 
 void Journey::stepInBattle() {
     server::Contender* hero = _autopilot.contender();
-    if (!hero) return;
+    if (!hero) {
+        // Nobody can begin without a battle link.
+        if (Clock::now() - _searchingSince > LinkPatience && shown("quitWaiting")) tap("quitWaiting");
+        return;
+    }
     if (hero->place != server::Contender::Place::Ground) {
         _autopilot.jump(1.5f);
     } else if (hero->isAlive() && hero->itemsTaken == 0) {

@@ -7,12 +7,19 @@
 #include "engine/Log.h"
 
 namespace {
+bool namesAnId(std::string_view name) {
+    constexpr std::string_view Endings[] = {"id", "Id", "ID", "Ids", "key", "Key"};
+    return std::ranges::any_of(Endings, [name](std::string_view ending) { return name.ends_with(ending); });
+}
+
 class PlausibleFields final : public FieldVisitor {
 public:
     bool wereCut = false;
 
-    void integer(const char*, int& value, int) override {
-        const int kept = std::clamp(value, -MostPlausible, MostPlausible);
+    void integer(const char* name, int& value, int) override {
+        if (std::abs(int64_t{value}) <= MostPlausible) return;
+        const int most = namesAnId(name ? name : _list) ? LastPlausibleId : MostPlausible;
+        const int kept = std::clamp(value, -most, most);
         wereCut |= std::exchange(value, kept) != kept;
     }
     // These are ids, times and balances, which have room to spare.
@@ -20,7 +27,13 @@ public:
     void number(const char*, float&) override {}
     void number(const char*, double&) override {}
     void text(const char*, std::string&, bool) override {}
-    size_t beginList(const char*, size_t size, size_t) override { return size; }
+    size_t beginList(const char* name, size_t size, size_t) override {
+        if (name) _list = name;
+        return size;
+    }
+
+private:
+    std::string_view _list; // begun last; its elements have no names
 };
 } // namespace
 

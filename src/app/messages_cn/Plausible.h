@@ -7,6 +7,8 @@
 #include "app/messages_cn/MessageType.h"
 
 constexpr int MostPlausible = INT_MAX / 16;
+// Ids may be anything, also a time of day; only a few small numbers are ever added to them.
+constexpr int LastPlausibleId = INT_MAX - 1'000'000;
 
 // Leaves a line in the log for a message that had to be cut.
 void keepPlausible(AnyMessage& message);

@@ -76,11 +76,15 @@ TEST_F(NetworkManagerTest, ThePumpKeepsTheOrderAndSkipsWhatItCannotRead) {
 }
 
 TEST_F(NetworkManagerTest, NumbersNearTheEndOfTheirRangeLeaveRoomForSums) {
-    std::vector<int> gold;
-    const Connection listener =
-        EventManager::addEventListener<GC_BUY_ITEM>([&](const GC_BUY_ITEM& reply) { gold.push_back(reply.curGold); });
-    for (const int value : {INT_MAX, INT_MIN, 50'000'000}) deliver(GC_BUY_ITEM{.curGold = value});
-    EXPECT_EQ(gold, (std::vector<int>{MostPlausible, -MostPlausible, 50'000'000}));
+    std::vector<int> gold, ids;
+    const Connection listener = EventManager::addEventListener<GC_BUY_ITEM>([&](const GC_BUY_ITEM& reply) {
+        ids.push_back(reply.id);
+        gold.push_back(reply.curGold);
+    });
+    for (const int value : {INT_MAX, INT_MIN, 50'000'000, 1'800'000'000})
+        deliver(GC_BUY_ITEM{.id = value, .curGold = value});
+    EXPECT_EQ(gold, (std::vector<int>{MostPlausible, -MostPlausible, 50'000'000, MostPlausible}));
+    EXPECT_EQ(ids, (std::vector<int>{LastPlausibleId, -LastPlausibleId, 50'000'000, 1'800'000'000}));
 }
 
 TEST_F(NetworkManagerTest, AResetFromInsideAListenerEndsTheOldManagerWithItsQueueAndBattleLink) {
