@@ -5,6 +5,7 @@
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/GeneralButton.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
@@ -85,12 +86,14 @@ void MailLayer::Show() {
     StackView::Show();
     EventManager::dispatchEvent(TOPBAR_SHOW_LAYOUT{.LayoutType = 1});
     if (listView) listView->jumpToTop();
-    choose(0);
+    const std::vector<record::Mail>& mails = UserInfo::getMailList();
+    choose(mails.empty() ? 0 : mails.front().id);
 }
 
 void MailLayer::onEnterTransitionFinish() {
     StackView::onEnterTransitionFinish();
     pushEventListener<CHANGE_MAIL_STATE>(this, &MailLayer::initMailList);
+    pushEventListener<UPDATA_MAIL_LIST>(this, &MailLayer::initMailList);
 }
 
 void MailLayer::initMailList() {
@@ -104,15 +107,18 @@ void MailLayer::initMailList() {
         _emptyTip = _board->addChild(label("no_mail_tip", {26}, 500), pinTo(*_board, Anchor::Center));
         return;
     }
-    _tag = std::min(_tag, static_cast<int>(mails.size()) - 1);
+    // A new mail comes first, and moves the others.
+    auto chosen = std::ranges::find(mails, _chosenId, &record::Mail::id);
+    if (chosen == mails.end()) chosen = mails.begin();
+    _chosenId = chosen->id;
     listView = _board->addChild(ListView::create(MailList, MailGap), pinTo(*_board, Anchor::Left, {7, 0}));
-    for (int index = 0; const record::Mail& mail : mails) listView->pushItem(createRow(mail, index++));
+    for (const record::Mail& mail : mails) listView->pushItem(createRow(mail));
     listView->scrollTo(distance);
-    initMailTextByData(mails[_tag]);
+    initMailTextByData(*chosen);
 }
 
-std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail, int index) {
-    const bool isChosen = index == _tag, isRead = mail.readState == 1;
+std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail) {
+    const bool isChosen = mail.id == _chosenId, isRead = mail.readState == 1;
     const TextStyle style{22, isChosen ? Colors::White : Colors::Black, 0};
     const auto row = createPlate(MailRow, isChosen ? ChosenRow : RowColor);
     const auto title = paragraph(ReadyText("[" + i18n::text(mail.title) + "]"), style, {MailRow.width - 30, 50});
@@ -124,17 +130,16 @@ std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail, int index) 
     if (isRead) {
         for (const auto& text : {title, date, state}) text->setOpacity(100);
     }
-    const auto button = row->addChild(UIButton::create([this, index] { choose(index); }), row->size().center());
+    const auto button = row->addChild(UIButton::create([this, id = mail.id] { choose(id); }), row->size().center());
     button->initNode(Node::create(MailRow));
     return row;
 }
 
 // The server hears of it here alone: it answers with a new state, which shows the mail again.
-void MailLayer::choose(int index) {
-    _tag = index;
+void MailLayer::choose(int mailId) {
+    _chosenId = mailId;
     initMailList();
-    const auto& mails = UserInfo::getMailList();
-    if (!mails.empty()) SendCG_READ_MAIL({.mailId = mails[_tag].id});
+    if (!UserInfo::getMailList().empty()) SendCG_READ_MAIL({.mailId = _chosenId});
 }
 
 void MailLayer::initMailTextByData(const record::Mail& mail) {
@@ -183,7 +188,7 @@ void MailLayer::addClaimButton(const record::Mail& mail) {
     const bool canClaim = mail.readState == 0;
     const auto claim = [mailId = mail.id] {
         playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav");
-        SendCG_RECEIVE_MAIL_ITEM({.mailId = mailId});
+        askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, [] {}); // the lobby shows what it brings
     };
     const auto button = getGeneralButton({.text = canClaim ? "fast_get" : "Received",
                                           .buttonSize = {240, 70},

@@ -26,8 +26,8 @@ protected:
 private:
     // Shows the list anew, and the chosen mail.
     void initMailList();
-    std::shared_ptr<Node> createRow(const record::Mail& mail, int index);
-    void choose(int index);
+    std::shared_ptr<Node> createRow(const record::Mail& mail);
+    void choose(int mailId);
     void initMailTextByData(const record::Mail& mail);
     void addText(const record::Mail& mail);
     void addGifts(const record::Mail& mail);
@@ -38,7 +38,7 @@ private:
     std::shared_ptr<ListView> listView;
     std::shared_ptr<Node> rightbg;
     std::shared_ptr<Node> _emptyTip;
-    int _tag = 0; // the chosen mail's place in the list
+    int _chosenId = 0;
 };
 
 } // namespace classic

@@ -1,5 +1,6 @@
 #include "app/layer/MailLayerDeprecated.h"
 
+#include "app/events/SocialEvents.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
@@ -23,7 +24,9 @@ TEST_F(OldMailboxTest, AMailIsReportedReadWhenItIsChosen) {
     ASSERT_EQ(sent<CG_READ_MAIL>().size(), 1u);
     EXPECT_EQ(sent<CG_READ_MAIL>()[0].mailId, 2);
     tap("claim");
+    tap("claim");
     ASSERT_EQ(sent<CG_RECEIVE_MAIL_ITEM>().size(), 1u);
+    deliver(GC_GET_REWARD{});
     deliver(GC_MAIL_STATE{.mailId = 2, .state = 1});
     frames(2);
     EXPECT_TRUE(shown("Received"));
@@ -31,6 +34,17 @@ TEST_F(OldMailboxTest, AMailIsReportedReadWhenItIsChosen) {
     tap("[First]");
     EXPECT_EQ(sent<CG_READ_MAIL>().back().mailId, 1);
     EXPECT_FALSE(shown("claim"));
+}
+
+TEST_F(OldMailboxTest, ANewMailLeavesTheChosenOneOpen) {
+    tap("[First]");
+    UserInfo::setMailList({{.id = 1, .title = "First", .readState = 1}, {.id = 3, .title = "Third"}});
+    EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
+    frames(2);
+    EXPECT_TRUE(shown("First"));
+    EXPECT_FALSE(shown("Third")) << "only its row";
+    tap("[Third]");
+    EXPECT_EQ(sent<CG_READ_MAIL>().back().mailId, 3);
 }
 
 TEST_F(OldMailboxTest, MailsThatAreGoneCantBeClaimed) {
