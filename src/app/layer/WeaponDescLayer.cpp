@@ -36,6 +36,7 @@ void WeaponDescLayer::addCells(Size panel) {
     for (const auto& [id, weapon] : DataManager::weaponTable()) {
         const auto cell = std::make_shared<WeaponDescCell>(*weapon, [weapon] { onTap(*weapon); });
         cells.push_back(_cells[id] = cell);
+        _levels[id] = weapon->level;
     }
     const Size view{panel.width - 2 * PanelRim, panel.height - 2 * PanelRim};
     const auto columns = static_cast<size_t>((view.width + CellGap) / (WeaponDescCell::CellSize.width + CellGap));
@@ -59,6 +60,8 @@ void WeaponDescLayer::onTap(const WeaponRow& weapon) {
 
 void WeaponDescLayer::receiveUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
     if (!reply.msg.empty()) return;
+    // After a login the server tells all levels again.
+    if (std::exchange(_levels[reply.weaponId], reply.level) == reply.level) return;
     if (const auto cell = _cells.find(reply.weaponId); cell != _cells.end()) cell->second->setLevel(reply.level);
     EventManager::dispatchEvent(REFRESH_WEAPON_DETAILS{reply.weaponId});
     Toast::show(reply.level == 1 ? "PurchaseSuccessful" : "升级成功");

@@ -26,5 +26,6 @@ private:
     void mark(int weaponId);
 
     std::map<int, std::shared_ptr<WeaponDescCell>> _cells; // by weapon
+    std::map<int, int> _levels;                            // by weapon
     std::shared_ptr<WeaponDescCell> _marked;               // the equipped weapon's, or null
 };

@@ -47,6 +47,8 @@ TEST_F(WeaponDescLayerTest, FollowsWhatTheServerGrantsAndNothingElse) {
     deliver(GC_WEAPON_LEVEL_UP{.msg = "NotEnoughGold", .weaponId = Rifle, .level = 3});
     EXPECT_FALSE(toasted("升级成功"));
     EXPECT_TRUE(shown("Lv 2"));
+    deliver(GC_WEAPON_LEVEL_UP{.weaponId = Rifle, .level = 2});
+    EXPECT_FALSE(toasted("升级成功")) << "no news";
     deliver(GC_WEAPON_LEVEL_UP{.weaponId = Rifle, .level = 3});
     EXPECT_TRUE(toasted("升级成功"));
     EXPECT_FALSE(shown("Lv 2"));
