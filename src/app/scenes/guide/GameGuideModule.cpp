@@ -246,6 +246,7 @@ void GameGuide::receiveHit(const CG_PLAYER_HIT& hit) {
 void GameGuide::receiveStartHeal() {
     const Player* self = GameManager::getControlPlayer();
     if (_isPause || !self) return;
+    _timers.clear(); // he was hit, so that no other hurt is needed
     int hp = self->data.hp;
     for (int i = 0; i < Heals && hp < self->data.maxHp; ++i) {
         const int healed = std::min(PerHeal, self->data.maxHp - hp);

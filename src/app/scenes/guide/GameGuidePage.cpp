@@ -9,6 +9,7 @@
 #include "engine/Pictures.h"
 #include "engine/Sprite.h"
 #include "game/guide/GameGuideNPC.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -53,6 +54,10 @@ GameGuidePage::GameGuidePage(GuideTypes type, const GameGuideDefined::PageData& 
     _npc = root->addChild(GameGuideNPC::Create(), Vec2{std::max(OwlPlace.x, left), OwlPlace.y});
     addButtons(*root);
     addSkipButton(*root);
+    onBackKey(*this, [this] {
+        askToSkip();
+        return true;
+    });
     show(0);
 
     using namespace Actions;

@@ -201,8 +201,8 @@ void GameGuideScene::_ReceiveAddHand(const GGS_ADD_HAND& hand) {
     const auto sprite = Sprite::create("#guide_hand_01.png");
     sprite->runAction(forever(Actions::animate(Animation::numbered("guide_hand_0%d.png", 1, 2, 0.4F))));
     _hand = _rocker->addChild(sprite, placeOf(hand.type) + HandOffset, 1);
-    // He would shoot the clip empty, which reloads by itself.
-    if (hand.type == HandTypes::Clip) _rocker->EnableAttack(false);
+    // He would shoot the clip empty, which reloads by itself. Who is quick has reloaded before the hand comes.
+    if (hand.type == HandTypes::Clip) _rocker->EnableAttack(_finishClip);
 }
 
 Vec2 GameGuideScene::placeOf(HandTypes control) const {
@@ -297,14 +297,14 @@ void GameGuideScene::nextStep() {
 // --- The way out.
 
 void GameGuideScene::searchMatch() {
-    if (_search) return;
+    if (_search || _isLeaving) return;
     SendCG_MATCH_MAKING({.matchMode = SoloMatch, .aiMode = 0, .matchPartner = 1, .raidsId = 0});
     _search = addChild(std::make_shared<MatchingBanner>([this] { leaveWithoutMatch(); }),
                        Vec2{Director::center().x, Director::size().height - BannerFromTop}, BannerZ);
 }
 
 void GameGuideScene::leaveWithoutMatch() {
-    if (!_search) return;
+    if (!_search || std::exchange(_isLeaving, true)) return;
     _search->removeFromParent();
     SendCG_CANCEL_MATCH_MAKING();
     Toast::show("SearchingTimeOut");

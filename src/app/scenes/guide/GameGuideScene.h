@@ -80,6 +80,7 @@ private:
     Weak<MatchingBanner> _search;
     bool _isFinish = false; // the step is done, and the next page is on its way
     bool _finishClip = false;
+    bool _isLeaving = false; // for the lobby, without a match
 };
 
 } // namespace classic

@@ -121,6 +121,9 @@ TEST_F(GameGuideTest, WithoutAMatchTheSkippedTutorialLeadsBackToTheLobby) {
         isRefused ? deliver(GC_MATCH_OVER_TIME{}) : wait(21.5F);
         EXPECT_TRUE(toasted("SearchingTimeOut"));
         EXPECT_EQ(scene(), "GameGuideScene") << "as long as it is read";
+        tap("跳过");
+        tap("sure");
+        EXPECT_EQ(sent<CG_MATCH_MAKING>().size(), 1U) << "on the way to the lobby";
         wait(2.5F);
         EXPECT_NE(scene(), "GameGuideScene");
         if (isRefused) enter();
