@@ -3,6 +3,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
@@ -57,7 +58,7 @@ const Item* itemNamed(int id) {
 
 // What a newcomer finds in it.
 const std::vector<record::StoredItem> Welcome{{90001, 2}, {90002, 1},  {GoldenEgg, 1}, {20001, 1},
-                                              {20002, 1}, {500002, 2}, {70002, 12}};
+                                              {20002, 1}, {500007, 2}, {70002, 12}};
 
 BackpackItem described(int id, int count) {
     const Item& item = *itemNamed(id);
@@ -106,6 +107,7 @@ void beginTrial(Player& player, int weaponId) {
     if (trial == trials.end()) trial = trials.insert(trial, {weaponId, now});
     trial->until += TrialSeconds;
     player.send(GC_WEAPON_EXPERIENCE{weaponId, static_cast<int>(trial->until - now), 1});
+    Guns::takeInHand(player, weaponId);
 }
 
 void takeEffect(Player& player, const Item& item) {
@@ -187,6 +189,12 @@ int cardFactor(const Account& account, int cardType) {
     const StoredBackpack& backpack = account.backpack;
     const int64_t until = cardType == ItemType::EXP_CARD ? backpack.doubleExpUntil : backpack.doubleGoldUntil;
     return until > Clock::nowSeconds() ? 2 : 1;
+}
+
+bool isOnTrial(const Account& account, int weaponId) {
+    return std::ranges::any_of(account.backpack.trials, [weaponId](const record::StoredTrial& trial) {
+        return trial.weaponId == weaponId && trial.until > Clock::nowSeconds();
+    });
 }
 
 void answerBackpack(World& world) {

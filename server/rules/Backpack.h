@@ -10,5 +10,7 @@ bool changeBackpack(Player& player, int itemId, int change);
 int itemCount(const Account& account, int id);
 // 2 while a card of that type doubles what matches earn, else 1.
 int cardFactor(const Account& account, int cardType);
+// A gun that a trial card lends.
+bool isOnTrial(const Account& account, int weaponId);
 
 } // namespace server

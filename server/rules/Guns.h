@@ -13,8 +13,10 @@ constexpr int Energy = 21;
 bool owns(Account& account, int id);
 // Whatever its paint: 10106 is gun 10006.
 int numberOf(int id);
-// The one that the player takes into a match; a newcomer has a plain one.
-const record::StoredGun& inHand(Account& account);
+// The one that the player takes into a match: a newcomer has a plain one, and whose trial is over the best of the own.
+record::StoredGun inHand(Account& account);
+// Refuses what the player neither owns nor has on trial.
+void takeInHand(Player& player, int id);
 // False for what there isn't, and for what is owned already.
 bool give(Account& account, int id);
 // False without such a gun.

@@ -4,6 +4,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "game/Enums.h"
+#include "server/rules/Backpack.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
@@ -75,13 +76,6 @@ void levelUp(Player& player, const CG_WEAPON_LEVEL_UP& request) {
     player.send(levelMessage(account, *gun, gun->level - 1));
 }
 
-void takeInHand(Player& player, const CG_EQUIP_WEAPON& request) {
-    const StoredGun* gun = gunOf(player.account, request.weaponId);
-    if (!gun || gun->level <= 0) return player.send(GC_EQUIP_WEAPON{"NotOwned", request.weaponId});
-    player.account.gunInHand = gun->id;
-    player.send(GC_EQUIP_WEAPON{"", gun->id});
-}
-
 void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
     StoredGun* gun = gunOf(player.account, request.weaponId);
     const WeaponSkinRow* skin = gun ? skinRow(*weaponRow(gun->id), request.skin) : nullptr;
@@ -140,10 +134,22 @@ bool Guns::owns(Account& account, int id) {
 
 int Guns::numberOf(int id) { return gunNumber(id); }
 
-const StoredGun& Guns::inHand(Account& account) {
+StoredGun Guns::inHand(Account& account) {
     constexpr int FirstGun = 10003;
     const StoredGun* gun = gunOf(account, account.gunInHand);
-    return gun ? *gun : *gunOf(account, FirstGun);
+    if (!gun) return *gunOf(account, FirstGun);
+    if (gun->level > 0) return *gun;
+    if (isOnTrial(account, gun->id)) return {.id = gun->id, .level = 1};
+    gunOf(account, FirstGun);
+    return *std::ranges::max_element(account.guns, {}, &StoredGun::level);
+}
+
+void Guns::takeInHand(Player& player, int id) {
+    const StoredGun* gun = gunOf(player.account, id);
+    if (!gun || (gun->level <= 0 && !isOnTrial(player.account, id)))
+        return player.send(GC_EQUIP_WEAPON{"NotOwned", id});
+    player.account.gunInHand = id;
+    player.send(GC_EQUIP_WEAPON{"", id});
 }
 
 bool Guns::give(Account& account, int id) {
@@ -198,7 +204,7 @@ void showWeapons(Player& player) {
         if (gun.energy != workedOut) player.send(levelMessage(account, gun, gun.level));
         for (const int skin : gun.boughtSkins) player.send(skinMessage(account, gun.id, skin));
     }
-    if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", account.gunInHand});
+    if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", Guns::inHand(player.account).id});
     for (const StoredGun& gun : account.guns) {
         if (gun.skin) player.send(GC_SETUP_WEAPON_SKIN{"", gun.id, gun.skin});
     }
@@ -222,7 +228,8 @@ void unlockWeapons(Player& player) {
 
 void answerWeapons(World& world) {
     world.on<CG_WEAPON_LEVEL_UP>(levelUp);
-    world.on<CG_EQUIP_WEAPON>(takeInHand);
+    world.on<CG_EQUIP_WEAPON>(
+        [](Player& player, const CG_EQUIP_WEAPON& request) { Guns::takeInHand(player, request.weaponId); });
     world.on<CG_SETUP_WEAPON_SKIN>(wearSkin);
     world.on<CG_BUY_WEAPON_SKIN>(buySkin);
 }

@@ -2,6 +2,7 @@
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
+#include "server/rules/Guns.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -10,7 +11,7 @@ namespace {
 
 using BackpackRules = RulesTest;
 
-constexpr int SmallBox = 90001, MegaBox = 90003, GoldCard = 20002, Trial = 500002, Candy = 70002, Egg = 30601;
+constexpr int SmallBox = 90001, MegaBox = 90003, GoldCard = 20002, Trial = 500007, Candy = 70002, Egg = 30601;
 
 int countIn(const GC_BACKPACK& backpack, int id) {
     const auto item = std::ranges::find(backpack.items, id, &record::BackpackItem::id);
@@ -52,7 +53,7 @@ TEST_F(BackpackRules, RefusesWhatCannotBeUsedOrSold) {
 TEST_F(BackpackRules, CardsWorkForATime) {
     Caller& caller = visitor("phone");
     ask<GC_BACKPACK>(caller, CG_GET_BACKPACK{});
-    const Account& account = playerOf(caller).account;
+    Account& account = playerOf(caller).account;
     EXPECT_EQ(cardFactor(account, ItemType::GOLD_CARD), 1);
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{GoldCard});
     EXPECT_EQ(cardFactor(account, ItemType::GOLD_CARD), 2);
@@ -63,9 +64,14 @@ TEST_F(BackpackRules, CardsWorkForATime) {
     const int first = only<GC_WEAPON_EXPERIENCE>(caller).limitTime;
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{Trial});
     EXPECT_GT(only<GC_WEAPON_EXPERIENCE>(caller).limitTime, first * 3 / 2);
+    constexpr int Minigun = 10007;
+    EXPECT_EQ(Guns::inHand(account).id, Minigun);
 
     Clock::advance(24 * 3600);
     EXPECT_EQ(cardFactor(account, ItemType::GOLD_CARD), 1);
+    Clock::advance(24 * 3600);
+    EXPECT_NE(Guns::inHand(account).id, Minigun);
+    EXPECT_GT(Guns::inHand(account).level, 0);
 }
 
 } // namespace

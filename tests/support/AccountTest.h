@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "app/i18n/i18n.h"
 #include "app/layer/LoadingSign.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/InputPanel.h"
@@ -38,6 +39,12 @@ protected:
         wait(3);
         tap(button);
         EXPECT_TRUE(toasted(LocalText(toast))) << toast << " is not among " << screenTexts();
+    }
+
+    // The button that asks for a code; a second may have passed since the tap.
+    bool isCountingFrom(int seconds) const {
+        const auto shows = [this](int left) { return shown(i18n::text("{1}s重新获取", {left})); };
+        return shows(seconds) || shows(seconds - 1);
     }
 
 private:

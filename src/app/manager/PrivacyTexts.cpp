@@ -1,5 +1,6 @@
 #include "app/manager/PrivacyTexts.h"
 
+#include "app/i18n/i18n.h"
 #include "engine/Modules.h"
 #include "varogame/RichLabel.h"
 
@@ -47,7 +48,7 @@ void preloadPrivacyLabel(const std::function<void(int)>& callback) {
     }
     for (const std::string_view paragraph : Paragraphs) {
         const auto label = RichLabel::create(
-            {.text = std::string(paragraph), .fontSize = 18, .fontColor = {20, 40, 60}, .maxWidth = 800});
+            {.text = i18n::text(paragraph), .fontSize = 18, .fontColor = {20, 40, 60}, .maxWidth = 800});
         label->setAnchor(Anchor::TopLeft);
         made.height += label->height() + PrivacyLabels::Space;
         made.labels.push_back(label);

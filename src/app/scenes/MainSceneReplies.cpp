@@ -102,9 +102,11 @@ void receiveUserInfo(const GC_USER_INFO& reply) {
 }
 
 void showSkin(const SHOW_SKIN_LAYER& event) {
-    ViewRoute::current().GoTo("SkinLayer");
     SkinDataManager& heroes = SkinDataManager::getInstance();
-    if (heroes.getHeroById(event.skinId)) heroes.setSelectItemData(event.skinId);
+    // An event may advertise a hero that hasn't come out.
+    if (!heroes.getHeroById(event.skinId)) return Toast::show("newHeroworks");
+    ViewRoute::current().GoTo("SkinLayer");
+    heroes.setSelectItemData(event.skinId);
 }
 
 void receivePlayerInfo(const GC_PLAYER_INFO& purse) {

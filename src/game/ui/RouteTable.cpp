@@ -10,7 +10,6 @@
 #include "app/layer/setting/SettingLayer_cn.h"
 #include "app/layer/skin/SkinLayer.h"
 #include "app/layer/task/TaskLayer.h"
-#include "engine/Log.h"
 #include "game/debug/GameDebugView.h"
 #include "game/rank/NewRankLayer.h"
 #include "game/shooting/ShootingViewModule.h"
@@ -44,19 +43,6 @@
 #include "game/ui/shop/ShopView.h"
 
 namespace {
-// Keeps the place of a screen that this build lacks, so that the screens below it can still be reached.
-class AbsentScreen : public ViewContext {
-public:
-    using ViewContext::ViewContext;
-
-    void OnEnterContext(const ViewArgs& args) override {
-        ViewContext::OnEnterContext(args);
-        logInfo("[ViewRoute] no screen for the key {}", Key());
-    }
-};
-
-std::shared_ptr<ViewContext> absent(std::string_view key) { return std::make_shared<AbsentScreen>(std::string(key)); }
-
 class StackOpener : public ViewContext {
 public:
     StackOpener(std::string_view key, std::function<void()> open) : ViewContext(std::string(key)), _open(open) {}
@@ -75,8 +61,7 @@ std::shared_ptr<ViewContext> routeRange(std::string_view key) {
     return std::make_shared<StackOpener>(key, [] { G_ShootingVM().Open(); });
 }
 
-// To add a screen, put `routeScreen<ItsClass>` into its row, or `routeStacked<ItsClass>` for a `StackView`. Its button
-// in the main menu then shows by itself.
+// A screen is `routeScreen<ItsClass>`, a `StackView` `routeStacked<ItsClass>`.
 constexpr RouteRow Rows[] = {
     {"InitView", "Root", routeGroup},
     {"InitLoadView", "InitView", routeScreen<InitLoadView>},
@@ -98,7 +83,6 @@ constexpr RouteRow Rows[] = {
     {"NewShopView", "MainViewDeprecated", routeStacked<ShopView>},
     {"LuckyTurntableView", "MainViewDeprecated", routeScreen<LuckDrawView>},
     {"PayView", "MainViewDeprecated", routeScreen<PayView>},
-    {"ProfileView", "MainViewDeprecated", absent},
     {"PackageLayer", "MainViewDeprecated", routeStacked<PackageLayer>},
     {"TaskLayer", "MainViewDeprecated", routeStacked<TaskLayer>},
     {"PromotionLayer", "MainViewDeprecated", routeStacked<PromotionLayer>},
@@ -173,10 +157,6 @@ std::shared_ptr<ViewContext> routeGroup(std::string_view key) { return ViewConte
 
 std::shared_ptr<ViewContext> routeOpener(std::string_view key, std::shared_ptr<StackView> (*create)()) {
     return std::make_shared<StackOpener>(key, [create] { G_ViewManager::Push(create()); });
-}
-
-bool hasScreen(std::string_view key) {
-    return std::ranges::any_of(Rows, [key](const RouteRow& row) { return row.key == key && row.create != absent; });
 }
 
 RouteTable gameRoutes() { return {.rows = {std::begin(Rows), std::end(Rows)}, .sheets = {}}; }

@@ -42,9 +42,6 @@ std::shared_ptr<ViewContext> routeStacked(std::string_view key) {
     return routeOpener(key, []() -> std::shared_ptr<StackView> { return std::make_shared<Page>(); });
 }
 
-// False while the build lacks it. Menus leave such a screen's button out.
-bool hasScreen(std::string_view key);
-
 RouteTable gameRoutes();
 // The same screens without the hub, for the first generation's lobby.
 RouteTable classicRoutes();

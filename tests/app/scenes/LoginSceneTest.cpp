@@ -239,7 +239,7 @@ TEST_F(Login, AnSmsCodeLogsInWithTheNumberAlone) {
     EXPECT_EQ(web().count("jgloginVerfy"), 0);
 
     tap("getCode");
-    EXPECT_TRUE(shown("29s重新获取") || shown("28s重新获取"));
+    EXPECT_TRUE(isCountingFrom(29));
     wait(27);
     tap("getCode");
     EXPECT_EQ(phone.count("getSmsCode"), 1);

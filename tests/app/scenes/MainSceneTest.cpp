@@ -1,5 +1,6 @@
 #include "app/scenes/MainScene.h"
 
+#include "app/events/InventoryEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/layer/main/MainLayer.h"
 #include "app/manager/DataManager.h"
@@ -15,6 +16,7 @@
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/Purchase.h"
 #include "app/utility/UserInfo.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/main/StackView.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/Globe.h"
@@ -129,6 +131,12 @@ TEST_F(MainSceneTest, SignInsWaitForEachOther) {
 }
 
 // Every mail that comes in brings a new list.
+TEST_F(MainSceneTest, AnAdvertisedHeroThatIsNotOutYetOpensNothing) {
+    EventManager::dispatchEvent(SHOW_SKIN_LAYER{.skinId = 100074});
+    EXPECT_TRUE(toasted("newHeroworks"));
+    EXPECT_FALSE(ViewRoute::current().IsActive("SkinLayer"));
+}
+
 TEST_F(MainSceneTest, OnlyThePlayerOpensTheMailbox) {
     deliver(GC_MAIL_LIST{});
     deliver(GC_MAIL_LIST{});

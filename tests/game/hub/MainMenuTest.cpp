@@ -1,5 +1,7 @@
+#include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/LoadingSign.h"
+#include "app/manager/EventManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
@@ -12,6 +14,7 @@
 #include "game/GameData.h"
 #include "game/GameDefined.h"
 #include "game/ui/Popup.h"
+#include "game/ui/dialog/BindXingHeGame.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/level/LevelViewModule.h"
@@ -64,6 +67,16 @@ TEST_F(MainMenuTest, ShowsThePlayerAndLogsOutAfterAsking) {
     tap("logOut");
     answer("agree");
     EXPECT_TRUE(findOfType<LoadScene>());
+}
+
+TEST_F(MainMenuTest, OffersThePartnerAppUntilItIsLinked) {
+    tap("partnerApp");
+    wait(0.6f);
+    EXPECT_TRUE(findOfType<BindXingHeGame>());
+    UserInfo::setBoundly(1);
+    EventManager::dispatchEvent(MainMenuSideLayout{});
+    frames(2);
+    EXPECT_FALSE(shown("partnerApp"));
 }
 
 TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {

@@ -91,7 +91,7 @@ TEST_F(AccountDialogs, BindingAPhoneRequestsACodeAndSendsItsId) {
     popUp(BindPhoneDialog::Create());
     fill("phoneBox", "13812345678");
     tap("getCode");
-    EXPECT_TRUE(shown("9s重新获取") || shown("8s重新获取"));
+    EXPECT_TRUE(isCountingFrom(9));
     phone.phoneLogin.sms(Host::PhoneLoginCode::SmsSent, "sms-7");
     fill("codeBox", "2468");
     web().serve("iphone=13812345678&token=2468&externs=phone-1&messageId=sms-7&platform=ios",
@@ -118,7 +118,7 @@ TEST_F(AccountDialogs, OnlyThePartnerIdThatWasLookedUpIsBound) {
     fill("idBox", "12");
     expectRefusal("agree", "请先获取验证信息");
     lookUp("22");
-    EXPECT_TRUE(toasted("获取失败：用户不存在"));
+    EXPECT_TRUE(toasted({"获取失败：{1}", {ReadyText(i18n::text("用户不存在"))}}));
     lookUp("33");
     fill("idBox", "11");
     expectRefusal("agree", "请先获取验证信息");

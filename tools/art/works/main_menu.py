@@ -90,6 +90,7 @@ MENU = {
     "tasks": (things.scroll, ORANGE),
     "shop": (things.coins, RED),
     "verify": (symbols.card, BLUE),
+    "partner_app": (symbols.star, NAVY),
     "wheel": (wheel, PURPLE),
     "events": (things.gift, PLUM),
     "range": (symbols.target, CREAM),

@@ -14,7 +14,7 @@ constexpr Size QuickWindow{563, 171}, QuickList{528, 163}, QuickRow{528, 48};
 constexpr float TipX = 421;
 constexpr Color QuickTipColor{208, 225, 243}, PhraseColor{22, 65, 94};
 
-// They are sent as typed text, and so aren't translated.
+// Sent as they read here, in the player's own language.
 const std::vector<std::string> Phrases{
     "有一起开车的吗？我666喊的贼棒！",
     "各位~我们决赛圈见，千万不要死的太快哦~！",
@@ -38,7 +38,7 @@ public:
         button->setEnableScroll(true);
     }
 
-    void SetText(const std::string& text) { _text->setMyString(text); }
+    void SetText(const std::string& phrase) { _text->setStringByKey(LocalText(phrase)); }
 
 private:
     std::shared_ptr<UILanguageLabel> _text;

@@ -21,7 +21,7 @@ constexpr std::pair<int, const char*> Reasons[] = {
     {50003, "用户不存在"},   {50004, "奖励不能重复发送"},
 };
 
-std::string reasonOf(int errcode) {
+LocalText reasonOf(int errcode) {
     for (const auto& [code, reason] : Reasons) {
         if (code == errcode) return reason;
     }
@@ -90,7 +90,7 @@ void BindXingHeGame::_OnLookedUp(const std::string& id, const std::string& body)
     _lookedUpId = id;
     _PlayerData = errcode == 0 ? readPlayer(reply["data"]) : std::nullopt;
     if (_PlayerData) return _head->SetUrl(_PlayerData->avatar_url);
-    Toast::show(ReadyText("获取失败：" + reasonOf(errcode)));
+    Toast::show({"获取失败：{1}", {ReadyText(reasonOf(errcode).resolve())}});
     _EditBox->setText({});
 }
 

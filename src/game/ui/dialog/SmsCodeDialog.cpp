@@ -65,7 +65,7 @@ void SmsCodeDialog::_OnUpdate() {
 void SmsCodeDialog::_ShowCountdown() {
     _getCodeButton->setEnabled(_countdownTime <= 0);
     const bool waiting = _countdownTime > 0;
-    _getCodeButton->setMyString(waiting ? ReadyText(fmt::format("{}s重新获取", _countdownTime)) : LocalText(GetCode));
+    _getCodeButton->setMyString(waiting ? LocalText("{1}s重新获取", {_countdownTime}) : LocalText(GetCode));
 }
 
 void SmsCodeDialog::_Verify() {

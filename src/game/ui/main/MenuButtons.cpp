@@ -14,10 +14,10 @@
 #include "engine/Director.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/ui/Popup.h"
-#include "game/ui/RouteTable.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/barrage/BarrageMenu.h"
 #include "game/ui/dance/DanceView.h"
+#include "game/ui/dialog/BindXingHeGame.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/ViewManager.h"
@@ -38,7 +38,7 @@ struct MenuEntry {
     const MenuLine& line;
     bool (*isLit)() = nullptr;
     void (*open)(MenuButtons& menu) = nullptr;
-    bool (*isThere)() = nullptr; // without it: whether the build has the screen
+    bool (*isThere)() = nullptr; // without it: always
 };
 
 namespace {
@@ -65,7 +65,7 @@ void openValidation(MenuButtons&) {
     Popup::Enqueue(invitation);
 }
 
-bool always() { return true; }
+void openPartnerApp(MenuButtons&) { Popup::Enqueue(BindXingHeGame::Create()); }
 
 constexpr MenuEntry Entries[] = {
     {"SettingLayer", "setting", "#menu_settings.png", UnderPurse},
@@ -75,21 +75,21 @@ constexpr MenuEntry Entries[] = {
     {"FriendsLayer", "friends", "#menu_friends.png", UnderPurse,
      [] { return ChatDataManage::isUnread() || FriendsDataManager::hasNewRequest(); }},
     {"emotes", "MenuEmotes", "#menu_emotes.png", UnderPurse, nullptr,
-     [](MenuButtons&) { G_ViewManager::Add(DanceView::Create()); }, always},
+     [](MenuButtons&) { G_ViewManager::Add(DanceView::Create()); }},
     {"PackageLayer", "package", "#menu_bag.png", UnderPurse},
     {"TaskLayer", "task", "#menu_tasks.png", UnderPurse,
      [] { return TaskDataManager::isDayClaimable() || TaskDataManager::isGrowthClaimable(); }},
+    {"partnerApp", "MenuPartnerApp", "#menu_partner_app.png", UnderPurse, nullptr, openPartnerApp,
+     [] { return UserInfo::getBoundly() == 0; }},
     {"NewShopView", "shop", "#menu_shop.png", AtShop},
     {"RealName", "MenuVerify", "#menu_verify.png", AtSide, nullptr, openValidation,
      [] { return !MainViewModule::get().ValidateComplete(); }},
     {Wheel, "MenuWheel", "#menu_wheel.png", AtSide, [] { return UserInfo::getLuckyFreeTimes() > 0; }, openWheel},
     {"comments", "MenuComments", "#menu_comments.png", AtCorner, nullptr,
-     [](MenuButtons& menu) { menu.SwitchCommentBar(); }, always},
+     [](MenuButtons& menu) { menu.SwitchCommentBar(); }},
     {"PromotionLayer", "MenuEvents", "#menu_events.png", AtCorner, PromotionDataManager::isClaimable},
     {"ShootingView", "MenuRange", "#menu_range.png", AtCorner},
 };
-
-bool isThere(const MenuEntry& entry) { return entry.isThere ? entry.isThere() : hasScreen(entry.name); }
 
 std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
     const auto button = UIButton::create([&] {
@@ -111,6 +111,7 @@ MenuButtons::MenuButtons() {
     _row = addChild(Node::create());
     _Show();
     listen<GC_IDCARD_VALIDATE>(this, [this] { after(0, [this] { _Show(); }); });
+    listen<MainMenuSideLayout>(this, [this] { _Show(); });
 
     const auto refresh = [this] { _ShowTips(); };
     listen<NO_READ_MAIL>(this, refresh);
@@ -132,7 +133,7 @@ void MenuButtons::_Show() {
     const Vec2 corner{Director::safeArea().right(), 0};
     std::map<const MenuLine*, float> taken;
     for (const MenuEntry& entry : Entries) {
-        if (!isThere(entry)) continue;
+        if (entry.isThere && !entry.isThere()) continue;
         const Vec2 place = entry.line.first + entry.line.step * taken[&entry.line]++;
         _buttons[&entry] = _row->addChild(createButton(*this, entry), {.at = corner + place, .name = entry.name}).get();
     }

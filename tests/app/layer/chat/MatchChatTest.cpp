@@ -1,4 +1,5 @@
 #include "app/events/SocialEvents.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/chat/ChatList.h"
 #include "app/layer/chat/MapChatList.h"
 #include "app/layer/chat/PlayerChatLayer.h"
@@ -120,7 +121,7 @@ TEST_F(MatchChatTest, AQuickPhraseIsSentInsteadOfWhatWasTyped) {
     tap("有一起开车的吗？我666喊的贼棒！");
     const auto sentLines = sent<CG_CHAT_MESSAGE>();
     ASSERT_EQ(sentLines.size(), 1u);
-    EXPECT_EQ(sentLines[0].content, "有一起开车的吗？我666喊的贼棒！");
+    EXPECT_EQ(sentLines[0].content, i18n::text("有一起开车的吗？我666喊的贼棒！"));
     EXPECT_EQ(sentLines[0].msgType, 0);
     frames(2);
     EXPECT_FALSE(shownPart("never mind"));
