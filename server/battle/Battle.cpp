@@ -203,6 +203,7 @@ void Battle::land(Contender& who) {
     who.place = Contender::Place::Ground;
     who.standAt(floor().canStand(at) ? at : floor().spotNear(at));
     _observer.landed(who);
+    for (const int id : who.who.props) _observer.equipped(who, {.id = id, .number = ++who.props[id]});
     giveHeroBuff(who);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
 #include "server/battle/BattleRoom.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -34,6 +35,7 @@ void BattleRoom::jumped(const Contender& who) {
 void BattleRoom::landed(const Contender& who) {
     _playerState.grow();
     tell(GC_PLAYER_FALLING_DOWN{who.id(), who.to.x, who.to.y, Contender::BaseSpeed});
+    if (const Seat* seat = seatOf(who)) Camp::takeProps(seat->player->account, who.who.props);
 }
 
 void BattleRoom::moved(const Contender& who) { tell(GC_MOVE_POSITION{who.id(), who.to.x, who.to.y}, &who); }

@@ -29,7 +29,11 @@ BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Pla
     : BattleHost(world, roomId, mode, battleRules(), optionsOf(world, mode)) {
     for (Player* player : players) {
         ++player->account.matchTimes;
-        Contender& self = _battle.enter(introduce(*player), 0);
+        Entrant entrant = introduce(*player);
+        for (const record::UserOwnBagItem& prop : player->account.camp.props) {
+            if (_battle.rules().prop(prop.id)) entrant.props.push_back(prop.id);
+        }
+        Contender& self = _battle.enter(entrant, 0);
         _seats.push_back({player, &self, self.id()});
     }
 }

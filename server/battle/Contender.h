@@ -33,6 +33,8 @@ struct Entrant {
     int gun = 0;
     // How much more damage that gun does in these hands, as a share.
     float training = 0;
+    // In the pockets: one each, at hand after the landing.
+    std::vector<int> props;
 };
 
 struct Contender {

@@ -213,6 +213,12 @@ bool Camp::give(Account& account, int itemType, int id, int count) {
     return true;
 }
 
+void Camp::takeProps(Account& account, const std::vector<int>& ids) {
+    for (record::UserOwnBagItem& prop : account.camp.props)
+        prop.count -= static_cast<int>(std::ranges::count(ids, prop.id));
+    std::erase_if(account.camp.props, [](const record::UserOwnBagItem& prop) { return prop.count <= 0; });
+}
+
 void Camp::winPrize(Player& player, int rank) {
     constexpr int LastPrizedRank = 3;
     if (rank > LastPrizedRank) return;

@@ -17,6 +17,9 @@ bool owns(Account& account, int itemType, int id);
 // The same. False for what the tables lack, and for a hero, parachute or dance that is owned already.
 bool give(Account& account, int itemType, int id, int count);
 
+// One of each, for a battle.
+void takeProps(Account& account, const std::vector<int>& ids);
+
 // A good place in a battle wins a parachute or flag that the player lacks.
 void winPrize(Player& player, int rank);
 // Shows the prizes won since the last time. For a player who comes into the hub.

@@ -8,6 +8,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
+#include "game/Enums.h"
 #include "server/battle/Arms.h"
 #include "tests/roads/RulesTest.h"
 
@@ -110,8 +111,13 @@ protected:
 };
 
 TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
+    constexpr int Grenade = 5019;
+    auto& ownProps = playerOf(ann).account.camp.props;
+    ownProps = {{Grenade, ItemType::PVP_PROP, 3}};
     enter();
     ASSERT_TRUE(land());
+    EXPECT_EQ(self().props.at(Grenade), 1);
+    EXPECT_EQ(ownProps.at(0).count, 2);
     const Vec2 at = self().at();
     playUntil([] { return false; }, 2);
     EXPECT_EQ(self().at(), at) << "nobody else plays her";
