@@ -60,7 +60,7 @@ TEST_F(GiftDialogs, AnOpenedAnnouncementCountsAsRead) {
 TEST_F(GiftDialogs, ThePolicyIsThereEachTime) {
     for (int i = 0; i < 2; ++i) {
         open<PrivacyDialog>();
-        EXPECT_TRUE(shownPart("我们收集的信息"));
+        EXPECT_TRUE(shown("1. 我们收集的信息"));
         tap("sure");
         frames(2);
     }

@@ -125,7 +125,7 @@ TEST_F(MatchChatTest, AQuickPhraseIsSentInsteadOfWhatWasTyped) {
     EXPECT_EQ(sentLines[0].msgType, 0);
     frames(2);
     EXPECT_FALSE(shownPart("never mind"));
-    EXPECT_FALSE(shownPart("最亮的仔"));
+    EXPECT_FALSE(shown("不服来尬舞~我要做这里最亮的仔"));
 }
 
 TEST_F(MatchChatTest, ABlockedPlayerIsSilentUntilUnblocked) {
