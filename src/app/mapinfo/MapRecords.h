@@ -1,6 +1,7 @@
 // What lies on a map of the first generation's match. Places are map points, rectangles start at their lower left.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <map>
 #include <string>
@@ -26,6 +27,9 @@ struct HouseRecord {
     int id = 0;
     std::vector<Rect> box;  // its floor
     std::vector<Vec2> roof; // tiles
+
+    // The southernmost one of its tiles.
+    float LastRow() const { return roof.empty() ? 0 : std::ranges::max(roof, {}, &Vec2::y).y; }
 };
 
 // A trap. Its name, "<type>_<id>_<direction>", names it on the wire.

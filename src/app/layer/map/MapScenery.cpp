@@ -29,7 +29,9 @@ void MapScenery::addRoofs(const TileMapInfo& info) {
     TileLayer* tiles = info.getMap().layer("roof");
     if (!tiles) return;
     for (const HouseRecord& house : info.HouseList()) {
-        _roofs[house.id] = info.getMap().addChild(RoofPrefab::Create(house, *tiles), RoofZ);
+        const auto roof = _roofs[house.id] = info.getMap().addChild(RoofPrefab::Create(house, *tiles), RoofZ);
+        const float bottom = GameManager::getTilePosition({0, house.LastRow()}).y;
+        roof->AddFrontTo(_map.DynamicLayer(), GameManager::getZorder(bottom));
     }
     tiles->setVisible(false);
     _mask = info.getMap().addChild(RoofMask::Create(info.getSize()), MaskZ);

@@ -13,16 +13,21 @@ constexpr float RoofFadeTime = 0.15F;
 constexpr int Darkness = 120;
 } // namespace
 
-RoofPrefab::RoofPrefab(const HouseRecord& house, const TileLayer& tiles) {
+RoofPrefab::RoofPrefab(const HouseRecord& house, const TileLayer& tiles) : _front(Node::create()) {
+    constexpr float FrontRows = 2; // as high as a player with his bars
     for (const Vec2 cell : house.roof) {
-        if (auto tile = tiles.spriteAt(static_cast<int>(cell.x), static_cast<int>(cell.y))) addChild(std::move(tile));
+        auto tile = tiles.spriteAt(static_cast<int>(cell.x), static_cast<int>(cell.y));
+        if (tile) (cell.y > house.LastRow() - FrontRows ? *_front : *this).addChild(std::move(tile));
     }
     setCascadeOpacity(true);
+    _front->setCascadeOpacity(true);
 }
 
 void RoofPrefab::SetOpen(bool open) {
-    stopAllActions();
-    runAction(open ? Actions::fadeOut(RoofFadeTime) : Actions::fadeIn(RoofFadeTime));
+    for (Node* part : {static_cast<Node*>(this), _front.get()}) {
+        part->stopAllActions();
+        part->runAction(open ? Actions::fadeOut(RoofFadeTime) : Actions::fadeIn(RoofFadeTime));
+    }
 }
 
 RoofMask::RoofMask(Size mapSize)

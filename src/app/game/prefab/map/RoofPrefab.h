@@ -13,7 +13,8 @@ namespace classic {
 
 struct HouseRecord;
 
-// The cells of the house's roof, as the map's tile layer "roof" shows them.
+// The cells of the house's roof, as the map's tile layer "roof" shows them. Whoever stands before the house is seen
+// before its front, which is therefore sorted among the players.
 class RoofPrefab : public Node {
 public:
     static std::shared_ptr<RoofPrefab> Create(const HouseRecord& house, const TileLayer& tiles) {
@@ -21,7 +22,11 @@ public:
     }
     RoofPrefab(const HouseRecord& house, const TileLayer& tiles);
 
+    void AddFrontTo(Node& ground, int z) { ground.addChild(_front, z); }
     void SetOpen(bool open);
+
+private:
+    std::shared_ptr<Node> _front;
 };
 
 class RoofMask : public Node {
