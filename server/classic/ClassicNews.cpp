@@ -140,7 +140,7 @@ void ClassicRoom::unbuffed(const Contender& who, int buffId) {
 }
 
 void ClassicRoom::ended(const Contender& who, bool isFinal) {
-    if (Seat* seat = seatOf(who)) seat->player->send(settle(*seat, isFinal));
+    if (Seat* seat = seatOf(who)) tellResult(*seat, isFinal);
 }
 
 void ClassicRoom::itemTaken(const Contender& who, const FieldItem& item) { removeItem(who, item); }

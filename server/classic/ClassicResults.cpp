@@ -39,6 +39,18 @@ record::PlayerFinishInfo ClassicRoom::finishOf(const Contender& who, int rank) c
             .usedGunId = who.weapon()};
 }
 
+void ClassicRoom::tellResult(Seat& seat, bool isFinal) {
+    seat.result = std::make_shared<GC_GAME_OVER>(settle(seat, isFinal));
+    seat.resultAt = Clock::now();
+    seat.player->send(*seat.result);
+}
+
+// A client that has its result sends no more of these.
+void ClassicRoom::tellResultAgain(Seat& seat, const CG_HEARTBEAT_UDP&) {
+    constexpr double OnItsWay = 2;
+    if (seat.result && Clock::now() - seat.resultAt > OnItsWay) seat.player->send(*seat.result);
+}
+
 GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
     const Contender& self = *seat.self;
     const int placed = self.rank > 0 ? self.rank : _battle.teamsLeft();

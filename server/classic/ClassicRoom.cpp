@@ -1,6 +1,7 @@
 #include "server/classic/ClassicRoom.h"
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -98,6 +99,7 @@ void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player
     routeAll(&ClassicRoom::compare);
     routeAll(&ClassicRoom::compareItems);
     routeAll(&ClassicRoom::view);
+    route(&ClassicRoom::tellResultAgain);
     routeAll(&ClassicRoom::tellGearOfWatched);
     route(&ClassicRoom::move);
     route(&ClassicRoom::jump);
@@ -183,8 +185,7 @@ void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     }
     if (seat.calledToWait && isNew) seat.player->send(start());
     catchUp(seat);
-    if (isPlaying(seat) && (!isRunning() || (!_siege && !seat.self->isAlive())))
-        seat.player->send(settle(seat, !isRunning()));
+    if (isPlaying(seat) && (!isRunning() || (!_siege && !seat.self->isAlive()))) tellResult(seat, !isRunning());
 }
 
 // With everything that has happened on the field. A client takes only a count that isn't its own.

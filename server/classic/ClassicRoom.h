@@ -15,6 +15,7 @@ struct CG_CHAT_MESSAGE;
 struct CG_FLASH;
 struct CG_FINISH_NOW;
 struct CG_GAME_TEST_VALUE;
+struct CG_HEARTBEAT_UDP;
 struct CG_ITEM_STATE;
 struct CG_MOVE_POSITION;
 struct CG_PLANE_POSITION;
@@ -84,6 +85,9 @@ private:
         Counts counts;
         float speedTold = 0;
         int goldPaid = 0;
+        // As it was told last, and when.
+        std::shared_ptr<const GC_GAME_OVER> result;
+        double resultAt = 0;
         bool isPlaced = false;
     };
     struct Remark {
@@ -169,6 +173,8 @@ private:
     void sendAudienceHome();
 
     // ClassicResults.cpp
+    void tellResult(Seat& seat, bool isFinal);
+    void tellResultAgain(Seat& seat, const CG_HEARTBEAT_UDP&);
     // The result as far as the match has come, with its prizes paid.
     GC_GAME_OVER settle(Seat& seat, bool isFinal);
     record::PlayerFinishInfo finishOf(const Contender& who, int rank) const;

@@ -18,7 +18,7 @@ void ClassicRoom::waveShrank(int wave, int monsters, int left) { tell(GC_CHANGE_
 
 void ClassicRoom::siegeEnded() {
     for (Seat& seat : _seats) {
-        if (isPlaying(seat)) seat.player->send(settle(seat, true));
+        if (isPlaying(seat)) tellResult(seat, true);
     }
 }
 

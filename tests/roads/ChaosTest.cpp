@@ -59,10 +59,14 @@ private:
     float _share;
 };
 
+// From this seed on it is the first generation's match.
+constexpr int FirstClassic = 1000;
+
 // The seed also decides where the trouble begins, and whether there is a partner.
 class Chaos : public Journey, public testing::WithParamInterface<int> {
 protected:
     void SetUp() override {
+        if (GetParam() >= FirstClassic) return SetUpClassic();
         _inPair = GetParam() / 5 % 2 == 1;
         _toBattle = GetParam() % 5 == 4;
         const std::function<bool()> places[] = {
@@ -74,6 +78,20 @@ protected:
         };
         start();
         ASSERT_TRUE(travelUntil(places[GetParam() % 5]));
+    }
+
+    void SetUpClassic() {
+        _inPair = GetParam() / 4 % 2 == 1;
+        _toSiege = GetParam() / 8 % 2 == 1;
+        const std::function<bool()> places[] = {
+            [this] { return isInClassicLobby(); },
+            [this] { return isInBattle() && _autopilot.contender(); },
+            [this] { return Autopilot::position() && shown("attackStick"); },
+            [this] { return _reachedLastRoom; },
+        };
+        beginInClassicLobby();
+        start();
+        ASSERT_TRUE(travelUntil(places[GetParam() % 4]));
     }
 
     Vec2 anywhere() { return {_chance.real(0, Director::size().width), _chance.real(0, Director::size().height)}; }
@@ -129,7 +147,8 @@ protected:
     // These would end the scene before the others have been tried in it.
     static bool endsScene(std::string_view name) {
         return name == GC_PVE_GAME_OVER::Name || name == GC_RECONNECT::Name || name == GC_CHECK_BATTLE_RESULT::Name ||
-               name == GC_SWITCH_TO_BATTLE_GROUND::Name || name == GC_BATTLE_KEY::Name;
+               name == GC_SWITCH_TO_BATTLE_GROUND::Name || name == GC_BATTLE_KEY::Name || name == GC_GAME_OVER::Name ||
+               name == GC_LEAVE_ROOM::Name;
     }
 
     // As if it came over the link.
@@ -235,13 +254,14 @@ TEST_P(ScreensOfTheLobby, OutliveNonsenseAndTaps) {
 
 auto seeds(std::vector<int> chosen) {
     if (isSweep()) {
-        chosen.resize(100);
-        std::iota(chosen.begin(), chosen.end(), 1);
+        chosen.resize(200);
+        std::iota(chosen.begin(), chosen.begin() + 100, 1);
+        std::iota(chosen.begin() + 100, chosen.end(), FirstClassic);
     }
     return testing::ValuesIn(chosen);
 }
 
-INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, seeds({1, 2, 4}));
+INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, seeds({1, 2, 4, FirstClassic + 2}));
 INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, seeds({6, 9}));
 INSTANTIATE_TEST_SUITE_P(Abuse, ScreensOfTheLobby, seeds({1}));
 

@@ -1,5 +1,11 @@
 #include "tests/roads/Journey.h"
 
+#include "Settings.h"
+#include "app/layer/result/battle/BattleResultLayer.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/scenes/GameScene.h"
+#include "app/scenes/MainScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "game/GameModule.h"
@@ -32,7 +38,20 @@ Journey::Journey() {
 
 bool Journey::isInHub() const { return dynamic_cast<GameSceneDeprecated*>(Director::runningScene()) != nullptr; }
 
+bool Journey::isInClassicLobby() const {
+    return dynamic_cast<classic::MainScene*>(Director::runningScene()) != nullptr;
+}
+
+bool Journey::isInBattle() const {
+    return BattleGameModule::Current() || dynamic_cast<classic::GameScene*>(Director::runningScene());
+}
+
 int Journey::room() const { return GameModule::Current() ? GameModule::Current()->Level() : 0; }
+
+void Journey::beginInClassicLobby() {
+    _isClassic = true;
+    Settings::current().screen = "classic";
+}
 
 bool Journey::travelUntil(const std::function<bool()>& condition, double seconds) {
     for (const double end = Clock::now() + seconds; !condition(); takeStep()) {
@@ -41,18 +60,26 @@ bool Journey::travelUntil(const std::function<bool()>& condition, double seconds
     return true;
 }
 
-void Journey::arrive() {
-    // The server sees the hero where the screen has it only if the session works.
-    const auto isHome = [this] {
-        if (!_reachedLastRoom || !isInHub() || !player()) return false;
-        const Vec2 goal = Hub::Entrance + Vec2{120, 0};
-        if (!_autopilot.walkTo(Hub::Entrance, 2) || !_autopilot.walkTo(goal, 2)) return false;
+// The session works if the server sees the hero where the screen has it, or answers the older lobby.
+bool Journey::isHome() {
+    if (!_reachedLastRoom || !player()) return false;
+    if (_isClassic) {
+        bool isAnswered = false;
+        const Connection listening = EventManager::addEventListener<GC_PLAYER_INFO>([&] { isAnswered = true; });
+        if (isInClassicLobby()) SendCG_GET_PLAYER_INFO();
         wait(0.5);
-        const auto place = player() ? world().hub().placeOf(*player()) : std::nullopt;
-        return place && place->distanceTo(goal) < 80;
-    };
+        return isInClassicLobby() && isAnswered;
+    }
+    const Vec2 goal = Hub::Entrance + Vec2{120, 0};
+    if (!isInHub() || !_autopilot.walkTo(Hub::Entrance, 2) || !_autopilot.walkTo(goal, 2)) return false;
+    wait(0.5);
+    const auto place = player() ? world().hub().placeOf(*player()) : std::nullopt;
+    return place && place->distanceTo(goal) < 80;
+}
+
+void Journey::arrive() {
     const double began = Clock::now();
-    if (!travelUntil(isHome)) {
+    if (!travelUntil([this] { return isHome(); })) {
         picture("stuck");
         FAIL() << "stuck in " << scene().name() << ", room " << room() << "; the screen shows: " << screenTexts();
     }
@@ -70,20 +97,25 @@ void Journey::takeStep() {
     if (room() == 0 || (player() && player()->battle)) _linkedAt = Clock::now();
     if (!answerScreen()) {
         if (isInHub()) stepInHub();
+        if (isInClassicLobby()) stepInClassicLobby();
         if (room() > 0) stepInRun();
-        if (BattleGameModule::Current()) stepInBattle();
+        if (isInBattle()) stepInBattle();
     }
     wait(Glance);
 }
 
 // Taps the frontmost button that leads on. What has none is left by the back key.
 bool Journey::answerScreen() {
-    const std::set<std::string_view> ways{"agree", "close",   "visitor", "backToTown",  "card0",
-                                          "take",  "payGems", "potion",  "stopWatching"};
+    const std::set<std::string_view> ways{"agree",   "close",  "visitor",      "backToTown",  "card0", "take",
+                                          "payGems", "potion", "stopWatching", "exitObserve", "sure",  "finishFight"};
+    // Any tap closes it.
+    if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
     for (const Node* node : nodes()) {
         if (!ways.contains(node->name()) || find(node->name()) != node) continue;
         const bool isReviveOffer = shown("giveUp");
         if (node->name() == "potion" && !isReviveOffer) continue;
+        if (node->name() == "finishFight" && std::exchange(_buysRevival, false)) return tap("buyRespawn"), true;
+        if (node->name() == "sure" && shown("cancel")) return tap("cancel"), true;
         const bool canPay = UserInfo::getUserGem() >= 5;
         if (isReviveOffer && (node->name() == "potion" || node->name() == "payGems")) {
             tap(canPay && shown(_revive) ? _revive : "giveUp");
@@ -118,6 +150,16 @@ void Journey::stepInHub() {
     const bool wantsPartner = _inPair && _runs == 0;
     if (wantsPartner && gameServer().isRunning() && !switches().silent) gameServer().offerCompany();
     if (shown("duo")) tap(wantsPartner || !shown("solo") ? "duo" : "solo");
+}
+
+void Journey::stepInClassicLobby() {
+    if (_reachedLastRoom || !player() || shown("findingGameLayer")) return;
+    if (shown("day7")) return press(Key::Back);
+    // Newcomers would be sent into the tutorial.
+    if (UserInfo::getCups() == 0) UserInfo::setCups(player()->account.info.cups = 20);
+    if (_toSiege) tap("challenge");
+    tap(_inPair ? "duo" : "solo");
+    tap("开始游戏");
 }
 
 void Journey::stepInRun() {

@@ -1,5 +1,6 @@
 // The fixture for abuse: a patient player who, from whatever the screen shows, makes for the first dungeon, falls
-// there once, plays on to a given room, gives up and goes home; or who makes for a battle, loots, falls and goes home.
+// there once, plays on to a given room, gives up and goes home; or who makes for a battle, of either generation, loots,
+// falls and goes home.
 // Whoever doesn't arrive is stuck.
 #pragma once
 
@@ -10,18 +11,24 @@ class Journey : public PlayedGame {
 protected:
     Journey();
 
+    // To be called before the start: the player lives in the first generation's lobby, and plays its match.
+    void beginInClassicLobby();
     // Goes on until the condition holds; false if it doesn't within that much game time.
     bool travelUntil(const std::function<bool()>& condition, double seconds = 300);
-    // To the end, where the hub must work and the purse be the server's.
+    // To the end, where the hub, or the first generation's lobby, must work and the purse be the server's.
     void arrive();
 
     bool isInHub() const;
+    bool isInClassicLobby() const;
+    bool isInBattle() const;
     // 0 outside a run.
     int room() const;
 
     Autopilot _autopilot{*this, _game};
     bool _inPair = false;
     bool _toBattle = false;
+    // In the first generation's match: the older dungeon.
+    bool _toSiege = false;
     // Reached through the rooms before it, so that one more is cleared after whatever befell the way into the second.
     int _lastRoom = 3;
     // What the hero is revived with.
@@ -35,10 +42,14 @@ protected:
 private:
     void takeStep();
     bool answerScreen();
+    bool isHome();
     void stepInHub();
+    void stepInClassicLobby();
     void stepInRun();
     void stepInBattle();
 
+    bool _isClassic = false;
+    bool _buysRevival = true; // once
     bool _wasInRun = false;
     double _searchingSince = 0;
     double _linkedAt = 0; // when the run last had its battle link

@@ -1,4 +1,5 @@
 // One thing goes wrong at one moment of a journey. The player must get home, and pay for nothing twice.
+#include "server/classic/Siege.h"
 #include "server/rules/Tables.h"
 #include "tests/roads/MishapJourney.h"
 
@@ -6,8 +7,9 @@ namespace {
 
 using Kind = MishapKind;
 
-enum class Trip { Login, Alone, Pair, Potion, Far, WayHome, Battle };
-constexpr const char* TripNames[] = {"Login", "Alone", "Pair", "Potion", "Far", "WayHome", "Battle"};
+enum class Trip { Login, Alone, Pair, Potion, Far, WayHome, Battle, Classic, ClassicPair, Siege };
+constexpr const char* TripNames[] = {"Login",   "Alone",  "Pair",    "Potion",      "Far",
+                                     "WayHome", "Battle", "Classic", "ClassicPair", "Siege"};
 
 struct Case {
     Kind kind;
@@ -21,7 +23,9 @@ class Mishap : public MishapJourney, public testing::WithParamInterface<Case> {}
 TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
     constexpr int Gems = 30, Potions = 2, ExtraPick = 5;
     const Trip trip = GetParam().trip;
-    _inPair = trip == Trip::Pair;
+    _inPair = trip == Trip::Pair || trip == Trip::ClassicPair;
+    if (trip >= Trip::Classic) beginInClassicLobby();
+    _toSiege = trip == Trip::Siege;
     _toBattle = trip == Trip::Battle;
     if (trip == Trip::Potion) _revive = "potion";
     if (trip == Trip::Far) _lastRoom = 6;
@@ -34,7 +38,8 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
 
     ASSERT_NO_FATAL_FAILURE(arrive());
     EXPECT_FALSE(isArmed()) << "the message never came";
-    const int due = server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
+    const int due = trip == Trip::Siege ? server::Siege::RevivalPrice
+                                        : server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
     EXPECT_GE(player()->account.info.gems, Gems - due);
     EXPECT_GE(player()->account.info.relivePot, Potions - 1);
 }
@@ -68,6 +73,12 @@ std::vector<Case> sweep() {
          {"GC_SWITCH_TO_BATTLE_GROUND", "GC_START_BATTLE", "GC_ADD_ITEMS", "GC_EQUIP_ITEM", "GC_KILL_PLAYER",
           "GC_PVP_GAME_OVER"},
          {"GC_BATTLE_KEY", "CG_PLAYER_JUMP", "CG_PICK_UP_ITEM", "GC_REMOVE_ITEM", "GC_SYN_PVP_PLAYER"}},
+        {{Classic, ClassicPair, Siege},
+         {"GC_SWITCH_TO_BATTLE_GROUND", "GC_START_BATTLE", "GC_KILL_PLAYER", "GC_GAME_OVER", "CG_LEAVE_ROOM"},
+         {"GC_BATTLE_KEY", "CG_REAL_ADD_TO_BATTLE", "CG_PLAYER_JUMP", "GC_PLAYER_JUMP", "GC_PLAYER_FALLING_DOWN",
+          "GC_SYN_PLAYER", "GC_LEAVE_ROOM"}},
+        {{Classic}, {"GC_ADD_ITEMS", "GC_EQUIP_ITEM"}, {"CG_PICK_UP_ITEM", "GC_REMOVE_ITEM", "GC_SYN_ITEMS"}},
+        {{Siege}, {"GC_RESPAWN"}, {"CG_RESPAWN", "GC_ADD_ROLE", "CG_FINISH_NOW"}},
         {{WayHome}, {"CG_LEAVE_ROOM", "GC_ADD_PLAYER_SCENE"}, {"GC_LEAVE_ROOM", "GC_ACCEPT_FRIEND_INFO"}},
     };
     std::vector<Case> cases;
@@ -106,6 +117,11 @@ const std::vector<Case> Chosen{
     {Kind::ClientCrash, "GC_ADD_ITEMS", Trip::Battle},
     {Kind::ServerCrash, "GC_KILL_PLAYER", Trip::Battle},
     {Kind::Lost, "GC_PVP_GAME_OVER", Trip::Battle},
+    {Kind::BattleCut, "GC_PLAYER_JUMP", Trip::Classic},
+    {Kind::ClientCrash, "GC_EQUIP_ITEM", Trip::Classic},
+    {Kind::BattleCut, "GC_GAME_OVER", Trip::Classic},
+    {Kind::ServerCrash, "GC_KILL_PLAYER", Trip::ClassicPair},
+    {Kind::Lost, "GC_RESPAWN", Trip::Siege},
 };
 
 std::string nameOf(const testing::TestParamInfo<Case>& info) {

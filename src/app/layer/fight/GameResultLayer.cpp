@@ -51,6 +51,7 @@ GameResultLayer::GameResultLayer() {
     addBand();
     _back = addChild(ButtonFactory::createNormalBlueLabelButton({262, 82}, "返回大厅", [this] { _OnClickBack(); }),
                      Vec2{width() - 170, 70});
+    _back->setName("backToTown");
     _back->setVisible(false);
 }
 

@@ -56,7 +56,8 @@ float movedInside(float center, float extent, float mapExtent) {
 std::shared_ptr<Node> dashedCircle(float radius) {
     constexpr float DashLength = 1.5F, DashWidth = 4;
     const auto circle = Shapes::create();
-    const float steps = radius / DashLength;
+    constexpr float MostDashes = 1000;
+    const float steps = std::min(radius / DashLength, MostDashes);
     const auto corner = [=](int step) { return Vec2::fromAngle(static_cast<float>(step) * 2 * Pi / steps) * radius; };
     for (int step = 1; step < static_cast<int>(steps); step += 2) {
         circle->addLine(corner(step), corner(step + 1), ChickenColor, DashWidth);

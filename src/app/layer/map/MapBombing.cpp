@@ -38,8 +38,10 @@ void MapBombing::shell(const GC_BOMB_AREA_READY& area) {
         return static_cast<int>(std::floor(center + side * (static_cast<float>(area.radius) - BombMargin)));
     };
     GameManager::setBombSeed();
-    const auto left = std::make_shared<int>(area.bombNumber);
-    for (int i = 0; i < area.bombNumber; ++i) {
+    constexpr int MostBombs = 500;
+    const int count = std::min(area.bombNumber, MostBombs);
+    const auto left = std::make_shared<int>(count);
+    for (int i = 0; i < count; ++i) {
         // The order of the draws is part of the agreement.
         const int x = GameManager::getBombRandom(edge(area.x, -1), edge(area.x, 1));
         const int y = GameManager::getBombRandom(edge(area.y, -1), edge(area.y, 1));

@@ -128,7 +128,8 @@ void PlayerBars::setLevel(int level) {
 }
 
 float PlayerBars::fullBar() const {
-    return static_cast<float>(std::max({_player.data.hp + _player.data.shield, _player.data.maxHp, 1}));
+    const auto filled = static_cast<float>(_player.data.hp) + static_cast<float>(_player.data.shield);
+    return std::max({filled, static_cast<float>(_player.data.maxHp), 1.F});
 }
 float PlayerBars::getHpPercentage() const { return static_cast<float>(_player.data.hp) / fullBar() * 100; }
 float PlayerBars::getShieldPercentage() const { return static_cast<float>(_player.data.shield) / fullBar() * 100; }
@@ -137,7 +138,8 @@ Vec2 PlayerBars::getShieldPosition() const {
 }
 
 void PlayerBars::refreshHpLine() {
-    const auto count = static_cast<size_t>(std::ceil(fullBar() / PointsPerPart)) - 1;
+    constexpr float MostParts = 100; // more would only fill the bar
+    const auto count = static_cast<size_t>(std::min(std::ceil(fullBar() / PointsPerPart), MostParts)) - 1;
     if (count == _hpLines.size()) return;
     for (const auto& line : std::exchange(_hpLines, {})) line->removeFromParent();
     for (size_t i = 1; i <= count; ++i) {

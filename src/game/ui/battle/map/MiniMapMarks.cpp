@@ -51,7 +51,9 @@ void addAirdropFlight(Node& map, const GC_START_AIRBOX& message, float ratio, bo
     const auto group = map.addChild(Node::create());
 
     const auto route = group->addChild(Node::create());
-    for (float back = 0; back + DashSpace <= drop.distanceTo(start); back += DashSpace) {
+    // What lies farther away than that is off the map.
+    const float length = std::min(drop.distanceTo(start), 2 * (map.width() + map.height()));
+    for (float back = 0; back + DashSpace <= length; back += DashSpace) {
         const auto dash = route->addChild(Sprite::create("#mini_airdrop_line.png"),
                                           {.at = drop - heading * back, .anchor = Anchor::Bottom});
         dash->setRotation(270 - angle);
