@@ -5,6 +5,7 @@
 #include "app/layer/fight/GameResultLayer.h"
 #include "app/layer/honor/module/HonorItemList.h"
 #include "app/layer/skin/SkinDataManager.h"
+#include "app/layer/spectate/SpectateLayer.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/ConfigTables.h"
@@ -13,10 +14,12 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/scenes/LoginReply.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Files.h"
 #include "game/GameScene.h"
 #include "game/debug/Fixtures.h"
 #include "game/prefab/map/info/MapCollision.h"
@@ -116,6 +119,12 @@ void ShowShooting(Scene& host) {
     if (!loadData()) return;
     makeGameScene(host);
     G_ViewManager::Add(ShootingCloseDialog::Create());
+}
+
+void ShowSpectateRooms(Node& host) {
+    host.addChild(classic::SpectateLayer::Create());
+    const std::string dump = Files::writableFolder() + "SpectateRoom.json";
+    if (Files::exists(dump)) Fixtures::play<GC_GET_PLAYING_PLAYER>(dump);
 }
 
 void ShowGameResult(Scene& host) {

@@ -18,6 +18,8 @@ void InitDebugData();
 
 void ShowPlayerList(Node& host);
 void ShowShooting(Scene& host);
+// With the matches of the dump "SpectateRoom", if there is one.
+void ShowSpectateRooms(Node& host);
 void ShowGameResult(Scene& host);
 void ShowShop(Scene& host);
 void ShowLogin(Node& host);

@@ -101,6 +101,7 @@ constexpr Row OfflineRowTable[] = {
     {"offline_start", openOffline<startOffline>},
     {"offline_players", openOffline<KestDebug::ShowPlayerList>},
     {"offline_range_closed", openOffline<KestDebug::ShowShooting>},
+    {"offline_spectate", openOffline<KestDebug::ShowSpectateRooms>},
     {"offline_result", openOffline<KestDebug::ShowGameResult>},
     {"offline_shop", openOffline<KestDebug::ShowShop>},
     {"offline_register", openOffline<KestDebug::ShowLogin>},
