@@ -1,4 +1,4 @@
-// The column of round buttons at the right edge of the first generation's match.
+// The column of round buttons at the right edge of the first generation's match, and how much room is left of it.
 #pragma once
 
 #include "app/utility/Layout.h"
@@ -12,5 +12,8 @@ inline Vec2 controlColumn(float y) {
     const float width = Director::size().width;
     return {std::min(0.88F * width + 90, width - HalfButton) - safeMargin().left, y};
 }
+
+// Too narrow for everything that stands in the top row and right below it.
+inline bool isNarrowScreen() { return Director::size().width < 1200; }
 
 } // namespace classic

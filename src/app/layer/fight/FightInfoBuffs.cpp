@@ -7,7 +7,8 @@
 
 namespace classic {
 namespace {
-constexpr Vec2 BuffsFromTopRight{380, 118};
+// Below the news.
+constexpr Vec2 BuffsFromTopRight{380, 200};
 } // namespace
 
 FightInfoBuffs::FightInfoBuffs()

@@ -10,12 +10,12 @@
 namespace classic {
 namespace {
 // Between the stick and the slots, whose places depend on the screen's width; on narrow ones it lies below the stick.
-constexpr float EquipFromRight = 568, EquipHeight = 56, EquipScale = 0.8F;
+constexpr float EquipFromRight = 568, EquipHeight = 60, EquipScale = 0.8F;
 } // namespace
 
 FightInfoEquips::FightInfoEquips()
     : _equips(
-          addChild(std::make_shared<EquipBar>(60.F),
+          addChild(std::make_shared<EquipBar>(66.F),
                    {.at = Vec2{0.88F * Director::size().width - EquipFromRight, EquipHeight}, .scale = EquipScale})) {
     listen<CHANGE_EQUIP>(this, [this] { receiveChangeEquipDisplay(); });
     listen<SHOW_RESULT>(this, [this] { setVisible(false); });

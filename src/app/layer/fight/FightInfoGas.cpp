@@ -1,6 +1,7 @@
 #include "app/layer/fight/FightInfoGas.h"
 
 #include "app/events/ClassicMapEvents.h"
+#include "app/layer/fight/ControlColumn.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "varogame/Look.h"
@@ -8,11 +9,10 @@
 namespace classic {
 namespace {
 
-// Beside the delay, or on a narrow screen below the announcements.
+// Beside the delay, or on a narrow screen below it.
 Vec2 gasPlace() {
-    constexpr float NarrowScreen = 1200;
     const Size screen = Director::size();
-    return {screen.width / 2 - 20, screen.height - (screen.width < NarrowScreen ? 185.F : 50.F)};
+    return isNarrowScreen() ? Vec2{360, screen.height - 110} : Vec2{screen.width / 2 - 20, screen.height - 50};
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/fight/ControlColumn.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Director.h"
@@ -12,9 +13,12 @@
 namespace classic {
 
 FightInfoNews::FightInfoNews() {
-    constexpr float FontSize = 16, NameWidth = 200;
+    constexpr float FontSize = 16, NameWidth = 145;
     const Size screen = Director::size();
-    _banners = addChild(std::make_shared<BattleBanners>(), Vec2{screen.width / 2, screen.height - 130});
+    setZ(1); // over the emotes' button
+    // On a narrow screen below the left ends of the feed's lines.
+    const Vec2 place = isNarrowScreen() ? Vec2{328, screen.height - 240} : Vec2{screen.width / 2, screen.height - 130};
+    _banners = addChild(std::make_shared<BattleBanners>(), place);
     // Below the counters, or the wave's progress.
     const float feedRow = GameManager::IsDungeon() ? 122 : 90;
     _feed = addChild(std::make_shared<BattleKillFeed>(FontSize, NameWidth),

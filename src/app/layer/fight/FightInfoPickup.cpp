@@ -15,7 +15,7 @@ namespace classic {
 namespace {
 using namespace Actions;
 constexpr Size PickupArea{250, 130};
-constexpr float PickupHeight = 450, PickupFromColumn = 190;
+constexpr float PickupHeight = 430, PickupFromColumn = 190;
 constexpr Vec2 PickupIcon{60, 65}, PickupTip{160, 65};
 } // namespace
 

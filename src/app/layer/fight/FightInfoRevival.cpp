@@ -4,6 +4,7 @@
 #include "app/dialog/RespawnDialog.h"
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/fight/ControlColumn.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -38,7 +39,8 @@ void FightInfoRevival::receivePartnerDead(int64_t userId) {
 
 void FightInfoRevival::CreateRespawnTips(int64_t userId) {
     const bool isSelf = userId == UserInfo::getUserId();
-    const float row = isSelf ? 90 : 130; // below the screen's top
+    const float partnersRow = isNarrowScreen() ? 170 : 130;
+    const float row = isSelf ? 90 : partnersRow; // below the screen's top
     discard(_tips[userId]);
     const auto tips = addChild(
         std::make_shared<NumberInText>(isSelf ? "您还有        秒复活" : "您的队友还有        秒复活",

@@ -51,7 +51,7 @@ void BattleBanners::ShowCombo(const std::string& userName, int comboNumber, std:
     const auto add = [&](std::shared_ptr<Node> node, Vec2 at, Vec2 anchor) {
         return banner->addChild(std::move(node), {.at = at, .anchor = anchor});
     };
-    const auto name = label(ReadyText(userName), {22}, 220);
+    const auto name = label(ReadyText(userName), {22}, 195);
     const auto number = UIBMLabel::Create({.text = comboNumber, .font = "battle_combo_num"});
     const auto words = Sprite::create(picture);
     if (isLocalised) {

@@ -1,6 +1,7 @@
 #include "game/ui/battle/info/BattleKillFeed.h"
 
 #include "engine/Actions.h"
+#include "game/utility/Display.h"
 #include "varogame/Look.h"
 
 using namespace Actions;
@@ -8,6 +9,7 @@ using namespace Actions;
 namespace {
 constexpr size_t FeedLines = 4;
 constexpr float FeedSpacing = 25;
+constexpr float SmallestName = 14;
 constexpr float SlideTime = 0.3f;
 constexpr Color VerbColor{249, 29, 29};
 } // namespace
@@ -29,9 +31,12 @@ void BattleKillFeed::Show(const std::string& left, const std::string& center, co
         words->runAction(sequence({delay(2), fadeOut(4)}));
         width += words->width();
     };
-    add(" " + right, Colors::White);
+    const auto nameOf = [this](const std::string& name) {
+        return G_Utility::CheckStringWidth(name, SmallestName, _nameWidth).value_or(name);
+    };
+    add(" " + nameOf(right), Colors::White);
     add(" " + center, VerbColor);
-    add(left, Colors::White);
+    add(nameOf(left), Colors::White);
 
     line->setX(width);
     line->runAction(ease(Ease::SineOut, moveBy(SlideTime, {-width, 0})));
