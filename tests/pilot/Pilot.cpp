@@ -15,9 +15,18 @@ Pilot::Words wordsOf(const std::string& line) {
     return words;
 }
 
+// Of this thread alone, so that a busy machine changes little.
+double workedSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + 1e-9 * static_cast<double>(time.tv_nsec);
+}
+
 } // namespace
 
-Pilot::Pilot(std::string pictureFolder) : _pictureFolder(std::move(pictureFolder)) {}
+Pilot::Pilot(std::string pictureFolder) : _pictureFolder(std::move(pictureFolder)) {
+    if (const char* slow = std::getenv("SLOW")) _slow = number(slow) / 1000;
+}
 
 // Scenes may send as they leave, so the engine closes while the server still lives.
 Pilot::~Pilot() { _sandbox.reopen(); }
@@ -27,6 +36,7 @@ std::string Pilot::play(const std::string& road) {
     int number = 0;
     for (std::string line; std::getline(lines, line);) {
         ++number;
+        _line = line;
         playLine(line);
         if (_failure.empty()) continue;
         const std::string report = fmt::format("line {}: {}\n  {}\n  the screen shows: {}", number, line,
@@ -83,6 +93,18 @@ void Pilot::picture(const std::string& name) {
 }
 
 void Pilot::record(const std::string& name, int count, double seconds) { _recording = {name, count, seconds}; }
+
+void Pilot::frame() {
+    if (_slow <= 0) return Driver::frame();
+    const double start = workedSeconds();
+    Driver::frame();
+    const double stepped = workedSeconds();
+    Director::draw();
+    const double drawn = workedSeconds();
+    if (drawn - start > _slow)
+        fmt::print("{:.0f} ms, {:.0f} of them drawing, at {:.2f} s: {}\n", 1000 * (drawn - start),
+                   1000 * (drawn - stepped), Clock::now(), _line);
+}
 
 void Pilot::beforeFrame() {
     _game.settle();

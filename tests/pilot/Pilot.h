@@ -45,6 +45,7 @@ public:
 
 protected:
     void beforeFrame() override;
+    void frame() override;
 
 private:
     struct Recording {
@@ -62,6 +63,8 @@ private:
     Autopilot _autopilot{*this, _game};
     std::string _pictureFolder;
     std::string _failure;
+    std::string _line;
+    double _slow = 0; // seconds; longer frames are told
     Recording _recording;
     bool _started = false;
 };

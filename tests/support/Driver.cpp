@@ -47,9 +47,11 @@ Driver::Driver() {
 void Driver::frames(int count) {
     for (int i = 0; i < count; ++i) {
         beforeFrame();
-        Director::step();
+        frame();
     }
 }
+
+void Driver::frame() { Director::step(); }
 
 void Driver::wait(float seconds) { frames(framesIn(seconds)); }
 

@@ -68,6 +68,7 @@ protected:
     virtual void fail(const std::string& reason) = 0;
     // Runs before every frame: the place to work a server.
     virtual void beforeFrame() {}
+    virtual void frame();
 
 private:
     Connection _routeWatch;
