@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Image.h"
 #include "engine/Modules.h"
+#include "engine/Pictures.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
 #include "engine/Scheduler.h"
@@ -102,7 +103,10 @@ void Director::step(float dt) {
     Stage::instance().freeParked();
 }
 
-void Director::draw() { Renderer::present(size(), drawScene); }
+void Director::draw() {
+    Pictures::uploadLoaded();
+    Renderer::present(size(), drawScene);
+}
 
 Connection Director::afterUpdate(std::function<void(float)> listener) {
     return state().updated.connect(std::move(listener));

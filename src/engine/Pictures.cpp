@@ -31,8 +31,9 @@ struct LoadedFrame {
     std::string sheet;
 };
 
-struct PendingSheet : Connection::Link {
+struct Pending : Connection::Link {
     std::string path;
+    bool isSheet = true;
     std::future<std::optional<SheetContent>> content;
     std::function<void(bool)> done;
 };
@@ -45,7 +46,8 @@ struct State {
     ByName<Frame> standIns;
     std::set<std::string, std::less<>> reported;
     std::optional<ByName<std::string>> packagedSheetOfFrame;
-    std::vector<std::shared_ptr<PendingSheet>> pending;
+    std::vector<std::shared_ptr<Pending>> pending;
+    std::vector<std::weak_ptr<Texture>> toUpload;
     Connection polling;
 };
 
@@ -90,21 +92,59 @@ bool addSheet(const std::string& path, std::optional<SheetContent> content) {
     return true;
 }
 
-void finishPendingSheets() {
-    for (const auto& sheet : std::vector(state().pending)) {
+std::optional<SheetContent> readPlain(const std::string& path) {
+    auto picture = readImage(path);
+    return picture ? std::optional(SheetContent{path, std::move(*picture), {}}) : std::nullopt;
+}
+
+bool addTexture(const std::string& path, std::optional<SheetContent> content) {
+    if (!content) reportOnce(path, "is missing or broken");
+    if (content && !state().textures.contains(path))
+        state().textures[path] = std::make_shared<Texture>(std::move(content->picture), path);
+    return content.has_value();
+}
+
+bool isThere(const Pending& file) {
+    return file.isSheet ? state().sheets.contains(file.path) : state().textures.contains(file.path);
+}
+
+void noteForUpload(const Pending& file) {
+    if (!file.isSheet) return state().toUpload.push_back(state().textures[file.path]);
+    const auto loaded = [&](const auto& entry) { return entry.second.sheet == file.path; };
+    const auto found = std::ranges::find_if(state().frames, loaded);
+    if (found != state().frames.end()) state().toUpload.push_back(found->second.frame->texture);
+}
+
+void finishPending() {
+    for (const auto& file : std::vector(state().pending)) {
         // Under a hand-turned clock the disk must not decide in which frame a sheet is there.
-        const bool reading = sheet->content.valid();
+        const bool reading = file->content.valid();
         if (reading && !Clock::isManual() &&
-            sheet->content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+            file->content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
             continue;
         }
-        std::erase(state().pending, sheet);
-        if (!sheet->connected) continue;
-        const bool loaded = reading ? addSheet(sheet->path, sheet->content.get()) : Pictures::loadSheet(sheet->path);
-        sheet->connected = false;
-        if (sheet->done) sheet->done(loaded);
+        std::erase(state().pending, file);
+        if (!file->connected) continue;
+        const auto add = file->isSheet ? addSheet : addTexture;
+        const auto read = file->isSheet ? readSheet : readPlain;
+        const bool loaded = isThere(*file) || add(file->path, reading ? file->content.get() : read(file->path));
+        if (loaded) noteForUpload(*file);
+        file->connected = false;
+        if (file->done) file->done(loaded);
     }
     if (state().pending.empty()) state().polling.disconnect();
+}
+
+Connection loadAsync(std::string path, bool isSheet, std::function<void(bool)> done) {
+    const auto pending = std::make_shared<Pending>();
+    pending->path = std::move(path);
+    pending->isSheet = isSheet;
+    pending->done = std::move(done);
+    if (!isThere(*pending))
+        pending->content = std::async(std::launch::async, isSheet ? readSheet : readPlain, pending->path);
+    state().pending.push_back(pending);
+    if (!state().polling.connected()) state().polling = Scheduler::every(0, finishPending);
+    return Connection(pending);
 }
 
 ByName<std::string> indexPackagedSheets() {
@@ -180,13 +220,17 @@ bool Pictures::loadSheet(std::string_view sheet) {
 }
 
 Connection Pictures::loadSheetAsync(std::string_view sheet, std::function<void(bool)> done) {
-    const auto pending = std::make_shared<PendingSheet>();
-    pending->path = sheetPath(sheet);
-    pending->done = std::move(done);
-    if (!isSheetLoaded(sheet)) pending->content = std::async(std::launch::async, readSheet, pending->path);
-    state().pending.push_back(pending);
-    if (!state().polling.connected()) state().polling = Scheduler::every(0, finishPendingSheets);
-    return Connection(pending);
+    return loadAsync(sheetPath(sheet), true, std::move(done));
+}
+
+Connection Pictures::loadTextureAsync(std::string_view file, std::function<void(bool)> done) {
+    return loadAsync(Files::find(file).value_or(std::string(file)), false, std::move(done));
+}
+
+void Pictures::uploadLoaded() {
+    for (const auto& texture : std::exchange(state().toUpload, {})) {
+        if (const auto alive = texture.lock()) alive->handle();
+    }
 }
 
 bool Pictures::isSheetLoaded(std::string_view sheet) { return state().sheets.contains(sheetPath(sheet)); }

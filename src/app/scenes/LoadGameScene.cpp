@@ -19,6 +19,7 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "game/GameSceneDeprecated.h"
+#include "game/prefab/map/MainMapPrefab.h"
 #include "varogame/MVC.h"
 
 namespace {
@@ -104,6 +105,7 @@ std::vector<std::string> LoadGameScene::_Sheets() const {
     const bool isLobby = _target == Target::Hub || _target == Target::MainScene;
     std::ranges::copy(isLobby ? LoadScene::lobbySheets() : classic::MatchScene::sheets(), std::back_inserter(sheets));
     if (_target == Target::GameGuideScene) sheets.insert(sheets.end(), {"ui_guide", "ui_main"});
+    if (_target == Target::Hub) sheets.push_back(MainMapPrefab::Picture());
     return sheets;
 }
 

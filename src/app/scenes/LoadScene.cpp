@@ -27,6 +27,7 @@
 #include "engine/Sprite.h"
 #include "game/ClientConfig.h"
 #include "game/guide/GuideModule.h"
+#include "game/prefab/map/MainMapPrefab.h"
 #include "host/Device.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
@@ -225,7 +226,9 @@ void LoadScene::_StartLoadSheets() {
     _progress->showLoaded(0);
     _loadMessages += MVC::receive<Task::Progress>(Task::Queue, [this](auto& message) { OnFMessage_Progress(message); });
     _loadMessages += MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); });
-    _task = Task::Create(lobbySheets());
+    std::vector<std::string> pictures = lobbySheets();
+    pictures.push_back(MainMapPrefab::Picture());
+    _task = Task::Create(std::move(pictures));
     _task->Start();
     Audio::preload("music_cn/effect_btn.ogg");
     Audio::preload("music/battle/effect_run.ogg");

@@ -23,6 +23,8 @@ constexpr int FirstSign = 2, LastSign = 10;
 constexpr Vec2 PromotionPlace{620, 1004};
 } // namespace
 
+std::string MainMapPrefab::Picture() { return i18n::getSpriteName("map/map_bg.png"); }
+
 std::shared_ptr<MainMapPrefab> MainMapPrefab::Create() {
     return std::make_shared<MainMapPrefab>(MapTables::map_main());
 }
@@ -37,7 +39,7 @@ MainMapPrefab::MainMapPrefab(const MapLayout& layout) : BasePrefab("MainMapPrefa
     for (const MapTexture& texture : layout.loadArray) {
         if (texture.type == MapTexture::Sheet) Pictures::loadSheet("map/" + texture.name);
     }
-    addChild(Sprite::create(i18n::getSpriteName("map/map_bg.png")), Rect({}, layout.size).center());
+    addChild(Sprite::create(Picture()), Rect({}, layout.size).center());
     _pieces.AddBodies(layout);
     _pieces.AddImgLayer(layout, true);
     _AddTriggerLayer();

@@ -8,6 +8,8 @@
 
 class MainMapPrefab : public BasePrefab {
 public:
+    // The hub's ground. It is large: loading scenes load it ahead.
+    static std::string Picture();
     static std::shared_ptr<MainMapPrefab> Create();
 
     // The layout must outlive the hub.

@@ -25,7 +25,10 @@ void LoadTextureTask::Start() {
 
 void LoadTextureTask::_LoadNext() {
     if (_loaded == _sheets.size()) return MVC::SendMsg(Queue, Complete{});
-    _step = Pictures::loadSheetAsync("plist/" + _sheets[_loaded], [this](bool) { _OnLoaded(); });
+    const std::string& name = _sheets[_loaded];
+    const auto onLoaded = [this](bool) { _OnLoaded(); };
+    _step = name.ends_with(".png") ? Pictures::loadTextureAsync(name, onLoaded)
+                                   : Pictures::loadSheetAsync("plist/" + name, onLoaded);
 }
 
 void LoadTextureTask::_OnLoaded() {
