@@ -7,7 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Image.h"
 #include "engine/Modules.h"
-#include "engine/Pictures.h"
+#include "engine/Preload.h"
 #include "engine/Renderer.h"
 #include "engine/Scene.h"
 #include "engine/Scheduler.h"

@@ -8,6 +8,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
+#include "engine/Preload.h"
 #include "engine/Scheduler.h"
 #include "engine/SheetFile.h"
 #include "engine/StandIn.h"
@@ -223,8 +224,8 @@ Connection Pictures::loadSheetAsync(std::string_view sheet, std::function<void(b
     return loadAsync(sheetPath(sheet), true, std::move(done));
 }
 
-Connection Pictures::loadTextureAsync(std::string_view file, std::function<void(bool)> done) {
-    return loadAsync(Files::find(file).value_or(std::string(file)), false, std::move(done));
+Connection Pictures::preloadTexture(std::string_view file) {
+    return loadAsync(Files::find(file).value_or(std::string(file)), false, {});
 }
 
 void Pictures::uploadLoaded() {

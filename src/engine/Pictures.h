@@ -36,11 +36,8 @@ std::shared_ptr<Texture> texture(std::string_view file);
 
 // A sheet is named by its path, with or without ".plist"; its picture is the ".png" beside it.
 bool loadSheet(std::string_view sheet);
-// Decodes on another thread. `done` comes in a later frame, also on failure, unless the connection has ended. What is
-// loaded so goes to the device with the next drawing, so that a loading screen pays for it.
+// Decodes on another thread. `done` comes in a later frame, also on failure, unless the connection has ended.
 Connection loadSheetAsync(std::string_view sheet, std::function<void(bool loaded)> done);
-Connection loadTextureAsync(std::string_view file, std::function<void(bool loaded)> done);
-void uploadLoaded();
 bool isSheetLoaded(std::string_view sheet);
 // Sprites that show its frames go on showing them.
 void removeSheet(std::string_view sheet);

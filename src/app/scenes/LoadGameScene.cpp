@@ -17,6 +17,7 @@
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/Preload.h"
 #include "engine/Sprite.h"
 #include "game/GameSceneDeprecated.h"
 #include "game/prefab/map/MainMapPrefab.h"
@@ -85,6 +86,7 @@ void LoadGameScene::_StartLoadSheets() {
     keep(MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); }));
     _task = Task::Create(_Sheets());
     _task->Start();
+    if (_target == Target::Hub) keep(Pictures::preloadTexture(MainMapPrefab::Picture()));
     for (const auto& sound : DataManager::resources("music_" + i18n::getLangageFolder()))
         Audio::preload(sound.filePath);
 }
@@ -105,7 +107,6 @@ std::vector<std::string> LoadGameScene::_Sheets() const {
     const bool isLobby = _target == Target::Hub || _target == Target::MainScene;
     std::ranges::copy(isLobby ? LoadScene::lobbySheets() : classic::MatchScene::sheets(), std::back_inserter(sheets));
     if (_target == Target::GameGuideScene) sheets.insert(sheets.end(), {"ui_guide", "ui_main"});
-    if (_target == Target::Hub) sheets.push_back(MainMapPrefab::Picture());
     return sheets;
 }
 

@@ -23,6 +23,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Platform.h"
+#include "engine/Preload.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "game/ClientConfig.h"
@@ -226,10 +227,9 @@ void LoadScene::_StartLoadSheets() {
     _progress->showLoaded(0);
     _loadMessages += MVC::receive<Task::Progress>(Task::Queue, [this](auto& message) { OnFMessage_Progress(message); });
     _loadMessages += MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); });
-    std::vector<std::string> pictures = lobbySheets();
-    pictures.push_back(MainMapPrefab::Picture());
-    _task = Task::Create(std::move(pictures));
+    _task = Task::Create(lobbySheets());
     _task->Start();
+    keep(Pictures::preloadTexture(MainMapPrefab::Picture()));
     Audio::preload("music_cn/effect_btn.ogg");
     Audio::preload("music/battle/effect_run.ogg");
 }

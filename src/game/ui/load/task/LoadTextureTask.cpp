@@ -25,10 +25,7 @@ void LoadTextureTask::Start() {
 
 void LoadTextureTask::_LoadNext() {
     if (_loaded == _sheets.size()) return MVC::SendMsg(Queue, Complete{});
-    const std::string& name = _sheets[_loaded];
-    const auto onLoaded = [this](bool) { _OnLoaded(); };
-    _step = name.ends_with(".png") ? Pictures::loadTextureAsync(name, onLoaded)
-                                   : Pictures::loadSheetAsync("plist/" + name, onLoaded);
+    _step = Pictures::loadSheetAsync("plist/" + _sheets[_loaded], [this](bool) { _OnLoaded(); });
 }
 
 void LoadTextureTask::_OnLoaded() {

@@ -1,5 +1,4 @@
-// Loads a list of sprite sheets and pictures in the background, one after another, and tells its progress on the queue
-// "Load":
+// Loads a list of sprite sheets in the background, one after another, and tells its progress on the queue "Load":
 //
 //     keep(MVC::receive<LoadTextureTask::Complete>(LoadTextureTask::Queue, [this](auto&) { OnFMessage_Complete(); }));
 //     _task = LoadTextureTask::Create({"ui_rank", "ui_title"});
@@ -24,8 +23,7 @@ public:
     };
     struct Complete {};
 
-    // The names are those of sheets in "plist/", or of picture files. Dropping the task ends it, also from inside one
-    // of its messages.
+    // The names are those of sheets in "plist/". Dropping the task ends it, also from inside one of its messages.
     static std::shared_ptr<LoadTextureTask> Create(std::vector<std::string> sheets);
 
     explicit LoadTextureTask(std::vector<std::string> sheets);

@@ -1,0 +1,13 @@
+// Large pictures that a loading screen reads ahead, so that the next scene needn't wait for them.
+#pragma once
+
+#include <string_view>
+
+#include "engine/Signal.h"
+
+namespace Pictures {
+// Decodes the file's texture on another thread, unless the connection has ended.
+Connection preloadTexture(std::string_view file);
+// What other threads have decoded goes to the device with the next drawing. `Director` calls it.
+void uploadLoaded();
+} // namespace Pictures
