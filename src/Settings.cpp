@@ -44,6 +44,8 @@ constexpr Field Fields[] = {
     {"publisherNotice", &Settings::publisherNotice, CORVAN_PUBLISHER_NOTICE},
     {"videoUrl", &Settings::videoUrl, CORVAN_VIDEO_URL},
     {"overseas", &Settings::overseas, CORVAN_OVERSEAS},
+    {"testDeviceId", &Settings::testDeviceId, CORVAN_TEST_DEVICE_ID},
+    {"testBoundId", &Settings::testBoundId, CORVAN_TEST_BOUND_ID},
     {"screen", &Settings::screen, CORVAN_SCREEN},
 };
 

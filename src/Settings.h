@@ -64,6 +64,10 @@ struct Settings {
     // Not empty in the overseas build; see IS_OVERSEAS().
     std::string overseas;
 
+    // The account with which developers try the login request; empty: it isn't sent.
+    std::string testDeviceId;
+    std::string testBoundId;
+
     // A name from the table of screens (game/debug/DebugScreens.h), which opens after the login; empty: the lobby.
     std::string screen;
 

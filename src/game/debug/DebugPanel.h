@@ -37,8 +37,9 @@ protected:
 
     template <class Panel>
     void _Offer(Panel& panel, std::span<const Operation<Panel>> operations) {
-        for (const auto& [name, run] : operations) _operations[name] = [&panel, run = run] { run(panel); };
+        for (const auto& [name, run] : operations) _Offer(name, [&panel, run = run] { run(panel); });
     }
+    void _Offer(std::string_view name, std::function<void()> run) { _operations[name] = std::move(run); }
 
 private:
     std::map<std::string_view, std::function<void()>> _operations;

@@ -34,6 +34,7 @@ std::span<const Group> groups() {
         {"hall", hallRows()},          {"events", eventRows()},        {"road", roadRows()},
         {"range", rangeRows()},        {"tools", toolRows()},          {"pages", classicPageRows()},
         {"match", classicMatchRows()}, {"live", spectateRows()},       {"display", classicInfoRows()},
+        {"parts", partRows()},         {"results", resultRows()},
     };
     return all;
 }

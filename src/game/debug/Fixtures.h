@@ -19,6 +19,16 @@ std::optional<Declared> get(std::string_view path) {
     return json ? std::optional(MessageJson::fromJson<Declared>(*json)) : std::nullopt;
 }
 
+// Empty for anything but an array of such records.
+template <class Declared>
+std::vector<Declared> list(std::string_view path) {
+    std::vector<Declared> all;
+    if (const std::optional<Json> json = read(path)) {
+        for (const Json& item : json->items()) all.push_back(MessageJson::fromJson<Declared>(item));
+    }
+    return all;
+}
+
 template <class Message>
 void play(std::string_view path) {
     if (const auto message = get<Message>(path)) EventManager::dispatchEvent(*message);

@@ -19,12 +19,14 @@
 #include "game/Enums.h"
 #include "game/GameDefined.h"
 #include "game/debug/DebugScreens.h"
+#include "game/debug/EntryListView.h"
 #include "game/debug/Fixtures.h"
 #include "game/debug/TestTableView.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/MainOverView.h"
 #include "game/ui/main/ProfileView.h"
+#include "game/ui/main/ViewManager.h"
 #include "game/ui/reward/NewGuns.h"
 #include "host/Sharing.h"
 
@@ -183,6 +185,7 @@ constexpr DebugPanel::Operation<Panel> LobbyOperations[] = {
     {"_OnClickStart1", startFight},
 
     // --- Screens.
+    {"ShowEntries", [](Panel&) { G_ViewManager::Push(EntryListView::Create()); }},
     {"_OnClickEquip", [](Panel&) { goTo("EquipmentMainView"); }},
     {"_OnClickSkin", [](Panel&) { goTo("SkinLayer"); }},
     {"_OnClickLuck", [](Panel&) { goTo("LuckDrawView"); }},

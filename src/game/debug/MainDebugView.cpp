@@ -15,6 +15,7 @@
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "app/scenes/KestDebugCode.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -36,7 +37,11 @@ constexpr int PairBattle = G_GameDefined::GameTypes::M_Sports;
 constexpr Size TeamButton{214, 76};
 } // namespace
 
-MainDebugView::MainDebugView() : DebugPanel("MainDebugView") { _Offer(*this, lobbyOperations()); }
+MainDebugView::MainDebugView() : DebugPanel("MainDebugView") {
+    _Offer(*this, lobbyOperations());
+    for (const KestDebugCode::Entry& entry : KestDebugCode::entries())
+        _Offer(entry.name, [&entry] { KestDebugCode::open(entry); });
+}
 
 void MainDebugView::OnEnterContext(const ViewArgs& args) {
     DebugPanel::OnEnterContext(args);
@@ -86,6 +91,7 @@ void MainDebugView::_AddMenu() {
         {"吃鸡结算", "_OnClickBattleGameOver"},
         {"背包列表", "_OnClickPackageList"},
         {"装备页面", "_OnClickEquip"},
+        {"测试界面", "ShowEntries"},
     };
     _AddButtons(Buttons)->setOpacity(HalfOpaque);
 }

@@ -136,7 +136,7 @@ void GameResultLayer::addHead(const record::PlayerFinishInfo& info, float x) {
     addChild(Sprite::create(fmt::format("#result_level_{}.png", BattleResultData::gradeOf(info.score))),
              place + Vec2{48, 42});
     const Color color = info.userId == UserInfo::getUserId() ? Own : Colors::White;
-    addChild(label(ReadyText(info.nickname), {18, color, 1, Colors::Black}, 190), place - Vec2{0, 76});
+    addChild(label(ReadyText(info.nickname), {18, color, 1, Colors::Black}, 200), place - Vec2{0, 76});
 }
 
 void GameResultLayer::credit(const record::PlayerFinishInfo& own) {

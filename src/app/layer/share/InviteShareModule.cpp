@@ -4,15 +4,13 @@
 #include "app/layer/share/InviteShareLayer.h"
 #include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
-#include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/scenes/MainScene.h"
 #include "app/utility/UserInfo.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
 #include "engine/Modules.h"
 #include "game/Enums.h"
+#include "game/debug/Fixtures.h"
 #include "varogame/Globe.h"
 
 namespace {
@@ -69,9 +67,7 @@ void InviteShareManager::receiveShare(const GC_DAILY_SHARE& reply) {
 }
 
 void InviteShareManager::debug() {
-    constexpr std::string_view Fixture = "weapon/inviteShare.json";
-    if (!Files::exists(Fixture)) return;
-    receiveDataList(MessageJson::fromJson<GC_GET_SHARE_INFO>(Json::readFile(Fixture).value_or(Json())));
+    if (const auto info = Fixtures::get<GC_GET_SHARE_INFO>("weapon/inviteShare.json")) receiveDataList(*info);
 }
 
 InviteShareManager& GetInviteShareInstance() { return Modules::get<InviteShareManager>(); }

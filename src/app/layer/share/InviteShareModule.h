@@ -51,7 +51,7 @@ public:
     int getShareGold() const { return _shareGold; }
     int getShareCount() const { return _shareCount; }
 
-    // Takes "weapon/inviteShare.json" for the server's answer, if there is such a file.
+    // Takes "weapon/inviteShare.json" for the server's answer.
     void debug();
 
 private:

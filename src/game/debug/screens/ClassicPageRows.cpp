@@ -110,7 +110,6 @@ constexpr Row ClassicPageRows[] = {
     {"classic_help", openHelp},
     {"classic_house", openHouse},
     {"level_up_bare", [] { LevelUpLayer::show(126, 127); }},
-    {"level_up_weapon", [] { LevelUpLayer::show(9, 10); }},
     {"loading_cover", showCover},
 };
 } // namespace

@@ -15,9 +15,11 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
+#include "app/scenes/KestDebugCode.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/ui/Arrange.h"
+#include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/StackView.h"
@@ -26,6 +28,7 @@
 namespace DebugScreens {
 
 namespace {
+constexpr int64_t CatTime = 8'000'000; // in milliseconds
 constexpr int NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, Winter = 6, CandyCarnival = 200;
 constexpr const char* EveryReward =
     R"([{"itemId":2,"count":999999},{"itemId":100007,"count":1},{"itemId":10022,"count":20},
@@ -61,19 +64,17 @@ void openCarnival() {
     EventManager::dispatchEvent(rows);
 }
 
-void openFirstPay(int state) { DialogManager::openDialog<FirstPayDialog>({FirstTopUp, state}); }
+void openFirstPayOfFile() {
+    if (const auto event = Fixtures::get<record::Promotion>("weapon/firstPay.json"))
+        DialogManager::openDialog<FirstPayDialog>({event->id, event->state});
+}
 
 int64_t inHours(int hours) { return (Clock::nowSeconds() + int64_t{hours} * 3600) * 1000; }
 
 void openHalloweenPackages() {
     DataManager::setActivityEndTime(HalloweenSellPackageDialog::ActivityId, inHours(720));
-    DialogManager::openDialog<HalloweenSellPackageDialog>(
-        {{.id = 1, .price = 999'999, .basePrice = 999'999, .packageItems = {10017, 100013}, .owned = {10017}},
-         {.id = 2,
-          .price = 90,
-          .basePrice = 180,
-          .packageItems = {10103, 10110, 10113},
-          .owned = {10103, 10110, 10113}}});
+    const auto packages = Fixtures::list<record::PackageShopItem>("weapon/halloween.json");
+    if (!packages.empty()) DialogManager::openDialog<HalloweenSellPackageDialog>(packages);
 }
 
 // As the server sells them.
@@ -92,7 +93,14 @@ void openVip(int level) {
     G_ViewManager::Push(host);
 }
 
+void openEvents() {
+    PromotionDataManager::getInstance();
+    KestDebugCode::initPromotionLayerData();
+    G_ViewManager::Push(std::make_shared<PromotionLayer>());
+}
+
 constexpr Row EventRows[] = {
+    {"events", openEvents},
     {"events_empty",
      [] {
          PromotionDataManager::getInstance();
@@ -111,14 +119,17 @@ constexpr Row EventRows[] = {
      }},
     {"event_top_up", [] { openEvent(FirstTopUp); }},
     {"event_carnival", openCarnival},
-    {"first_top_up", [] { openFirstPay(PromotionState::NotDone); }},
-    {"first_top_up_paid", [] { openFirstPay(PromotionState::Claimable); }},
+    {"first_top_up", openFirstPayOfFile},
+    {"first_top_up_paid",
+     [] {
+         DialogManager::openDialog<FirstPayDialog>({FirstTopUp, PromotionState::Claimable});
+     }},
     {"event_winter", [] { openEvent(Winter); }},
     {"winter", [] { PromotionWinterLayer::create(); }},
     {"halloween", [] { DialogManager::openDialog<HalloweenExchangeDialog>(); }},
     {"halloween_packages", openHalloweenPackages},
     {"halloween_shop", askForHalloweenPackages},
-    {"fortune_cat", [] { DialogManager::openDialog<FortuneCatDialog>({inHours(47)}); }},
+    {"fortune_cat", [] { DialogManager::openDialog<FortuneCatDialog>({Clock::nowMs() + CatTime}); }},
     {"fools_day", [] { DialogManager::openDialog<FoolsDayDialog>(); }},
     {"vip_none", [] { openVip(0); }},
     {"vip_six", [] { openVip(6); }},

@@ -16,8 +16,10 @@
 #include "app/layer/profile/SeasonAllResultLayer.h"
 #include "app/layer/result/main/MainResultManager.h"
 #include "app/manager/DialogManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/scenes/KestDebugCode.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "game/Enums.h"
@@ -84,7 +86,7 @@ constexpr Row GiftRows[] = {
      [] { DialogManager::openDialog<WeaponTrialDialog>({i18n::text("trial_again_tips", {ReadyText(LongName)})}); }},
     {"season_result",
      [] {
-         SeasonAllResultLayer::popup({.oldGrade = 35, .curGrade = 41, .rewardGold = 30'000, .rewardFungible = 30'000});
+         if (KestDebugCode::setSeasonOverData()) SeasonAllResultLayer::popup(*NetworkManager::getSeasonOverData());
      }},
     {"privacy", [] { DialogManager::openDialog<PrivacyDialog>(); }},
     {"bind_after_login", [] { openBinding(BoundDialogType::loginBound); }},

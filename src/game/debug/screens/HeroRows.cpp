@@ -9,6 +9,7 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
+#include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
@@ -39,6 +40,17 @@ void openRoster() {
     ViewRoute::current().GoTo("SkinLayer");
 }
 
+void openRosterOfFile() {
+    const auto file = Fixtures::read("weapon/skin.json");
+    if (!file) return;
+    std::vector<record::UserOwnWeapon> heroes;
+    for (const Json& hero : (*file)["heroes"].items())
+        heroes.push_back(MessageJson::fromJson<record::UserOwnWeapon>(hero));
+    SkinDataManager::getInstance().initData(heroes);
+    SkinDataManager::getInstance().setSelectItemData((*file)["roleId"].asInt());
+    ViewRoute::current().GoTo("SkinLayer");
+}
+
 void showSkills() {
     Scene& scene = *Director::runningScene();
     scene.addChild(ColorRect::create(Color::hex(0x45607a)));
@@ -49,7 +61,7 @@ void showSkills() {
 }
 
 constexpr Row HeroRowTable[] = {
-    {"heroes", openRoster<Splash>},
+    {"heroes", openRosterOfFile},
     {"heroes_short", openRoster<Breeze>},
     {"heroes_top", openRoster<10017>},
     {"heroes_locked", openRoster<Boomer>},

@@ -1,5 +1,7 @@
 #include "app/events/SocialEvents.h"
+#include "app/layer/MailLayer.h"
 #include "app/layer/MailLayerDeprecated.h"
+#include "app/layer/SceneOrder.h"
 #include "app/layer/setting/CDKDialog.h"
 #include "app/layer/setting/FeedbackPage.h"
 #include "app/layer/setting/SettingLayer_en.h"
@@ -9,9 +11,12 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
+#include "engine/Director.h"
 #include "engine/Platform.h"
+#include "engine/Scene.h"
 #include "game/ClientConfig.h"
 #include "game/Enums.h"
+#include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
@@ -37,6 +42,12 @@ std::vector<record::MailItem> everyGift() {
             {1, 99, 1}};
 }
 
+// The developers' lobby has no mailbox of its own.
+void openMail() {
+    if (EventManager::listenerCount(OPEN_MAIL_VIEW::Name) > 0) return EventManager::dispatchEvent(OPEN_MAIL_VIEW{});
+    Director::runningScene()->addChild(MailLayer::Create(), {.z = SceneOrder::Dialog})->show();
+}
+
 void fillMailbox() {
     std::vector<record::Mail> mails;
     for (int id = 1; id <= 12; ++id)
@@ -49,11 +60,11 @@ void fillMailbox() {
     UserInfo::setMailList(mails);
 }
 
-// Shows the mail with that number, or none.
+// Shows the mail with that number.
 void openMailbox(int chosen) {
     fillMailbox();
-    EventManager::dispatchEvent(OPEN_MAIL_VIEW{});
-    if (chosen) EventManager::dispatchEvent(CHANGE_MAIL_STATE{.mailId = chosen});
+    openMail();
+    EventManager::dispatchEvent(CHANGE_MAIL_STATE{.mailId = chosen});
 }
 
 void openFeedback(int64_t question) {
@@ -77,14 +88,18 @@ void openOverseasSettings(Platform::Kind kind) {
 }
 
 constexpr Row MailRows[] = {
-    {"mail", [] { openMailbox(0); }},
+    {"mail",
+     [] {
+         UserInfo::setMailList(Fixtures::list<record::Mail>("weapon/mail.json"));
+         openMail();
+     }},
     {"mail_gifts", [] { openMailbox(12); }},
     {"mail_claimed", [] { openMailbox(ClaimedMail); }},
     {"mail_plain", [] { openMailbox(PlainMail); }},
     {"mail_empty",
      [] {
          UserInfo::setMailList({});
-         EventManager::dispatchEvent(OPEN_MAIL_VIEW{});
+         openMail();
      }},
     {"classic_mail",
      [] {

@@ -5,6 +5,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/ProfileView.h"
@@ -14,31 +15,26 @@ namespace DebugScreens {
 
 namespace {
 // Of somebody who has and wears all there is.
-record::UserInfo veteran(int64_t userId) {
-    record::UserInfo user{.userId = userId,
-                          .nickName = LongName,
-                          .photo = "3",
-                          .signature = std::string(30, 'W'),
-                          .sex = 1,
-                          .level = 126,
-                          .cups = Largest,
-                          .city = "Philadelphia",
-                          .ownedEquips = bestOutfit(),
-                          .force = Largest};
-    for (int gun = 10021; gun <= 10024; ++gun) user.ownedWeapons.push_back({gun, 1, 100, 0, gun == 10021});
-    for (int hero = 1; hero <= 11; ++hero) user.ownedHeros.push_back({hero, 1, 1, 0, hero == 3});
+std::optional<record::UserInfo> veteran(int64_t userId) {
+    auto user = Fixtures::get<record::UserInfo>("weapon/psersondata.json");
+    if (!user) return user;
+    user->userId = userId;
+    user->ownedEquips = bestOutfit();
     return user;
 }
 
-void openCard(const record::UserInfo& user) {
-    Popup::Enqueue(ProfileView::Create(user.userId));
-    EventManager::dispatchEvent(GC_USER_INFO{user});
+void openCard(int64_t userId) {
+    const auto user = veteran(userId);
+    if (!user) return;
+    Popup::Enqueue(ProfileView::Create(userId));
+    EventManager::dispatchEvent(GC_USER_INFO{*user});
 }
 
 void openFullProfile(int identity, int page = 1) {
-    record::UserInfo user = veteran(identity == 0 ? UserInfo::getUserId() : Largest);
-    user.identity = identity;
-    ProfileLayer::Open(user);
+    auto user = veteran(identity == 0 ? UserInfo::getUserId() : Largest);
+    if (!user) return;
+    user->identity = identity;
+    ProfileLayer::Open(*user);
     auto* profile = static_cast<ProfileLayer*>(&G_ViewManager::ViewHead());
     profile->switchToListLayer(page);
 }
@@ -59,8 +55,8 @@ constexpr Row ProfileRows[] = {
     {"profile_career", openCareer},
     {"profile_matches", openMatches},
     {"level_help", [] { PersonLevelHelpLayer::popup(); }},
-    {"player_card", [] { openCard(veteran(Largest)); }},
-    {"own_card", [] { openCard(veteran(UserInfo::getUserId())); }},
+    {"player_card", [] { openCard(Largest); }},
+    {"own_card", [] { openCard(UserInfo::getUserId()); }},
 };
 } // namespace
 

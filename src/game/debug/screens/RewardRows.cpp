@@ -6,9 +6,11 @@
 #include "app/layer/box/layer/ItemCards.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/box/layer/OpenBoxResult.h"
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
+#include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/main/ViewManager.h"
 
@@ -40,12 +42,24 @@ void openBox() {
     G_ViewManager::Push(OpenBoxLayer::Create(boxType, everything()));
 }
 
+constexpr std::string_view OpenedBox = "weapon/openbox.json";
+
 template <int eggsLeft>
 void openEgg() {
-    G_ViewManager::Push(GoldEggOpenLayer::create({.curGold = Largest,
-                                                  .curBoxNum = eggsLeft,
-                                                  .rewards = {{.id = 10024, .count = 9999, .itemType = 37, .owned = 1},
-                                                              {.id = 2, .count = LargeCount, .itemType = 2}}}));
+    if (const auto box = Fixtures::get<GC_OPEN_BIG_BOX>(OpenedBox))
+        G_ViewManager::Push(GoldEggOpenLayer::create({box->curGold, eggsLeft, box->items}));
+}
+
+// The treasure of the older boxes.
+void openTreasureBox() {
+    constexpr int TreasureBox = 2;
+    const auto box = Fixtures::get<GC_OPEN_BIG_BOX>(OpenedBox);
+    if (!box) return;
+    OpenBoxDefined::RewardMessage reward;
+    for (const record::BoxItem& item : box->items)
+        reward.rewards.push_back({.id = item.id, .itemType = item.itemType, .count = item.count});
+    reward.currentGold = box->curGold;
+    G_ViewManager::Push(OpenBoxLayer::Create(TreasureBox, reward));
 }
 
 constexpr Row RewardRowTable[] = {
@@ -73,6 +87,7 @@ constexpr Row RewardRowTable[] = {
     {"reveal_chain", [] { G_ViewManager::Push(GetRewardLayer::Create(everything())); }},
     {"box_small", openBox<1>},
     {"box_large", openBox<2>},
+    {"box_treasure", openTreasureBox},
     {"box_super", openBox<4>},
     {"box_result", [] { present(OpenBoxResult::Create(OpenBoxDefined::CreateItemsData(everything()), [] {})); }},
 };

@@ -64,30 +64,17 @@ void openBoxPrice() {
     Popup::Enqueue(BuyOpenTimesDialog::Create(MainViewModule::get().AgBox()));
 }
 
-record::EventReward gifts(std::initializer_list<int> steps) {
-    record::EventReward all;
-    for (const int step : steps)
-        all.items.push_back({.id = ItemType::GOLD, .count = 100 * step, .quality = step, .itemType = ItemType::GOLD});
-    return all;
-}
-
 void fillInvitations() {
     UserInfo::setInvitationCode(LongName);
-    EventManager::dispatchEvent(GC_GET_SHARE_INFO{.shareGold = 100,
-                                                  .fightShare = 3,
-                                                  .registShare = 1,
-                                                  .registRewards = {gifts({1, 3, 5, 10, 100})},
-                                                  .fightRewards = {gifts({1, 3, 10, 20})}});
+    GetInviteShareInstance().debug();
 }
 
 void openInvitations() {
-    GetInviteShareInstance();
     fillInvitations();
     InviteShareLayer::create()->popup();
 }
 
 void openOlderInvitations() {
-    GetInviteShareInstance();
     fillInvitations();
     std::make_shared<InviteShareLayerDeprecated>()->popup();
 }

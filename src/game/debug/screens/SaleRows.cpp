@@ -9,17 +9,23 @@
 #include "app/layer/SceneOrder.h"
 #include "app/layer/main/sales/SalesPackagesButton.h"
 #include "app/layer/monthly/BuyMonthlyLayer.h"
+#include "app/layer/season/SeasonBuyFinishPopup.h"
 #include "app/layer/season/SeasonBuyGoldPopup.h"
 #include "app/layer/season/SeasonMainLayer.h"
+#include "app/layer/season/SeasonModule.h"
+#include "app/layer/season/SeasonTaskMainLayer.h"
+#include "app/layer/season/SeasonTaskManager.h"
 #include "app/manager/DataTables.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/season/SeasonMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "app/scenes/KestDebugCode.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "game/Enums.h"
+#include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
@@ -70,7 +76,7 @@ void addButtonRow() {
 
 void showButtons() {
     addButtonRow();
-    offerPackages();
+    SalesPackagesManager::debugCreate();
 }
 
 void askServerForPackages() {
@@ -102,13 +108,11 @@ void openRecharge() {
 }
 
 void tellSeason(bool hasTicket) {
-    GC_SHOW_SEASON_REWARD pass{.price = 30'000, .time = 27 * 86400, .hasTicket = hasTicket};
-    for (int level = 1; level <= 30; ++level) {
-        const int state = level < 19 ? 2 : 1;
-        pass.normalRewards.push_back({state, {{.id = 2, .count = 999'999, .itemType = ItemType::GOLD}}, level});
-        pass.ticketRewards.push_back(
-            {hasTicket ? state : 1, {{.id = 6013, .count = 1, .itemType = ItemType::SKYDIVING}}, level});
-    }
+    KestDebugCode::initSeason();
+    if (hasTicket) return;
+    GC_SHOW_SEASON_REWARD pass = GetSeasonInstance().pass();
+    pass.hasTicket = 0;
+    for (record::SeasonLevelReward& reward : pass.ticketRewards) reward.state = 1;
     EventManager::dispatchEvent(pass);
 }
 
@@ -121,6 +125,13 @@ void openSeason(bool hasTicket) {
 void sellTicket() {
     tellSeason(false);
     std::make_shared<SeasonBuyGoldPopup>()->popup();
+}
+
+void openSeasonTasks() {
+    const auto grade = Fixtures::read("weapon/gradeinfo.json");
+    if (!grade) return;
+    GetSeasonTaskManager().parseGradeInfo(*grade);
+    G_ViewManager::Push(SeasonTaskMainLayer::create());
 }
 
 constexpr Row SaleRows[] = {
@@ -158,6 +169,8 @@ constexpr Row SaleRows[] = {
     {"season", [] { openSeason(false); }},
     {"season_with_ticket", [] { openSeason(true); }},
     {"season_ticket", sellTicket},
+    {"season_ticket_bought", [] { DialogManager::openDialog<SeasonBuyFinishPopup>(); }},
+    {"season_tasks", openSeasonTasks},
 };
 } // namespace
 

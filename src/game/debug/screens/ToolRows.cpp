@@ -4,9 +4,11 @@
 #include "engine/Director.h"
 #include "game/Enums.h"
 #include "game/GameSceneDeprecated.h"
+#include "game/debug/EntryListView.h"
 #include "game/debug/TestTableView.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
+#include "game/ui/main/ViewManager.h"
 
 namespace DebugScreens {
 
@@ -27,6 +29,7 @@ void openCampList() {
 constexpr Row ToolRows[] = {
     {"tools", openTools},
     {"tools_camp_list", openCampList},
+    {"tools_entries", [] { G_ViewManager::Push(EntryListView::Create()); }},
 };
 } // namespace
 

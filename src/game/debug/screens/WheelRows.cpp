@@ -31,9 +31,15 @@ T* findBelow(const Node& node) {
     return nullptr;
 }
 
+// Players' lobby and developers' have it under different keys.
+std::string_view wheelKey() {
+    constexpr std::string_view Players = "LuckyTurntableView";
+    return ViewRoute::current().Get(Players) ? Players : "LuckDrawView";
+}
+
 // As if the server had answered. Without spins left the sports wheel is frozen.
 void openWheels(const GC_GET_TURNTABLE_INFO& dungeon, int sportsSpins) {
-    ViewRoute::current().GoTo("LuckyTurntableView");
+    ViewRoute::current().GoTo(wheelKey());
     EventManager::dispatchEvent(dungeon);
     EventManager::dispatchEvent(
         GC_GET_ROTARYTABLE_INFO{.turnLimit = sportsSpins,
@@ -57,7 +63,7 @@ using Wheel = LuckDrawDataManager::Wheel;
 
 void openDungeonWheel(const GC_GET_TURNTABLE_INFO& dungeon) {
     openWheels(dungeon, 3);
-    ViewRoute::current().Get<LuckDrawView>("LuckyTurntableView")->Switch(Wheel::Dungeon);
+    ViewRoute::current().Get<LuckDrawView>(wheelKey())->Switch(Wheel::Dungeon);
 }
 
 // The boxes come with the page's pictures.

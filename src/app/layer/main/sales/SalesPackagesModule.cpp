@@ -15,6 +15,7 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
+#include "game/debug/Fixtures.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardDialog.h"
 
@@ -149,7 +150,7 @@ void SalesPackagesManager::debugCreate() {
         manager._listeners +=
             EventManager::addEventListener<GC_GET_REWARD>(&manager, &SalesPackagesManager::receiveGetReward);
     }
-    if (const auto fixture = readFixture<GC_SALES_PACKAGES>("weapon/SALES_PACKAGES.json"))
+    if (const auto fixture = Fixtures::get<GC_SALES_PACKAGES>("weapon/SALES_PACKAGES.json"))
         manager.receivePackages(*fixture);
 }
 

@@ -1,6 +1,7 @@
 #include "app/layer/result/main/MainResultManager.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/LevelUpLayer.h"
 #include "engine/Modules.h"
 #include "engine/Sprite.h"
 #include "game/ui/BattleCampsite/GoodsDisplayNode.h"
@@ -11,6 +12,13 @@
 namespace {
 constexpr int FirstSkin = 100000;
 
+void addNextButton(Dialog& dialog) {
+    dialog.AddAgreeButton("ok", [](Dialog& shown) {
+        shown.OnClose();
+        MainResultManager::getInstance().checkResult();
+    });
+}
+
 std::shared_ptr<Dialog> createNewHero(int skinId) {
     const auto dialog = std::make_shared<Dialog>();
     dialog->SetName("newHero");
@@ -20,21 +28,45 @@ std::shared_ptr<Dialog> createNewHero(int skinId) {
     dialog->AddToRoot(GoodsDisplayNode::Create(), {.at = Vec2{0, -76}, .scale = 0.9f})
         ->AddHeroSpine(skinId - FirstSkin);
     dialog->AddToRoot(label(ReadyText(i18n::getRoleName(skinId)), Style::Heading, 480), {.at = Vec2{0, -122}});
-    dialog->AddAgreeButton("ok", [](Dialog& shown) {
-        shown.OnClose();
-        MainResultManager::getInstance().checkResult();
-    });
+    addNextButton(*dialog);
+    return dialog;
+}
+
+// From the old level to the new one.
+std::shared_ptr<Dialog> createSeasonLevel(int from, int to) {
+    const auto dialog = std::make_shared<Dialog>();
+    dialog->SetName("seasonLevel");
+    dialog->InitRoot();
+    dialog->AddBg({"SeasonLevel", {to}}, {620, 440});
+    const auto addLevel = [&](int level, float x, float scale) {
+        const auto badge = dialog->AddToRoot(Sprite::create("#pb_level_bg.png"), {.at = Vec2{x, 20}, .scale = scale});
+        badge->addChild(label(level, {30, Colors::White, 0}, 0.7f * badge->width()), badge->size().center());
+    };
+    addLevel(from, -130, 1.2f);
+    dialog->AddToRoot(Sprite::create("#pb_arrow.png"), {.at = Vec2{-20, 20}})->setRotation(-90);
+    addLevel(to, 120, 2);
+    addNextButton(*dialog);
     return dialog;
 }
 } // namespace
 
 MainResultManager& MainResultManager::getInstance() { return Modules::get<MainResultManager>(); }
 
-void MainResultManager::addRoleSkin(int skinId) { _roleSkins.push_back(skinId); }
+void MainResultManager::addRoleSkin(int skinId) {
+    _results.emplace_back([skinId] { Popup::Enqueue(createNewHero(skinId)); });
+}
+
+void MainResultManager::addLevelUp(int from, int to) {
+    _results.emplace_back([from, to] { LevelUpLayer::show(from, to); });
+}
+
+void MainResultManager::addSeasonLevelUp(int from, int to) {
+    _results.emplace_back([from, to] { Popup::Enqueue(createSeasonLevel(from, to)); });
+}
 
 void MainResultManager::checkResult() {
-    if (_roleSkins.empty()) return;
-    const int skinId = _roleSkins.front();
-    _roleSkins.pop_front();
-    Popup::Enqueue(createNewHero(skinId));
+    if (_results.empty()) return;
+    const auto show = std::move(_results.front());
+    _results.pop_front();
+    show();
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 
 class MainResultManager {
 public:
@@ -9,9 +10,11 @@ public:
 
     // `skinId` as in the head pictures: 100001 is the first hero's.
     void addRoleSkin(int skinId);
+    void addLevelUp(int from, int to);
+    void addSeasonLevelUp(int from, int to);
     // Shows the next one; without any it does nothing.
     void checkResult();
 
 private:
-    std::deque<int> _roleSkins;
+    std::deque<std::function<void()>> _results;
 };

@@ -1,0 +1,11 @@
+#include "app/layer/result/main/MainResultWeaponLayer.h"
+
+#include "app/layer/box/layer/ItemCards.h"
+#include "engine/Director.h"
+
+MainResultWeaponLayer::MainResultWeaponLayer(int weaponId) {
+    constexpr float TimeToLook = 1.5f;
+    const auto card = addChild(GetNewWeapons::Create(weaponId), Director::center());
+    card->touchMask->setVisible(false); // the page takes the taps
+    after(TimeToLook, [this] { _finishAllActions(); });
+}

@@ -1,0 +1,7 @@
+#include "app/layer/season/SeasonBuyFinishPopup.h"
+
+SeasonBuyFinishPopup::SeasonBuyFinishPopup(DialogData data) : BaseDialog(std::move(data)) {
+    setTitle("SeasonTicketOwned");
+    setContent("SeasonTicketHelp");
+    setSureBtn();
+}
