@@ -10,9 +10,11 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Pictures.h"
-#include "engine/Scene.h"
+#include "game/debug/BarePage.h"
 #include "game/debug/DebugScreens.h"
 #include "game/debug/KestDebug.h"
+#include "game/ui/main/StackView.h"
+#include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
 
 namespace KestDebugCode {
@@ -41,22 +43,27 @@ void login() {
                           .isBound = 0});
 }
 
-void addButton(const char* text, Vec2 at, std::function<void()> onTap) {
-    Director::runningScene()->addChild(ButtonFactory::createNormalRedLabelButton(PlayButton, text, std::move(onTap)),
-                                       at);
+void addButton(Node& page, const char* text, Vec2 at, std::function<void()> onTap) {
+    page.addChild(ButtonFactory::createNormalRedLabelButton(PlayButton, text, std::move(onTap)), at);
+}
+
+void openWheel(std::string_view screen) {
+    G_ViewManager::Pop(); // the wheel lies below the pages
+    DebugScreens::open(screen);
 }
 
 // The wheel, and a draw that wins a weapon.
 void showLuckyDraw() {
     initUserInfo();
     initWeaponTable();
-    addButton("open", {Director::center().x, 60}, [] { DebugScreens::open("wheel"); });
-    addButton("play", Director::center(), [] {
+    Node& page = openBarePage("LuckDrawLayer");
+    addButton(page, "open", {Director::center().x, 60}, [] { openWheel("wheel"); });
+    addButton(page, "play", Director::center(), [] {
         constexpr int Weapon = 10015;
         GetWeaponModuleInstance().GetNewWeapon(Weapon);
         EventManager::dispatchEvent(GC_LUCKY_OPEN{
             .luckyValue = 10, .giftNum = 2, .items = {{.index = 6, .id = 50058, .count = 1}, {1, Weapon, 1}}});
-        DebugScreens::open("wheel_prize");
+        openWheel("wheel_prize");
     });
 }
 
@@ -113,7 +120,7 @@ constexpr Entry Entries[] = {
     // --- Parts of the match.
     {"showFightGuide", Atlases, "item_card"},
     {"showJoystick", Atlases, "attack_stick"},
-    {"showChat", Atlases, "match_chat"},
+    {"showChat", Atlases, "classic_chat"},
     {"showSpectateFightLayer", All, "buff_bar"},
     {"MapItem", All, "map_item"},
     {"ShowWall", All, "map_walls"},
@@ -131,7 +138,8 @@ void open(const Entry& entry) {
     if (entry.run) return entry.run();
     if (entry.screen.empty()) return;
     const auto show = [screen = entry.screen] { DebugScreens::open(screen); };
-    *entry.button ? addButton(entry.button, Director::center(), show) : show();
+    if (!*entry.button) return show();
+    addButton(openBarePage(entry.name), entry.button, Director::center(), show);
 }
 
 bool writeTabelToJson(const Json& data, std::string_view jsonName) {

@@ -24,6 +24,7 @@ class KestDebugCodeTest : public HubTest {
 protected:
     void enterTools() {
         DEBUG = 1;
+        KestDebugCode::initUserInfo(); // as the entries do
         enterLobby();
         wait(0.5f);
     }
@@ -32,16 +33,29 @@ protected:
         return Director::runningScene()->children().size() + (G_ViewManager::Top() ? 1 : 0) +
                static_cast<size_t>(Popup::Count());
     }
+    // By its button, with the key, or, as some results go, with a tap anywhere.
+    void leaveOne() {
+        for (const char* button : {"返回大厅", "agree", "sure"}) {
+            if (!shown(button)) continue;
+            tap(button);
+            return wait(2);
+        }
+        const size_t before = covers();
+        press(Key::Back);
+        wait(0.8f);
+        if (covers() == before) tapAt({20, 20});
+    }
     static void run(std::string_view entry) { EXPECT_TRUE(DebugPanel::Current()->Run(entry)) << entry; }
     bool fileWasBroken() const { return logged(".json is missing or broken"); }
 };
 
-TEST_F(KestDebugCodeTest, EveryEntryOpensFromTheDevelopersLobby) {
+TEST_F(KestDebugCodeTest, EveryEntryOpensFromTheDevelopersLobbyAndCanBeLeft) {
     for (const Entry& entry : KestDebugCode::entries()) {
         SCOPED_TRACE(entry.name);
         enterTools();
         const auto lobby = Director::runningScene();
         const size_t before = covers(), nodesBefore = nodes().size();
+        const std::string lobbyTexts = screenTexts();
         run(entry.name);
         wait(0.2f);
         if (*entry.button) tap(entry.button);
@@ -50,6 +64,8 @@ TEST_F(KestDebugCodeTest, EveryEntryOpensFromTheDevelopersLobby) {
         if (entry.screen.empty() || Director::runningScene() != lobby) continue;
         EXPECT_TRUE(DebugScreens::has(entry.screen));
         EXPECT_TRUE(covers() > before || nodes().size() != nodesBefore);
+        for (int i = 0; i < 10 && covers() > before; ++i) leaveOne();
+        EXPECT_EQ(screenTexts(), lobbyTexts);
     }
 }
 

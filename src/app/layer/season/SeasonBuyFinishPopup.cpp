@@ -3,5 +3,6 @@
 SeasonBuyFinishPopup::SeasonBuyFinishPopup(DialogData data) : BaseDialog(std::move(data)) {
     setTitle("SeasonTicketOwned");
     setContent("SeasonTicketHelp");
+    setCloseBtn();
     setSureBtn();
 }

@@ -15,6 +15,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
+#include "game/debug/BarePage.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/main/ViewManager.h"
 
@@ -77,7 +78,7 @@ void showBoosts() {
 
 void showFireworks() {
     const Vec2 sky = Director::size().at({0.15f, 0.5f});
-    Director::runningScene()->addChild(MainNewyearEffectLayer::create(), sky);
+    openBarePage("MainNewyearEffectLayer").addChild(MainNewyearEffectLayer::create(), sky);
 }
 
 constexpr Row HallRows[] = {

@@ -2,7 +2,6 @@
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/game/prefab/map/WallPrefab.h"
 #include "app/game/ui/JoystickAttack.h"
-#include "app/layer/chat/PlayerChatLayer.h"
 #include "app/layer/fight/FightInfoBuffs.h"
 #include "app/layer/guide/PropGuideDescribe.h"
 #include "app/layer/honor/HonorRankMedal.h"
@@ -26,25 +25,17 @@
 #include "engine/Director.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
+#include "game/debug/BarePage.h"
 #include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/StackView.h"
-#include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace DebugScreens {
 
 namespace {
-
-StackView& openPage(std::string_view title) {
-    const auto page = std::make_shared<StackView>("hide");
-    const auto frame = page->addChild(PageFrame::create(ReadyText(title), &G_ViewManager::Pop));
-    frame->setBackdrop("bg_layer.png");
-    G_ViewManager::Push(page);
-    return *page;
-}
 
 // --- Of the lobby.
 
@@ -59,13 +50,13 @@ void showLevelBadges() {
                          Vec2{(cell.x + 0.5f) * Pitch.x, badges->height() - (cell.y + 0.5f) * Pitch.y});
     }
     const Rect body = PageFrame::body();
-    openPage("PersonLevelIcon").addChild(fit(badges, body.size()), pinTo(body, Anchor::Center));
+    openBarePage("PersonLevelIcon").addChild(fit(badges, body.size()), pinTo(body, Anchor::Center));
 }
 
 void showMedal() {
     constexpr int Cups = 10'000;
     if (const auto medal = HonorRankMedal::CreateByCups(Cups))
-        openPage("HonorRankMedal").addChild(medal, Director::center());
+        openBarePage("HonorRankMedal").addChild(medal, Director::center());
 }
 
 // The road's answer comes as late as a server's.
@@ -73,7 +64,7 @@ void showHonorButton() {
     constexpr Vec2 FromTopLeft{214, 82};
     const auto button = MainHeadHonorButton::Create();
     const Size screen = Director::size();
-    openPage("MainHeadHonorButton")
+    openBarePage("MainHeadHonorButton")
         .addChild(button, Vec2{safeMargin().left + FromTopLeft.x, screen.height - FromTopLeft.y - 60});
     HonorItemListInstance();
     button->after(3, [] { Fixtures::play<GC_CUPS_INFO>("weapon/cups.json"); });
@@ -81,18 +72,18 @@ void showHonorButton() {
 
 void showSkydiving() {
     constexpr int Parachute = 6009;
-    openPage("Skydiving").addChild(createSkydiving(Parachute), Director::center())->player->setSkin("green");
+    openBarePage("Skydiving").addChild(createSkydiving(Parachute), Director::center())->player->setSkin("green");
 }
 
 void showSnow() {
-    const auto snow = openPage("MainSnowEffect").addChild(std::make_shared<MainSnowEffect>(1));
+    const auto snow = openBarePage("MainSnowEffect").addChild(std::make_shared<MainSnowEffect>(1));
     snow->setPosition(Director::size().at(Anchor::Top) - Vec2{0, 240});
     snow->playAnimate();
 }
 
 // Takes up the invitation with which the phone has opened the game.
 void showDeepLink() {
-    StackView& page = openPage("DeepLinkManager");
+    StackView& page = openBarePage("DeepLinkManager");
     const auto code = page.addChild(label(ReadyText(), {30}), Director::center() + Vec2{0, 100});
     page.addChild(ButtonFactory::createNormalRedLabelButton(
                       200, "open",
@@ -109,19 +100,15 @@ void showDeepLink() {
 
 void showAttackStick() {
     constexpr int Rifle = 10002;
-    const auto stick = openPage("JoystickAttack").addChild(classic::JoystickAttack::Create(), Director::center());
+    const auto stick = openBarePage("JoystickAttack").addChild(classic::JoystickAttack::Create(), Director::center());
     if (const auto weapon = DataManager::getItemData(Rifle)) stick->SetWeapon(*weapon);
-}
-
-void showMatchChat() {
-    openPage("PlayerChatLayer").addChild(classic::PlayerChatLayer::Create(), Director::center())->Show();
 }
 
 void showBuffs() {
     const auto buffs = Fixtures::read("weapon/buff.json");
     if (!buffs) return;
     GameManager::setSpectateing(false);
-    openPage("FightInfoBuffs").addChild(std::make_shared<classic::FightInfoBuffs>());
+    openBarePage("FightInfoBuffs").addChild(std::make_shared<classic::FightInfoBuffs>());
     for (const Json& buff : buffs->items())
         EventManager::dispatchEvent(ADD_BUFF_ICON{.buffId = buff["buffId"].asInt(),
                                                   .iconId = buff["iconId"].toText(),
@@ -134,7 +121,7 @@ void showBuffs() {
 void showMapItem() {
     const record::MapItem AirDrop{
         .id = 4004, .key = 268, .x = 5756, .y = 3961, .number = 1, .level = 1, .showLevel = 1};
-    const auto item = openPage("MapItem").addChild(std::make_shared<classic::ItemNode>(AirDrop));
+    const auto item = openBarePage("MapItem").addChild(std::make_shared<classic::ItemNode>(AirDrop));
     item->setPosition(Director::center());
 }
 
@@ -153,7 +140,7 @@ void showMapWalls() {
     GameManager::setMapId(Field);
     if (!GameManager::preloadMap()) return;
     GameManager::setSceneState(Fighting);
-    StackView& page = openPage("MapLayer");
+    StackView& page = openBarePage("MapLayer");
     const Rect body = PageFrame::body();
     const Size field = GameManager::getMapContentSize();
     const float scale = body.height / field.height;
@@ -178,9 +165,9 @@ constexpr Row PartRows[] = {
     {"skydiving", showSkydiving},
     {"snow", showSnow},
     {"deep_link", showDeepLink},
-    {"item_card", [] { openPage("PropGuideDescribe").addChild(PropGuideDescribe::create(5019), Director::center()); }},
+    {"item_card",
+     [] { openBarePage("PropGuideDescribe").addChild(PropGuideDescribe::create(5019), Director::center()); }},
     {"attack_stick", showAttackStick},
-    {"match_chat", showMatchChat},
     {"buff_bar", showBuffs},
     {"map_item", showMapItem},
     {"map_walls", showMapWalls},

@@ -25,6 +25,7 @@
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "game/Enums.h"
+#include "game/debug/BarePage.h"
 #include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/ViewRoute.h"
@@ -63,8 +64,8 @@ void openPackage(int id, const std::vector<int>& items, bool isOwned = false) {
 }
 
 // As a lobby's page shows them: a row of buttons for each list that comes.
-void addButtonRow() {
-    const auto buttons = Director::runningScene()->addChild(Node::create(), Director::center() - Vec2{240, 0});
+void addButtonRow(Node& page) {
+    const auto buttons = page.addChild(Node::create(), Director::center() - Vec2{240, 0});
     listen<ADD_SALES_PACKAGES_BUTTON>(buttons.get(), [row = buttons.get()] {
         row->removeAllChildren();
         for (const auto& package : GetSalesPackagesInstance().getPackages()) {
@@ -75,12 +76,12 @@ void addButtonRow() {
 }
 
 void showButtons() {
-    addButtonRow();
+    addButtonRow(openBarePage("SalesPackagesButton"));
     SalesPackagesManager::debugCreate();
 }
 
 void askServerForPackages() {
-    addButtonRow();
+    addButtonRow(*Director::runningScene());
     GetSalesPackagesInstance().updatePackages();
 }
 

@@ -6,6 +6,7 @@
 MainResultWeaponLayer::MainResultWeaponLayer(int weaponId) {
     constexpr float TimeToLook = 1.5f;
     const auto card = addChild(GetNewWeapons::Create(weaponId), Director::center());
-    card->touchMask->setVisible(false); // the page takes the taps
+    card->SetCloseCallBack([this](BaseOpenBox&) { _OnClickClose(); });
+    card->OnCloseSwitch(TimeToLook);
     after(TimeToLook, [this] { _finishAllActions(); });
 }
