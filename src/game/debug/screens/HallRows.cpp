@@ -78,7 +78,7 @@ void showBoosts() {
 
 void showFireworks() {
     const Vec2 sky = Director::size().at({0.15f, 0.5f});
-    openBarePage("MainNewyearEffectLayer").addChild(MainNewyearEffectLayer::create(), sky);
+    openBarePage("Fireworks").addChild(MainNewyearEffectLayer::create(), sky);
 }
 
 constexpr Row HallRows[] = {

@@ -33,8 +33,7 @@ T* findBelow(const Node& node) {
 
 // Players' lobby and developers' have it under different keys.
 std::string_view wheelKey() {
-    constexpr std::string_view Players = "LuckyTurntableView";
-    return ViewRoute::current().Get(Players) ? Players : "LuckDrawView";
+    return ViewRoute::current().IsActive("MainView") ? "LuckDrawView" : "LuckyTurntableView";
 }
 
 // As if the server had answered. Without spins left the sports wheel is frozen.
