@@ -123,7 +123,7 @@ constexpr Entry Entries[] = {
     {"showChat", Atlases, "classic_chat"},
     {"showSpectateFightLayer", All, "buff_bar"},
     {"MapItem", All, "map_item"},
-    {"ShowWall", All, "map_walls"},
+    {"ShowWall", All, "map_obstacles"},
     {"guideGame", Data, "match_guide"},
 };
 

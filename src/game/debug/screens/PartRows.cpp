@@ -170,7 +170,7 @@ constexpr Row PartRows[] = {
     {"attack_stick", showAttackStick},
     {"buff_bar", showBuffs},
     {"map_item", showMapItem},
-    {"map_walls", showMapWalls},
+    {"map_obstacles", showMapWalls},
     {"match_guide", openTutorialBattle},
 };
 
