@@ -26,6 +26,7 @@ protected:
         DEBUG = 1;
         KestDebugCode::initUserInfo(); // as the entries do
         enterLobby();
+        KestDebugCode::initUserInfo(); // also the name over the player
         wait(0.5f);
     }
 
