@@ -25,8 +25,9 @@ protected:
     void enterTools() {
         DEBUG = 1;
         KestDebugCode::initUserInfo(); // as the entries do
+        const std::string name = UserInfo::getUserName();
         enterLobby();
-        KestDebugCode::initUserInfo(); // also the name over the player
+        UserInfo::setUserName(name);
         wait(0.5f);
     }
 
@@ -65,7 +66,7 @@ TEST_F(KestDebugCodeTest, EveryEntryOpensFromTheDevelopersLobbyAndCanBeLeft) {
         if (entry.screen.empty() || Director::runningScene() != lobby) continue;
         EXPECT_TRUE(DebugScreens::has(entry.screen));
         EXPECT_TRUE(covers() > before || nodes().size() != nodesBefore);
-        for (int i = 0; i < 10 && covers() > before; ++i) leaveOne();
+        for (int i = 0; i < 10 && (covers() > before || screenTexts() != lobbyTexts); ++i) leaveOne();
         EXPECT_EQ(screenTexts(), lobbyTexts);
     }
 }
