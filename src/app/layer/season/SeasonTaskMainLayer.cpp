@@ -14,7 +14,7 @@
 
 namespace {
 constexpr float TaskHeadHeight = 110;
-constexpr Size TaskCard{1080, 98};
+constexpr Size LargestTaskCard{1080, 98};
 constexpr Size TaskBar{240, 20};
 
 std::shared_ptr<Node> createTaskBar(const SeasonTaskManager::Task& task) {
@@ -28,21 +28,21 @@ std::shared_ptr<Node> createTaskBar(const SeasonTaskManager::Task& task) {
     return bar;
 }
 
-std::shared_ptr<Node> createTaskCard(const SeasonTaskManager::Task& task) {
-    const auto card = NineSlice::create("#ui_task_row.png", TaskCard);
-    const float middle = TaskCard.height / 2;
+std::shared_ptr<Node> createTaskCard(const SeasonTaskManager::Task& task, Size size) {
+    const auto card = NineSlice::create("#ui_task_row.png", size);
+    const float middle = size.height / 2;
     const ItemTextInfo texts = i18n::getTaskInfo(task.id);
     card->addChild(Sprite::create(fmt::format("#ui_task_logo_{}.png", task.id)), Vec2{56, middle});
-    card->addChild(column({label(ReadyText(texts.name), Style::Heading.in(Palette::Gold), 330),
-                           label(ReadyText(texts.description), Style::Note, 330)},
+    card->addChild(column({label(ReadyText(texts.name), Style::Heading.in(Palette::Gold), 300),
+                           label(ReadyText(texts.description), Style::Note, 300)},
                           4, Align::Left),
                    {.at = Vec2{112, middle}, .anchor = Anchor::Left});
     card->addChild(
         column({createTaskBar(task), label({"speed_of_progress", {task.doneCount, task.stageCount}}, Style::Note, 250)},
                4),
-        {.at = Vec2{620, middle}, .anchor = Anchor::Center});
+        {.at = Vec2{size.width - 430, middle}, .anchor = Anchor::Center});
     card->addChild(label({"SeasonTaskExp", {task.exp}}, Style::Heading.in(Palette::Lime), 240),
-                   {.at = Vec2{920, middle}, .anchor = Anchor::Center});
+                   {.at = Vec2{size.width - 150, middle}, .anchor = Anchor::Center});
     return card;
 }
 } // namespace
@@ -67,8 +67,10 @@ void SeasonTaskMainLayer::addHead(const Rect& head) {
 }
 
 void SeasonTaskMainLayer::addTasks(const Rect& list) {
+    const Size card{std::min(LargestTaskCard.width, list.width - 20), LargestTaskCard.height};
     Nodes cards;
-    for (const SeasonTaskManager::Task& task : GetSeasonTaskManager().tasks()) cards.push_back(createTaskCard(task));
+    for (const SeasonTaskManager::Task& task : GetSeasonTaskManager().tasks())
+        cards.push_back(createTaskCard(task, card));
     if (cards.empty()) cards.push_back(label("NoTasks", Style::Body.in(Palette::Silver), 600));
     addChild(ScrollView::create(list.size()), list.origin())->setContent(column(cards, 8), 6);
 }
