@@ -29,9 +29,6 @@ std::vector<record::UserOwnEquip> bestOutfit();
 // 500 pieces in the bag, and the best on the hero.
 void fillForge();
 
-// The first generation's match without a server: in the waiting area (1) or on the field (2), with two others.
-void openClassicMatch(int sceneState, std::function<void()> show);
-
 std::span<const Row> accountRows();
 std::span<const Row> bagRows();
 std::span<const Row> battleRows();

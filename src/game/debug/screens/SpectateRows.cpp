@@ -14,6 +14,7 @@
 #include "app/scenes/MainScene.h"
 #include "app/scenes/SpectateScene.h"
 #include "engine/Director.h"
+#include "game/debug/screens/ClassicMatches.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/Globe.h"
@@ -23,10 +24,6 @@ namespace DebugScreens {
 namespace {
 
 using EventManager::dispatchEvent;
-
-constexpr int64_t LiveStar = 777'001, StarRival = -1001;
-constexpr int LiveMap = 1001;
-constexpr int LiveBattle = 3, LiveChallenge = 5;
 
 // Over the lobby that can lead to a match of the first generation.
 void openOverLobby(
@@ -59,71 +56,45 @@ void openLongLiveList() {
     openLiveList(std::move(players));
 }
 
-record::PlayerCombatInfo liveFigure(int64_t userId, Vec2 at) {
-    return {.userId = userId,
-            .nickname = LongName,
-            .x = at.x,
-            .y = at.y,
-            .knifeId = 10001,
-            .gunId = 10002,
-            .speed = 300,
-            .hp = 700,
-            .maxHp = 1000,
-            .isAlive = 1,
-            .wearingEquipment = 100001,
-            .collisionWidth = 50,
-            .collisionHeight = 90,
-            .sizeProp = 100,
-            .heroId = 1};
+void wearTheBest() {
+    GC_SYN_EQUIP gear;
+    gear.playerEquips.push_back({ClassicMate, {{.id = 5060}, {.id = 5069}, {.id = 5076}, {.id = 5034}, {.id = 5009}}});
+    dispatchEvent(gear);
+    for (int i = 0; i < 9; ++i) dispatchEvent(ADD_BUFF_ICON{.buffId = i, .iconId = i % 2 ? "13_301" : "7_101"});
 }
-
-class ShownSpectating : public classic::SpectateScene {
-public:
-    explicit ShownSpectating(std::function<void()> show) : _show(std::move(show)) {}
-
-protected:
-    void onEnterTransitionFinish() override {
-        SpectateScene::onEnterTransitionFinish();
-        const Vec2 at = GameManager::getMapContentSize().center();
-        dispatchEvent(GC_SYN_PLAYER{
-            .curState = 1, .playerInfos = {liveFigure(LiveStar, at), liveFigure(StarRival, at + Vec2{200, 60})}});
-        after(0.2F, _show);
-    }
-
-private:
-    std::function<void()> _show;
-};
 
 // The match of a star with the best gear.
 void watchMatch(int gameType, std::function<void()> show) {
-    GameManager::Battle({.mapId = LiveMap, .sceneState = 2, .gameType = gameType});
+    GameManager::Battle({.mapId = ClassicMap, .sceneState = OnField, .gameType = gameType});
     if (!GameManager::preloadMap()) return;
-    GameManager::SetSpectateUserId(LiveStar);
+    GameManager::SetSpectateUserId(ClassicMate);
     GameManager::SetSpectateName(LongName);
-    Director::replaceScene(std::make_shared<ShownSpectating>([show = std::move(show)] {
-        GC_SYN_EQUIP gear;
-        gear.playerEquips.push_back({LiveStar, {{.id = 5060}, {.id = 5069}, {.id = 5076}, {.id = 5034}, {.id = 5009}}});
-        dispatchEvent(gear);
-        for (int i = 0; i < 9; ++i) {
-            dispatchEvent(ADD_BUFF_ICON{.buffId = i, .iconId = i % 2 ? "13_301" : "7_101"});
-        }
-        show();
+    Director::replaceScene(std::make_shared<ShownMatch<classic::SpectateScene>>([show = std::move(show)] {
+        const Vec2 at = GameManager::getMapContentSize().center();
+        dispatchEvent(GC_SYN_PLAYER{.curState = 1,
+                                    .playerInfos = {classicFigure(ClassicMate, LongName, at),
+                                                    classicFigure(ClassicFoe, LongName, at + Vec2{200, 60})}});
+        // The view has to turn to the star first.
+        Director::runningScene()->after(0.2F, [show] {
+            wearTheBest();
+            show();
+        });
     }));
 }
 
 constexpr Row SpectateRows[] = {
     {"spectate_list", openLongLiveList},
     {"spectate_list_empty", [] { openLiveList({}); }},
-    {"spectate_battle", [] { watchMatch(LiveBattle, [] { dispatchEvent(CHANGE_KILL_NUMBER{99}); }); }},
+    {"spectate_battle", [] { watchMatch(ClassicSolo, [] { dispatchEvent(CHANGE_KILL_NUMBER{99}); }); }},
     {"spectate_challenge",
      [] {
-         watchMatch(LiveChallenge, [] {
+         watchMatch(ClassicSoloSiege, [] {
              dispatchEvent(GC_CHANGE_ROBOT_NUM{.groupId = 100, .robotNum = 1000, .leftNum = 400});
              dispatchEvent(GC_ROBOT_CD{.group = 101, .cutDown = 30});
          });
      }},
     {"spectate_revival",
-     [] { watchMatch(LiveChallenge, [] { dispatchEvent(GC_KILL_PLAYER{.deadUserId = LiveStar}); }); }},
+     [] { watchMatch(ClassicSoloSiege, [] { dispatchEvent(GC_KILL_PLAYER{.deadUserId = ClassicMate}); }); }},
     {"spectate_by_id", [] { openOverLobby(&classic::DebugSpectateRoom::Create); }},
     {"spectate_older_field", [] { openOverLobby(&std::make_shared<classic::ObserveLayer>); }},
 };
