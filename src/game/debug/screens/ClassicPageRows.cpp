@@ -15,6 +15,7 @@
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "game/Enums.h"
+#include "game/debug/screens/ClassicMatches.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/StackView.h"
@@ -63,23 +64,13 @@ void openProfile(int identity, int page) {
 
 // The bare map, without a server.
 void openHouse() {
-    GameManager::setMapId(1001);
+    GameManager::setMapId(ClassicMap);
     if (!GameManager::preloadMap()) return;
     const Vec2 place = GameManager::getMapInfo()->HouseList().front().box.front().center();
-    GameManager::Battle({.mapId = 1001,
-                         .sceneState = 2,
+    GameManager::Battle({.mapId = ClassicMap,
+                         .sceneState = OnField,
                          .gameType = GameType::SOLO,
-                         .playerInfo = {.userId = UserInfo::getUserId(),
-                                        .nickname = LongName,
-                                        .x = place.x,
-                                        .y = place.y,
-                                        .knifeId = 10001,
-                                        .gunId = 10002,
-                                        .speed = 200,
-                                        .hp = 1000,
-                                        .maxHp = 1000,
-                                        .isAlive = 1,
-                                        .wearingEquipment = 100001}});
+                         .playerInfo = classicFigure(UserInfo::getUserId(), LongName, place)});
     const auto match = std::make_shared<classic::MatchScene>();
     GameManager::getMapLayer()->setFight();
     GameManager::addPlayer(UserInfo::getUserData(), GameManager::getMapLayer());
