@@ -5,7 +5,7 @@
 #include <map>
 #include <vector>
 
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "game/GameData.h"
 #include "game/prefab/map/info/MapLayout.h"
 #include "game/ui/equipment/data/EquipSource.h"

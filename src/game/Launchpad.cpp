@@ -2,7 +2,7 @@
 
 #include "MyApp.h"
 #include "app/scenes/LoadScene.h"
-#include "app/utility/DeviceIds.h"
+#include "app/sdk/DeviceIds.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Platform.h"

@@ -1,7 +1,7 @@
 #include "game/TempGameScene.h"
 
 #include "app/manager/NetworkManager.h"
-#include "app/manager/TitleDataManager.h"
+#include "app/manager/data/TitleDataManager.h"
 #include "engine/Log.h"
 #include "game/GameModule.h"
 #include "game/guide/GuideLayerViewData.h"

@@ -5,8 +5,8 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/LoadingSign.h"
+#include "app/ui/InputPanel.h"
 #include "app/utility/GameInfo.h"
-#include "app/utility/InputPanel.h"
 #include "app/utility/UserInfo.h"
 #include "tests/support/ClientTest.h"
 #include "tests/support/host/FakePhone.h"

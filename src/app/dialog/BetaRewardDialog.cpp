@@ -1,8 +1,8 @@
 #include "app/dialog/BetaRewardDialog.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/DataManager.h"
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/Sound.h"
 #include "engine/Director.h"

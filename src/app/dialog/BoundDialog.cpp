@@ -1,6 +1,6 @@
 #include "app/dialog/BoundDialog.h"
 
-#include "app/utility/GeneralButton.h"
+#include "app/ui/GeneralButton.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 

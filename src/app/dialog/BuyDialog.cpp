@@ -1,7 +1,7 @@
 #include "app/dialog/BuyDialog.h"
 
-#include "app/utility/GeneralButton.h"
-#include "app/utility/ItemIcons.h"
+#include "app/ui/GeneralButton.h"
+#include "app/ui/ItemIcons.h"
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
 

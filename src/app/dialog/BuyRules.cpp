@@ -5,7 +5,7 @@
 #include "app/layer/shop/ShopLayer.h"
 #include "app/manager/DialogManager.h"
 #include "app/scenes/MainScene.h"
-#include "app/utility/ItemIcons.h"
+#include "app/ui/ItemIcons.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"

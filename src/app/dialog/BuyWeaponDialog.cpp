@@ -3,7 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/weapon/data/WeaponManager.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "varogame/UIButton.h"
 
 BuyWeaponDialog::BuyWeaponDialog(const Data& weapon) {

@@ -2,7 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/weapon/WeaponModule.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "game/Enums.h"
 #include "varogame/Look.h"
 

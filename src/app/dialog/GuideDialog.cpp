@@ -1,6 +1,6 @@
 #include "app/dialog/GuideDialog.h"
 
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ScrollView.h"
 #include "varogame/UIButton.h"

@@ -2,8 +2,8 @@
 
 #include "app/events/ShopEvents.h"
 #include "app/layer/Toast.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/DialogManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"

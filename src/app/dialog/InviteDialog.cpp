@@ -3,10 +3,10 @@
 #include <set>
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/sdk/EventDataStatistics.h"
+#include "app/ui/GeneralButton.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/BusyHold.h"
-#include "app/utility/EventDataStatistics.h"
-#include "app/utility/GeneralButton.h"
 #include "engine/Modules.h"
 #include "engine/NineSlice.h"
 #include "engine/Scheduler.h"

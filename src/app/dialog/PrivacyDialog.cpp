@@ -1,6 +1,6 @@
 #include "app/dialog/PrivacyDialog.h"
 
-#include "app/manager/PrivacyTexts.h"
+#include "app/manager/data/PrivacyTexts.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ScrollView.h"
 #include "varogame/RichLabel.h"

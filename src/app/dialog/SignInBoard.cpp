@@ -2,7 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/manager/DialogManager.h"
-#include "app/utility/ItemIcons.h"
+#include "app/ui/ItemIcons.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"

@@ -1,7 +1,7 @@
 #include "app/layer/GetRoleLayer.h"
 
 #include "app/i18n/i18n.h"
-#include "app/utility/GeneralButton.h"
+#include "app/ui/GeneralButton.h"
 #include "app/utility/Sound.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"

@@ -2,9 +2,9 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/weapon/data/WeaponManager.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
+#include "app/ui/GeneralButton.h"
 #include "app/ui/RichText.h"
-#include "app/utility/GeneralButton.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"

@@ -1,6 +1,6 @@
 #include "app/layer/RankLayerRow.h"
 
-#include "app/utility/NodeTaps.h"
+#include "app/ui/NodeTaps.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ColorRect.h"
 #include "engine/NineSlice.h"

@@ -3,12 +3,12 @@
 #include <cmath>
 #include <map>
 
-#include "app/manager/BuffManager.h"
-#include "app/manager/BulletManager.h"
-#include "app/manager/DataManager.h"
-#include "app/manager/DynamicManager.h"
-#include "app/manager/LobbyRecords.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
+#include "app/manager/match/BuffManager.h"
+#include "app/manager/match/BulletManager.h"
+#include "app/manager/match/DynamicManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerEffects.h"

@@ -8,9 +8,9 @@
 #include <string_view>
 #include <vector>
 
-#include "app/manager/DamageRecords.h"
-#include "app/manager/MatchMaps.h"
-#include "app/manager/MatchRoster.h"
+#include "app/manager/match/DamageRecords.h"
+#include "app/manager/match/MatchRoster.h"
+#include "app/mapinfo/MatchMaps.h"
 #include "engine/Geometry.h"
 
 struct Animation;

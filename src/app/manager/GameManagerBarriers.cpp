@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "app/manager/GameManager.h"
-#include "app/utility/Segments.h"
+#include "app/mapinfo/Segments.h"
 #include "engine/Modules.h"
 
 namespace {

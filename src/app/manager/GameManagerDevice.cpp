@@ -2,7 +2,7 @@
 #include "app/events/SocialEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
-#include "app/utility/GVoiceManager.h"
+#include "app/sdk/GVoiceManager.h"
 #include "app/utility/GameInfo.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"

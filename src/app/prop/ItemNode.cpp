@@ -1,9 +1,9 @@
 #include "app/prop/ItemNode.h"
 
 #include "app/game/prefab/map/items/ItemLogic.h"
-#include "app/manager/DataTables.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/data/DataTables.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerEffects.h"

@@ -4,14 +4,14 @@
 #include "app/layer/fight/FightInfoLayer.h"
 #include "app/layer/fight/RockerLayer.h"
 #include "app/layer/result/battle/BattleResultLayer.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerBoxes.h"
 #include "app/model/player/PlayerGear.h"
 #include "app/scenes/GameScene.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/Audio.h"
 
 namespace classic {

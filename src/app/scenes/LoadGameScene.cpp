@@ -1,8 +1,8 @@
 #include "app/scenes/LoadGameScene.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/DataManager.h"
-#include "app/manager/SceneResources.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/SceneResources.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/manager/GameManager.h"
-#include "app/utility/DeviceIds.h"
+#include "app/sdk/DeviceIds.h"
 #include "app/utility/GameInfo.h"
 #include "engine/Platform.h"
 #include "engine/text/Utf8.h"

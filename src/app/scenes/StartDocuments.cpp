@@ -4,8 +4,8 @@
 #include <charconv>
 #include <cmath>
 
-#include "app/manager/DataTables.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/data/DataTables.h"
 #include "app/utility/GameInfo.h"
 #include "engine/Clock.h"
 #include "engine/Json.h"

@@ -1,7 +1,7 @@
 #include "app/trigger/TriggerFactory.h"
 
-#include "app/manager/DataTables.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/data/DataTables.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/utility/LevelBadge.h"
+#include "app/ui/LevelBadge.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 

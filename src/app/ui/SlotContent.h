@@ -4,7 +4,7 @@
 #include <functional>
 #include <optional>
 
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 
 struct SlotContent {
     static constexpr int Flash = 4000;

@@ -3,9 +3,9 @@
 #include <charconv>
 
 #include "app/events/SocialEvents.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"

@@ -2,7 +2,7 @@
 
 #include "app/events/InventoryEvents.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/FriendRecords.h"
+#include "app/manager/data/FriendRecords.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/utility/GameData.h"
 #include "app/utility/UserInfo.h"

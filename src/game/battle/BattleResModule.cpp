@@ -1,7 +1,7 @@
 #include "game/battle/BattleResModule.h"
 
 #include "app/events/BattleEvents.h"
-#include "app/utility/Skydiving.h"
+#include "app/ui/Skydiving.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"

@@ -1,7 +1,7 @@
 #include "game/buAdSDK/BuAdSDKIOS.h"
 
 #include "Settings.h"
-#include "app/manager/VideoManager.h"
+#include "app/sdk/VideoManager.h"
 #include "engine/Log.h"
 #include "host/Adverts.h"
 #include "host/Device.h"

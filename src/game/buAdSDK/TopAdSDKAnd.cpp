@@ -2,7 +2,7 @@
 
 #include "Settings.h"
 #include "app/layer/SceneOrder.h"
-#include "app/manager/VideoManager.h"
+#include "app/sdk/VideoManager.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Log.h"

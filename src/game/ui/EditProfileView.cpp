@@ -2,9 +2,9 @@
 
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/VideoManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/scenes/Registration.h"
+#include "app/sdk/VideoManager.h"
 #include "app/utility/RenamePlayer.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/dialog/FormField.h"

@@ -2,7 +2,7 @@
 #include "app/dialog/HalloweenSellPackageDialog.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/promotion/PromotionWinterLayer.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "tests/support/ClientTest.h"

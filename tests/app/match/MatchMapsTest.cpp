@@ -4,8 +4,8 @@
 
 #include "app/manager/GameManager.h"
 #include "app/mapinfo/MapRecords.h"
+#include "app/mapinfo/QuadTree.h"
 #include "app/trigger/TriggerFactory.h"
-#include "app/utility/QuadTree.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

@@ -1,5 +1,5 @@
-#include "app/manager/MatchMaps.h"
 #include "app/mapinfo/MapRecords.h"
+#include "app/mapinfo/MatchMaps.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/PlayerMovement.h"
 #include "tests/support/ClassicMatchTest.h"

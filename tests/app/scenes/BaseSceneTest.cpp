@@ -3,7 +3,7 @@
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/layer/BaseLayer.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"

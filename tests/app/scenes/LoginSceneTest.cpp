@@ -11,7 +11,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
-#include "app/utility/DeviceIds.h"
+#include "app/sdk/DeviceIds.h"
 #include "game/ClientConfig.h"
 #include "game/GameSceneDeprecated.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"

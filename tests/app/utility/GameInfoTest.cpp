@@ -1,7 +1,7 @@
 #include "app/utility/GameInfo.h"
 
 #include "Settings.h"
-#include "app/manager/FriendRecords.h"
+#include "app/manager/data/FriendRecords.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"

@@ -3,8 +3,8 @@
 
 #include "Settings.h"
 #include "app/events/LobbyEvents.h"
-#include "app/manager/DataManager.h"
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"

@@ -1,6 +1,6 @@
 #include "tests/game/hub/HubTest.h"
 
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/utility/UserInfo.h"
 #include "game/GameSceneDeprecated.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"

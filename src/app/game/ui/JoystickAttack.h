@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "varogame/JoystickController.h"
 
 class JoystickCDTimer;

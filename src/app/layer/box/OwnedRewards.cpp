@@ -2,7 +2,7 @@
 
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/vm/WeaponCellVM.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "game/ui/shop/ShopUtility.h"
 

@@ -2,7 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/RewardRecords.h"
-#include "app/utility/ItemIcons.h"
+#include "app/ui/ItemIcons.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"

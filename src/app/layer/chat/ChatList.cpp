@@ -6,7 +6,7 @@
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/model/player/Player.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 

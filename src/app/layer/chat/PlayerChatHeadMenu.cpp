@@ -5,7 +5,7 @@
 #include "app/layer/chat/ChatList.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"

@@ -1,6 +1,6 @@
 #include "app/layer/chat/QuickChatLayer.h"
 
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
 #include "varogame/BindTableView.h"

@@ -2,7 +2,7 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
-#include "app/manager/BuffManager.h"
+#include "app/manager/match/BuffManager.h"
 #include "app/utility/TextTools.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"

@@ -1,7 +1,7 @@
 // The column of round buttons at the right edge of the first generation's match, and how much room is left of it.
 #pragma once
 
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "engine/Director.h"
 
 namespace classic {

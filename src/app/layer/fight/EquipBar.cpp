@@ -1,7 +1,7 @@
 #include "app/layer/fight/EquipBar.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "engine/NineSlice.h"
 #include "varogame/Look.h"
 

@@ -4,7 +4,7 @@
 #include "app/layer/fight/ObserveBar.h"
 #include "app/manager/GameManager.h"
 #include "app/model/player/Player.h"
-#include "app/utility/GeneralButton.h"
+#include "app/ui/GeneralButton.h"
 #include "engine/Director.h"
 
 namespace classic {

@@ -4,7 +4,7 @@
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"

@@ -2,7 +2,7 @@
 
 #include "app/layer/main/VoiceButtons.h"
 #include "app/manager/GameManager.h"
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "engine/Director.h"
 
 namespace classic {

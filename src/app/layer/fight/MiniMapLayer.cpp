@@ -10,7 +10,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerMovement.h"
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"

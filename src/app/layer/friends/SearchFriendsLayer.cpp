@@ -1,6 +1,6 @@
 #include "app/layer/friends/SearchFriendsLayer.h"
 
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"

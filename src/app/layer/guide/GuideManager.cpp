@@ -4,7 +4,7 @@
 #include <span>
 
 #include "app/layer/guide/view/LobbyGuides.h"
-#include "app/utility/DeviceIds.h"
+#include "app/sdk/DeviceIds.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"

@@ -1,7 +1,7 @@
 #include "app/layer/honor/HonorItemListView.h"
 
 #include "app/layer/honor/progress/HonorProgressBar.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"

@@ -4,7 +4,7 @@
 #include "app/layer/honor/HonorPicture.h"
 #include "app/layer/honor/HonorRankMedal.h"
 #include "app/layer/honor/progress/HonorProgressScale.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "app/utility/TextTools.h"
 #include "engine/Actions.h"
 #include "engine/Log.h"

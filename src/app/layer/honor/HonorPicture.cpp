@@ -3,7 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/honor/module/HonorItem.h"
 #include "app/layer/weapon/WeaponModule.h"
-#include "app/utility/Skydiving.h"
+#include "app/ui/Skydiving.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"

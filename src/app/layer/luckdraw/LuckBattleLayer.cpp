@@ -6,7 +6,7 @@
 #include "app/layer/luckdraw/components/LuckDrawLook.h"
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/VideoManager.h"
+#include "app/sdk/VideoManager.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
 #include "varogame/Look.h"

@@ -1,10 +1,10 @@
 #include "app/layer/main/FragmentPool.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/DataManager.h"
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
+#include "app/ui/Tips.h"
 #include "app/utility/TimeTexts.h"
-#include "app/utility/Tips.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"

@@ -1,8 +1,8 @@
 #include "app/layer/main/InviteFriendsLayer.h"
 
 #include "app/layer/main/InviteFriendsCell.h"
-#include "app/manager/DataManager.h"
-#include "app/manager/FriendRecords.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/FriendRecords.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"

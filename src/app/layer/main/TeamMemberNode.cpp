@@ -3,7 +3,7 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/RankProgressBar.h"
 #include "app/layer/weapon/view/WeaponLevel.h"
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/LobbyRecords.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"

@@ -8,7 +8,7 @@
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerBoxes.h"
 #include "app/prop/ItemNode.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/Sprite.h"
 
 namespace classic {

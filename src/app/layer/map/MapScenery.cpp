@@ -1,8 +1,8 @@
 #include "app/layer/map/MapScenery.h"
 
 #include "app/game/prefab/map/RoofPrefab.h"
-#include "app/manager/DynamicManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/match/DynamicManager.h"
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerSight.h"

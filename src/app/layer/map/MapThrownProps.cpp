@@ -15,7 +15,7 @@
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"

@@ -1,6 +1,6 @@
 #include "app/layer/package/PackageItem.h"
 
-#include "app/utility/ItemIcons.h"
+#include "app/ui/ItemIcons.h"
 #include "engine/Sprite.h"
 #include "varogame/Look.h"
 

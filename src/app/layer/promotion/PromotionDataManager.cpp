@@ -2,9 +2,9 @@
 
 #include "app/events/ShopEvents.h"
 #include "app/layer/promotion/PromotionState.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
 #include "engine/Modules.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include "app/events/ShopEvents.h"
 #include "app/layer/promotion/FirstPay.h"
 #include "app/layer/promotion/PromotionState.h"
-#include "app/manager/DataManager.h"
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
 
 namespace {
 PromotionButton buttonOfTopUp(const record::Promotion& topUp) {

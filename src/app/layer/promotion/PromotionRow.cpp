@@ -1,7 +1,7 @@
 #include "app/layer/promotion/PromotionRow.h"
 
 #include "app/i18n/i18n.h"
-#include "app/utility/ItemIcons.h"
+#include "app/ui/ItemIcons.h"
 #include "engine/Director.h"
 #include "engine/Json.h"
 #include "engine/Log.h"

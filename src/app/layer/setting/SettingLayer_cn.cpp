@@ -6,7 +6,7 @@
 #include "app/layer/setting/SettingParts.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 #include "game/ClientConfig.h"

@@ -1,7 +1,7 @@
 #include "app/layer/setting/SettingParts.h"
 
 #include "app/i18n/i18n.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/Sound.h"
 #include "engine/NineSlice.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/dialog/BaseDialog.h"
-#include "app/utility/GeneralButton.h"
+#include "app/ui/GeneralButton.h"
 #include "engine/ui/EditBox.h"
 
 struct GC_IDCARD_VALIDATE;

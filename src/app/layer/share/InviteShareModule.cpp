@@ -2,8 +2,8 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/layer/share/InviteShareLayer.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/scenes/MainScene.h"

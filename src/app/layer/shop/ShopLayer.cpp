@@ -3,7 +3,7 @@
 #include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/PageFrame.h"

@@ -5,7 +5,7 @@
 #include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "engine/Director.h"
 #include "engine/Pictures.h"
 #include "varogame/Look.h"

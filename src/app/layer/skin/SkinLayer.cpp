@@ -7,7 +7,7 @@
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/skin/SkinDescription.h"
 #include "app/layer/skin/SkinTableViewBoard.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/CCYBar.h"

@@ -3,7 +3,7 @@
 #include "app/layer/spectate/SpectateRoomModule.h"
 #include "app/layer/spectate/SpectateRoomTable.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"

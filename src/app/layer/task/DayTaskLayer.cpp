@@ -7,7 +7,7 @@
 #include "app/layer/task/TaskIcons.h"
 #include "app/layer/task/TaskState.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "engine/ui/ScrollView.h"

@@ -5,7 +5,7 @@
 #include "app/layer/task/LevelBoxNode.h"
 #include "app/layer/task/LevelItemNode.h"
 #include "app/layer/task/TaskState.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ScrollView.h"

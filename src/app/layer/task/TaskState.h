@@ -3,7 +3,7 @@
 
 #include <algorithm>
 
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/LobbyRecords.h"
 
 namespace TaskState {
 

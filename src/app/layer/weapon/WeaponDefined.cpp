@@ -1,7 +1,7 @@
 #include "app/layer/weapon/WeaponDefined.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "app/utility/TextTools.h"
 #include "engine/Log.h"
 

@@ -1,10 +1,10 @@
 #include "app/model/bullet/BaseBullet.h"
 
 #include "app/events/ClassicMapEvents.h"
-#include "app/manager/BulletManager.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/match/BulletManager.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 

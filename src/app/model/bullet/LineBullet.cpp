@@ -1,5 +1,5 @@
-#include "app/manager/BulletManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/match/BulletManager.h"
 #include "app/model/bullet/BaseBullet.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerAttack.h"

@@ -2,9 +2,9 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerAttack.h"
 #include "app/model/player/PlayerBars.h"

@@ -5,7 +5,7 @@
 #include <memory>
 #include <optional>
 
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "app/messages_cn/MatchRecords.h"
 #include "engine/Geometry.h"
 

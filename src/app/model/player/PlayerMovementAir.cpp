@@ -13,7 +13,7 @@
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/PlayerSounds.h"
 #include "app/model/player/Weapon.h"
-#include "app/utility/Skydiving.h"
+#include "app/ui/Skydiving.h"
 #include "app/utility/Sound.h"
 #include "engine/skeleton/Skeleton.h"
 

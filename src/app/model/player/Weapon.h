@@ -2,7 +2,7 @@
 // clip.
 #pragma once
 
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "engine/Node.h"
 
 class Skeleton;

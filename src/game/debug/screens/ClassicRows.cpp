@@ -1,7 +1,7 @@
 // The first generation's lobby.
 #include "app/layer/NewSeasonLayer.h"
 #include "app/layer/main/InviteFriendsLayer.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"

@@ -1,6 +1,6 @@
 // What the main screen shows by itself, or keeps for screens to come.
 #include "app/events/PlayerEvents.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"

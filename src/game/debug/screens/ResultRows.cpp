@@ -7,7 +7,7 @@
 #include "app/layer/result/main/MainResultManager.h"
 #include "app/layer/result/main/MainResultWeaponLayer.h"
 #include "app/layer/season/SeasonModule.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"

@@ -1,7 +1,7 @@
 #include "game/rank/data/RankLayerData.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/TitleDataManager.h"
+#include "app/manager/data/TitleDataManager.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/GameMarks.h"
 #include "engine/Clock.h"

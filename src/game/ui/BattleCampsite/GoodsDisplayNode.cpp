@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "app/utility/Skydiving.h"
+#include "app/ui/Skydiving.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"

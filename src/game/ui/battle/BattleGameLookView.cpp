@@ -2,7 +2,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"

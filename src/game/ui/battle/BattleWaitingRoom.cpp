@@ -3,7 +3,7 @@
 #include "app/events/BattleEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "engine/Actions.h"
 #include "engine/Clock.h"
 #include "engine/ColorRect.h"

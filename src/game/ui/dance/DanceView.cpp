@@ -1,6 +1,6 @@
 #include "game/ui/dance/DanceView.h"
 
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/UserInfo.h"

@@ -1,7 +1,7 @@
 // The look of a field in the account dialogs.
 #pragma once
 
-#include "app/utility/InputPanel.h"
+#include "app/ui/InputPanel.h"
 #include "varogame/Look.h"
 
 struct FormField {

@@ -2,8 +2,8 @@
 
 #include "app/events/PlayerEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/sdk/LoginWays.h"
 #include "app/utility/GameInfo.h"
-#include "app/utility/LoginWays.h"
 
 PhoneLoginDialog::PhoneLoginDialog()
     : SmsCodeDialog(

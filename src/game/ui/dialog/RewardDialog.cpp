@@ -2,8 +2,8 @@
 
 #include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/VideoManager.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
+#include "app/sdk/VideoManager.h"
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
 #include "game/guide/GuideLayerViewData.h"

@@ -3,7 +3,7 @@
 #include "app/events/InventoryEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ScrollView.h"

@@ -1,6 +1,6 @@
 #include "game/ui/equipment/EquipmentTable.h"
 
-#include "app/manager/VideoManager.h"
+#include "app/sdk/VideoManager.h"
 #include "engine/NineSlice.h"
 #include "game/ClientConfig.h"
 #include "game/ui/Popup.h"

@@ -5,7 +5,7 @@
 #include "app/layer/GoldEggOpenLayer.h"
 #include "app/layer/Toast.h"
 #include "app/layer/skin/SkinDataManager.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"

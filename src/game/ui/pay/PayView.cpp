@@ -1,9 +1,9 @@
 #include "game/ui/pay/PayView.h"
 
 #include "app/layer/Toast.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/LobbyRecords.h"
+#include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/GameInfo.h"

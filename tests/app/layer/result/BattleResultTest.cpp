@@ -2,7 +2,7 @@
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/layer/result/battle/BattleResultLayer.h"
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "tests/support/ClassicMatchTest.h"
 

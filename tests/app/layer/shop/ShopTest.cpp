@@ -3,7 +3,7 @@
 #include "app/layer/shop/ShopBuyDialog.h"
 #include "app/layer/shop/ShopLayer.h"
 #include "app/layer/shop/data/ShopDataManager.h"
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/UserInfo.h"

@@ -6,7 +6,7 @@
 #include "app/layer/weapon/vm/WeaponPropVM.h"
 #include "app/layer/weapon/vm/WeaponSkinListVM.h"
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
 #include "tests/support/ClientTest.h"

@@ -1,5 +1,5 @@
 // What the main screen shows by itself: rewards, the treasure box, a risen power, emotes, and the players' words.
-#include "app/manager/DataManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"

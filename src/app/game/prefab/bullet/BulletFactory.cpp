@@ -5,7 +5,7 @@
 #include "app/game/prefab/bullet/BulletPrefab.h"
 #include "app/game/prefab/bullet/FireBulletPrefab.h"
 #include "app/game/prefab/bullet/ThrowBulletPrefab.h"
-#include "app/manager/SceneResources.h"
+#include "app/manager/data/SceneResources.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 

@@ -3,7 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/weapon/view/WeaponLook.h"
-#include "app/utility/ItemIcons.h"
+#include "app/ui/ItemIcons.h"
 #include "engine/ColorRect.h"
 #include "engine/Log.h"
 #include "engine/skeleton/Skeleton.h"

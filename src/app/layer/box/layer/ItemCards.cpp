@@ -7,7 +7,7 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/vm/WeaponCellVM.h"
-#include "app/utility/Skydiving.h"
+#include "app/ui/Skydiving.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"

@@ -2,8 +2,8 @@
 
 #include "app/events/ShopEvents.h"
 #include "app/layer/honor/HonorLayer.h"
-#include "app/manager/ConfigTables.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/data/ConfigTables.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"

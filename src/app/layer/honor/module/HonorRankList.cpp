@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/manager/ConfigTables.h"
+#include "app/manager/data/ConfigTables.h"
 #include "engine/Modules.h"
 
 HonorRankList::HonorRankList() {

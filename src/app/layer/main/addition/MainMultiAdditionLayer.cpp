@@ -1,7 +1,7 @@
 #include "app/layer/main/addition/MainMultiAdditionLayer.h"
 
 #include "app/i18n/i18n.h"
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "app/utility/TimeTexts.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"

@@ -1,7 +1,7 @@
 #include "app/layer/main/sales/SalesPackagesLayers.h"
 
 #include "app/i18n/i18n.h"
-#include "app/utility/ItemIcons.h"
+#include "app/ui/ItemIcons.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"

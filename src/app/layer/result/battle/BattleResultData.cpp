@@ -6,12 +6,12 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/model/player/Player.h"
-#include "app/utility/EventDataStatistics.h"
+#include "app/sdk/EventDataStatistics.h"
 #include "app/utility/UserInfo.h"
 #include "varogame/RichLabel.h"
 

@@ -5,7 +5,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/result/battle/BattleResultShareLayer.h"
 #include "app/manager/GameManager.h"
-#include "app/utility/Sharing.h"
+#include "app/sdk/Sharing.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"

@@ -1,7 +1,7 @@
 #include "app/layer/result/battle/BattleResultShareLayer.h"
 
 #include "app/events/PlayerEvents.h"
-#include "app/utility/Sharing.h"
+#include "app/sdk/Sharing.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Files.h"

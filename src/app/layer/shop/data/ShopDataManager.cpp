@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "app/events/ShopEvents.h"
-#include "app/manager/ConfigTables.h"
-#include "app/manager/DataTables.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/data/ConfigTables.h"
+#include "app/manager/data/DataTables.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"

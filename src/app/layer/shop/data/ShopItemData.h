@@ -1,7 +1,7 @@
 // One offer of the shop. Its card watches what a purchase changes.
 #pragma once
 
-#include "app/utility/Prices.h"
+#include "app/ui/Prices.h"
 #include "varogame/Property.h"
 
 struct ShopItemRow {

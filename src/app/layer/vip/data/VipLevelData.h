@@ -4,7 +4,7 @@
 #include <string>
 
 #include "app/layer/vip/data/VipDefinition.h"
-#include "app/manager/ConfigTables.h"
+#include "app/manager/data/ConfigTables.h"
 #include "varogame/BindArray.h"
 
 struct VipGiftBagData {

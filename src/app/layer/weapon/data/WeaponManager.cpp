@@ -6,7 +6,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
-#include "app/manager/DataTables.h"
+#include "app/manager/data/DataTables.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/AskServer.h"

@@ -1,7 +1,7 @@
 #include "app/layer/weapon/view/WeaponLook.h"
 
 #include "app/layer/weapon/WeaponModule.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "engine/NineSlice.h"
 
 std::string WeaponPicture(int skinId) {

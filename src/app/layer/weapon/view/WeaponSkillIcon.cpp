@@ -2,7 +2,7 @@
 
 #include "app/layer/weapon/view/WeaponGuide.h"
 #include "app/layer/weapon/view/WeaponLook.h"
-#include "app/utility/Tips.h"
+#include "app/ui/Tips.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"

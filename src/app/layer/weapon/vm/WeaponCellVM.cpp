@@ -1,7 +1,7 @@
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
 

@@ -3,7 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 #include "app/layer/weapon/vm/WeaponSkinListVM.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "app/utility/UserInfo.h"
 
 WeaponStats::WeaponStats(const WeaponLevelRow& row)

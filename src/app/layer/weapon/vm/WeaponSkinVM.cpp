@@ -1,7 +1,7 @@
 #include "app/layer/weapon/vm/WeaponSkinVM.h"
 
 #include "app/layer/weapon/WeaponModule.h"
-#include "app/manager/WeaponRows.h"
+#include "app/manager/data/WeaponRows.h"
 #include "app/utility/UserInfo.h"
 
 WeaponSkinVM::WeaponSkinVM(const WeaponRow& weapon, const WeaponSkinRow& skin)

@@ -1,6 +1,6 @@
 #include "game/prefab/brawler/model/BrawlerFlyModel.h"
 
-#include "app/utility/Skydiving.h"
+#include "app/ui/Skydiving.h"
 #include "app/utility/Sound.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/battle/BattleGameDefined.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "app/utility/Skydiving.h"
+#include "app/ui/Skydiving.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"

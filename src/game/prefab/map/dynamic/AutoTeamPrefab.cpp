@@ -2,8 +2,8 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"

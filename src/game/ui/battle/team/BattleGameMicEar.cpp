@@ -2,9 +2,9 @@
 
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
-#include "app/utility/GVoiceManager.h"
+#include "app/sdk/GVoiceManager.h"
+#include "app/ui/Layout.h"
 #include "app/utility/GameInfo.h"
-#include "app/utility/Layout.h"
 #include "engine/Director.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleTeamModule.h"

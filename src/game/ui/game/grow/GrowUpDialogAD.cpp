@@ -2,9 +2,9 @@
 
 #include "app/events/VideoEvents.h"
 #include "app/layer/Toast.h"
-#include "app/manager/VideoManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/sdk/VideoManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"

@@ -1,7 +1,7 @@
 #include "game/ui/game/info/GameInfoView.h"
 
 #include "app/events/GameEvents.h"
-#include "app/utility/Layout.h"
+#include "app/ui/Layout.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"

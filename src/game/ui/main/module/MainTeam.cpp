@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/manager/DataManager.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/UserInfo.h"
 

@@ -1,0 +1,84 @@
+#include "app/manager/data/WeaponRows.h"
+
+#include "engine/Json.h"
+#include "game/DataRow.h"
+
+namespace {
+
+WeaponLevelRow levelOf(DataRow& row) {
+    return {.level = row.Int("level"),
+            .unlockEnergy = row.Int("unlockEnergy"),
+            .unlockGold = row.Int("unlockGold"),
+            .energy = row.Int("energy", 0),
+            .showHit = row.Int("showHit"),
+            .showCD = row.Int("showCD"),
+            .showRange = row.Int("showRange"),
+            .showActive = row.Int("showActive"),
+            .maxPower = row.Int("maxPower"),
+            .buffs = row.Text("buffs", ""),
+            .itemType = row.Text("itemType", "gun"),
+            .perShootNum = row.Int("perShootNum", 1),
+            .maxAngle = row.Float("maxAngle", 0),
+            .minShootCD = row.Float("minShootCD", 0),
+            .shootCD = row.Float("shootCD", 0),
+            .speed = row.Float("speed", 0),
+            .range = row.Float("range", 0),
+            .explosion = row.Float("explosion", 0),
+            .powerCD = row.Float("powerCD", 0),
+            .viewScale = row.Float("viewScale", 1),
+            .autoAimRange = row.Float("autoAimRange", 0),
+            .startDelay = row.Float("startDelay", 0),
+            .zoomCD = row.Float("zoomCD", 0)};
+}
+
+WeaponRow weaponOf(DataRow& row) {
+    WeaponRow weapon{.id = row.Int("id"),
+                     .level = row.Int("level"),
+                     .quality = row.Int("quality"),
+                     .energy = row.Int("energy", 0),
+                     .cup = row.Int("cup", 0),
+                     .equipSkinId = row.Int("equipSkinId", 0),
+                     .shootType = row.Int("shootType"),
+                     .bulletType = row.Int("bulletType"),
+                     .unlockType = row.Int("unlockType", 0),
+                     .openLevel = row.Int("openLevel", 0)};
+    const Json& grade = row.Raw("weaponGrade");
+    weapon.weaponGrade = {grade["cups"].asInt(), grade["maxCups"].asInt(), grade["grade"].asInt(),
+                          grade["secondGrade"].asInt()};
+    row.Each("weaponLevels", [&](DataRow& level) { weapon.weaponLevels.push_back(levelOf(level)); });
+    row.Each("skinList", [&](DataRow& skin) {
+        weapon.skinList.push_back(
+            {skin.Int("id"), skin.Int("owned", 0) == 1, skin.Int("unlockType", 0), skin.Int("cost", 0)});
+    });
+    return weapon;
+}
+
+} // namespace
+
+WeaponSkinRow* WeaponRow::skin(int skinId) {
+    const auto found = std::ranges::find(skinList, skinId, &WeaponSkinRow::id);
+    return found == skinList.end() ? nullptr : &*found;
+}
+
+const WeaponSkinRow* WeaponRow::getNowBuyPaint() const {
+    const auto found = std::ranges::find_if(
+        skinList, [](const WeaponSkinRow& skin) { return skin.unlockType == WeaponSkinRow::ByGems && !skin.owned; });
+    return found == skinList.end() ? nullptr : &*found;
+}
+
+int WeaponRow::energyBetween(int from, int to) const {
+    int sum = 0;
+    for (const WeaponLevelRow& row : weaponLevels) {
+        if (row.level > from && row.level <= to) sum += row.unlockEnergy;
+    }
+    return sum;
+}
+
+std::vector<WeaponRow> readWeaponRows(const Json& list) {
+    std::vector<WeaponRow> weapons;
+    DataRow::ReadList(list, "Weapon", "id", [&](DataRow& row) {
+        WeaponRow weapon = weaponOf(row);
+        if (row.Valid()) weapons.push_back(std::move(weapon));
+    });
+    return weapons;
+}
