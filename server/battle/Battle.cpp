@@ -117,6 +117,9 @@ void Battle::revive(Contender& who) {
 // The dead stay for the others' results.
 void Battle::leave(Contender& who) {
     if (!who.isAlive() || _phase == Phase::Over) return;
+    for (PropUse& mine : _thrown) {
+        if (mine.inReach.erase(who.id())) _observer.mineReaches(mine, who, false);
+    }
     _observer.left(who);
     _rivals.erase(who.id());
     _contenders.remove_if([&](const Contender& other) { return &other == &who; });

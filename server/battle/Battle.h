@@ -193,6 +193,7 @@ private:
     bool trapCatches(const PropUse& trap);
     bool burnsDown(PropUse& fire);
     bool mineWaits(PropUse& mine);
+    void watchRemoteMine(PropUse& mine);
     bool setOffRemoteMine(const Contender& who);
     void addBuff(Contender& who, const Contender::Buff& buff);
     void removeBuff(Contender& who, int id);

@@ -1,6 +1,8 @@
 // Whoever shows a battle to its players. It hears of every change when the rules have just made it.
 #pragma once
 
+#include <set>
+
 #include "server/battle/Contender.h"
 
 namespace server {
@@ -25,6 +27,8 @@ struct PropUse {
     float duration = 0;
     // Somebody has stepped on this mine.
     bool isLit = false;
+    // Whom this remote mine would hit.
+    std::set<int64_t> inReach;
 };
 
 struct HealthChange {
@@ -85,6 +89,8 @@ public:
     virtual void trapSprung(const PropUse&, const Contender& /*caught*/) {}
 
     virtual void mineTouched(const PropUse&, const Contender& /*by*/) {}
+    // A remote mine would hit this player now, or no longer.
+    virtual void mineReaches(const PropUse&, const Contender&, bool /*isInReach*/) {}
     virtual void mineBurst(const PropUse&) {}
 
     virtual void gasChanged() {}

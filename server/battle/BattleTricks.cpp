@@ -76,9 +76,11 @@ void Battle::blink(Contender& who, Vec2 to, bool isReturn) {
 void Battle::useProp(Contender& who, int propId, Vec2 at) {
     const auto held = who.props.find(propId);
     const BattlePropDefinition* prop = held == who.props.end() ? nullptr : _rules.prop(propId);
-    if (!prop || held->second <= 0 || !who.stands() || Clock::now() < who.propReadyAt[propId]) return;
-    const bool isThrown = prop->typeUse == BattlePropDefinition::Thrown;
+    if (!prop || held->second <= 0 || !who.stands()) return;
+    // The pause is one between two throws.
     if (propId == PropIds::RemoteMine && setOffRemoteMine(who)) return;
+    if (Clock::now() < who.propReadyAt[propId]) return;
+    const bool isThrown = prop->typeUse == BattlePropDefinition::Thrown;
     if (!isThrown) at = who.at();
     const float distance = who.at().distanceTo(at);
     // Also refuses what is no number.
@@ -103,7 +105,8 @@ void Battle::useProp(Contender& who, int propId, Vec2 at) {
 
 void Battle::workProps() {
     std::erase_if(_thrown, [this](PropUse& use) {
-        if (Clock::now() < use.burstsAt || use.propId == PropIds::RemoteMine) return false;
+        if (Clock::now() < use.burstsAt) return false;
+        if (use.propId == PropIds::RemoteMine) return watchRemoteMine(use), false;
         if (use.propId == PropIds::Mine) return mineWaits(use);
         if (use.propId == PropIds::Trap) return trapCatches(use);
         if (use.propId == PropIds::FireBomb) return burnsDown(use);
@@ -171,6 +174,20 @@ bool Battle::mineWaits(PropUse& mine) {
     return false;
 }
 
+void Battle::watchRemoteMine(PropUse& mine) {
+    const Contender* owner = contender(mine.userId);
+    for (const Contender& who : _contenders) {
+        const bool isInReach =
+            who.stands() && owner && who.team != owner->team && who.at().distanceTo(mine.at) <= mine.radius;
+        if (isInReach == mine.inReach.contains(who.id())) continue;
+        if (isInReach)
+            mine.inReach.insert(who.id());
+        else
+            mine.inReach.erase(who.id());
+        _observer.mineReaches(mine, who, isInReach);
+    }
+}
+
 bool Battle::setOffRemoteMine(const Contender& who) {
     const auto mine = std::ranges::find_if(
         _thrown, [&](const PropUse& use) { return use.propId == PropIds::RemoteMine && use.userId == who.id(); });
@@ -178,6 +195,9 @@ bool Battle::setOffRemoteMine(const Contender& who) {
     const PropUse lit = *mine;
     _thrown.erase(mine);
     --contender(who.id())->props.at(lit.propId);
+    for (const int64_t id : lit.inReach) {
+        if (const Contender* other = contender(id)) _observer.mineReaches(lit, *other, false);
+    }
     _observer.mineBurst(lit);
     burst(lit);
     return true;

@@ -41,13 +41,13 @@ int hitTypeOf(const HealthChange& change, bool isBandaged) {
     return change.weapon == GasKill ? GasDamage : Damage;
 }
 
-GC_GRENADE_ZONE_TRIGGER wordTouch(const PropUse& trap, int zoneType, const Contender& by) {
+GC_GRENADE_ZONE_TRIGGER wordTouch(const PropUse& trap, int zoneType, const Contender& by, bool isInRange = true) {
     return {.userId = by.id(),
             .ownUserId = trap.userId,
             .zoneType = zoneType,
             .bombId = trap.propId,
             .zoneId = trap.id,
-            .inRange = 1,
+            .inRange = isInRange,
             .zoneX = trap.at.x,
             .zoneY = trap.at.y,
             .zoneR = trap.radius};
@@ -186,6 +186,20 @@ void ClassicRoom::trapSprung(const PropUse& trap, const Contender& caught) {
 }
 
 void ClassicRoom::mineTouched(const PropUse& mine, const Contender& by) { tell(wordTouch(mine, MineZone, by)); }
+
+void ClassicRoom::mineReaches(const PropUse& mine, const Contender& who, bool isInReach) {
+    _zones[mine.id] = mine;
+    tell(wordTouch(mine, RemoteMineZone, who, isInReach));
+}
+
+void ClassicRoom::warnOfMines(const Seat& seat) {
+    for (const auto& [id, mine] : _zones) {
+        for (const int64_t userId : mine.inReach) {
+            if (const Contender* who = _battle.contender(userId))
+                seat.player->send(wordTouch(mine, RemoteMineZone, *who));
+        }
+    }
+}
 
 void ClassicRoom::mineBurst(const PropUse& mine) {
     const bool isRemote = mine.propId == PropIds::RemoteMine;

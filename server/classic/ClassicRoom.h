@@ -147,6 +147,9 @@ private:
     void propUsed(const Contender& who, const PropUse& use) override;
     void trapSprung(const PropUse& trap, const Contender& caught) override;
     void mineTouched(const PropUse& mine, const Contender& by) override;
+    void mineReaches(const PropUse& mine, const Contender& who, bool isInReach) override;
+    // For a client that has just come.
+    void warnOfMines(const Seat& seat);
     void mineBurst(const PropUse& mine) override;
     void gasChanged() override;
     void removeItem(const Contender& who, const FieldItem& item);

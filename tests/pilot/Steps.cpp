@@ -436,6 +436,21 @@ void placeTarget(Pilot& pilot, server::Player& player, const Words& words) {
     battle->placeTarget(battle->contender(player.id())->at() + way, static_cast<int>(numberOr(pilot, words, 1, 1000)));
 }
 
+void throwAtHero(Pilot& pilot, server::Player& player, const Words& words) {
+    server::Battle* battle = battleOf(player);
+    const int propId = pilot.number(words[0]);
+    if (!battle || !battle->rules().prop(propId)) return pilot.fail("no battle is going, or no such thing to throw");
+    const server::Contender& self = *battle->contender(player.id());
+    server::Contender* thrower = nullptr;
+    for (server::Contender& who : battle->contenders()) {
+        if (who.team == self.team || !who.stands()) continue;
+        if (!thrower || who.at().distanceTo(self.at()) < thrower->at().distanceTo(self.at())) thrower = &who;
+    }
+    if (!thrower) return pilot.fail("there is no enemy");
+    thrower->props[propId] = 1;
+    battle->useProp(*thrower, propId, self.at());
+}
+
 // A second player, who does only what the road says, but accepts every invitation.
 void actAsFriend(Pilot& pilot, server::Player& player, const Words& words) {
     using Deed = std::function<AnyMessage(int64_t playerId, const std::string& text)>;
@@ -554,6 +569,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"server item", "ID [NUMBER]", onPlayer<giveItem<true>>},
         {"server lay", "ID [NUMBER]", onPlayer<giveItem<false>>},
         {"server target", "DX,DY [HP]", onPlayer<placeTarget>},
+        {"server throw", "ID", onPlayer<throwAtHero>},
         {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},
         {"server fell", "", onPlayer<fell>},

@@ -172,6 +172,26 @@ TEST_F(ClassicRules, ComputerPlayersAnswerWhatIsSaid) {
     EXPECT_TRUE(ann.heard<GC_CHAT_MESSAGE>().empty());
 }
 
+TEST_F(ClassicRules, ARemoteMineTellsWhomItWouldHitAndGoesOffAtOnce) {
+    enter();
+    ASSERT_TRUE(land());
+    battle().placeTarget(self().at() + Vec2{60, 0}, 1000);
+    Contender& enemy = battle().contenders().back();
+    take(PropIds::RemoteMine);
+    const CG_THROW_GRENADE use{"grenade_11", self().at().x, self().at().y};
+    ann.send(use);
+    playUntil([] { return false; }, 1.2);
+    EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).userId, enemy.id());
+    EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).inRange, 1);
+    EXPECT_EQ(enemy.hp, 1000);
+    ann.inbox.clear();
+    witness.emplace(ann);
+    ann.send(use);
+    playUntil([] { return false; }, 0.2);
+    EXPECT_LT(enemy.hp, 1000);
+    EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).inRange, 0);
+}
+
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     enter(PairSiege);
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).partnerInfos.size(), 2u);

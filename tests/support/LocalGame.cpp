@@ -5,6 +5,8 @@
 #include "MyApp.h"
 #include "Settings.h"
 #include "app/network/MessageService.h"
+#include "app/scenes/MainScene.h"
+#include "app/scenes/MatchScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Http.h"
 #include "engine/Random.h"
@@ -37,7 +39,10 @@ void LocalGame::settle() {
 
 bool LocalGame::logIn(Driver& driver) {
     constexpr int Tries = 60;
-    const auto arrived = [&] { return driver.findOfType<GameSceneDeprecated>() || driver.findOfType<MatchScene>(); };
+    const auto arrived = [&] {
+        return driver.findOfType<GameSceneDeprecated>() || driver.findOfType<MatchScene>() ||
+               driver.findOfType<classic::MainScene>() || driver.findOfType<classic::MatchScene>();
+    };
     for (int i = 0; i < Tries && !arrived(); ++i) {
         for (const char* button : {"agree", "visitor"}) {
             const Node* node = driver.find(button);

@@ -153,11 +153,12 @@ TEST_F(FightInfoTest, WhoHasTooFewGemsIsOfferedSomeAndComesBackWithThem) {
 TEST_F(FightInfoTest, APartnersReturnLeavesTheOwnOffer) {
     classic::FightInfoLayer& layer = enter(PairDungeon);
     add(player(Partner));
-    die(layer);
     GameManager::playerDead(Partner, -7);
     wait(0.1F);
-    EXPECT_TRUE(shownPart("You are back in"));
     EXPECT_TRUE(shownPart("Your partner is back in"));
+    die(layer);
+    EXPECT_FALSE(shownPart("back in")) << "nobody stands for whom they could come back";
+    EXPECT_TRUE(shown("buyRespawn"));
     comeBack(Partner);
     EXPECT_TRUE(shownPart("You are back in"));
     EXPECT_FALSE(shownPart("Your partner is back in"));

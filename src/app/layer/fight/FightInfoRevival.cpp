@@ -8,6 +8,7 @@
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/model/player/Player.h"
 #include "app/ui/NumberInText.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -34,7 +35,20 @@ FightInfoRevival::FightInfoRevival() {
 }
 
 void FightInfoRevival::receivePartnerDead(int64_t userId) {
-    if (GameManager::IsDungeonDouble()) CreateRespawnTips(userId);
+    if (!GameManager::IsDungeonDouble()) return;
+    CreateRespawnTips(userId);
+    showTips();
+}
+
+// The dead come back only to somebody who still stands.
+void FightInfoRevival::showTips() {
+    const bool isHopeless = std::ranges::none_of(GameManager::getPartnersInfo(), [](const auto& member) {
+        const Player* player = GameManager::getPlayer(member.first);
+        return player && player->IsAlive();
+    });
+    for (const auto& [id, tips] : _tips) {
+        if (tips) tips->setVisible(!isHopeless);
+    }
 }
 
 void FightInfoRevival::CreateRespawnTips(int64_t userId) {
@@ -91,6 +105,7 @@ void FightInfoRevival::removeTips(int64_t userId) {
     for (auto& [id, tips] : _tips) {
         if (userId == 0 || userId == id) discard(tips);
     }
+    showTips();
     if (userId != 0 && userId != UserInfo::getUserId()) return;
     discard(_offer);
     discard(_packs);

@@ -25,6 +25,7 @@ private:
     void receivePartnerDead(int64_t userId);
     void receiveRespawn(const GC_RESPAWN& respawn);
     void removeTips(int64_t userId);
+    void showTips();
     void CreateRespawnTips(int64_t userId);
     std::shared_ptr<Node> CreateBuyRespawnButton(int left);
     void _OnClickBuyRespawn();
