@@ -13,7 +13,8 @@ add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-s
 
 if(CORVAN_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
-    add_link_options(-fsanitize=address,undefined)
+    # The checks hold millions of addresses: a program at a fixed place needn't relocate them at every start.
+    add_link_options(-fsanitize=address,undefined -no-pie)
 endif()
 
 find_program(CCACHE ccache)
