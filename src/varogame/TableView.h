@@ -32,6 +32,7 @@ public:
 
     explicit TableView(const TableLayout& layout);
 
+    bool isEmpty() const { return cellCount() == 0; }
     // Fills the cells in view again, for elements that changed without a notice.
     void reloadData() { reloadFrom(0); }
     // Brings that cell (from 0) to the top or left, as far as the content allows.

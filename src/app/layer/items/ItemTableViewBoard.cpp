@@ -35,7 +35,7 @@ ItemTableViewBoard::ItemTableViewBoard(const Items& items, std::function<void(co
 
 void ItemTableViewBoard::setDataSource(const Items& items) {
     _table->setDataSource(items);
-    const auto showEmpty = [this, shown = items.share()] { _empty->setVisible(shown->empty()); };
+    const auto showEmpty = [this] { _empty->setVisible(_table->isEmpty()); };
     _changes = items.bind([showEmpty](const Items::Change&) { showEmpty(); });
     showEmpty();
 }

@@ -39,8 +39,7 @@ PackageTableViewBoard::PackageTableViewBoard(Size viewSize, std::function<void(c
 
 void PackageTableViewBoard::setDataSource(const Entries& list) {
     _table->setDataSource(list);
-    const auto items = list.share();
-    const auto showSign = [this, items] { _emptySign->setVisible(items->empty()); };
+    const auto showSign = [this] { _emptySign->setVisible(_table->isEmpty()); };
     _changes = list.bind([showSign](const Entries::Change&) { showSign(); });
     showSign();
 }

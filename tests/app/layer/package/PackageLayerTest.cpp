@@ -79,6 +79,16 @@ TEST_F(PackageLayerTest, AReplyCountsAfterThePageWasClosedAndARefusalCanBeRepeat
     EXPECT_EQ(UserInfo::getUserGold(), 60);
 }
 
+TEST_F(PackageLayerTest, NobodyKeepsAListThatWasReplaced) {
+    openPage();
+    PackageDataManager& bag = PackageDataManager::getInstance();
+    const std::weak_ptr entry = bag.getItemDataListByIndex(PackageDataManager::All).at(1);
+    tap("back");
+    wait(0.2f);
+    bag.initData({});
+    EXPECT_TRUE(entry.expired());
+}
+
 TEST_F(PackageLayerTest, AnItemOffersWhatItsDigitsAllowSideBySide) {
     openPage();
     const struct {

@@ -28,10 +28,11 @@ void MultiAdditionData::updateAdditionData(const GC_USER_ADDITION& data) {
     updateShowIconsData();
 }
 
-// A VIP multiplier of 1 alone is no boost.
+// A VIP multiplier of 1 alone is no boost. An int is too small for some of these sums.
 void MultiAdditionData::updateShowIconsData() {
-    const double exp = doubleExpTimes.get() + onehalfExpTimes.get() + doubleExpDate.get() + onehalfExpDate.get();
-    const double gold = doubleGoldTimes.get() + onehalfGoldTimes.get() + doubleGoldDate.get() + onehalfGoldDate.get();
+    const double exp = 0.0 + doubleExpTimes.get() + onehalfExpTimes.get() + doubleExpDate.get() + onehalfExpDate.get();
+    const double gold =
+        0.0 + doubleGoldTimes.get() + onehalfGoldTimes.get() + doubleGoldDate.get() + onehalfGoldDate.get();
     showIcons.set({exp + vipExpAddition.get() > 1, gold + vipGoldAddition.get() > 1});
 }
 
