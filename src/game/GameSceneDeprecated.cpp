@@ -1,8 +1,8 @@
 #include "game/GameSceneDeprecated.h"
 
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
-#include "app/utility/ChatDataManage.h"
 #include "config.h"
 #include "engine/ColorRect.h"
 #include "engine/Log.h"

@@ -1,5 +1,6 @@
 #include "varogame/ButtonFactory.h"
 
+#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "varogame/Look.h"
@@ -91,6 +92,12 @@ void IconButton::arrange() {
 namespace ButtonFactory {
 std::shared_ptr<UIButton> touchFullScreenButton(TapHandler onTap) {
     return std::make_shared<TouchArea>(std::nullopt, std::move(onTap));
+}
+
+std::shared_ptr<UIButton> shade(uint8_t opacity, TapHandler onTap) {
+    const auto cover = touchFullScreenButton(std::move(onTap));
+    cover->addChild(ColorRect::create(Colors::Black.withAlpha(opacity)));
+    return cover;
 }
 
 std::shared_ptr<UIButton> touchButton(Size size, TapHandler onTap) {

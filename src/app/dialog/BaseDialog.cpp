@@ -99,7 +99,7 @@ void BaseDialog::HideBlackLayer() { _blackLayer->setVisible(false); }
 void BaseDialog::closeShieldBtn() { _shieldBtn->setVisible(false); }
 
 void BaseDialog::closeCallback() {
-    playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav");
+    playClick();
     DialogManager::closeDialog(this);
 }
 

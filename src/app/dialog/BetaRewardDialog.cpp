@@ -1,6 +1,5 @@
 #include "app/dialog/BetaRewardDialog.h"
 
-#include "app/i18n/i18n.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -32,7 +31,7 @@ BetaRewardDialog::BetaRewardDialog(Data data) : _hide(std::move(data.hideBetaRew
 }
 
 void BetaRewardDialog::closeCallback() {
-    playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav");
+    playClick();
     if (const auto hide = _hide) hide();
 }
 

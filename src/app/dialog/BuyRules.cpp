@@ -36,20 +36,25 @@ void sayShort(const LocalText& content, std::function<void(BaseDialog&)> onSure 
 }
 } // namespace
 
-bool openShopForGems() { return openShop(ShopDefinition::Titles::Gems); }
-bool openShopForGold() { return openShop(ShopDefinition::Titles::Coins); }
+void offerShop(int currency, std::function<void()> onOpened) {
+    const bool isGems = currency == ItemType::GEM;
+    sayShort(isGems ? "NotEnoughDiamond" : "NotEnoughGold", [isGems, onOpened = std::move(onOpened)](BaseDialog&) {
+        const bool isOpen = openShop(isGems ? ShopDefinition::Titles::Gems : ShopDefinition::Titles::Coins);
+        if (isOpen && onOpened) onOpened();
+    });
+}
 
 void requestPurchase(int id, int number) { G_ShopModule::Buy(CG_BUY_ITEM{.id = id, .number = number}); }
 
 void buyByGem(const BuyDialog& dialog, int64_t price) {
     if (UserInfo::getUserGem() >= price) return requestPurchase(dialog.id(), 1);
-    sayShort("NotEnoughDiamond", [](BaseDialog&) { openShopForGems(); });
+    offerShop(ItemType::GEM);
 }
 
 void buyByGold(BuyDialog& dialog, int64_t price) {
     if (UserInfo::getUserGold() >= price) return requestPurchase(dialog.id(), 1);
-    sayShort("NotEnoughGold", [buying = Weak<BuyDialog>(&dialog)](BaseDialog&) {
-        if (openShopForGold() && buying) buying->closeCallback();
+    offerShop(ItemType::GOLD, [buying = Weak<BuyDialog>(&dialog)] {
+        if (buying) buying->closeCallback();
     });
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 
 #include "varogame/LocalText.h"
@@ -33,9 +34,9 @@ void buyByFungible(const BuyDialog& dialog, int64_t price);
 // Sends a purchase unchecked, unless one is under way.
 void requestPurchase(int id, int number);
 
-// The ways to more of a currency. Without the first generation's lobby they lead nowhere and answer false.
-bool openShopForGems();
-bool openShopForGold();
+// Says that gold or gems are short, and leads to where the shop sells them; `onOpened` then runs. Without the first
+// generation's lobby it leads nowhere.
+void offerShop(int currency, std::function<void()> onOpened = {});
 
 namespace BuyParts {
 // The panels, the thing's icon, its name and what is known of it.

@@ -1,11 +1,9 @@
 #include "app/dialog/ConfirmBuyDialog.h"
 
 #include "app/dialog/BuyRules.h"
-#include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
-#include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -44,7 +42,5 @@ void ConfirmBuyDialog::pay(const Offer& offer) {
         return closeCallback();
     }
     closeCallback();
-    DialogManager::openDialog<ShopTipDialog>({isGems ? "NotEnoughDiamond" : "NotEnoughGold", [isGems](BaseDialog&) {
-                                                  isGems ? openShopForGems() : openShopForGold();
-                                              }});
+    offerShop(offer.currency);
 }

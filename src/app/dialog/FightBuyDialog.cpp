@@ -5,7 +5,6 @@
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
@@ -19,8 +18,7 @@ constexpr FightBuyDialog::Pack FightBuyDialog::Packs[] = {{10001, 60, 6}, {10002
 FightBuyDialog::FightBuyDialog() {
     constexpr Size Frame{632, 345};
     constexpr float Spacing = 194;
-    addChild(ButtonFactory::touchFullScreenButton());
-    addChild(ColorRect::create(Colors::Black.withAlpha(102)));
+    addChild(ButtonFactory::shade(102), Director::center());
     const auto panel = addChild(Node::create(), Director::center());
     panel->addChild(Sprite::create("#fight_buy_bg.png"));
     panel->addChild(Sprite::create("#fight_buy_q.png"), Vec2{-Frame.width / 2 - 60, -30});
@@ -34,10 +32,7 @@ FightBuyDialog::FightBuyDialog() {
         x += Spacing;
     }
     listen<BUY_GEMS_SUCESS>(this, &FightBuyDialog::_OnBuySucess);
-    onBackKey(*this, [this] {
-        _OnClickClose();
-        return true;
-    });
+    onBackKey(*this, [this] { _OnClickClose(); });
 }
 
 std::shared_ptr<Node> FightBuyDialog::CreatePack(const Pack& pack) {

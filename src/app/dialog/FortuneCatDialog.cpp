@@ -1,6 +1,6 @@
 #include "app/dialog/FortuneCatDialog.h"
+#include "app/utility/Sound.h"
 
-#include "app/layer/main/MainButtons.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/DialogManager.h"
 #include "engine/Clock.h"

@@ -1,6 +1,6 @@
 #include "app/dialog/HalloweenExchangeDialog.h"
+#include "app/utility/Sound.h"
 
-#include "app/layer/main/MainButtons.h"
 #include "app/layer/promotion/PromotionLayer.h"
 #include "app/manager/DialogManager.h"
 #include "engine/NineSlice.h"

@@ -16,10 +16,7 @@ RespawnDialog::RespawnDialog(int price) : SheetDialog("立即复活"), _price(pr
     finish->setName("finishFight");
     buy->setName("buyRespawn");
     AddButtons(finish, buy);
-    onBackKey(*this, [this] {
-        _OnClickFinish();
-        return true;
-    });
+    onBackKey(*this, [this] { _OnClickFinish(); });
 }
 
 void RespawnDialog::_OnClickBuy() {

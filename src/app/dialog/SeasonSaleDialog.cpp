@@ -5,7 +5,6 @@
 #include "app/layer/season/SeasonModule.h"
 #include "app/manager/DialogManager.h"
 #include "app/utility/GameMarks.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
@@ -16,10 +15,8 @@
 
 SeasonSaleDialog::SeasonSaleDialog() : _hasTicket(GetSeasonInstance().hasTicket()) {
     setSize(Director::size());
-    addChild(ButtonFactory::touchFullScreenButton(), Director::center());
-    addChild(ColorRect::create(Colors::Black.withAlpha(204)));
-    const auto picture = addChild(Sprite::create("bg_season_sale.png"), Director::center());
-    picture->setScale(std::max(width() / picture->width(), height() / picture->height()));
+    addChild(ButtonFactory::shade(204), Director::center());
+    addChild(cover(Sprite::create("bg_season_sale.png"), size()), Director::center());
     const auto close = UIButton::create([this] { onClickClose(); });
     close->initSprite("#main_close.png");
     addChild(close, pinTo(Director::safeArea(), Anchor::TopRight, {24, 24}, "close"));
@@ -27,10 +24,7 @@ SeasonSaleDialog::SeasonSaleDialog() : _hasTicket(GetSeasonInstance().hasTicket(
     season->initSprite("#btn_season_sale.png");
     addChild(season, pinTo(Director::safeArea(), Anchor::Bottom, {0, 36}, "season"));
     addHero();
-    onBackKey(*this, [this] {
-        onClickClose();
-        return true;
-    });
+    onBackKey(*this, [this] { onClickClose(); });
     if (_hasTicket) GameInfo::closeSeasonSale();
 }
 

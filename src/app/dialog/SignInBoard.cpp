@@ -5,7 +5,6 @@
 #include "app/ui/ItemIcons.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
@@ -26,8 +25,6 @@ constexpr TileColors Plain{Color::hex(0x3f8cf2), Color::hex(0xcfe0f2)};
 constexpr TileColors Bright{Color::hex(0xff9336), Color::hex(0xfff3d9)};
 constexpr TileColors Grey{Palette::Slate, Palette::Steel};
 
-void playButtonSound() { playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav"); }
-
 void addGlow(Node& tile) {
     using namespace Actions;
     const Size size{tile.width() + GlowMargin, tile.height() + GlowMargin};
@@ -40,8 +37,7 @@ void addGlow(Node& tile) {
 SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.items)), _look(look) {
     _items.resize(DayCount);
     setSize(Director::size());
-    addChild(ColorRect::create(Colors::Black.withAlpha(204)));
-    addChild(ButtonFactory::touchFullScreenButton(), Director::center());
+    addChild(ButtonFactory::shade(204), Director::center());
     _panel =
         addChild(NineSlice::create("#dialog_bg.png", {look.panelWidth, PanelHeight}), Director::center() - Vec2{0, 20});
     const Vec2 top{look.panelWidth / 2, PanelHeight - 8};
@@ -50,20 +46,17 @@ SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.it
                                        {.at = Vec2{look.panelWidth - 8, PanelHeight - 8}, .z = 1, .name = "exit"});
     exit->initSprite("#ui_exit.png");
     const auto onClaim = [this] {
-        playButtonSound();
+        playClick();
         claim();
         DialogManager::closeDialog(this);
     };
     _panel->addChild(ButtonFactory::createNormalYellowLabelButton(Size{240, 63}, "Get", onClaim),
                      {.at = Vec2{look.panelWidth / 2, 52}, .name = "claim"});
-    onBackKey(*this, [this] {
-        leave();
-        return true;
-    });
+    onBackKey(*this, [this] { leave(); });
 }
 
 void SignInBoard::leave() {
-    playButtonSound();
+    playClick();
     DialogManager::closeDialog(this);
 }
 

@@ -34,10 +34,7 @@ HelpLayer::HelpLayer(const LocalText& title, const std::string& describe) {
     const auto close = [this] { removeFromParent(); };
     addChild(UIButton::create(close), {.at = HelpFrame.at(Anchor::TopRight) - HelpFrame.center(), .name = "close"})
         ->initSprite("#main_close.png");
-    onBackKey(*this, [close] {
-        close();
-        return true;
-    });
+    onBackKey(*this, close);
 }
 
 void HelpLayer::addTitle(const LocalText& title) {

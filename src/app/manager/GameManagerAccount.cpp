@@ -84,7 +84,7 @@ bool GameManager::oauthLogin(const Host::Authorization& data, umSharePlatform pl
     if (platform == umSharePlatform::WechatSession) {
         if (Platform::isAndroid()) {
             if (Host::accounts().isWXAppInstalled() == false) {
-                G_ToastShow("登录失败, 未安装微信");
+                Toast::show("登录失败, 未安装微信");
                 return false;
             }
             Host::device().setLandscape();

@@ -1,8 +1,8 @@
 // How the first generation's match ends for the player: the own result, watching on, and the last page.
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
-#include "app/layer/fight/FightInfoLayer.h"
-#include "app/layer/fight/RockerLayer.h"
+#include "app/layer/fight/controls/RockerLayer.h"
+#include "app/layer/fight/info/FightInfoLayer.h"
 #include "app/layer/result/battle/BattleResultLayer.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"

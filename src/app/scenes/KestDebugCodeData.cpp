@@ -1,6 +1,7 @@
 // What the entries prepare.
 #include "Settings.h"
 #include "app/events/LobbyEvents.h"
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/season/SeasonModule.h"
 #include "app/layer/share/InviteShareModule.h"
 #include "app/layer/task/TaskLists.h"
@@ -15,7 +16,6 @@
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/scenes/KestDebugCode.h"
 #include "app/sdk/DeepLinkManager.h"
-#include "app/utility/ChatDataManage.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"

@@ -228,7 +228,7 @@ void LoginScene::_WhenLinked(std::function<void()> start) {
 }
 
 void LoginScene::_AutoLogin() {
-    playEffect(fmt::format("music_{}/effect_btn.wav", i18n::getLangageFolder()));
+    playClick();
     const std::string channel = GameInfo::getChannel();
     if (channel == LoginChannel::WeChat) return _Authorize(umSharePlatform::WechatSession);
     if (channel == LoginChannel::QQ) return _Authorize(umSharePlatform::QQ);

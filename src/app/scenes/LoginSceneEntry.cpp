@@ -5,6 +5,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
@@ -22,7 +23,6 @@
 #include "app/sdk/DeviceIds.h"
 #include "app/sdk/LoginWays.h"
 #include "app/sdk/SensorsData.h"
-#include "app/utility/ChatDataManage.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
@@ -147,7 +147,7 @@ void LoginScene::receiveNeedRegister() {
 
 void LoginScene::_OnReceiveError(const GC_REGISTER_ERR& reply) {
     _BackToButtons();
-    G_ToastShow(LocalText(reply.errMsg));
+    Toast::show(LocalText(reply.errMsg));
 }
 
 void LoginScene::receiveNeedBound() {

@@ -2,8 +2,8 @@
 
 #include "app/dialog/NoviceSignDialog.h"
 #include "app/dialog/SignDialog.h"
-#include "app/i18n/i18n.h"
 #include "app/layer/box/OpenBoxDefined.h"
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/main/MainLayer.h"
 #include "app/layer/promotion/FirstPayDialog.h"
 #include "app/layer/promotion/PromotionWinterLayer.h"
@@ -17,7 +17,6 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/scenes/MainTopUI.h"
-#include "app/utility/ChatDataManage.h"
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
@@ -78,7 +77,7 @@ void MainScene::_Build() {
 
 void MainScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();
-    playMusic("music_" + i18n::getLangageFolder() + "/music_background_main.wav", true);
+    playMusic(localSound("music_background_main"), true);
     _ListenForSignIns();
     _ListenForMatches();
     _ListenForReplies();

@@ -20,7 +20,7 @@ constexpr float NumberRoom = 116;
 
 // A rise is heard.
 void follow(UINumbericalLabel& number, int64_t amount) {
-    if (number.getNumber() < amount) playEffect("music_" + i18n::getLangageFolder() + "/effect_add_coins.wav");
+    if (number.getNumber() < amount) playEffect(localSound("effect_add_coins"));
     number.setNumber(amount);
 }
 } // namespace

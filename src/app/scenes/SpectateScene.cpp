@@ -6,7 +6,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/game/GameWorld.h"
-#include "app/layer/fight/MiniMapLayer.h"
+#include "app/layer/fight/minimap/MiniMapLayer.h"
 #include "app/layer/map/MapLayer.h"
 #include "app/layer/spectate/SpectateFightLayer.h"
 #include "app/manager/DialogManager.h"

@@ -1,6 +1,6 @@
 #include "app/trigger/Traps.h"
 
-#include "app/layer/map/MapSounds.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 
@@ -73,7 +73,7 @@ MapTrap::MapTrap() : _jaws(addChild(Sprite::create("#trigger_maptrap_base.png"))
 
 void MapTrap::activate() {
     _isActivate = false;
-    playMapSound("effect_trap_maptrap");
+    playEffect(localSound("effect_trap_maptrap"));
     playOnce(*_jaws, "trigger_maptrap", 0.04F, [this] { inactivation(); });
 }
 
@@ -90,7 +90,7 @@ Rect Spikeweed::getTriggerBox() const { return {position() - Vec2{_triggerSize.w
 
 void Spikeweed::activate() {
     _isActivate = true;
-    playMapSound("spikeweed");
+    playEffect(localSound("spikeweed"));
     playOnce(*_spikes, "trigger_spikeweed", TrapFrameTime, [this] { inactivation(); });
 }
 

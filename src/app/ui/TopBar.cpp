@@ -5,7 +5,6 @@
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/events/SocialEvents.h"
-#include "app/i18n/i18n.h"
 #include "app/layer/setting/SettingLayer_en.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
@@ -106,7 +105,7 @@ std::shared_ptr<Node> TopBar::addIconButton(std::string_view icon, float x, std:
                                             std::function<void()> action) {
     _buttons->addChild(Sprite::create(icon), Vec2{x, 0});
     const auto onTap = [action = std::move(action)] {
-        playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav");
+        playClick();
         if (action) action();
     };
     return _buttons->addChild(ButtonFactory::touchButton({60, 60}, onTap), {.at = Vec2{x, 0}, .name = name});

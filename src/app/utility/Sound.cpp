@@ -1,5 +1,8 @@
 #include "app/utility/Sound.h"
 
+#include <fmt/format.h>
+
+#include "app/i18n/i18n.h"
 #include "app/utility/GameInfo.h"
 #include "engine/Platform.h"
 
@@ -14,6 +17,10 @@ void playMusic(std::string_view musicSrc, bool loop) {
 SoundHandle playEffect(std::string_view effectSrc, bool loop, float volume) {
     return GameInfo::getSoundState() ? Audio::playEffect(effectSrc, loop, volume) : SoundHandle{};
 }
+
+std::string localSound(std::string_view name) { return fmt::format("music_{}/{}", i18n::getLangageFolder(), name); }
+
+void playClick() { playEffect(localSound("effect_btn")); }
 
 void stopAllEffect() {
     Audio::stopAllEffects();

@@ -1,6 +1,7 @@
 // Music and effects as the player's switches allow. Whatever extension a path has, its ".ogg" is played.
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/Audio.h"
@@ -8,6 +9,11 @@
 // Replaces the music; "" only stops it. The path is kept for when music is switched on again.
 void playMusic(std::string_view musicSrc, bool loop = false);
 inline void stopMusic() { Audio::stopMusic(); }
+
+// The path of a sound that each language has its own of: `playEffect(localSound("effect_noPower"))`.
+std::string localSound(std::string_view name);
+// For what makes no sound of its own when it is tapped, as control buttons do.
+void playClick();
 
 // An empty handle while sound is switched off.
 SoundHandle playEffect(std::string_view effectSrc, bool loop = false, float volume = 1);

@@ -15,13 +15,18 @@ int daysInMonth(const Clock::Calendar& date) {
 
 } // namespace
 
-std::string getTimeBySecond(double secondTime) {
-    const auto seconds = static_cast<int64_t>(std::ceil(secondTime));
+std::string timeInUnits(int64_t seconds, int count, std::string_view gap) {
+    std::string text;
     for (const auto& [length, key] : Units) {
-        if (seconds >= length) return std::to_string(seconds / length) + i18n::text(key);
+        const int64_t number = seconds / length;
+        seconds %= length;
+        if (number > 0) text += fmt::format("{}{}{}", text.empty() ? "" : gap, number, i18n::text(key));
+        if (!text.empty() && --count == 0) break;
     }
-    return {};
+    return text;
 }
+
+std::string getTimeBySecond(double secondTime) { return timeInUnits(static_cast<int64_t>(std::ceil(secondTime)), 1); }
 
 std::string getFormatTime(int64_t totalTime) {
     if (totalTime <= 0) return {};

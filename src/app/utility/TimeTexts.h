@@ -3,7 +3,11 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
+// In at most `count` neighbouring units, beginning with the largest that it has: "2d 3h", but "2d" for two days and
+// five minutes. "" for none.
+std::string timeInUnits(int64_t seconds, int count, std::string_view gap = " ");
 // In its largest unit only, such as "2d"; "" for none.
 std::string getTimeBySecond(double secondTime);
 // "01:01:01"; "" for 0 and less.

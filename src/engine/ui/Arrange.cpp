@@ -88,3 +88,8 @@ void scaleToFit(Node& node, Size room) {
     const Size size = node.size();
     if (size.width > 0 && size.height > 0) node.setScale(std::min(room.width / size.width, room.height / size.height));
 }
+
+void scaleToCover(Node& node, Size area) {
+    const Size size = node.size();
+    if (size.width > 0 && size.height > 0) node.setScale(std::max(area.width / size.width, area.height / size.height));
+}

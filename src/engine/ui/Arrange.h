@@ -34,9 +34,16 @@ Placement pinTo(const Node& parent, Vec2 corner, Vec2 inset = {}, std::string_vi
 // --- Sizes.
 
 void scaleToFit(Node& node, Size room);
+void scaleToCover(Node& node, Size area);
 // Answers the node, as large as the room allows without changing its shape.
 template <class T>
 std::shared_ptr<T> fit(std::shared_ptr<T> node, Size room) {
     scaleToFit(*node, room);
+    return node;
+}
+// Answers the node, as small as the area allows if it is to be full.
+template <class T>
+std::shared_ptr<T> cover(std::shared_ptr<T> node, Size area) {
+    scaleToCover(*node, area);
     return node;
 }

@@ -60,7 +60,7 @@ bool BattleChatModule::SendEmojiMsg(int number) { return _Send(ChatChannel::Ever
 
 bool BattleChatModule::_Send(int channel, int type, int number) {
     if (_intervalCD > 0) {
-        G_ToastShow("发言间隔为2秒，请稍后重试");
+        Toast::show("发言间隔为2秒，请稍后重试");
         return false;
     }
     SendCG_CHAT_MESSAGE({.channel = channel, .msgType = type, .content = std::to_string(number)});

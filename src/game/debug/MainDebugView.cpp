@@ -128,8 +128,8 @@ void MainDebugView::_ListenToAnswers() {
     Listen<GC_MAIL_LIST>([this](const GC_MAIL_LIST& message) { _mailList = message.mailList; });
     _Dump<GC_GET_REWARD>("debug/Reward");
     Listen<GC_SET_USER_HERO>([](const GC_SET_USER_HERO& reply) {
-        if (!reply.errMsg.empty()) return G_ToastShow("切换角色失败");
-        G_ToastShow(ReadyText(i18n::text("已切换角色") + i18n::getRoleInfo(reply.heroId).name));
+        if (!reply.errMsg.empty()) return Toast::show("切换角色失败");
+        Toast::show(ReadyText(i18n::text("已切换角色") + i18n::getRoleInfo(reply.heroId).name));
     });
     _Tell<GC_WATCH_ADV_UNLOCK_WEAPON>("收到 看广告解锁枪");
     _Tell<GC_UNLOCK_USER_WEAPON>("收到 解锁枪械");
@@ -184,7 +184,7 @@ void MainDebugView::_OnReceiveInTeam(const GC_ACCEPT_FRIEND_INFO& message) {
 }
 
 void MainDebugView::_OnReceiveLeaveTeam(const GC_LEAVE_TEAM_STATE& message) {
-    G_ToastShow(message.userId == UserInfo::getUserId() ? "您已离开队伍" : "队友已离开队伍");
+    Toast::show(message.userId == UserInfo::getUserId() ? "您已离开队伍" : "队友已离开队伍");
     _teammate.clear();
 }
 

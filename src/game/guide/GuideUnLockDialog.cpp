@@ -35,7 +35,6 @@ GuideUnLockDialog::GuideUnLockDialog(int matchTimes) {
     AddUnlockItem(matchTimes);
     onBackKey(*this, [this] {
         if (!_topMask) _OnClickSpace();
-        return true;
     });
 }
 

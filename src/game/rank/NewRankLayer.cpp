@@ -1,7 +1,6 @@
 #include "game/rank/NewRankLayer.h"
 
 #include "app/i18n/i18n.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/rank/RankCellOne.h"
@@ -55,13 +54,9 @@ void RankLayer::OnExitContext() {
 void RankLayer::_Close() { ViewRoute::current().Cancel(Key()); }
 
 void RankLayer::_AddFrame() {
-    Add(ColorRect::create(Colors::Black.withAlpha(102)));
-    Add(ButtonFactory::touchFullScreenButton());
+    Add(ButtonFactory::shade(102), Director::center());
     Keep(G_ViewManager::HoldController());
-    onBackKey(*Root(), [this] {
-        _Close();
-        return true;
-    });
+    onBackKey(*Root(), [this] { _Close(); });
     const Rect room = Director::safeArea();
     const float scale = std::min({1.f, room.width / RankFrame.width, room.height / RankFrame.height});
     const auto content = Add(Node::create(), {.at = room.center(), .scale = scale});

@@ -30,10 +30,7 @@ ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), 
     _buyButton = ButtonFactory::createBuyButton("购买", _price, [this] { _OnClickBuy(); });
     _buyButton->setName("buy");
     AddButtons(cancel, _buyButton);
-    onBackKey(*this, [this] {
-        removeFromParent();
-        return true;
-    });
+    onBackKey(*this, [this] { removeFromParent(); });
 }
 
 void ShootingBuyTimesDialog::_CreateConter() {

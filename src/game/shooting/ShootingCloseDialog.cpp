@@ -9,10 +9,7 @@ ShootingCloseDialog::ShootingCloseDialog() : SheetDialog("提示") {
     panel().addChild(label("决斗已结束", {30}, 640), Vec2{0, 20});
     panel().addChild(ButtonFactory::createNormalYellowLabelButton({266, 86}, "确定", [this] { _OnClickClose(); }),
                      {.at = Vec2{0, -143}, .name = "sure"});
-    onBackKey(*this, [this] {
-        _OnClickClose();
-        return true;
-    });
+    onBackKey(*this, [this] { _OnClickClose(); });
 }
 
 void ShootingCloseDialog::_OnClickClose() {

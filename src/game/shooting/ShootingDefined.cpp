@@ -213,11 +213,9 @@ void ShowNotEnoughTips(int type) {
 }
 
 std::shared_ptr<Node> CreateBackdrop() {
-    const Size screen = Director::size();
     const auto backdrop = ColorRect::create(Palette::Midnight);
-    const auto cover = backdrop->addChild(Sprite::create("ccb/bg_cn/bg_shooting.png"), screen.center());
-    cover->setScale(std::max(screen.width / cover->width(), screen.height / cover->height()));
-    cover->setOpacity(110);
+    const auto picture = cover(Sprite::create("ccb/bg_cn/bg_shooting.png"), Director::size());
+    backdrop->addChild(picture, Director::center())->setOpacity(110);
     return backdrop;
 }
 

@@ -46,10 +46,7 @@ ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : SheetDialog("
     const auto close = [this] { removeFromParent(); };
     const auto closeButton = panel().addChild(UIButton::create(close), {.at = Vec2{316, 206}, .name = "close"});
     closeButton->initSprite("#main_close.png");
-    onBackKey(*this, [close] {
-        close();
-        return true;
-    });
+    onBackKey(*this, close);
 
     _editPage =
         _AddPage("请填写您的联系方式：", Colors::White,

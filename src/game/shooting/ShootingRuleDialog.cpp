@@ -13,8 +13,5 @@ ShootingRuleDialog::ShootingRuleDialog() {
     root.node->addChild(Sprite::create("ccb/bg_cn/bg_shooting_rule.png"), Vec2{0, -27});
     const auto close = [this] { removeFromParent(); };
     root.closeButton->registerControlEventHandler(close);
-    onBackKey(*this, [close] {
-        close();
-        return true;
-    });
+    onBackKey(*this, close);
 }

@@ -1,6 +1,5 @@
 #include "game/shooting/ShootingShopBuyDetail.h"
 
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Pictures.h"
@@ -25,15 +24,11 @@ int countLeft(const ShootingShopItemVM& item) {
 
 ShootingShopBuyDetail::ShootingShopBuyDetail(const Item& item) : _item(item), _left(countLeft(*item)) {
     Pictures::loadSheet("plist/ui_openbox");
-    addChild(ButtonFactory::touchFullScreenButton());
-    addChild(ColorRect::create(Colors::Black.withAlpha(102)));
+    addChild(ButtonFactory::shade(102), Director::center());
     const auto panel = addChild(ShopBuyFactory::CreateBgRoot(), Director::center());
     const auto close = [this] { removeFromParent(); };
     panel->closeButton->registerControlEventHandler(close);
-    onBackKey(*this, [close] {
-        close();
-        return true;
-    });
+    onBackKey(*this, close);
     _AddGoods(*panel);
     if (_left >= 0) _AddLeft(*panel);
     _AddBuyButton(*panel);

@@ -31,10 +31,7 @@ ShootingShopView::ShootingShopView(const ShootingShopItemListVM& shop) {
     addChild(root.node, Director::center());
     const auto close = [this] { removeFromParent(); };
     root.closeButton->registerControlEventHandler(close);
-    onBackKey(*this, [close] {
-        close();
-        return true;
-    });
+    onBackKey(*this, close);
 
     const auto table = BindTableView<ShootingShopItem::Item, ShootingShopItem>::create(Shelves);
     const auto createCell = [list = table.get()] {

@@ -26,10 +26,7 @@ ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : Sheet
     end->setName("endDuel");
     buy->setName("buyLife");
     AddButtons(end, buy);
-    onBackKey(*this, [this] {
-        _OnClickCancel();
-        return true;
-    });
+    onBackKey(*this, [this] { _OnClickCancel(); });
 }
 
 void ShootingTestBuyDialog::_OnClickBuy() {

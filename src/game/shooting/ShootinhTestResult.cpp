@@ -58,7 +58,6 @@ ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
     _backButton = addChild(back, {.at = Vec2{area.x + inset, 108}, .scale = 0, .name = "back"});
     onBackKey(*this, [this] {
         if (_backButton->scale() > 0) _OnClickBack();
-        return true;
     });
 
     const auto bar = NineSlice::create("#pb_white_rounded.png", {240, 40});

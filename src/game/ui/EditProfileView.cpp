@@ -62,7 +62,7 @@ bool EditProfileView::_TakeChanges() {
     _tips->setStringByKey(hasEmoji ? "NameCannotEmoji" : "");
     if (hasEmoji) return false;
     if (_editSex != _data.sex || _editName != _data.nickName) return true;
-    G_ToastShow("没有修改");
+    Toast::show("没有修改");
     return false;
 }
 

@@ -22,5 +22,5 @@ void LoginRegisterView::_AddAllElements(const GC_NEED_REGISTER& data) {
 void LoginRegisterView::_OnReceiveError(const GC_REGISTER_ERR& reply) {
     if (_panel) return _panel->ShowError(LocalText(reply.errMsg));
     G_HideLoadSign();
-    G_ToastShow(LocalText(reply.errMsg));
+    Toast::show(LocalText(reply.errMsg));
 }

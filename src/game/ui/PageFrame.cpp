@@ -4,6 +4,7 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/BackView.h"
@@ -18,10 +19,7 @@ PageFrame::PageFrame(const LocalText& title, std::function<void()> close) {
     addChild(ButtonFactory::touchFullScreenButton());
     _ground = addChild(ColorRect::create(Palette::Midnight.withAlpha(242)));
     _bar = addChild(BackView::create(title, close), 1);
-    onBackKey(*this, [close = std::move(close)] {
-        close();
-        return true;
-    });
+    onBackKey(*this, [close = std::move(close)] { close(); });
     keep(G_ViewManager::HoldController());
 }
 
@@ -34,9 +32,7 @@ Rect PageFrame::body() {
 void PageFrame::setTitle(const LocalText& title) { _bar->setTitle(title); }
 
 void PageFrame::setBackdrop(std::string_view picture) {
-    const Size screen = Director::size();
-    const auto cover = _ground->addChild(Sprite::create(picture), screen.center());
-    cover->setScale(std::max(screen.width / cover->width(), screen.height / cover->height()));
+    _ground->addChild(cover(Sprite::create(picture), Director::size()), Director::center());
 }
 
 void PageFrame::onEnter() {

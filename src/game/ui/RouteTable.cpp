@@ -1,11 +1,11 @@
 #include "game/ui/RouteTable.h"
 
-#include "app/layer/RankLayer.h"
 #include "app/layer/chat/FriendChatLayer.h"
 #include "app/layer/friends/FriendsLayer.h"
 #include "app/layer/luckdraw/LuckDrawView.h"
 #include "app/layer/package/PackageLayer.h"
 #include "app/layer/promotion/PromotionLayer.h"
+#include "app/layer/rank/RankLayer.h"
 #include "app/layer/setting/FeedbackLayer.h"
 #include "app/layer/setting/SettingLayer_cn.h"
 #include "app/layer/skin/SkinLayer.h"

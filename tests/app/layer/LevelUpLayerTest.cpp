@@ -1,4 +1,4 @@
-#include "app/layer/LevelUpLayer.h"
+#include "app/layer/result/main/LevelUpLayer.h"
 
 #include "app/layer/HelpLayer.h"
 #include "app/layer/LoadingLayer.h"

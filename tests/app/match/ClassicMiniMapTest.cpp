@@ -1,7 +1,7 @@
 // The first generation's minimap, as the match's events change it. The field is 15360 wide, the minimap 200.
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
-#include "app/layer/fight/MiniMapLayer.h"
+#include "app/layer/fight/minimap/MiniMapLayer.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/PlayerMovement.h"
 #include "tests/support/ClassicMatchTest.h"

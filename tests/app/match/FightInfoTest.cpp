@@ -3,7 +3,7 @@
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
-#include "app/layer/fight/FightInfoLayer.h"
+#include "app/layer/fight/info/FightInfoLayer.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/utility/UserInfo.h"

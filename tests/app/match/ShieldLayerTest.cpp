@@ -1,4 +1,4 @@
-#include "app/layer/ShieldLayer.h"
+#include "app/layer/map/ShieldLayer.h"
 
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/model/player/PlayerMovement.h"

@@ -1,8 +1,8 @@
 #include "app/i18n/i18n.h"
+#include "app/layer/profile/RankMatchData.h"
 #include "app/mapinfo/Segments.h"
 #include "app/ui/ItemIcons.h"
 #include "app/ui/LevelBadge.h"
-#include "app/utility/RankMatchData.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/TimeTexts.h"
 #include "app/utility/Values.h"
@@ -40,6 +40,10 @@ TEST_F(PlainHelpersTest, DurationsShowTheirLargestUnit) {
         EXPECT_EQ(getTimeBySecond(seconds), number + i18n::text(unit));
     }
     EXPECT_EQ(getTimeBySecond(0), "");
+    for (const auto& [seconds, count, text] :
+         {std::tuple{183900, 2, "2d 3h"}, {183900, 3, "2d 3h 5m"}, {173100, 2, "2d"}, {59, 2, "59s"}}) {
+        EXPECT_EQ(timeInUnits(seconds, count), text);
+    }
     EXPECT_EQ(getFormatTime(3661), "01:01:01");
     EXPECT_EQ(getFormatTime(360000), "100:00:00");
     EXPECT_EQ(getFormatTime(0), "");

@@ -1,4 +1,4 @@
-#include "app/layer/RankLayer.h"
+#include "app/layer/rank/RankLayer.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "tests/game/hub/HubTest.h"

@@ -44,8 +44,5 @@ TreasureBoxDetailsLayer::TreasureBoxDetailsLayer(int boxId, const std::vector<re
     const auto close = panel->addChild(UIButton::create([this] { removeFromParent(); }),
                                        {.at = size.at(Anchor::TopRight) - Vec2{20, 20}, .name = "close"});
     close->initSprite("#main_close.png");
-    onBackKey(*this, [this] {
-        removeFromParent();
-        return true;
-    });
+    onBackKey(*this, [this] { removeFromParent(); });
 }

@@ -4,12 +4,12 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/layer/box/OpenBoxDefined.h"
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/NetworkManager.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "app/ui/GeneralButton.h"
 #include "app/ui/InputPanel.h"
 #include "app/ui/Layout.h"
-#include "app/utility/ChatDataManage.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
@@ -149,7 +149,7 @@ std::shared_ptr<Node> FriendChatLayer::_CreateRow(const PrivateChat& chat) const
 }
 
 void FriendChatLayer::_Send() {
-    playEffect("music_" + i18n::getLangageFolder() + "/effect_btn");
+    playClick();
     const std::string& text = editBox->getText();
     if (text.empty()) return Toast::show("ContentNoEmpty");
     if (isEmoji(text)) return Toast::show("SignatureDontUseEmoji");

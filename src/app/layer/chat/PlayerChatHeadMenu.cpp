@@ -35,10 +35,7 @@ void PlayerChatHeadMenu::_OnClickHead(const CHAT_CLICK_HEAD& tap) {
     EventDataStatistics::event("clickChatHead");
     _chat = *tap.chat;
     _menu = addChild(Node::create(), toLocal(tap.worldPoint) + Vec2{0, MenuLift});
-    onBackKey(*_menu, [this] {
-        _Close();
-        return true;
-    });
+    onBackKey(*_menu, [this] { _Close(); });
     // A drag over it doesn't close the menu.
     _menu->addChild(ButtonFactory::touchFullScreenButton([this] { _Close(); }))->setEnableScroll(true);
     _menu->addChild(ButtonFactory::touchButton(MenuBox));

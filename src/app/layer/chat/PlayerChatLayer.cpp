@@ -39,10 +39,7 @@ constexpr Outline ButtonRim{{27, 91, 169}, 2};
 PlayerChatLayer::PlayerChatLayer() {
     setSize({PlayerChatCell::Width + safeMargin().left, Director::size().height});
     addChild(ButtonFactory::touchFullScreenButton([this] { _OnClose(); }));
-    onBackKey(*this, [this] {
-        _OnClose();
-        return true;
-    });
+    onBackKey(*this, [this] { _OnClose(); });
     _AddGround();
     const auto column = addChild(Node::create({PlayerChatCell::Width, height()}), Vec2{safeMargin().left, 0});
     column->addChild(RadioGroupFactory::createChatPage(), Vec2{100, height() - TopBarHeight / 2});

@@ -48,10 +48,7 @@ private:
 
 QuickChatLayer::QuickChatLayer() {
     addChild(ButtonFactory::touchFullScreenButton([this] { removeFromParent(); }));
-    onBackKey(*this, [this] {
-        removeFromParent();
-        return true;
-    });
+    onBackKey(*this, [this] { removeFromParent(); });
     const auto tip = addChild(Sprite::create("#pb_chat_quick_arrow.png"), {.anchor = Anchor::Bottom});
     tip->setColor(QuickTipColor);
     const auto window = addChild(Node::create(QuickWindow), Vec2{-TipX, tip->height() - 2});

@@ -61,10 +61,7 @@ EditorScene::EditorScene(const Json& entry) : gunData(entry) {
                  ColumnGap),
              Director::center());
     addGunDataUI();
-    onBackKey(*this, [this] {
-        removeFromParent();
-        return true;
-    });
+    onBackKey(*this, [this] { removeFromParent(); });
 }
 
 void EditorScene::addGunDataUI() {

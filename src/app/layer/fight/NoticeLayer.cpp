@@ -65,7 +65,7 @@ void NoticeLayer::receiveShowAirDropNotice(const SHOW_AIRDROP_NOTICE& drop) {
 
 void NoticeLayer::receiveShowOpenBoxNotice(const SHOW_OPENBOX_NOTICE& opening) {
     const auto& box = static_cast<const ItemNode&>(*opening.box);
-    _openSound = playEffect(fmt::format("music_{}/effect_box_opening.wav", i18n::getLangageFolder()), true);
+    _openSound = playEffect(localSound("effect_box_opening"), true);
     _key = box.Key();
     _progress->setVisible(true);
     _bar->stopAllActions();

@@ -83,7 +83,7 @@ std::shared_ptr<FriendsLayer::Table> FriendsLayer::_AddTable(Node& panel, Size s
 
 void FriendsLayer::_AddTabs(Node& content) {
     const auto onChosen = [this](int tag) {
-        playEffect("music_" + i18n::getLangageFolder() + "/effect_btn");
+        playClick();
         switchToListLayer(tag);
     };
     const auto face = [](const char* picture, Color color) {
@@ -142,7 +142,7 @@ void FriendsLayer::reloadAddFriendList() {
 }
 
 void FriendsLayer::Search(const std::string& text) {
-    if (Utf8::length(text) > LongestSearch) return G_ToastShow("NicknameTooLongOrTooShort");
+    if (Utf8::length(text) > LongestSearch) return Toast::show("NicknameTooLongOrTooShort");
     if (text.empty() || !_searchButton->isEnabled()) return;
     _searchButton->setEnabled(false);
     EventDataStatistics::event("searchPlayer");

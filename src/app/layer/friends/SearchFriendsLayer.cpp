@@ -2,7 +2,6 @@
 
 #include "app/sdk/EventDataStatistics.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/photo/PhotoCache.h"
@@ -54,8 +53,7 @@ void showRow(Node& cell, const record::Friend& player) {
 SearchFriendsLayer::SearchFriendsLayer(std::function<void()> onClose) : _onClose(std::move(onClose)) {
     setVisible(false);
     const Vec2 centre = Director::center();
-    addChild(ButtonFactory::touchFullScreenButton());
-    addChild(ColorRect::create(Colors::Black.withAlpha(120)));
+    addChild(ButtonFactory::shade(120), centre);
     addChild(NineSlice::create("#friend_bg3.png", PanelSize), centre);
     addChild(ButtonFactory::touchButton(PanelSize), centre);
 

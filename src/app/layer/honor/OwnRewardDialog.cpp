@@ -6,7 +6,6 @@
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/ButtonFactory.h"
@@ -38,8 +37,7 @@ std::string ownedName(int id) {
 } // namespace
 
 OwnRewardDialog::OwnRewardDialog(const Params& params) {
-    addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }));
-    addChild(ColorRect::create(Colors::Black.withAlpha(204)), Vec2{} - Director::center());
+    addChild(ButtonFactory::shade(204, [this] { _OnClickClose(); }));
     playEffect("music_cn/effect_reward_dialog.wav");
     _SlideIn(params);
 }

@@ -86,10 +86,7 @@ void LuckDrawView::_AddFrame() {
              .z = BarZ,
              .name = "close"});
     close->initSprite("#pb_close.png");
-    onBackKey(*Root(), [this] {
-        _topTouchMask->isVisible() ? Toast::show(DrawingText) : _Close();
-        return true;
-    });
+    onBackKey(*Root(), [this] { _topTouchMask->isVisible() ? Toast::show(DrawingText) : _Close(); });
     Keep(G_ViewManager::HoldController());
 }
 

@@ -4,7 +4,6 @@
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "engine/ColorRect.h"
-#include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
@@ -19,9 +18,7 @@ constexpr Size TableSize{720, 414};
 
 InviteFriendsLayer::InviteFriendsLayer() {
     setSize({});
-    const Size screen = Director::size();
-    addChild(ColorRect::create(Colors::Black.withAlpha(120), screen), {.at = Vec2{}, .anchor = Anchor::Center});
-    addChild(ButtonFactory::touchButton(screen, [this] { hide(); }));
+    addChild(ButtonFactory::shade(120, [this] { hide(); }));
     onBackKey(*this, [this] {
         if (!isVisibleAll()) return false;
         hide();

@@ -1,7 +1,6 @@
 #include "app/layer/main/MainButtons.h"
 
 #include "app/i18n/i18n.h"
-#include "app/utility/Sound.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/Look.h"
@@ -33,5 +32,3 @@ void showCount(UIButton& button, int count) {
     plate->addChild(UIBMLabel::Create({.text = count, .font = "fonts/white_blackoutline.fnt"}),
                     {.at = plate->size().center() + Vec2{0, 1}, .scale = 0.5f});
 }
-
-void playClick() { playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav"); }

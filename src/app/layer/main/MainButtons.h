@@ -9,5 +9,3 @@ enum class BtnType { normal = 1, small = 2 };
 std::shared_ptr<UIButton> getMainBtn(std::string_view name, BtnType type, TapHandler callFunc);
 // A red plate with a number at the upper right of a normal button; 0 removes it.
 void showCount(UIButton& button, int count);
-// For control buttons, which make no sound of their own.
-void playClick();

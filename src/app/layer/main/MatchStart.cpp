@@ -1,4 +1,5 @@
 #include "app/layer/main/MatchStart.h"
+#include "app/utility/Sound.h"
 
 #include "app/events/LobbyEvents.h"
 #include "app/layer/Toast.h"

@@ -1,4 +1,5 @@
 #include "app/layer/main/VoiceButtons.h"
+#include "app/utility/Sound.h"
 
 #include "app/dialog/PublicDialog.h"
 #include "app/events/LobbyEvents.h"

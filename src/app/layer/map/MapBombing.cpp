@@ -1,11 +1,11 @@
 #include "app/layer/map/MapBombing.h"
 
 #include "app/events/ClassicMapEvents.h"
-#include "app/layer/map/MapSounds.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerMovement.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
@@ -71,7 +71,7 @@ void MapBombing::land(Node& bomb, Vec2 target) const {
     if (judgeIsBoomSelf(target + BombBlast)) SendCG_BOMB_HIT({.userId = UserInfo::getUserId()});
     const Player* followed = GameManager::getDisplayPlayer();
     if (followed && followed->Movement().CurrPos().distanceTo(target) < BombEarshot / _map.scale()) {
-        playMapSound("effect_bombing");
+        playEffect(localSound("effect_bombing"));
     }
 }
 

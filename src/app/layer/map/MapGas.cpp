@@ -1,7 +1,7 @@
 #include "app/layer/map/MapGas.h"
+#include "app/utility/Sound.h"
 
 #include "app/events/ClassicMapEvents.h"
-#include "app/layer/map/MapSounds.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "game/prefab/map/battle/GasPicture.h"
@@ -30,7 +30,7 @@ void MapGas::receiveGasReady(const GC_GAS_READY& zone) {
     EventManager::dispatchEvent(ADD_MINI_SAFE_AREA{
         .safeCenterPos = center, .safeRadius = _gasData->safeRadius, .tag = zone.index, .isAddSignal = true});
     EventManager::dispatchEvent(SHOW_GAS_CUTDOWN{.lastTime = zone.countDown});
-    playMapSound("effect_gasAlert");
+    playEffect(localSound("effect_gasAlert"));
 }
 
 void MapGas::receiveGasMove(const GC_GAS_SPREAD& spread, int countDown) {

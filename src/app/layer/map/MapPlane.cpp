@@ -1,8 +1,8 @@
 #include "app/layer/map/MapPlane.h"
 
-#include "app/layer/map/MapSounds.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/Sound.h"
 #include "engine/ColorRect.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
@@ -56,7 +56,7 @@ void MapPlane::addPlane(const GC_PLANE_POSITION& flight) {
     _sprite =
         _map.addChild(Sprite::create("#airplane.png"), {.at = start, .scale = PlaneScale / minScale, .z = PlaneZ});
     _sprite->setRotation(90 - toDegrees(_plane->radius));
-    _planeSound = playMapSound("effect_plane", true);
+    _planeSound = playEffect(localSound("effect_plane"), true);
     _map.setScale(minScale);
     addClouds();
 }

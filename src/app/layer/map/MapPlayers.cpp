@@ -6,7 +6,6 @@
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
-#include "app/layer/map/MapSounds.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -19,6 +18,7 @@
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/PlayerTips.h"
 #include "app/model/player/Weapon.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
@@ -166,7 +166,7 @@ void MapPlayers::receiveKillPlayer(const GC_KILL_PLAYER& kill) {
     GameManager::playerDead(kill.deadUserId, kill.userId);
     EventManager::dispatchEvent(message);
     if (isMonster || kill.userId == 0 || std::exchange(_isFirstBlooded, true)) return;
-    playMapSound("effect_firstBlood");
+    playEffect(localSound("effect_firstBlood"));
 }
 
 void MapPlayers::countKill(Player& killer, const Player& victim, int killNumber) {
@@ -212,7 +212,7 @@ void MapPlayers::receiveBulletExplosion(const ADD_EXPLOSION& explosion) {
     _map.DynamicLayer()
         .addChild(Sprite::create("#" + name + "_1.png"), Vec2{explosion.x, explosion.y}, BlastZ)
         ->runAction(sequence({animate(*blast), removeSelf()}));
-    playMapSound(fmt::format("effect_explosion_{}", explosion.id));
+    playEffect(localSound(fmt::format("effect_explosion_{}", explosion.id)));
 }
 
 } // namespace classic

@@ -6,7 +6,6 @@
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
-#include "app/layer/map/MapSounds.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -16,6 +15,7 @@
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
 #include "app/sdk/EventDataStatistics.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"
@@ -154,7 +154,7 @@ void MapThrownProps::receiveGrenadeZoneTrigger(const GC_GRENADE_ZONE_TRIGGER& tr
     const bool isOwn = self && self->UserId() == trigger.ownUserId;
     const Vec2 point{trigger.zoneX, trigger.zoneY};
     if (trigger.zoneType == TrapZone) {
-        playMapSound("effect_trapHit");
+        playEffect(localSound("effect_trapHit"));
         if (!isOwn) return;
         EventManager::dispatchEvent(
             SHOW_DEAD_MESSAGE{victim->data.nickname, " " + i18n::text("trampled_on") + " ", i18n::text("your_trap")});
@@ -207,13 +207,13 @@ void MapThrownProps::ThowGrenade(const Throw& flight) {
     fly(icon, flight, 0, [this, ring = ring.get(), flight] {
         ring->removeFromParent();
         if (flight.itemId == Grenade) {
-            playMapSound("effect_item_bomb");
+            playEffect(localSound("effect_item_bomb"));
             showGrenadeBombEffect(flight.to);
         } else if (flight.itemId == FireBomb) {
-            playMapSound("effect_item_bomb");
+            playEffect(localSound("effect_item_bomb"));
             showFireBombEffect(flight.to, flight.radius, flight.keepTime);
         } else {
-            playMapSound("effect_item_flashBomb");
+            playEffect(localSound("effect_item_flashBomb"));
             showFlashBombEffect(flight.to);
         }
     });
@@ -223,7 +223,7 @@ void MapThrownProps::ThowGrenade(const Throw& flight) {
 void MapThrownProps::ThowTrap(const Throw& flight) {
     const auto trap = Sprite::create("#effect_trap_1.png");
     fly(trap, flight, 0, [this, flight] {
-        playMapSound("effect_useTrap");
+        playEffect(localSound("effect_useTrap"));
         layTrap(flight.zoneId, flight.to);
     });
     tumble(*trap, flight.time);
@@ -265,7 +265,7 @@ void MapThrownProps::layTrap(int64_t zoneId, Vec2 point) {
     const Animation* jaws = GameManager::getAnimationByName("effect_trap", 0.05F);
     if (!jaws) return;
     trap->runAction(sequence({animate(*jaws), fadeOut(0.1F), call([trap = trap.get()] {
-                                  playMapSound("effect_trapDown");
+                                  playEffect(localSound("effect_trapDown"));
                                   trap->setOpacity(255);
                                   trap->setPicture("#effect_trap_6.png");
                               })}));

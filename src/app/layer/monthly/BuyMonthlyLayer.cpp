@@ -3,7 +3,6 @@
 #include "app/events/PlayerEvents.h"
 #include "app/layer/monthly/MonthlyCard.h"
 #include "app/manager/EventManager.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/BackKey.h"
@@ -12,12 +11,8 @@
 BuyMonthlyLayer::BuyMonthlyLayer() {
     constexpr float CardGap = 30;
     setSize(Director::size());
-    addChild(ColorRect::create(Colors::Black.withAlpha(204)));
-    addChild(ButtonFactory::touchFullScreenButton([this] { removeFromParent(); }), Director::center());
-    onBackKey(*this, [this] {
-        removeFromParent();
-        return true;
-    });
+    addChild(ButtonFactory::shade(204, [this] { removeFromParent(); }), Director::center());
+    onBackKey(*this, [this] { removeFromParent(); });
     const auto week = std::make_shared<MonthlyCard>(MonthlyCard::Types::Week);
     const auto month = std::make_shared<MonthlyCard>(MonthlyCard::Types::Monthly);
     addChild(row({week, month}, CardGap), pinTo(*this, Anchor::Center));

@@ -24,10 +24,7 @@ constexpr LevelStep LevelSteps[] = {
 PersonLevelHelpLayer::PersonLevelHelpLayer() {
     const auto close = [this] { removeFromParent(); };
     addChild(ButtonFactory::touchButton(Director::size(), close));
-    onBackKey(*this, [close] {
-        close();
-        return true;
-    });
+    onBackKey(*this, close);
     _panel = addChild(NineSlice::create("#ui_layer_info_bg.png", HelpPanel));
     const Vec2 middle = HelpPanel.center();
     _panel->addChild(ButtonFactory::touchButton(HelpPanel), middle);

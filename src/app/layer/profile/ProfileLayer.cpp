@@ -1,6 +1,5 @@
 #include "app/layer/profile/ProfileLayer.h"
 
-#include "app/i18n/i18n.h"
 #include "app/layer/profile/ProfileBattleLogPage.h"
 #include "app/layer/profile/ProfileInfoPage.h"
 #include "app/layer/profile/ProfileSeasonPage.h"
@@ -15,7 +14,6 @@ namespace {
 constexpr Size ProfileTab{190, 80};
 constexpr float TabMargin = 14;
 
-void playTabSound() { playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav"); }
 } // namespace
 
 void ProfileLayer::Open(const record::UserInfo& profile) {
@@ -36,7 +34,7 @@ ProfileLayer::ProfileLayer(int64_t userId, const std::vector<std::shared_ptr<Nod
                                 .direction = Direction::Vertical,
                                 .space = 10,
                                 .eventHandler = [this](int tag) {
-                                    playTabSound();
+                                    playClick();
                                     if (tag != _shownPage) switchToListLayer(tag);
                                 }});
     const Rect body = PageFrame::body();
@@ -55,7 +53,7 @@ void ProfileLayer::addPage(const std::shared_ptr<Node>& page) {
 }
 
 void ProfileLayer::closeSelector() {
-    playTabSound();
+    playClick();
     G_ViewManager::Pop();
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
+#include "engine/ui/Arrange.h"
 #include "game/Enums.h"
 #include "game/ui/ItemTile.h"
 #include "varogame/BackKey.h"
@@ -27,10 +28,7 @@ SeasonResultStep::SeasonResultStep(const char* title) {
         if (const auto done = std::exchange(_done, nullptr)) done();
     };
     addChild(ButtonFactory::touchFullScreenButton(next));
-    onBackKey(*this, [next] {
-        next();
-        return true;
-    });
+    onBackKey(*this, next);
     addChild(NineSlice::create("#ui_layer_info_bg.png", ResultBoard));
     addChild(label(title, Style::Banner.in(Palette::Gold), ResultBoard.width - 60), {.at = Vec2{0, 170}});
     addChild(label("TapToContinue", Style::Note), {.at = Vec2{0, -196}});
@@ -56,9 +54,7 @@ SeasonAllResultNowRank::SeasonAllResultNowRank(int level) : SeasonResultStep("Se
 }
 
 SeasonAllResultLayer::SeasonAllResultLayer(const GC_COMPETITION_SEASON_OVER& season) {
-    const auto ground = addChild(Sprite::create("bg_layer.png"));
-    const Size screen = Director::size();
-    ground->setScale(std::max(screen.width / ground->width(), screen.height / ground->height()));
+    addChild(cover(Sprite::create("bg_layer.png"), Director::size()));
     const std::vector<SeaonAllResultReward::Item> rewards{{ItemType::GOLD, season.rewardGold},
                                                           {ItemType::FUNGIBLE, season.rewardFungible}};
     _steps = {[level = season.oldGrade] { return std::make_shared<SeasonAllResultLastRank>(level); },

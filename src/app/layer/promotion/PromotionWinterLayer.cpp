@@ -63,10 +63,7 @@ bool PromotionWinterLayer::init(std::function<void()> complete) {
     _root = addChild(Node::create(), {.at = cornerOfScreen(), .scale = 0});
     _root->addChild(fit(createGreeting(), Director::safeArea().grown(-CornerInset).size()));
     addChild(ButtonFactory::touchFullScreenButton([this] { close(); }), Director::center());
-    onBackKey(*this, [this] {
-        close();
-        return true;
-    });
+    onBackKey(*this, [this] { close(); });
     return true;
 }
 

@@ -9,17 +9,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 #include "game/ui/ItemTile.h"
-#include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardDialog.h"
-
-namespace {
-void showRewards(const std::vector<record::Reward>& rewards) {
-    RewardDialogData shown;
-    for (const record::Reward& reward : rewards)
-        shown.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
-    if (!rewards.empty()) Popup::Enqueue(RewardDialog::Create(std::move(shown)));
-}
-} // namespace
 
 SeasonModule::SeasonModule() {
     using EventManager::addEventListener;
@@ -29,8 +19,9 @@ SeasonModule::SeasonModule() {
     });
     _notices += addEventListener<GC_HAS_SEASON_OVER_REWARD>([this] { _lastSeasonWaits = true; });
     _notices += addEventListener<GC_SEASON_LEVEL_UP>(NetworkManager::rectiveSeasonResult);
-    _notices += addEventListener<GC_SEASON_LEVEL_REWARD>(
-        [](const GC_SEASON_LEVEL_REWARD& reached) { showRewards(reached.rewards); });
+    _notices += addEventListener<GC_SEASON_LEVEL_REWARD>([](const GC_SEASON_LEVEL_REWARD& reached) {
+        if (!reached.rewards.empty()) showRewards(rewardEntries(reached.rewards));
+    });
     _notices += addEventListener<GC_BUY_SEASON_TICKET>([](const GC_BUY_SEASON_TICKET& bought) {
         UserInfo::setUserGold(bought.curGold);
         UserInfo::setUserGem(bought.curGems);

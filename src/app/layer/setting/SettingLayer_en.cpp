@@ -12,6 +12,7 @@
 #include "app/ui/Tips.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/GameInfo.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
@@ -103,7 +104,7 @@ void SettingLayer::initUI() {
 std::shared_ptr<Node> SettingLayer::AddFeedback() {
     _feedback = getGeneralButton(
         {.text = "feedback", .buttonSize = {210, 60}, .index = ButtonColour::Yellow, .clickSelector = [] {
-             playSettingClick();
+             playClick();
              G_ViewManager::Push(FeedbackPage::CreateStacked());
          }});
     return createSettingSection("contact_customer_service", _feedback);
@@ -122,7 +123,7 @@ std::shared_ptr<Node> SettingLayer::AddBinding() {
 std::shared_ptr<Node> SettingLayer::AddStreamerSection() {
     const auto create = [](const char* name, bool on, void (*save)(bool)) {
         return std::make_shared<SettingToggle>(name, on, [save](bool hidden) {
-            playSettingClick();
+            playClick();
             save(hidden);
         });
     };
@@ -172,7 +173,7 @@ void SettingLayer::connectPlatformSelector() {
         return Toast::show("cannot bind until relaunch game");
     if (Platform::isIos()) return GameCenterManager::loginGameCenter(bindToGameCenter);
     GameManager::googleLogout();
-    playSettingClick();
+    playClick();
     GameManager::googleLogin([](const std::string& openId) { bindTo(openId, "google", "google"); },
                              [] { Toast::show("connect google error"); });
 }

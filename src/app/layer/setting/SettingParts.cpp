@@ -30,11 +30,9 @@ void SettingToggle::setOn(bool on) {
     setSpriteFrame(toggleFace(on));
 }
 
-void playSettingClick() { playEffect("music_" + i18n::getLangageFolder() + "/effect_btn.wav"); }
-
 std::shared_ptr<SettingToggle> createMusicToggle() {
     return std::make_shared<SettingToggle>("music", GameInfo::getMusicState(), [](bool on) {
-        playSettingClick();
+        playClick();
         GameInfo::setMusicState(on);
         on ? playMusic(std::string(GameInfo::getMusicSrc()), true) : stopMusic();
         EventDataStatistics::event("playMusic", Json::object({{"playMusic", on ? "TurnOnMusic" : "TurnOffMusic"}}));

@@ -29,4 +29,3 @@ std::shared_ptr<Node> createSettingSwitches(
     const std::vector<std::pair<LocalText, std::shared_ptr<SettingToggle>>>& toggles);
 // A board around columns of sections, in the middle of a page and small enough for it.
 void addSettingBoard(Node& page, const std::vector<Nodes>& columns);
-void playSettingClick();

@@ -1,4 +1,5 @@
 #include "app/layer/setting/ValidateLayer.h"
+#include "app/utility/Sound.h"
 
 #include "app/events/PlayerEvents.h"
 #include "app/layer/SceneOrder.h"
@@ -90,7 +91,7 @@ void ValidateLayer::OnEdit(EditBox::Event event) {
 }
 
 void ValidateLayer::Submit() {
-    playSettingClick();
+    playClick();
     const std::string& idCard = _idCard->text();
     if (_realName->text().empty()) return ShowError("姓名不能为空");
     if (idCard.size() != 18 && idCard.size() != 15) return ShowError("身份证号长度不正确");
@@ -136,6 +137,6 @@ void ValidateLayer::receiveValidateResult(const GC_IDCARD_VALIDATE& reply) {
 // Of the close button and the back key.
 void ValidateLayer::closeCallback() {
     if (_busy) return;
-    playSettingClick();
+    playClick();
     close();
 }

@@ -11,7 +11,6 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Platform.h"
 #include "engine/skeleton/Skeleton.h"
@@ -32,18 +31,14 @@ std::shared_ptr<InviteShareLayer> InviteShareLayer::create() { return std::make_
 InviteShareLayer::InviteShareLayer(std::string_view background) {
     Pictures::loadSheet("plist/ui_share");
     listen<SHARE_SUCESS>(this, &InviteShareLayer::_OnShared);
-    addChild(ColorRect::create(Colors::Black.withAlpha(179)), Vec2{} - Director::center());
-    addChild(ButtonFactory::touchFullScreenButton());
+    addChild(ButtonFactory::shade(179));
     _page = addChild(Node::create());
     const auto ground = _page->addChild(Sprite::create(background));
     _page->setScale(std::min(1.f, (Director::safeArea().width - 30) / ground->width()));
     const auto close = _page->addChild(UIButton::create([this] { removeFromParent(); }),
                                        {.at = ground->size().at({0.48f, 0.45f}), .z = 2, .name = "close"});
     close->initSprite("#main_close.png");
-    onBackKey(*this, [this] {
-        removeFromParent();
-        return true;
-    });
+    onBackKey(*this, [this] { removeFromParent(); });
 }
 
 InviteShareLayer::InviteShareLayer()

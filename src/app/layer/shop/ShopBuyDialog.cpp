@@ -7,8 +7,6 @@
 #include "app/layer/shop/model/ShopModelManager.h"
 #include "app/manager/EventManager.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
-#include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/shop/ShopModule.h"
@@ -64,15 +62,11 @@ ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const
     addFrame();
     addCards(list);
     initBuyButton(buyData);
-    onBackKey(*this, [] {
-        EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});
-        return true;
-    });
+    onBackKey(*this, [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); });
 }
 
 void ShopBuyDialog::addFrame() {
-    addChild(ColorRect::create(Colors::Black.withAlpha(120), Director::size()), {.anchor = Anchor::Center});
-    addChild(ButtonFactory::touchFullScreenButton());
+    addChild(ButtonFactory::shade(120));
     addChild(NineSlice::create("#dialog_bg.png", DialogFrame), Vec2{});
     addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
     addChild(label("确认购买", {30, Colors::White, 3, Colors::Black}, 600), Vec2{0, 238});

@@ -1,18 +1,13 @@
 #include "app/layer/shop/ShopCDTimeBar.h"
 
 #include "app/i18n/i18n.h"
+#include "app/utility/TimeTexts.h"
 #include "engine/Clock.h"
 #include "engine/NineSlice.h"
 #include "varogame/Look.h"
 
 namespace {
 constexpr Size TimeBarSize{200, 40};
-
-struct TimeUnit {
-    int64_t seconds;
-    const char* name;
-};
-constexpr TimeUnit TimeUnits[] = {{86400, "天"}, {3600, "小时"}, {60, "分"}, {1, "秒"}};
 } // namespace
 
 ShopCDTimeBar::ShopCDTimeBar() {
@@ -39,13 +34,5 @@ void ShopCDTimeBar::refresh() {
 }
 
 std::string ShopCDTimeBar::getLabelStrBy(int64_t seconds) {
-    if (seconds <= 0) return i18n::text("无倒计时");
-    const TimeUnit* unit = TimeUnits;
-    while (seconds < unit->seconds) ++unit;
-    std::string text = std::to_string(seconds / unit->seconds) + i18n::text(unit->name);
-    const int64_t rest = seconds % unit->seconds;
-    if (unit->seconds == 1) return text;
-    const TimeUnit& next = unit[1];
-    if (rest >= next.seconds) text += " " + std::to_string(rest / next.seconds) + i18n::text(next.name);
-    return text;
+    return seconds > 0 ? timeInUnits(seconds, 2) : i18n::text("无倒计时");
 }

@@ -1,7 +1,7 @@
 // The buffs of the watched player, under the counters.
 #pragma once
 
-#include "app/layer/fight/BuffStrip.h"
+#include "app/layer/fight/info/BuffStrip.h"
 
 namespace classic {
 

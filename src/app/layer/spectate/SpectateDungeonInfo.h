@@ -1,7 +1,7 @@
 // The waves of a watched challenge.
 #pragma once
 
-#include "app/layer/fight/WaveBar.h"
+#include "app/layer/fight/info/WaveBar.h"
 
 struct GC_ADD_ROLE;
 struct GC_CHANGE_ROBOT_NUM;

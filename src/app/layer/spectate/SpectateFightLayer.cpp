@@ -2,7 +2,7 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/LobbyEvents.h"
-#include "app/layer/fight/EquipBar.h"
+#include "app/layer/fight/info/EquipBar.h"
 #include "app/layer/spectate/SpectateBuffBar.h"
 #include "app/layer/spectate/SpectateDungeonInfo.h"
 #include "app/layer/spectate/SpectateMenu.h"

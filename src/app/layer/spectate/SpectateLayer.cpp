@@ -4,7 +4,6 @@
 #include "app/layer/spectate/SpectateRoomTable.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/sdk/EventDataStatistics.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
@@ -20,12 +19,8 @@ constexpr int VeilOpacity = 102;
 } // namespace
 
 SpectateLayer::SpectateLayer() : _module(SpectateRoomModule::Create()) {
-    addChild(ColorRect::create(Colors::Black.withAlpha(VeilOpacity), size()));
-    addChild(ButtonFactory::touchFullScreenButton());
-    onBackKey(*this, [this] {
-        removeFromParent();
-        return true;
-    });
+    addChild(ButtonFactory::shade(VeilOpacity), Director::center());
+    onBackKey(*this, [this] { removeFromParent(); });
     listen<GC_GET_PLAYING_PLAYER>(this, [this](const GC_GET_PLAYING_PLAYER& reply) {
         _module->OnReceiveInFightBrawlerArray(reply);
         _empty->setVisible(_module->List().isEmpty());

@@ -1,6 +1,6 @@
 #include "app/layer/spectate/SpectateMenu.h"
 
-#include "app/layer/fight/ObserveBar.h"
+#include "app/layer/fight/info/ObserveBar.h"
 #include "app/model/player/Player.h"
 #include "engine/Director.h"
 #include "varogame/ButtonFactory.h"

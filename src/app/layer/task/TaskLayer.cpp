@@ -1,7 +1,6 @@
 #include "app/layer/task/TaskLayer.h"
 
 #include "app/events/LobbyEvents.h"
-#include "app/i18n/i18n.h"
 #include "app/layer/task/DayTaskLayer.h"
 #include "app/layer/task/LevelTaskLayer.h"
 #include "app/layer/task/TaskDataManager.h"
@@ -22,8 +21,7 @@ TaskLayer::TaskLayer() {
     const Rect body = PageFrame::body().grown(-PageMargin);
     _tabs = addChild(RadioGroupFactory::createRankColumnRadioGroup({{"day_to_day_tasks"}, {"growth_task"}},
                                                                    [this](int index) {
-                                                                       playEffect("music_" + i18n::getLangageFolder() +
-                                                                                  "/effect_btn.wav");
+                                                                       playClick();
                                                                        chooseTab(index);
                                                                    }),
                      pinTo(body, Anchor::TopLeft));

@@ -2,6 +2,7 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/fight/controls/SlotContent.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
@@ -14,7 +15,6 @@
 #include "app/model/player/PlayerSounds.h"
 #include "app/model/player/PlayerTips.h"
 #include "app/model/player/Weapon.h"
-#include "app/ui/SlotContent.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 

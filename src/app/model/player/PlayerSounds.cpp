@@ -1,8 +1,5 @@
 #include "app/model/player/PlayerSounds.h"
 
-#include <fmt/format.h>
-
-#include "app/i18n/i18n.h"
 #include "app/manager/GameManager.h"
 #include "app/utility/Sound.h"
 
@@ -12,7 +9,7 @@ SoundHandle playMatchEffect(const Player& player, std::string_view name, bool lo
     // Asking also marks where the sound comes from.
     const float volume = GameManager::getIsCanMusic(player);
     if (volume <= 0) return {};
-    return playEffect(fmt::format("music_{}/{}.wav", i18n::getLangageFolder(), name), loop, volume);
+    return playEffect(localSound(name), loop, volume);
 }
 
 } // namespace classic

@@ -3,7 +3,6 @@
 #include "app/dialog/BaseDialog.h"
 #include "app/manager/DialogManager.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Pictures.h"
@@ -37,9 +36,7 @@ std::shared_ptr<GameGuidePage> GameGuidePage::Create(GuideTypes type) {
 }
 
 GameGuidePage::GameGuidePage(GuideTypes type, const GameGuideDefined::PageData& data) : _type(type), _data(data) {
-    const Size screen = Director::size();
-    addChild(ButtonFactory::touchFullScreenButton());
-    addChild(ColorRect::create(Colors::Black.withAlpha(153), screen), Vec2{} - screen.center());
+    addChild(ButtonFactory::shade(153));
     const auto root = addChild(Node::create());
     root->addChild(NineSlice::create("#pb_explain_bg.png", PanelSize));
     root->addChild(Sprite::create("#ui_layer_info_bg_light.png"),
@@ -54,10 +51,7 @@ GameGuidePage::GameGuidePage(GuideTypes type, const GameGuideDefined::PageData& 
     _npc = root->addChild(GameGuideNPC::Create(), Vec2{std::max(OwlPlace.x, left), OwlPlace.y});
     addButtons(*root);
     addSkipButton(*root);
-    onBackKey(*this, [this] {
-        askToSkip();
-        return true;
-    });
+    onBackKey(*this, [this] { askToSkip(); });
     show(0);
 
     using namespace Actions;

@@ -6,12 +6,14 @@
 #include "app/game/GameWorld.h"
 #include "app/game/prefab/bullet/BulletFactory.h"
 #include "app/game/prefab/map/WallPrefab.h"
-#include "app/game/ui/JoystickAttack.h"
-#include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
-#include "app/layer/fight/FightInfoClip.h"
-#include "app/layer/fight/FightInfoLayer.h"
-#include "app/layer/fight/RockerLayer.h"
+#include "app/layer/fight/controls/CancelZone.h"
+#include "app/layer/fight/controls/JoystickAttack.h"
+#include "app/layer/fight/controls/JoystickButton.h"
+#include "app/layer/fight/controls/RockerLayer.h"
+#include "app/layer/fight/controls/Slot.h"
+#include "app/layer/fight/info/FightInfoClip.h"
+#include "app/layer/fight/info/FightInfoLayer.h"
 #include "app/layer/map/MapLayer.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
@@ -29,9 +31,6 @@
 #include "app/scenes/MatchingBanner.h"
 #include "app/scenes/guide/GameGuideModule.h"
 #include "app/scenes/guide/GameGuidePage.h"
-#include "app/ui/CancelZone.h"
-#include "app/ui/JoystickButton.h"
-#include "app/ui/Slot.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Animation.h"
@@ -95,7 +94,7 @@ void GameGuideScene::onEnterTransitionFinish() {
     listen();
     _gameWorld = GameWorld::Create();
     _gameWorld->Start();
-    playMusic("music_" + i18n::getLangageFolder() + "/music_background_main.wav", true);
+    playMusic(localSound("music_background_main"), true);
     after(0.1F, [this] {
         GetGameGuideInstance().Start();
         openPage();

@@ -1,6 +1,6 @@
 // The first generation's lobby.
-#include "app/layer/NewSeasonLayer.h"
 #include "app/layer/main/InviteFriendsLayer.h"
+#include "app/layer/season/NewSeasonLayer.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"

@@ -23,7 +23,7 @@ void openManyRewards() {
     using namespace ItemType;
     const std::vector<RewardEntry> rewards{
         Gold, Ore, Pieces, {EQUIP, 10011012, 1}, {FLAG, 8001, 2}, {SKIN_PIECE, 1, 30}, {HERO, 2, 1}, {GEM, 0, 5}};
-    Popup::Enqueue(RewardDialog::Create({.rewards = rewards}));
+    showRewards(rewards);
 }
 
 void openWheelReward() {
@@ -45,7 +45,7 @@ constexpr Row CommonRows[] = {
     {"share", [] { Popup::Enqueue(NativeShareDialog::Create()); }},
     {"reward",
      [] {
-         Popup::Enqueue(RewardDialog::Create({.rewards = {Gold, Ore, Pieces}}));
+         showRewards({Gold, Ore, Pieces});
      }},
     {"reward_many", openManyRewards},
     {"reward_wheel", openWheelReward},

@@ -1,4 +1,4 @@
-#include "app/layer/RankLayer.h"
+#include "app/layer/rank/RankLayer.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"

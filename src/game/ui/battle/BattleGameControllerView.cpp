@@ -274,7 +274,7 @@ void BattleGameControllerView::_OnDying(bool dying) {
 // --- The buttons.
 
 void BattleGameControllerView::_OnClickJump() {
-    if (!BattleGameModule::Current()->ChatModule().IsCanJump()) return G_ToastShow("followstate");
+    if (!BattleGameModule::Current()->ChatModule().IsCanJump()) return Toast::show("followstate");
     SendCG_PLAYER_JUMP();
 }
 

@@ -51,10 +51,7 @@ void BattleGameLookView::OnEnterContext(const ViewArgs& args) {
             if (pressed) next();
         });
     }
-    onBackKey(*Root(), [] {
-        _OnExit();
-        return true;
-    });
+    onBackKey(*Root(), [] { _OnExit(); });
     _AddNamePanel();
 }
 

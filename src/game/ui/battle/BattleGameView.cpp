@@ -35,7 +35,6 @@ void BattleGameView::OnEnterContext(const ViewArgs& args) {
     _AddWhiteScreen();
     onBackKey(*Root(), [] {
         askPlayer({"BattleLeaveQuestion", [] { BattleGameModule::Current()->SendLeaveRoom(); }});
-        return true;
     });
     Listen<BattleWhiteScreen>([this](const BattleWhiteScreen& event) { _ShowWhiteScreen(event.isShow); });
     Listen<GC_CREATE_GRENADE_ZONE>(this, &BattleGameView::_OnThrowProp);

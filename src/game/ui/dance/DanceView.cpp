@@ -35,10 +35,7 @@ std::vector<DanceCell::Data> dancesInUse() {
 DanceView::DanceView() {
     keep(G_ViewManager::HoldController());
     addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }), Director::center());
-    onBackKey(*this, [this] {
-        _OnClickClose();
-        return true;
-    });
+    onBackKey(*this, [this] { _OnClickClose(); });
     const auto root = addChild(Node::create(), Vec2{Director::size().width - 250, 454});
     root->addChild(ButtonFactory::touchButton(PickerSize));
     root->addChild(NineSlice::create("#pb_black_rounded.png", PickerSize), {.anchor = Anchor::Center})->setOpacity(170);

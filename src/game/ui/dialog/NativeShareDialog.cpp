@@ -59,7 +59,7 @@ void NativeShareDialog::_OnClickShare() {
         Host::sharing().directShare(umSharePlatform::WechatSession, card, shareCallback);
         G_Utility::SendStatisticsEvent("wx_invite_friend");
     } else {
-        G_ToastShow("分享失败, 未安装微信");
+        Toast::show("分享失败, 未安装微信");
     }
     OnClose();
 }

@@ -7,6 +7,7 @@
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
 #include "game/guide/GuideLayerViewData.h"
+#include "game/ui/Popup.h"
 #include "game/ui/dialog/DialogParts.h"
 #include "game/ui/dialog/RewardCredit.h"
 #include "game/ui/main/MainViewModule.h"
@@ -60,6 +61,10 @@ Connection passOn() {
 
 std::shared_ptr<RewardDialog> RewardDialog::Create(RewardDialogData data) {
     return std::make_shared<RewardDialog>(std::move(data));
+}
+
+void showRewards(std::vector<RewardEntry> rewards) {
+    Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
 }
 
 RewardDialog::RewardDialog(RewardDialogData data) : _data(std::move(data)) {

@@ -36,3 +36,14 @@ private:
     std::shared_ptr<UIButton> _tripleButton;
     std::shared_ptr<UIButton> _exchangeChipButton; // null without an exchangeable prize
 };
+
+// What a message lists as items with a type, an id and a count.
+template <class Items>
+std::vector<RewardEntry> rewardEntries(const Items& items) {
+    std::vector<RewardEntry> entries;
+    for (const auto& item : items) entries.push_back({.itemType = item.itemType, .id = item.id, .count = item.count});
+    return entries;
+}
+
+// In a dialog of its own, after those that wait already.
+void showRewards(std::vector<RewardEntry> rewards);

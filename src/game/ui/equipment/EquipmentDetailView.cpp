@@ -1,6 +1,5 @@
 #include "game/ui/equipment/EquipmentDetailView.h"
 
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/equipment/EquipmentDetail.h"
@@ -24,12 +23,8 @@ Vec2 wornPoint(int location) { return fromMiddle(location <= EquipDefined::Locat
 void EquipmentDetailView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     const auto close = [] { ViewRoute::current().Cancel("EquipmentDetailView"); };
-    Add(ButtonFactory::touchFullScreenButton(close));
-    Add(ColorRect::create(Colors::Black.withAlpha(PageShade)));
-    onBackKey(*Root(), [close] {
-        close();
-        return true;
-    });
+    Add(ButtonFactory::shade(PageShade, close), Director::center());
+    onBackKey(*Root(), close);
 
     const auto* shown = args.get<EquipmentDetailArgs>();
     if (!shown) return;

@@ -2,38 +2,26 @@
 
 #include "app/events/InventoryEvents.h"
 #include "app/events/SocialEvents.h"
-#include "app/layer/GoldEggOpenLayer.h"
 #include "app/layer/Toast.h"
+#include "app/layer/result/main/GoldEggOpenLayer.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
-#include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardCredit.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/ViewManager.h"
 
-namespace {
-template <class Items>
-std::vector<RewardEntry> entriesOf(const Items& items) {
-    std::vector<RewardEntry> entries;
-    for (const auto& item : items) entries.push_back({.itemType = item.itemType, .id = item.id, .count = item.count});
-    return entries;
-}
-} // namespace
-
 void LobbyReplies::showReward(const GC_GET_REWARD& message) {
     if (message.success == 0) return Toast::show(LocalText(message.msg));
-    RewardDialogData data;
-    data.rewards = entriesOf(message.rewards);
-    Popup::Enqueue(RewardDialog::Create(std::move(data)));
+    showRewards(rewardEntries(message.rewards));
     keepPurse(message.currentGold, message.currentGems);
 }
 
 void LobbyReplies::showBigBox(const GC_OPEN_BIG_BOX& opened) {
-    creditRewards(entriesOf(opened.items));
+    creditRewards(rewardEntries(opened.items));
     keepPurse(opened.curGold, opened.curGems);
     G_ViewManager::Push(GoldEggOpenLayer::create({opened.curGold, opened.curBoxNum, opened.items}));
 }

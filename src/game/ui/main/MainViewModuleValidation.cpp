@@ -24,7 +24,7 @@ void MainViewModule::OnValidateSuccess(const GC_IDCARD_VALIDATE&, Dialog& form) 
 }
 
 void MainViewModule::OnValidateFail(const GC_IDCARD_VALIDATE& reply, Dialog& form) {
-    G_ToastShow(LocalText(reply.errMsg.empty() ? "ValidationFailed" : reply.errMsg));
+    Toast::show(LocalText(reply.errMsg.empty() ? "ValidationFailed" : reply.errMsg));
     if (++_validateFailCount < RealNameDialog::MostFailures) return;
     const auto notice = RealNameWarnThree::Create();
     if (form.HasClose()) notice->AddAgreeButton();

@@ -79,9 +79,9 @@ void WeChatBinding::receiveAddUserBoundID(const GC_ADD_USER_BOUNDID& reply) {
     // Also when the prompt has been closed meanwhile, or the next login would go to the refused account.
     if (!reply.errMsg.empty()) _Store(_former);
     if (!_dialog) return;
-    if (!reply.errMsg.empty()) return G_ToastShow("绑定失败，请尝试切换微信账号或联系客服");
+    if (!reply.errMsg.empty()) return Toast::show("绑定失败，请尝试切换微信账号或联系客服");
     GameInfo::setWeChatBoundID(bound);
     _dialog->OnClose();
-    G_ToastShow("绑定成功");
+    Toast::show("绑定成功");
     reportBinding("success");
 }

@@ -11,7 +11,6 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "engine/ui/ScrollView.h"
-#include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -52,10 +51,10 @@ void claimGift(const Request& request, UIButton& button) {
     const auto onReply = [](const Reply& reply) {
         askForGifts();
         if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
-        RewardDialogData paid;
+        std::vector<RewardEntry> paid;
         for (const record::Rewards& item : reply.getRewards)
-            paid.rewards.push_back({.itemType = item.itemType, .id = item.itemId, .count = item.count});
-        Popup::Enqueue(RewardDialog::Create(std::move(paid)));
+            paid.push_back({.itemType = item.itemType, .id = item.itemId, .count = item.count});
+        showRewards(std::move(paid));
         if constexpr (requires { reply.backgems; }) UserInfo::addUserGem(reply.backgems);
     };
     askServer<Reply>(request, onReply, {.control = &button, .onGivenUp = askForGifts});

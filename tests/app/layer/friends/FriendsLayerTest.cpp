@@ -1,12 +1,12 @@
 #include "app/layer/friends/FriendsLayer.h"
 
 #include "app/events/SocialEvents.h"
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/chat/FriendChatLayer.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "app/ui/InputPanel.h"
-#include "app/utility/ChatDataManage.h"
 #include "app/utility/UserInfo.h"
 #include "tests/support/ClientTest.h"
 

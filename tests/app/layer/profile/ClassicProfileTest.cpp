@@ -1,5 +1,5 @@
 #include "app/events/PlayerEvents.h"
-#include "app/layer/ProfileLayerDeprecated.h"
+#include "app/layer/profile/ProfileLayerDeprecated.h"
 #include "app/layer/profile/ProfileMatchesPage.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/main/ViewManager.h"

@@ -4,8 +4,8 @@
 #include "app/game/prefab/bullet/types/BulletLogic.h"
 #include "app/game/prefab/bullet/types/BulletRebound.h"
 #include "app/layer/map/MapLayer.h"
-#include "app/layer/map/MapSounds.h"
 #include "app/manager/GameManager.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
@@ -92,7 +92,7 @@ void MatchBullet::PlayExposionAnimate() {
     after(explosion.duration(), [this] { removeFromParent(); });
     const MapLayer* map = GameManager::getMapLayer();
     if (_entity->GetComponent<ActiveComponents::Explosion>()->r > 0 && map && map->View().contains(position())) {
-        playMapSound(fmt::format("effect_explosion_{}", _params.id));
+        playEffect(localSound(fmt::format("effect_explosion_{}", _params.id)));
     }
 }
 

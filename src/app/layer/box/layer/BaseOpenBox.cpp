@@ -1,7 +1,5 @@
 #include "app/layer/box/layer/BaseOpenBox.h"
 
-#include "app/i18n/i18n.h"
-#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -52,7 +50,6 @@ BaseOpenBox::BaseOpenBox() : touchMask(addChild(ButtonFactory::touchFullScreenBu
     Pictures::loadSheet("plist/ui_openbox");
     onBackKey(*this, [this] {
         if (touchMask->isVisible()) _OnClickClose();
-        return true;
     });
     OnCloseSwitch(TimeToLook);
 }
@@ -104,8 +101,4 @@ std::shared_ptr<Node> BaseOpenBox::_CreatePanel(const Description& description) 
     panel->addChild(paragraph(description.text, {30, Colors::White}, {PanelTextWidth, 150}, Align::Center),
                     {.at = Vec2{0, 10}, .anchor = Anchor::Top});
     return panel;
-}
-
-void BaseOpenBox::_PlaySound(std::string_view name) {
-    playEffect(fmt::format("music_{}/{}", i18n::getLangageFolder(), name));
 }

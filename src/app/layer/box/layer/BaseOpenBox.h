@@ -44,7 +44,6 @@ protected:
     static std::shared_ptr<Node> _CreatePanel();
     static std::shared_ptr<Node> _CreatePanel(const Description& description);
     // A file of the sounds in the player's language.
-    static void _PlaySound(std::string_view name);
 
 private:
     void _OnClickClose();

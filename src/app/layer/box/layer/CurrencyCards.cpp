@@ -2,6 +2,7 @@
 
 #include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/box/OwnedRewards.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
@@ -36,7 +37,7 @@ Action beat(float rest, std::initializer_list<float> swells) {
 GetCoins::GetCoins(int count) {
     _Present(OpenBoxDefined::CreateBg("#icon_bg_coins.png", {24, 105, 0}),
              createHeap("金币", "#icon_coins.png", count));
-    _PlaySound("effect_get_coins.wav");
+    playEffect(localSound("effect_get_coins"));
 }
 
 GetGems::GetGems(int count) {

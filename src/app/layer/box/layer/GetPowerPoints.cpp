@@ -7,6 +7,7 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/view/WeaponPowerBar.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/text/BitmapLabel.h"
@@ -83,7 +84,7 @@ GetPowerPoints::GetPowerPoints(int weaponId, int count) : _addCount(count) {
         enterBar(*_power);
     });
     after(1 + 40 * PowerFrame, [this, root = root.get()] { _SendEnergy(*root); });
-    _PlaySound("effect_get_powers.wav");
+    playEffect(localSound("effect_get_powers"));
 }
 
 void GetPowerPoints::_AddTitle() {

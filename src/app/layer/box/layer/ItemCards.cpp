@@ -8,6 +8,7 @@
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 #include "app/ui/Skydiving.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
@@ -65,7 +66,7 @@ GetNewBrawlers::GetNewBrawlers(int heroId) {
                     {.at = Vec2{0, 32}, .anchor = Anchor::Top});
     _Present(OpenBoxDefined::CreateBg(StarPattern, {82, 150, 49}), createHero(id, "await"), panel);
     _AddHint();
-    _PlaySound("effect_get_brawler.wav");
+    playEffect(localSound("effect_get_brawler"));
     touchMask->setVisible(false);
     after(HeroTimeToLook, [this] { touchMask->setVisible(true); });
 }
@@ -87,7 +88,7 @@ GetNewWeapons::GetNewWeapons(int weaponId) {
                            .text = ReadyText(cell ? cell->Info().desc : texts.description),
                            .note = LocalText(rarity.title),
                            .noteColor = rarity.font}));
-    _PlaySound("effect_get_weapon.wav");
+    playEffect(localSound("effect_get_weapon"));
 }
 
 GetNewWeaponPaint::GetNewWeaponPaint(int skinId) {
@@ -98,7 +99,7 @@ GetNewWeaponPaint::GetNewWeaponPaint(int skinId) {
                            .text = textOf(texts),
                            .note = "枪械皮肤",
                            .noteColor = WeaponDefined::RarityInfo(1).font}));
-    _PlaySound("effect_get_weapon.wav");
+    playEffect(localSound("effect_get_weapon"));
 }
 
 GetDance::GetDance(const Data& data) {

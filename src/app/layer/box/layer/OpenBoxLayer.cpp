@@ -1,7 +1,6 @@
 #include "app/layer/box/layer/OpenBoxLayer.h"
 
 #include "app/events/LobbyEvents.h"
-#include "app/i18n/i18n.h"
 #include "app/layer/box/OwnedRewards.h"
 #include "app/layer/box/layer/ItemCards.h"
 #include "app/layer/box/layer/OpenBoxResult.h"
@@ -31,7 +30,6 @@ std::string_view boxSkin(int boxType) {
     return "xbox";
 }
 
-void playBoxSound(std::string_view name) { playEffect(fmt::format("music_{}/{}", i18n::getLangageFolder(), name)); }
 } // namespace
 
 OpenBoxLayer::OpenBoxLayer(int boxType, const OpenBoxDefined::RewardMessage& reward)
@@ -65,15 +63,14 @@ void OpenBoxLayer::_AddBox() {
     pushEventListener<OPEN_BOX>([this] { _OpenBox(); });
     onBackKey(*this, [this] {
         if (_openButton->isVisible()) _OpenBox();
-        return true;
     });
-    playBoxSound("effect_open_box1.wav");
+    playEffect(localSound("effect_open_box1"));
 }
 
 void OpenBoxLayer::_OpenBox() {
     using namespace Actions;
     if (std::exchange(_isOpened, true)) return;
-    playBoxSound("effect_open_box2.wav");
+    playEffect(localSound("effect_open_box2"));
     _openButton->setVisible(false);
     _box->play("end", false);
     const auto flash = addChild(ColorRect::create(FlashColor, Director::size()), FlashZ);

@@ -28,10 +28,7 @@ void addTitle(Node& parent, const LocalText& text, const TextStyle& style, Vec2 
 } // namespace
 
 OpenBoxResult::OpenBoxResult(const OpenBoxDefined::ItemsData& data, std::function<void()> onTap) {
-    onBackKey(*this, [onTap] {
-        onTap();
-        return true;
-    });
+    onBackKey(*this, onTap);
     addChild(ButtonFactory::touchFullScreenButton(std::move(onTap)));
     addChild(OpenBoxDefined::CreateEmitBg({21, 47, 154}));
     addTitle(*this, "您获得了", UsualTitle, {0, UsualRow + TitleAboveRow}, 0);

@@ -1,6 +1,6 @@
 #include "app/layer/friends/data/FriendsCellData.h"
 
-#include "app/utility/ChatDataManage.h"
+#include "app/layer/chat/ChatDataManage.h"
 
 FriendsCellData::FriendsCellData(const record::Friend& row)
     : unreadNum(ChatDataManage::getUnreadNumberByUserId(row.friendId)),

@@ -1,10 +1,10 @@
 #include "app/layer/friends/data/FriendsDataManager.h"
 
 #include "app/events/SocialEvents.h"
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
-#include "app/utility/ChatDataManage.h"
 #include "app/utility/GameMarks.h"
 #include "engine/Modules.h"
 

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "app/events/ShopEvents.h"
-#include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/layer/luckdraw/components/LuckDrawLook.h"
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
@@ -11,6 +10,7 @@
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "app/sdk/VideoManager.h"
+#include "app/utility/TimeTexts.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
 #include "game/guide/GuideLayerViewData.h"
@@ -38,17 +38,6 @@ bool isThawFree() {
 bool isGuidedToDraw() {
     const Guide& guide = Guide::getInstance();
     return guide.isNeedGuide() && guide.checkCanStep(Guide::ViewStepID::LotteryStep2);
-}
-
-std::string countdownText(int seconds) {
-    const int hours = seconds / 3600;
-    const std::pair<int, const char*> parts[] = {
-        {hours, "小时"}, {seconds % 3600 / 60, "分"}, {hours > 0 ? 0 : seconds % 60, "秒"}};
-    std::string text;
-    for (const auto& [number, unit] : parts) {
-        if (number > 0) text += fmt::format("{}{}{}", text.empty() ? "" : " ", number, i18n::text(unit));
-    }
-    return text;
 }
 
 void drawPrize() {
@@ -130,7 +119,7 @@ void LuckDrawButtonLayer::updateDrawBtn() {
     if (const int rest = data.restTime.get(); rest > 0) {
         _thaw->setVisible(data.drawTimesToday.get() > 1);
         _frozen->setVisible(true);
-        return _countdown->setString(countdownText(rest));
+        return _countdown->setString(timeInUnits(rest, 2));
     }
     _draw->setVisible(true);
     if (data.changeTimes.get() >= data.maxChangeTimes.get()) return;

@@ -7,12 +7,11 @@
 #include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
-#include "game/ui/shop/ShopTipDialog.h"
+#include "game/Enums.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -29,8 +28,7 @@ void SalesPackagesBaseLayer::popup(std::shared_ptr<SalesPackagesBaseLayer> layer
 SalesPackagesBaseLayer::SalesPackagesBaseLayer(std::shared_ptr<SalesPackages> package, const Look& look)
     : _data(std::move(package)), _prefix(*look.prefix ? i18n::text(look.prefix) + ": " : "") {
     setSize(Director::size());
-    addChild(ButtonFactory::touchFullScreenButton(), Director::center());
-    addChild(ColorRect::create(Colors::Black.withAlpha(153)));
+    addChild(ButtonFactory::shade(153), Director::center());
     _bg = addChild(
         Sprite::create(fmt::format("bg_{}/bg_scale_packages_{}.png", i18n::getLangageFolder(), look.background)),
         Director::center());
@@ -41,10 +39,7 @@ SalesPackagesBaseLayer::SalesPackagesBaseLayer(std::shared_ptr<SalesPackages> pa
     _closeButton->initSprite("#main_close.png");
     _closeButton->setNodeScale(0.7f);
     _closeButton->setName("close");
-    onBackKey(*this, [this] {
-        onClose();
-        return true;
-    });
+    onBackKey(*this, [this] { onClose(); });
     _timeUpdate = _data->registerTimeUpdateFunc([this](const SalesPackages::Rest& time) { setTime(time); });
     _data->updateTime(Clock::nowSeconds());
 }
@@ -84,10 +79,9 @@ void SalesPackagesBaseLayer::onClickBuy() {
     if (!_data) return;
     if (_data->isOwned()) return void(DialogManager::openDialog<BuyPackagesDialog>(_data));
     if (UserInfo::getUserGem() >= _data->getPrice()) return _data->buy(_buyButton.get());
-    DialogManager::openDialog<ShopTipDialog>(
-        {"NotEnoughDiamond", [self = Weak<SalesPackagesBaseLayer>(this)](BaseDialog&) {
-             if (openShopForGems() && self) self->onClose();
-         }});
+    offerShop(ItemType::GEM, [self = Weak<SalesPackagesBaseLayer>(this)] {
+        if (self) self->onClose();
+    });
 }
 
 void SalesPackagesBaseLayer::onClose() {

@@ -16,7 +16,6 @@
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
 #include "game/debug/Fixtures.h"
-#include "game/ui/Popup.h"
 #include "game/ui/dialog/RewardDialog.h"
 
 namespace {
@@ -217,10 +216,7 @@ void SalesPackagesManager::receiveGetReward(const GC_GET_REWARD& data) {
     if (data.success == 0) {
         Toast::show(LocalText(data.msg));
     } else {
-        RewardDialogData shown;
-        for (const record::Reward& reward : data.rewards)
-            shown.rewards.push_back({.itemType = reward.itemType, .id = reward.id, .count = reward.count});
-        Popup::Enqueue(RewardDialog::Create(std::move(shown)));
+        showRewards(rewardEntries(data.rewards));
     }
     UserInfo::setUserGold(data.currentGold);
     UserInfo::setUserGem(data.currentGems);

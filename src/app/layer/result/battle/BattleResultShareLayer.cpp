@@ -2,7 +2,6 @@
 
 #include "app/events/PlayerEvents.h"
 #include "app/sdk/Sharing.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/NineSlice.h"
@@ -21,8 +20,7 @@ std::string capture() { return Files::writableFolder() + std::string(ShareCaptur
 
 BattleResultShareLayer::BattleResultShareLayer() {
     setSize({}); // placed by its centre
-    addChild(ColorRect::create(Colors::Black.withAlpha(153)), Vec2{} - Director::center());
-    addChild(ButtonFactory::touchFullScreenButton([this] { close(); }));
+    addChild(ButtonFactory::shade(153, [this] { close(); }));
     _picture = Sprite::create(capture());
     _picture->setScale(PictureScale);
     const Size frame{_picture->width() * PictureScale + FrameEdge, _picture->height() * PictureScale + FrameEdge};

@@ -10,10 +10,7 @@
 
 MainResultBaseLayer::MainResultBaseLayer() : StackView("hide") {
     addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }), Director::center());
-    onBackKey(*this, [this] {
-        _OnClickClose();
-        return true;
-    });
+    onBackKey(*this, [this] { _OnClickClose(); });
 }
 
 void MainResultBaseLayer::_OnClickClose() {

@@ -1,7 +1,7 @@
 #include "app/layer/result/main/MainResultGetEggLayer.h"
 
 #include "app/i18n/i18n.h"
-#include "app/layer/GoldEggOpenLayer.h"
+#include "app/layer/result/main/GoldEggOpenLayer.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"

@@ -1,7 +1,7 @@
 #include "app/layer/result/main/MainResultManager.h"
 
 #include "app/i18n/i18n.h"
-#include "app/layer/LevelUpLayer.h"
+#include "app/layer/result/main/LevelUpLayer.h"
 #include "engine/Modules.h"
 #include "engine/Sprite.h"
 #include "game/ui/BattleCampsite/GoodsDisplayNode.h"

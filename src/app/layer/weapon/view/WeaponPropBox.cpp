@@ -105,5 +105,5 @@ void WeaponPropBox::_ShowMenu(const WeaponPropInfo& info) {
 
 void WeaponPropBox::OnUpgrade() {
     SetInfo(_vm->Info());
-    playEffect("music_" + i18n::getLangageFolder() + "/effect_weapon_upgrade.wav");
+    playEffect(localSound("effect_weapon_upgrade"));
 }

@@ -10,8 +10,6 @@
 #include "app/layer/weapon/view/WeaponUpgradeBuffBox.h"
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
 #include "app/utility/UserInfo.h"
-#include "engine/ColorRect.h"
-#include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "game/utility/SceneRoots.h"
@@ -27,8 +25,7 @@ constexpr int BuyGuideStep = 5;
 } // namespace
 
 WeaponUpgradeViwe::WeaponUpgradeViwe() {
-    addChild(ButtonFactory::touchFullScreenButton());
-    addChild(ColorRect::create(Colors::Black.withAlpha(150)), -Director::center());
+    addChild(ButtonFactory::shade(150));
     _panel = addChild(NineSlice::create("#weapon_panel.png", UpgradePanelSize));
     _AddTitle();
     _AddLevels();
@@ -38,10 +35,7 @@ WeaponUpgradeViwe::WeaponUpgradeViwe() {
     _buy = addChild(ButtonFactory::createGreenBuyButton({212, 82}, 0, "#main_gold.png", [this] { _OnClickBuy(); }),
                     {.at = Vec2{0, -230}, .name = "upgradeBuy"});
     GuideManager::CacheWeaponNode(_buy.get(), BuyGuideStep);
-    onBackKey(*this, [this] {
-        _Close();
-        return true;
-    });
+    onBackKey(*this, [this] { _Close(); });
 }
 
 void WeaponUpgradeViwe::_AddTitle() {

@@ -37,10 +37,7 @@ void BettleGameDanceCell::SetTouchParent(Weak<Node> view) { _button->setTouchPar
 BettleGameDanceView::BettleGameDanceView() {
     for (int id = 1; id <= BattleChatDefined::EmojiCount; ++id) _emotes.push({id});
     addChild(ButtonFactory::touchFullScreenButton([this] { Destroy(); }));
-    onBackKey(*this, [this] {
-        Destroy();
-        return true;
-    });
+    onBackKey(*this, [this] { Destroy(); });
     const float inset = G_ClientConfig::values().improperScreen ? WideScreenInset : DanceInset;
     const auto panel = addChild(Node::create(), Vec2{Director::size().width - inset, DanceHeight});
     panel->addChild(ButtonFactory::touchButton(DancePanel));

@@ -26,7 +26,7 @@ float BattlePropsSight::Reach() const { return isThrown() ? _prop->Range() : 0; 
 
 // One aim at a time, of props and guns together.
 bool BattlePropsSight::CanBegin() {
-    if (!_prop) G_ToastShow("itemsAvailable");
+    if (!_prop) Toast::show("itemsAvailable");
     const Entity* own = ControllerMove::ControlledEntity();
     if (!_prop || _prop->IsCD() || !own) return false;
     _stateC = own->Get<component::StateSender>();

@@ -61,7 +61,7 @@ void RealNameEditBox::_AddRow(size_t row) {
 
 bool RealNameEditBox::_CheckRow(size_t row) const {
     const bool holds = Rows[row].holds(_boxes[row]->getText());
-    if (!holds) G_ToastShow(Rows[row].hint);
+    if (!holds) Toast::show(Rows[row].hint);
     return holds;
 }
 

@@ -91,10 +91,7 @@ void GameInfoView::_AddRoomPlate() {
 void GameInfoView::_AddLeaveButton() {
     const Vec2 place{safeMargin().left + 50, Director::size().height - TopRow};
     Add(UIButton::create([this] { _AskToLeave(); }), {.at = place, .name = "leaveRun"})->initSprite("#game_leave.png");
-    onBackKey(*Root(), [this] {
-        _AskToLeave();
-        return true;
-    });
+    onBackKey(*Root(), [this] { _AskToLeave(); });
 }
 
 void GameInfoView::_AskToLeave() {

@@ -1,0 +1,105 @@
+#include "app/layer/fight/controls/MoveStick.h"
+
+#include "app/manager/GameManager.h"
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerMovement.h"
+#include "engine/Sprite.h"
+#include "game/ui/fight/DesktopKeys.h"
+
+namespace classic {
+namespace {
+
+constexpr int Resting = 120, Active = 255; // opacities
+constexpr float SmallestTurn = 15;         // degrees
+constexpr float AreaShare = 2.5F;          // of the resting place's distance from the corner
+
+Vec2 directionOf(const std::set<Key>& keys) {
+    const auto axis = [&](Key low, Key high) {
+        return static_cast<float>(keys.contains(high)) - static_cast<float>(keys.contains(low));
+    };
+    return {axis(Key::A, Key::D), axis(Key::S, Key::W)};
+}
+
+} // namespace
+
+MoveStick::MoveStick()
+    : _bg(addChild(Sprite::create("#joystick_bg_left.png"))),
+      _knob(addChild(Sprite::create("#joystick_grenade_btn1.png"))),
+      _radius((_bg->width() - _knob->width()) / 2) {
+    _bg->setOpacity(Resting);
+    setTouchHandler({.began =
+                         [this](const Touch& touch) {
+                             const Vec2 place = toWorld(Vec2{});
+                             const bool isInCorner =
+                                 touch.location.x < AreaShare * place.x && touch.location.y < AreaShare * place.y;
+                             if (!_isEnabled || _touchId || touch.isMouse() || !isInCorner) return false;
+                             _touchId = touch.id;
+                             start(toLocal(touch.location));
+                             return true;
+                         },
+                     .moved = [this](const Touch& touch) { steer(toLocal(touch.location) - _startPos); },
+                     .ended = [this](const Touch&) { release(); },
+                     .cancelled = [this](const Touch&) { release(); },
+                     .last = true});
+    setKeyHandler([this](const KeyEvent& event) { return onKey(event); });
+}
+
+void MoveStick::setEnabled(bool enabled) {
+    if (std::exchange(_isEnabled, enabled) && !enabled) {
+        _keys.clear();
+        release();
+    }
+}
+
+bool MoveStick::onKey(const KeyEvent& event) {
+    if (event.key != Key::W && event.key != Key::A && event.key != Key::S && event.key != Key::D) return false;
+    if (event.repeated) return true;
+    if (!event.pressed) {
+        _keys.erase(event.key);
+    } else if (_isEnabled && DesktopKeys::AreHeardBy(*this)) {
+        _keys.insert(event.key);
+    }
+    if (_touchId) return true;
+    const Vec2 direction = directionOf(_keys);
+    if (direction == Vec2{}) {
+        release();
+    } else {
+        _startPos = {};
+        _bg->setOpacity(Active);
+        steer(direction.normalized() * _radius);
+    }
+    return true;
+}
+
+// A touch beyond the upper or right edge pulls the stick along; one beyond the others pins the knob to them.
+void MoveStick::start(Vec2 point) {
+    _startPos = {std::max(point.x - _radius, 0.F), std::max(point.y - _radius, 0.F)};
+    const Vec2 knob{std::max(point.x, -_radius), std::max(point.y, -_radius)};
+    _bg->setPosition(_startPos);
+    _bg->setOpacity(Active);
+    steer(knob - _startPos);
+}
+
+void MoveStick::steer(Vec2 offset) {
+    const Vec2 direction = offset == Vec2{} ? Vec2{1, 0} : offset.normalized();
+    _knob->setPosition(_startPos + direction * std::min(offset.length(), _radius));
+    const float radian = std::atan2(direction.y, direction.x);
+    const float angle = radian * 180 / std::numbers::pi_v<float>;
+    const Player* player = GameManager::getControlPlayer();
+    if (!player || (_moveAngle && std::abs(*_moveAngle - angle) <= SmallestTurn)) return;
+    player->Movement().setMoveRadian(radian);
+    player->Movement().setMoveState(1);
+    _moveAngle = angle;
+}
+
+void MoveStick::release() {
+    _touchId.reset();
+    _moveAngle.reset();
+    _startPos = {};
+    _bg->setPosition({});
+    _bg->setOpacity(Resting);
+    _knob->setPosition({});
+    if (const Player* player = GameManager::getControlPlayer()) player->Movement().setMoveState(0);
+}
+
+} // namespace classic

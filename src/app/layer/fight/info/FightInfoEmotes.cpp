@@ -1,0 +1,163 @@
+#include "app/layer/fight/info/FightInfoEmotes.h"
+
+#include <charconv>
+
+#include "app/i18n/i18n.h"
+#include "app/layer/fight/controls/ControlColumn.h"
+#include "app/layer/fight/info/FightInfoPartners.h"
+#include "app/manager/GameManager.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerEffects.h"
+#include "app/sdk/EventDataStatistics.h"
+#include "app/ui/JoystickCDTimer.h"
+#include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/ScrollView.h"
+#include "game/ui/battle/BattleWidgets.h"
+#include "game/ui/dance/DanceCell.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
+
+namespace classic {
+namespace {
+
+constexpr float EmoteHeight = 625, EmotePause = 3;
+constexpr Size DanceRoom{230, 120};
+constexpr float DancesHeight = 120, AllHeight = 289, PanelWidth = 244;
+constexpr float PanelMiddle = 525, PanelFromColumn = 57; // to its right edge
+constexpr size_t DancesInRow = 3, PhrasesInRow = 2;
+constexpr int Phrases = 6;
+constexpr float PhraseTime = 2;
+constexpr int ToEveryone = 1, ToTeam = 2;
+
+std::string phraseKey(int number) { return fmt::format("chatMsg{}", number); }
+
+// Another player's text; 0 for anything but a number.
+int numberOf(const std::string& content) {
+    int number = 0;
+    const char* end = content.data() + content.size();
+    const auto result = std::from_chars(content.data(), end, number);
+    return result.ec == std::errc() && result.ptr == end && number > 0 ? number : 0;
+}
+
+} // namespace
+
+FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads) {
+    setZ(1); // its panel lies over the other displays
+    buildPanel();
+    const auto toggle = [this] {
+        playClick();
+        _emoji_bg->setVisible(!_emoji_bg->isVisible());
+        EventDataStatistics::event("clickEmojiBtn");
+    };
+    _emoji_btn = addChild(BattleWidgets::slotButton("#btn_emoji.png", toggle),
+                          {.at = controlColumn(EmoteHeight), .name = "emotes"});
+    _timer = addChild(JoystickCDTimer::CreateBySprite({.time = "#slot_shadow_small.png", .cd = EmotePause}),
+                      controlColumn(EmoteHeight));
+    _timer->RegisterFinishCallBack([this] { _emoji_btn->setEnabled(true); });
+    listen<GC_CHAT_MESSAGE>(this, &FightInfoEmotes::receiveChatMessage);
+}
+
+void FightInfoEmotes::enterPhase(Phase phase) {
+    setVisible(phase != Phase::Jump);
+    if (phase != Phase::Prepare) _emoji_bg->setVisible(false);
+}
+
+void FightInfoEmotes::enterObserve() { setVisible(false); }
+
+// --- The panel.
+
+void FightInfoEmotes::buildPanel() {
+    const bool hasPhrases = !GameManager::isSingleMode();
+    const Size size{PanelWidth, hasPhrases ? AllHeight : DancesHeight};
+    _emoji_bg = addChild(Node::create(size),
+                         {.at = controlColumn(PanelMiddle) - Vec2{PanelFromColumn, 0}, .anchor = Anchor::Right});
+    _emoji_bg->setVisible(false);
+    _emoji_bg->addChild(ButtonFactory::touchButton(size), size.center());
+    _emoji_bg->addChild(NineSlice::create("#pb_black_rounded.png", size), size.center())->setOpacity(170);
+    _emoji_bg->addChild(dances(), Vec2{(size.width - DanceRoom.width) / 2, 0});
+    if (hasPhrases) {
+        const float middle = (DancesHeight + AllHeight) / 2;
+        _emoji_bg->addChild(phrases(), {.at = Vec2{size.width / 2, middle}, .anchor = Anchor::Center});
+    }
+}
+
+std::shared_ptr<Node> FightInfoEmotes::dances() {
+    const auto view = ScrollView::create(DanceRoom);
+    Nodes cells;
+    for (const int id : UserInfo::getDances()) {
+        const auto cell = DanceCell::Create();
+        cell->SetData({id});
+        cell->RegisterClickCallFunc([this](int dance) { emojiCallback(Dance, dance); });
+        cell->setScale(0.8F);
+        cells.push_back(cell);
+    }
+    if (cells.empty()) {
+        view->addChild(label("NoEmotes", Style::Note, DanceRoom.width - 20), DanceRoom.center());
+    } else {
+        view->setContent(grid(cells, DancesInRow, 4), 4);
+    }
+    return view;
+}
+
+std::shared_ptr<Node> FightInfoEmotes::phrases() {
+    constexpr Size PhraseButton{112, 50};
+    Nodes buttons;
+    for (int number = 1; number <= Phrases; ++number) {
+        const auto button = UIButton::create([this, number] { emojiCallback(Phrase, number); });
+        button->init9Sprite("#battle_chat2.png", PhraseButton);
+        button->addChild(paragraph(LocalText(phraseKey(number)), {18, Colors::White, 1},
+                                   {PhraseButton.width - 12, PhraseButton.height - 6}, Align::Center),
+                         PhraseButton.center());
+        buttons.push_back(button);
+    }
+    return grid(buttons, PhrasesInRow, 4);
+}
+
+void FightInfoEmotes::emojiCallback(Kind kind, int id) {
+    _emoji_bg->setVisible(false);
+    SendCG_CHAT_MESSAGE({.channel = static_cast<int8_t>(GameManager::isSingleMode() ? ToEveryone : ToTeam),
+                         .msgType = static_cast<int16_t>(kind),
+                         .content = std::to_string(id)});
+    _emoji_btn->setEnabled(false);
+    _timer->Run();
+}
+
+// --- What is heard.
+
+void FightInfoEmotes::receiveChatMessage(const GC_CHAT_MESSAGE& message) {
+    Player* sender = GameManager::getPlayer(message.senderId);
+    const int number = numberOf(message.content);
+    if (!sender || number == 0) return;
+    if (message.msgType == Phrase && number <= Phrases && showPhrase(*sender, number)) {
+        playEffect(fmt::format("music_{}/effect_chat_1_{}.wav", i18n::getLangageFolder(), number));
+    }
+    const bool isHeard = GameManager::isSingleMode() || sender->IsSelf() || GameManager::isPartner(message.senderId);
+    if (message.msgType == Dance && isHeard) sender->Effects().playDance(std::to_string(number));
+}
+
+bool FightInfoEmotes::showPhrase(Player& sender, int number) const {
+    using namespace Actions;
+    const bool isPartner = GameManager::isPartner(sender.UserId());
+    const auto words = label(LocalText(phraseKey(number)), {22, Colors::White});
+    const Action vanish = sequence({delay(PhraseTime), removeSelf()});
+    if (GameManager::isSingleMode() || sender.IsSelf() || (isPartner && sender.isInSelfPlayerScreen())) {
+        constexpr int BubbleZ = 999;
+        constexpr Rect BubbleCentre{52, 20, 2, 2};
+        const auto bubble = sender.addChild(
+            NineSlice::create("#emoji_chat_self.png", {std::max(words->width() + 40, 195.F), 72}, BubbleCentre),
+            {.at = Vec2{50, 180}, .z = BubbleZ});
+        bubble->addChild(words, bubble->size().center() + Vec2{0, 6});
+        bubble->runAction(vanish);
+        return true;
+    }
+    Node* head = isPartner ? _heads.HeadOf(sender.UserId()) : nullptr;
+    if (!head) return false;
+    head->addChild(words, {.at = Vec2{105, 0}, .anchor = Anchor::Left})->runAction(vanish);
+    return true;
+}
+
+} // namespace classic

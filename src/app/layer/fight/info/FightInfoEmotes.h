@@ -1,0 +1,40 @@
+// The emote button with its panel of dances and phrases, and what players send from theirs.
+#pragma once
+
+#include "app/layer/fight/info/FightInfoPart.h"
+
+class JoystickCDTimer;
+class UIButton;
+struct GC_CHAT_MESSAGE;
+
+namespace classic {
+
+class FightInfoPartners;
+class Player;
+
+class FightInfoEmotes : public FightInfoPart {
+public:
+    // Phrases of partners out of view stand beside their heads.
+    explicit FightInfoEmotes(const FightInfoPartners& heads);
+
+    void enterPhase(Phase phase) override;
+    void enterObserve() override;
+
+private:
+    // As the messages number them.
+    enum Kind { Phrase = 1, Dance };
+
+    void buildPanel();
+    std::shared_ptr<Node> dances();
+    std::shared_ptr<Node> phrases();
+    void emojiCallback(Kind kind, int id);
+    void receiveChatMessage(const GC_CHAT_MESSAGE& message);
+    bool showPhrase(Player& sender, int number) const;
+
+    const FightInfoPartners& _heads;
+    std::shared_ptr<UIButton> _emoji_btn;
+    std::shared_ptr<JoystickCDTimer> _timer;
+    std::shared_ptr<Node> _emoji_bg;
+};
+
+} // namespace classic

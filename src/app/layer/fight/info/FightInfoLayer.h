@@ -1,0 +1,67 @@
+// What the player reads during the first generation's match. Each display is a part in files of its own; the layer
+// tells them all which phase the match is in.
+#pragma once
+
+#include "app/layer/BaseLayer.h"
+#include "app/layer/fight/info/FightInfoRevival.h"
+
+struct GC_ADD_ROLE;
+
+namespace classic {
+
+class FightInfoClip;
+class FightInfoEquips;
+class FightInfoObserve;
+class FightInfoStart;
+class FightInfoWaves;
+
+class FightInfoLayer : public BaseLayer {
+public:
+    FightInfoLayer();
+    ~FightInfoLayer() override;
+
+    // The waiting area, the jump, the ground.
+    void setPrepare() { enterPhase(FightInfoPart::Phase::Prepare); }
+    void setJump() { enterPhase(FightInfoPart::Phase::Jump); }
+    void setFight() { enterPhase(FightInfoPart::Phase::Fight); }
+    // The fight has begun; `setJump` or `setFight` follows.
+    void GameStart();
+    void OnUpdate(float dt, float mapScale);
+
+    // A dungeon's wave; how many have come.
+    void UpdateDungeonInfo(const GC_ADD_ROLE& wave);
+    int GetMonsterTimes() const;
+    // The own player has died, and may pay to come back.
+    void ShowRespawnTips(const RespawnOffer& offer);
+
+    void changeObserveInfo();
+    void exitObserveCallback();
+
+    // The tutorial's waiting area shows only what it explains, and points at the clip.
+    void setGuide();
+    const FightInfoClip& Clip() const { return *_clip; }
+
+private:
+    template <class Part, class... Arguments>
+    std::shared_ptr<Part> addPart(Arguments&&... arguments) {
+        const auto part = addChild(std::make_shared<Part>(std::forward<Arguments>(arguments)...));
+        _parts.push_back(part);
+        return part;
+    }
+    void enterPhase(FightInfoPart::Phase phase);
+    void showObserve();
+    void receiveChangeAliveNumber();
+    void receiveRespawn(const GC_RESPAWN& respawn);
+
+    std::vector<std::shared_ptr<FightInfoPart>> _parts;
+    std::shared_ptr<FightInfoWaves> _waves; // null but in a dungeon
+    std::shared_ptr<FightInfoClip> _clip;
+    std::shared_ptr<FightInfoEquips> _equips;
+    std::shared_ptr<FightInfoPart> _counters;
+    std::shared_ptr<FightInfoPart> _emotes;
+    std::shared_ptr<FightInfoStart> _start;
+    std::shared_ptr<FightInfoObserve> _observe;
+    std::shared_ptr<FightInfoRevival> _revival;
+};
+
+} // namespace classic

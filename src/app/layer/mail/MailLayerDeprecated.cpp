@@ -1,0 +1,204 @@
+#include "app/layer/mail/MailLayerDeprecated.h"
+
+#include "app/events/LobbyEvents.h"
+#include "app/events/SocialEvents.h"
+#include "app/i18n/i18n.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/ui/GeneralButton.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/NineSlice.h"
+#include "engine/ui/ListView.h"
+#include "game/Enums.h"
+#include "game/ui/ItemTile.h"
+#include "game/ui/PageFrame.h"
+#include "game/ui/main/ViewManager.h"
+#include "varogame/Look.h"
+#include "varogame/RichLabel.h"
+
+namespace classic {
+namespace {
+
+constexpr Size BoardSize{1000, 560};
+constexpr Size MailList{300, 522}, MailRow{293, 97}, MailPage{670, 530};
+constexpr float MailGap = 5;
+constexpr Size MailWords{600, 278};
+constexpr float WordsWidth = 580;
+constexpr Size PrizeSquare{80, 80};
+constexpr float PrizeHeight = 100, ClaimHeight = 50;
+
+constexpr Color RowColor{176, 212, 245}, ChosenRow{52, 82, 128}, PageColor{208, 225, 243}, WordsColor{27, 72, 94};
+constexpr Color SquareColor{110, 135, 165};
+
+// Where the gifts stand on the page, by their number.
+const std::vector<float> PrizePlaces[] = {
+    {}, {335}, {235, 435}, {235, 335, 435}, {160, 280, 390, 510}, {135, 235, 335, 435, 535}};
+
+std::shared_ptr<NineSlice> createPlate(Size size, Color color) {
+    const auto plate = NineSlice::create("#pb_white_rounded.png", size);
+    plate->setColor(color);
+    return plate;
+}
+
+struct Prize {
+    std::shared_ptr<Sprite> icon;
+    std::string count;
+};
+
+Prize prizeOf(const record::MailItem& item) {
+    switch (item.itemType) {
+        case ItemType::GEM:
+        case ItemType::GOLD:
+        case ItemType::FUNGIBLE:
+            return {itemLook(item.itemType).icon, std::to_string(item.count)};
+        case ItemType::SKIN:
+            return {itemLook(ItemType::SKIN, item.id).icon, i18n::text("role")};
+        case ItemType::SKIN_PIECE:
+            return {itemLook(ItemType::SKIN, item.id).icon,
+                    fmt::format("{} {}", item.count, i18n::text("skins_piece"))};
+        case ItemType::WEAPON_TRIAL:
+            return {Sprite::create(fmt::format("#prop_icon_{}.png", item.id)), i18n::text("trial")};
+        case ItemType::SKYDIVING:
+            return {itemLook(ItemType::SKYDIVING, item.id).icon, ""};
+        default:
+            logInfo("[MailLayer] itemType: {}, id: {}", item.itemType, item.id);
+            return {};
+    }
+}
+
+} // namespace
+
+MailLayer::MailLayer() {
+    const auto frame = addChild(PageFrame::create("mail", &G_ViewManager::Pop));
+    frame->setBackdrop("bg_layer.png");
+    const Rect body = PageFrame::body();
+    _board = fit(Node::create(BoardSize), body.grown(-12).size());
+    _board->setScale(std::min(1.f, _board->scale()));
+    addChild(_board, {.at = body.center(), .anchor = Anchor::Center});
+    _board->addChild(createPlate({MailList.width + 14, MailPage.height}, PageColor), pinTo(*_board, Anchor::Left));
+}
+
+void MailLayer::Show() {
+    StackView::Show();
+    EventManager::dispatchEvent(TOPBAR_SHOW_LAYOUT{.LayoutType = 1});
+    if (listView) listView->jumpToTop();
+    const std::vector<record::Mail>& mails = UserInfo::getMailList();
+    choose(mails.empty() ? 0 : mails.front().id);
+}
+
+void MailLayer::onEnterTransitionFinish() {
+    StackView::onEnterTransitionFinish();
+    pushEventListener<CHANGE_MAIL_STATE>(this, &MailLayer::initMailList);
+    pushEventListener<UPDATA_MAIL_LIST>(this, &MailLayer::initMailList);
+}
+
+void MailLayer::initMailList() {
+    const float distance = listView ? listView->distance() : 0;
+    for (const auto& old : {std::exchange(_emptyTip, nullptr), std::exchange(rightbg, nullptr),
+                            std::static_pointer_cast<Node>(std::exchange(listView, nullptr))}) {
+        if (old) old->removeFromParent();
+    }
+    const std::vector<record::Mail>& mails = UserInfo::getMailList();
+    if (mails.empty()) {
+        _emptyTip = _board->addChild(label("no_mail_tip", {26}, 500), pinTo(*_board, Anchor::Center));
+        return;
+    }
+    // A new mail comes first, and moves the others.
+    auto chosen = std::ranges::find(mails, _chosenId, &record::Mail::id);
+    if (chosen == mails.end()) chosen = mails.begin();
+    _chosenId = chosen->id;
+    listView = _board->addChild(ListView::create(MailList, MailGap), pinTo(*_board, Anchor::Left, {7, 0}));
+    for (const record::Mail& mail : mails) listView->pushItem(createRow(mail));
+    listView->scrollTo(distance);
+    initMailTextByData(*chosen);
+}
+
+std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail) {
+    const bool isChosen = mail.id == _chosenId, isRead = mail.readState == 1;
+    const TextStyle style{22, isChosen ? Colors::White : Colors::Black, 0};
+    const auto row = createPlate(MailRow, isChosen ? ChosenRow : RowColor);
+    const auto title = paragraph(ReadyText("[" + i18n::text(mail.title) + "]"), style, {MailRow.width - 30, 50});
+    const auto date = label(ReadyText(Clock::format("%Y-%m-%d", mail.sendTime / 1000)), style);
+    const auto state = label(isRead ? "read" : "unread", style, 70);
+    row->addChild(title, pinTo(*row, Anchor::TopLeft, {15, 10}));
+    row->addChild(date, pinTo(*row, Anchor::BottomLeft, {15, 8}));
+    row->addChild(state, pinTo(*row, Anchor::BottomRight, {15, 8}));
+    if (isRead) {
+        for (const auto& text : {title, date, state}) text->setOpacity(100);
+    }
+    const auto button = row->addChild(UIButton::create([this, id = mail.id] { choose(id); }), row->size().center());
+    button->initNode(Node::create(MailRow));
+    return row;
+}
+
+// The server hears of it here alone: it answers with a new state, which shows the mail again.
+void MailLayer::choose(int mailId) {
+    _chosenId = mailId;
+    initMailList();
+    if (!UserInfo::getMailList().empty()) SendCG_READ_MAIL({.mailId = _chosenId});
+}
+
+void MailLayer::initMailTextByData(const record::Mail& mail) {
+    rightbg = _board->addChild(createPlate(MailPage, PageColor), pinTo(*_board, Anchor::Right));
+    addText(mail);
+    if (mail.items.empty()) return;
+    addGifts(mail);
+    addClaimButton(mail);
+}
+
+void MailLayer::addText(const record::Mail& mail) {
+    const auto strip = createPlate({MailPage.width, 60}, ChosenRow);
+    rightbg->addChild(strip, pinTo(*rightbg, Anchor::Top));
+    strip->addChild(label(LocalText(std::string_view(mail.title)), {30, Colors::White, 0}, MailPage.width - 40),
+                    pinTo(*strip, Anchor::Center));
+    const auto words = RichLabel::create(
+        {.text = i18n::text(mail.content), .fontSize = 24, .fontColor = WordsColor, .maxWidth = WordsWidth});
+    const auto window = ScrollView::create(MailWords);
+    rightbg->addChild(window, pinTo(*rightbg, Anchor::Top, {0, 70}));
+    window->setContent(words, 20);
+}
+
+void MailLayer::addGifts(const record::Mail& mail) {
+    const size_t count = mail.items.size();
+    const bool hasPlaces = count < std::size(PrizePlaces);
+    const float gap = (MailPage.width - 2 * PrizeSquare.width) / static_cast<float>(count);
+    for (size_t i = 0; i < count; ++i) {
+        // More of them move together.
+        const float x = hasPlaces ? PrizePlaces[count][i] : PrizeSquare.width + gap * (static_cast<float>(i) + 0.5f);
+        const auto prize =
+            rightbg->addChild(getPrizebyData(mail.items[i]), Vec2{x, PrizeHeight + PrizeSquare.height / 2});
+        if (!hasPlaces) prize->setScale(std::min(1.f, gap / (PrizeSquare.width + 10)));
+    }
+}
+
+std::shared_ptr<Node> MailLayer::getPrizebyData(const record::MailItem& item) {
+    const auto square = createPlate(PrizeSquare, SquareColor);
+    const auto [icon, count] = prizeOf(item);
+    if (icon) square->addChild(fit(icon, {64, 64}), square->size().center());
+    square->addChild(label(ReadyText(count), {20, Colors::White, 2, Colors::Black}, 96),
+                     Vec2{PrizeSquare.width / 2, 2});
+    return square;
+}
+
+void MailLayer::addClaimButton(const record::Mail& mail) {
+    const bool canClaim = mail.readState == 0;
+    const auto claim = [mailId = mail.id] {
+        playClick();
+        askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, [] {}); // the lobby shows what it brings
+    };
+    const auto button = getGeneralButton({.text = canClaim ? "fast_get" : "Received",
+                                          .buttonSize = {240, 70},
+                                          .index = canClaim ? ButtonColour::Blue : ButtonColour::Grey,
+                                          .btnType = BUTTON_TYPE::CONTROL_BUTTON,
+                                          .size = 26,
+                                          .outlineSize = 2,
+                                          .clickSelector = claim});
+    button->setEnabled(canClaim);
+    rightbg->addChild(button, {.at = Vec2{MailPage.width / 2, ClaimHeight}, .name = "claim"});
+}
+
+} // namespace classic

@@ -1,0 +1,23 @@
+#include "app/layer/season/NewSeasonLayer.h"
+
+#include "app/layer/SceneOrder.h"
+#include "app/utility/GameMarks.h"
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/Scene.h"
+#include "engine/Sprite.h"
+#include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
+
+NewSeasonLayer::NewSeasonLayer() {
+    const Size screen = Director::size();
+    addChild(ButtonFactory::touchFullScreenButton());
+    const auto picture = addChild(Sprite::create("bg_newSeason.png"), Director::center());
+    picture->setScale(std::max(1.f, screen.width / picture->width()));
+    const auto go = [this] { removeFromParent(); };
+    addChild(UIButton::create(go), {.at = Vec2{screen.width / 2, 64}, .name = "go"})->initSprite("#pb_btn_go_main.png");
+    onBackKey(*this, go);
+    GameInfo::setNewSeason(Clock::nowSeconds());
+}
+
+void NewSeasonLayer::popup() { Director::runningScene()->addChild(shared_from_this(), SceneOrder::Dialog + 1); }
