@@ -25,6 +25,15 @@ std::vector<std::string> splitAll(std::string_view text, char separator) {
     return pieces;
 }
 
+std::vector<int> idsIn(std::string_view list) {
+    std::vector<int> ids;
+    for (const std::string& piece : splitAll(list, ',')) {
+        int id = 0;
+        if (std::from_chars(piece.data(), piece.data() + piece.size(), id).ec == std::errc()) ids.push_back(id);
+    }
+    return ids;
+}
+
 std::string replaceAll(std::string_view text, std::string_view what, std::string_view with) {
     std::string result;
     for (size_t at; !what.empty() && (at = text.find(what)) != text.npos; text.remove_prefix(at + what.size())) {

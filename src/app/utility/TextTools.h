@@ -10,6 +10,8 @@
 
 // Empty pieces stay, so there is always at least one; `DataManager::split` drops them.
 std::vector<std::string> splitAll(std::string_view text, char separator);
+// The ids of a list such as "7501,7512"; what is no number is left out.
+std::vector<int> idsIn(std::string_view list);
 std::string replaceAll(std::string_view text, std::string_view what, std::string_view with);
 
 struct BrokenText {

@@ -19,7 +19,7 @@ PageFrame::PageFrame(const LocalText& title, std::function<void()> close) {
     addChild(ButtonFactory::touchFullScreenButton());
     _ground = addChild(ColorRect::create(Palette::Midnight.withAlpha(242)));
     _bar = addChild(BackView::create(title, close), 1);
-    onBackKey(*this, [close = std::move(close)] { close(); });
+    onBackKey(*this, std::move(close));
     keep(G_ViewManager::HoldController());
 }
 

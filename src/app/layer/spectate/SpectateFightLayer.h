@@ -31,7 +31,6 @@ public:
     std::optional<int> LeftNumber() const;
 
 private:
-    void addInfo();
     void receiveViewPlayer();
     void receiveEquipItem(const GC_EQUIP_ITEM& equip);
     void receiveSynEquip(const GC_SYN_EQUIP& sync);

@@ -64,9 +64,7 @@ std::string BuffIcon(int type) { return fmt::format("#weapon_buff_{}.png", type)
 
 std::vector<WeaponBuffInfo> CreateBuffsInfo(const WeaponLevelRow& levelSource) {
     std::vector<WeaponBuffInfo> buffs;
-    if (levelSource.buffs.empty()) return buffs;
-    for (const std::string& part : splitAll(levelSource.buffs, ',')) {
-        const int id = std::atoi(part.c_str());
+    for (const int id : idsIn(levelSource.buffs)) {
         ItemTextInfo text = i18n::getBuffInfo(id, false);
         buffs.push_back({id, getBuffType(id), levelSource.level, std::move(text.name), std::move(text.description)});
     }

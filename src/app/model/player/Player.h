@@ -45,8 +45,6 @@ public:
     // On the ground, not on a parachute.
     bool IsDown() const { return data.height == 0; }
     int RoleId() const { return data.wearingEquipment; }
-    // The hero's voice: 0, 1 or 2, as in the names of the sounds.
-    int VoiceSex() const { return _voiceSex; }
     // A dungeon's boss is larger; everybody else 1.
     float BossScale() const { return _bossScale; }
     MapLayer& Map() const { return _mapLayer; }
@@ -118,7 +116,7 @@ private:
 
     MapLayer& _mapLayer;
     bool _isSelf = false;
-    int _voiceSex = 0;
+    int _voiceSex = 0; // 0, 1 or 2, as in the names of the sounds
     float _bossScale = 1;
     bool _isDead = false;
     bool _isEyeing = false;

@@ -50,7 +50,6 @@ public:
     void cancelDance();
     // 0 not attacking, 1 attacking.
     void setAttackState(int state);
-    int AttackState() const { return _attackState; }
     bool IsPrepared() const { return _prepareAttack; }
 
     // --- Aiming, in radians.

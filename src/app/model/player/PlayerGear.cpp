@@ -15,6 +15,7 @@
 #include "app/model/player/PlayerSounds.h"
 #include "app/model/player/PlayerTips.h"
 #include "app/model/player/Weapon.h"
+#include "app/utility/TextTools.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 
@@ -30,11 +31,6 @@ constexpr Color Praise{0, 255, 0};
 
 bool isA(const ItemData& row, std::string_view kind) { return row.itemType.find(kind) != std::string::npos; }
 bool isWeapon(const ItemData& row) { return isA(row, "gun") || isA(row, "knife"); }
-
-template <class Dispatch>
-void eachId(const std::string& list, Dispatch dispatch) {
-    for (const std::string& id : DataManager::split(list, ",")) dispatch(std::atoi(id.c_str()));
-}
 
 // Gear whose effect a newcomer can't guess from its picture.
 bool isExplained(int id) { return id >= 5001 && id <= 5018 && !(id >= 5010 && id <= 5012); }
@@ -244,24 +240,24 @@ void PlayerGear::addSkillBuff() {
     if (!_player.Sight().isBeObserving()) return;
     for (const auto& role : DataManager::roleList().roleList) {
         if (role.itemId != _player.RoleId()) continue;
-        eachId(role.skills, [](int id) {
+        for (const int id : idsIn(role.skills)) {
             EventManager::dispatchEvent(ADD_BUFF_ICON{
                 .buffId = id, .iconId = std::to_string(id), .descId = std::to_string(id), .isRole = true});
-        });
+        }
     }
 }
 
 void PlayerGear::addWeaponBuff(const Weapon& weapon) {
     if (!weapon.Data().weapon) return;
-    eachId(weapon.Data().weapon->buffs, [](int id) {
+    for (const int id : idsIn(weapon.Data().weapon->buffs)) {
         EventManager::dispatchEvent(
             ADD_BUFF_ICON{.buffId = id, .iconId = std::to_string(id), .descId = std::to_string(id), .isGun = true});
-    });
+    }
 }
 
 void PlayerGear::removeWeaponBuff(const Weapon& weapon) {
     if (!weapon.Data().weapon) return;
-    eachId(weapon.Data().weapon->buffs, [](int id) { EventManager::dispatchEvent(REMOVE_BUFF_ICON{.buffId = id}); });
+    for (const int id : idsIn(weapon.Data().weapon->buffs)) EventManager::dispatchEvent(REMOVE_BUFF_ICON{.buffId = id});
 }
 
 void PlayerGear::AddAllBuffs() {

@@ -216,7 +216,6 @@ void PlayerMovement::Place(Vec2 point) {
     dropSteps();
     resetFrames();
     enterTile(point);
-    _tileChanged = true;
     markWatchTarget();
     SetPoint(point);
 }
@@ -258,10 +257,7 @@ void PlayerMovement::updateStepSound() {
 
 void PlayerMovement::enterTile(Vec2 point) {
     const Vec2 tile = GameManager::getTileCoordinate(point).value_or(Vec2{});
-    if (tile == _currTilePos) return;
-    _preTilePos = std::exchange(_currTilePos, tile);
-    _tileChanged = true;
-    markWatchTarget();
+    if (std::exchange(_currTilePos, tile) != tile) markWatchTarget();
 }
 
 void PlayerMovement::markWatchTarget() const {
@@ -269,7 +265,7 @@ void PlayerMovement::markWatchTarget() const {
     auto* target = entity ? entity->GetComponent<ActiveComponents::WatchTarget>() : nullptr;
     if (!target) return;
     target->isDown = _player.IsDown();
-    target->isChangedTiled = _tileChanged;
+    target->isChangedTiled = true;
 }
 
 // --- The flash.

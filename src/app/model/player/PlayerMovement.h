@@ -30,11 +30,6 @@ public:
     Vec2 CurrPos() const { return _currPos; }
     // The tile under it, counted from the map's top left; (0, 0) outside the map.
     Vec2 CurrTilePos() const { return _currTilePos.value_or(Vec2{}); }
-    // The tile before it; nothing where the player has just appeared.
-    const std::optional<Vec2>& PreTilePos() const { return _preTilePos; }
-    // True from a step onto another tile until the grass has seen it.
-    bool TileChanged() const { return _tileChanged; }
-    void ClearTileChanged() { _tileChanged = false; }
     // Radians, counter-clockwise from the map's x axis.
     float MoveRadian() const { return _moveRadian; }
     // 0 standing, 1 moving; a frozen or rooted player stays at 0.
@@ -98,8 +93,6 @@ private:
     Vec2 _currPos;
     Vec2 _prePos; // the next step starts here: the last one that was computed, or relayed
     std::optional<Vec2> _currTilePos;
-    std::optional<Vec2> _preTilePos;
-    bool _tileChanged = true;
     float _moveRadian = 0;
     int _moveState = 0;
     bool _isMoving = false; // as the figure shows it

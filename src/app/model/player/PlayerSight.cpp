@@ -211,10 +211,7 @@ bool PlayerSight::isHasPlayerInMyScreen() const {
 
 // --- Every frame.
 
-void PlayerSight::updateIsInHouse() {
-    if (!_player.Movement().TileChanged()) return;
-    house = GameManager::judgeObjectIsInHouse(_player.Movement().CurrPos());
-}
+void PlayerSight::updateIsInHouse() { house = GameManager::judgeObjectIsInHouse(_player.Movement().CurrPos()); }
 
 void PlayerSight::updateOpacity() {
     const bool isGhost =

@@ -11,6 +11,7 @@
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSounds.h"
+#include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
@@ -46,7 +47,7 @@ Weapon::Weapon(const ItemData& row, Player& owner)
     : _data(row), _shot(row.weapon.value_or(WeaponLevelRow{})), _owner(owner), _lines(fanOf(_shot)) {
     _shot.maxPower = std::max(_shot.maxPower, 1);
     _curPower = static_cast<float>(_shot.maxPower);
-    for (const std::string& id : DataManager::split(_shot.buffs, ",")) _buffIds.push_back(std::atoi(id.c_str()));
+    _buffIds = idsIn(_shot.buffs);
 
     _body = addChild(Skeleton::create(fmt::format("spine/weapon/{}", Id())));
     _body->play("await", true);

@@ -1,7 +1,5 @@
 #include "app/layer/skin/data/SkinSkillsManage.h"
 
-#include <charconv>
-
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/TextTools.h"
@@ -13,12 +11,7 @@ SkinSkill::SkinSkill(int id) : _id(id) {
 }
 
 SkinSkillsList::SkinSkillsList(const record::UserRoleInfo& role) : _id(role.itemId) {
-    for (const std::string& piece : splitAll(role.skills, ',')) {
-        int skill = 0;
-        // What isn't a number has no texts either.
-        if (std::from_chars(piece.data(), piece.data() + piece.size(), skill).ptr != piece.data())
-            _list.emplace_back(skill);
-    }
+    for (const int skill : idsIn(role.skills)) _list.emplace_back(skill);
 }
 
 void SkinSkillsManage::init(const std::vector<record::UserRoleInfo>& roles) {
