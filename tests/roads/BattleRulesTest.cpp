@@ -1,38 +1,23 @@
-#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
-#include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
-#include "engine/Clock.h"
 #include "game/Enums.h"
-#include "server/battle/Arms.h"
-#include "tests/roads/RulesTest.h"
+#include "tests/roads/MatchRules.h"
 
 using namespace server;
 
 namespace {
 
-// Counts what it hears as a client does, and reports it every few seconds.
-class Onlooker {
+class BattleOnlooker final : public Onlooker {
 public:
-    explicit Onlooker(Caller& caller) : _caller(caller) {}
-
-    void work() {
-        for (; _heard < _caller.inbox.size(); ++_heard) hear(_caller.inbox[_heard]);
-        if (Clock::now() < _nextDigest) return;
-        _nextDigest = Clock::now() + 3.3;
-        _caller.send(digest);
-    }
-
-    CG_BATTLE_STATE digest{.sceneState = 1, .itemState = -1, .gasState = -1, .equipState = -1, .equipLvState = -1};
-    int corrections = 0;
+    explicit BattleOnlooker(Caller& caller)
+        : Onlooker(caller, {.sceneState = 1, .itemState = -1, .gasState = -1, .equipState = -1, .equipLvState = -1}) {}
 
 private:
-    void hear(const AnyMessage& message) {
+    void hear(const AnyMessage& message) override {
         const auto correct = [&](int& count, int truth) {
             ++corrections;
             count = truth;
@@ -53,12 +38,11 @@ private:
         if (message.as<GC_REMOVE_ITEM>()) ++digest.itemState;
         if (message.as<GC_GAS_READY>() || message.as<GC_GAS_SPREAD>()) ++digest.gasState;
         if (const auto* taken = message.as<GC_EQUIP_ITEM>()) {
-            digest.equipState += taken->userId == _caller.userId();
+            digest.equipState += isOwn(taken->userId);
             digest.equipLvState += tables().mapItems.at(taken->item.id).type <= 6;
         }
         if (const auto* healing = message.as<GC_START_HEAL>()) digest.equipState += healing->errMsg.empty();
-        if (const auto* prop = message.as<GC_CREATE_GRENADE_ZONE>())
-            digest.equipState += prop->userId == _caller.userId();
+        if (const auto* prop = message.as<GC_CREATE_GRENADE_ZONE>()) digest.equipState += isOwn(prop->userId);
 
         if (const auto* sync = message.as<GC_SYN_PVP_PLAYER>()) correct(digest.playerState, sync->curState);
         if (const auto* sync = message.as<GC_SYN_NEW_PVP_BATTLE_BUFF>()) correct(digest.buffState, sync->buffState);
@@ -67,33 +51,11 @@ private:
         if (const auto* sync = message.as<GC_SYN_EQUIP>()) correct(digest.equipState, sync->curState);
         if (const auto* sync = message.as<GC_SYN_PLAYER_EQUIP_LV>()) correct(digest.equipLvState, sync->equipLvState);
     }
-
-    Caller& _caller;
-    size_t _heard = 0;
-    double _nextDigest = 0;
 };
 
-class BattleRules : public RulesTest {
+class BattleRules : public MatchRules<BattleOnlooker> {
 protected:
-    void enter(int mode = SoloBattle) {
-        world().rules.waitingTime = 6;
-        ann.send(CG_MATCH_MAKING{mode});
-        EXPECT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 6));
-        ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
-    }
-    Battle& battle() { return world().matches().battleOf(playerOf(ann))->battle(); }
-    Contender& self() { return *battle().contender(ann.userId()); }
-    bool playUntil(const std::function<bool()>& condition, double seconds) {
-        return waitUntil(
-            [&] {
-                onlooker->work();
-                return condition();
-            },
-            seconds);
-    }
-    bool land() {
-        return playUntil([&] { return self().place == Contender::Place::Ground; }, 60);
-    }
+    Battle& battle() override { return world().matches().battleOf(playerOf(ann))->battle(); }
     // Puts the item at the player's feet and takes it.
     void take(int itemId, int number = 1) {
         for (const auto& [key, item] : battle().items()) {
@@ -105,9 +67,6 @@ protected:
         }
         FAIL() << "no such item lies there: " << itemId;
     }
-
-    Caller& ann = visitor("ann");
-    std::optional<Onlooker> onlooker{ann};
 };
 
 TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {

@@ -1,39 +1,23 @@
 #include "app/messages_cn/chat/ChatMessages.h"
-#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
-#include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
-#include "engine/Clock.h"
-#include "server/battle/Arms.h"
-#include "tests/roads/RulesTest.h"
+#include "tests/roads/MatchRules.h"
 
 using namespace server;
 
 namespace {
 
-// Counts what it hears as the first generation's client does, and reports it.
-class Witness {
+class ClassicOnlooker final : public Onlooker {
 public:
-    explicit Witness(Caller& caller) : _caller(caller) {}
-
-    void work() {
-        for (; _heard < _caller.inbox.size(); ++_heard) hear(_caller.inbox[_heard]);
-        if (Clock::now() < _nextDigest) return;
-        _nextDigest = Clock::now() + 3.3;
-        _caller.send(digest);
-    }
-
     // The own player is in the waiting area.
-    CG_BATTLE_STATE digest{.sceneState = 1, .playerState = 1};
-    int corrections = 0;
+    explicit ClassicOnlooker(Caller& caller) : Onlooker(caller, {.sceneState = 1, .playerState = 1}) {}
 
 private:
-    void hear(const AnyMessage& message) {
+    void hear(const AnyMessage& message) override {
         const auto correct = [&](int& count, int truth) {
             corrections += count != truth;
             count = truth;
@@ -48,9 +32,9 @@ private:
         if (message.as<GC_REMOVE_ITEM>()) ++digest.itemState;
         if (message.as<GC_GAS_READY>() || message.as<GC_GAS_SPREAD>()) ++digest.gasState;
         if (const auto* taken = message.as<GC_EQUIP_ITEM>())
-            digest.equipState += taken->userId == _caller.userId() && taken->item.itemType != "gun";
+            digest.equipState += isOwn(taken->userId) && taken->item.itemType != "gun";
         if (const auto* zone = message.as<GC_CREATE_GRENADE_ZONE>()) {
-            digest.equipState += zone->userId == _caller.userId() ? 2 : 0;
+            digest.equipState += isOwn(zone->userId) ? 2 : 0;
             digest.bombZoneState += zone->keepTime == -1;
         }
         if (const auto* sync = message.as<GC_SYN_PLAYER>()) correct(digest.playerState, sync->curState);
@@ -59,41 +43,19 @@ private:
         if (const auto* sync = message.as<GC_SYN_EQUIP>()) correct(digest.equipState, sync->curState);
         if (const auto* sync = message.as<GC_SYN_BOMB_ZONE>()) correct(digest.bombZoneState, sync->curState);
     }
-
-    Caller& _caller;
-    size_t _heard = 0;
-    double _nextDigest = 0;
 };
 
-class ClassicRules : public RulesTest {
+class ClassicRules : public MatchRules<ClassicOnlooker> {
 protected:
     void enter(int mode = SoloBattle) {
-        world().rules.waitingTime = 6;
-        ann.send(CG_GET_USER_ADDITION{});
-        ann.send(CG_MATCH_MAKING{mode});
-        EXPECT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 6));
-        ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+        ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
+        MatchRules::enter(mode);
     }
-    Battle& battle() { return world().matches().classicOf(playerOf(ann))->battle(); }
-    Contender& self() { return *battle().contender(ann.userId()); }
-    bool playUntil(const std::function<bool()>& condition, double seconds) {
-        return waitUntil(
-            [&] {
-                witness->work();
-                return condition();
-            },
-            seconds);
-    }
-    bool land() {
-        return playUntil([&] { return self().place == Contender::Place::Ground; }, 60);
-    }
+    Battle& battle() override { return world().matches().classicOf(playerOf(ann))->battle(); }
     void take(int itemId) {
         ann.send(CG_PICK_UP_ITEM{battle().place(itemId, self().at())});
         playUntil([] { return false; }, 0.2);
     }
-
-    Caller& ann = visitor("ann");
-    std::optional<Witness> witness{ann};
 };
 
 TEST_F(ClassicRules, OneWaitsJumpsLootsAndGoesHomeWithAResult) {
@@ -120,7 +82,7 @@ TEST_F(ClassicRules, OneWaitsJumpsLootsAndGoesHomeWithAResult) {
     const auto result = only<GC_GAME_OVER>(ann);
     EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
     EXPECT_EQ(playerOf(ann).account.info.cups, cups + result.players[0].addCups);
-    EXPECT_EQ(witness->corrections, 0) << "the server counts as a client does";
+    EXPECT_EQ(onlooker->corrections, 0) << "the server counts as a client does";
     ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
     EXPECT_EQ(world().matches().matchOf(playerOf(ann)), nullptr);
 }
@@ -185,7 +147,7 @@ TEST_F(ClassicRules, ARemoteMineTellsWhomItWouldHitAndGoesOffAtOnce) {
     EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).inRange, 1);
     EXPECT_EQ(enemy.hp, 1000);
     ann.inbox.clear();
-    witness.emplace(ann);
+    onlooker.emplace(ann);
     ann.send(use);
     playUntil([] { return false; }, 0.2);
     EXPECT_LT(enemy.hp, 1000);
@@ -223,7 +185,7 @@ TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     EXPECT_EQ(result.players.size(), 2u);
     EXPECT_GT(result.players[0].addBoxPatchNum, 0);
     EXPECT_EQ(playerOf(ann).account.boxes.silver.fragments, fragments + result.players[0].addBoxPatchNum);
-    EXPECT_EQ(witness->corrections, 0);
+    EXPECT_EQ(onlooker->corrections, 0);
 }
 
 TEST_F(ClassicRules, AloneADeathWithoutRevivalEndsTheSiege) {
