@@ -23,7 +23,7 @@ Vec2 wornPoint(int location) { return fromMiddle(location <= EquipDefined::Locat
 void EquipmentDetailView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     const auto close = [] { ViewRoute::current().Cancel("EquipmentDetailView"); };
-    Add(ButtonFactory::shade(PageShade, close), Director::center());
+    Add(ButtonFactory::shade(PageShade, close), {.at = Director::center()});
     onBackKey(*Root(), close);
 
     const auto* shown = args.get<EquipmentDetailArgs>();

@@ -7,11 +7,11 @@
 
 namespace {
 
-// Of the packaged table: owned, to be had, and unlocked by level 5.
-constexpr int Rifle = 10002, Crossbow = 10008, SniperRifle = 10005;
-
 class WeaponDescLayerTest : public ClientTest {
 protected:
+    // Of the packaged table: owned, to be had, and unlocked by level 5.
+    static constexpr int Rifle = 10002, Crossbow = 10008, SniperRifle = 10005;
+
     WeaponDescLayerTest() {
         UserInfo::setLevel(4);
         UserInfo::setEquipWeaponId(Rifle);

@@ -15,7 +15,7 @@
 #include "engine/ui/ScrollView.h"
 
 namespace {
-constexpr float CellGap = 18;
+constexpr float DescCellGap = 18;
 constexpr float PanelRim = 24;
 } // namespace
 
@@ -38,9 +38,10 @@ void WeaponDescLayer::addCells(Size panel) {
         _levels[id] = weapon->level;
     }
     const Size view{panel.width - 2 * PanelRim, panel.height - 2 * PanelRim};
-    const auto columns = static_cast<size_t>((view.width + CellGap) / (WeaponDescCell::CellSize.width + CellGap));
+    const auto columns =
+        static_cast<size_t>((view.width + DescCellGap) / (WeaponDescCell::CellSize.width + DescCellGap));
     const auto list = addChild(ScrollView::create(view), Director::center() - view.center());
-    list->setContent(grid(cells, columns, CellGap));
+    list->setContent(grid(cells, columns, DescCellGap));
 }
 
 void WeaponDescLayer::onEnterTransitionFinish() {
