@@ -10,8 +10,8 @@ constexpr int MostTurns = 10;
 
 std::vector<int> gemWheelPrizes() {
     std::vector<int> prizes;
-    const auto table = Json::readFile("debug/GemWheel.json");
-    for (const Json& prize : table.value_or(Json()).items()) prizes.push_back(prize["index"].asInt());
+    const Json table = Json::readFile("debug/GemWheel.json").value_or(Json());
+    for (const Json& prize : table.items()) prizes.push_back(prize["index"].asInt());
     return prizes;
 }
 
