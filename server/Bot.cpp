@@ -75,8 +75,8 @@ void Bot::hear(const AnyMessage& message) {
         _caller.send(CG_MATCH_READY_STATE{1});
     } else if (const auto* start = message.as<GC_SWITCH_TO_BATTLE_GROUND>()) {
         _inHub = _seeksTable = false;
-        // The server plays it there.
-        if (start->gameType == SoloBattle || start->gameType == PairBattle) return;
+        // The server plays it in whatever is no dungeon run.
+        if (start->raidsId == 0) return;
         _result.reset();
         _run =
             Picture{.raidsId = start->raidsId, .alone = start->gameType == SoloDungeon, .nextDigest = Clock::now() + 3};

@@ -73,13 +73,13 @@ GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
     return result;
 }
 
-// Each coin and cup is booked once, however often the result is told.
+// Each coin and cup is booked once, however often the result is told. Clients credit only the last one, so the gold in
+// it is that of the whole match.
 void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
     Account& account = seat.player->account;
     record::PlayerFinishInfo& own = result.players.front();
     const int earned = own.gold;
-    own.gold -= std::exchange(seat.goldPaid, earned);
-    account.info.gold += own.gold;
+    account.info.gold += earned - std::exchange(seat.goldPaid, earned);
     own.cups = account.info.cups;
     own.weaponGrade = tables().weapons.at(Guns::inHand(account).id).weaponGrade;
     const bool isPlaced = result.overType == 1 && (!seat.self->isAlive() || !isRunning());

@@ -125,6 +125,7 @@ void ClassicRoom::tick() {
     _battle.tick();
     if (_siege) _siege->tick();
     if (!isRunning()) return sendAudienceHome();
+    showLinks();
     springTraps();
     showSteps();
     showSpeeds();
@@ -260,6 +261,15 @@ void ClassicRoom::showSteps() {
         if (!who.who.isRival || !who.isAlive() || who.place == Contender::Place::Plane) continue;
         const Vec2 at = who.at();
         if (std::exchange(_shown[who.id()], at) != at) tell(GC_MOVE_POSITION{who.id(), at.x, at.y});
+    }
+}
+
+void ClassicRoom::showLinks() {
+    for (Seat& seat : _seats) {
+        const bool isOnline = seat.player->battle != 0;
+        if (!seat.isThere || !isPlaying(seat) || std::exchange(seat.isOnline, isOnline) == isOnline) continue;
+        const int64_t id = seat.self->id();
+        tell(isOnline ? AnyMessage(GC_TEAMMATE_RECONNECT{id}) : GC_TEAMMATE_OUTLINE{id}, seat.self);
     }
 }
 

@@ -80,6 +80,8 @@ private:
         int64_t followedId = 0;
         // Its client is in the match, and hears what happens.
         bool isThere = false;
+        // As the others know it.
+        bool isOnline = true;
         // As it was when the client was sent here.
         bool calledToWait = true;
         Counts counts;
@@ -124,6 +126,7 @@ private:
     void springTraps();
     void showSteps();
     void showSpeeds();
+    void showLinks();
 
     // ClassicNews.cpp
     void joined(const Contender& who) override;

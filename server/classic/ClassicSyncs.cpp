@@ -160,7 +160,19 @@ void ClassicRoom::syncItems(Seat& seat) {
 
 void ClassicRoom::syncGas(Seat& seat) { seat.player->send(gasNow(seat.counts.gas.now())); }
 
-void ClassicRoom::syncGear(Seat& seat) { seat.player->send(belongingsNow(seat.counts.gear.now())); }
+void ClassicRoom::syncGear(Seat& seat) {
+    constexpr int Armed = 1;
+    GC_SYN_EQUIP sync = belongingsNow(seat.counts.gear.now());
+    for (record::PlayerEquipmentInfo& held : sync.playerEquips) {
+        for (record::MapItem& item : held.items) {
+            const bool lies = std::ranges::any_of(_zones, [&](const auto& zone) {
+                return zone.second.propId == item.id && zone.second.userId == held.userId;
+            });
+            if (item.id == PropIds::RemoteMine && lies) item.useType = Armed;
+        }
+    }
+    seat.player->send(sync);
+}
 
 void ClassicRoom::syncZones(Seat& seat) {
     GC_SYN_BOMB_ZONE sync{.curState = seat.counts.zones.now()};

@@ -463,6 +463,10 @@ void actAsFriend(Pilot& pilot, server::Player& player, const Words& words) {
          [](int64_t id, auto&) {
              return CG_INVITE_PLAYER_MATCH{id, server::PairDungeon};
          }},
+        {"starts", [](int64_t, auto&) { return CG_MATCH_MAKING{server::PairDungeon}; }},
+        {"battles", [](int64_t, auto&) { return CG_MATCH_MAKING{server::PairBattle}; }},
+        {"kicks", [](int64_t id, auto&) { return CG_KICKING_PLAYER{id}; }},
+        {"parts", [](int64_t, auto&) { return CG_LEAVE_TEAM_STATE{}; }},
         {"says",
          [](int64_t id, const std::string& text) {
              return CG_MAINMENU_CHAT_MESSAGE{1, id, text};

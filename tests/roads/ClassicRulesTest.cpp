@@ -154,6 +154,27 @@ TEST_F(ClassicRules, ARemoteMineTellsWhomItWouldHitAndGoesOffAtOnce) {
     EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).inRange, 0);
 }
 
+TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
+    enter(PairBattle);
+    ASSERT_TRUE(land());
+    const int64_t gold = playerOf(ann).account.info.gold;
+    battle().hurt(self(), self().hp, {});
+    ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
+    EXPECT_EQ(only<GC_GAME_OVER>(ann).overType, 0) << "the partner fights on";
+    ann.inbox.clear();
+    onlooker.emplace(ann);
+    for (Contender& who : battle().contenders()) {
+        if (who.team != self().team && who.isAlive()) {
+            who.place = Contender::Place::Ground;
+            battle().hurt(who, who.hp, {});
+        }
+    }
+    ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
+    const auto result = only<GC_GAME_OVER>(ann);
+    EXPECT_EQ(result.rank, 1);
+    EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
+}
+
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     enter(PairSiege);
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).partnerInfos.size(), 2u);

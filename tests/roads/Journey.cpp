@@ -1,6 +1,7 @@
 #include "tests/roads/Journey.h"
 
 #include "Settings.h"
+#include "app/layer/fight/GameResultLayer.h"
 #include "app/layer/result/battle/BattleResultLayer.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -15,6 +16,7 @@
 #include "server/battle/Battle.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Teams.h"
 
 using server::Hub;
 
@@ -91,7 +93,19 @@ void Journey::arrive() {
     EXPECT_EQ(UserInfo::getMedicine(), account.relivePot);
 }
 
+// A match has one page with its result.
+void Journey::noteResult() {
+    Node* page = findOfType<classic::GameResultLayer>();
+    if (!page) page = find("backToTown");
+    if (!page || page == _resultPage.get()) return;
+    const Node* scene = Director::runningScene();
+    EXPECT_NE(_resultScene.get(), scene) << "a second result: " << screenTexts();
+    _resultPage = page;
+    _resultScene = Director::runningScene();
+}
+
 void Journey::takeStep() {
+    noteResult();
     if (!std::exchange(_wasInRun, room() > 0) && _wasInRun) ++_runs;
     if (room() >= _lastRoom) _reachedLastRoom = true;
     if (room() == 0 || (player() && player()->battle)) _linkedAt = Clock::now();
@@ -106,14 +120,16 @@ void Journey::takeStep() {
 
 // Taps the frontmost button that leads on. What has none is left by the back key.
 bool Journey::answerScreen() {
-    const std::set<std::string_view> ways{"agree",   "close",  "visitor",      "backToTown",  "card0", "take",
-                                          "payGems", "potion", "stopWatching", "exitObserve", "sure",  "finishFight"};
+    const std::set<std::string_view> ways{"agree", "close",       "visitor",   "backToTown",   "card0",
+                                          "take",  "payGems",     "potion",    "stopWatching", "exitObserve",
+                                          "sure",  "finishFight", "buyRespawn"};
     // Any tap closes it.
     if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
     for (const Node* node : nodes()) {
         if (!ways.contains(node->name()) || find(node->name()) != node) continue;
         const bool isReviveOffer = shown("giveUp");
         if (node->name() == "potion" && !isReviveOffer) continue;
+        if (node->name() == "buyRespawn" && !std::exchange(_buysRevival, false)) continue;
         if (node->name() == "finishFight" && std::exchange(_buysRevival, false)) return tap("buyRespawn"), true;
         if (node->name() == "sure" && shown("cancel")) return tap("cancel"), true;
         const bool canPay = UserInfo::getUserGem() >= 5;
@@ -138,7 +154,7 @@ void Journey::stepInHub() {
     }
     _searchingSince = Clock::now();
     if (shown("back") && (_reachedLastRoom || !shown("dungeon1"))) return tap("back");
-    if (_reachedLastRoom) return;
+    if (_reachedLastRoom || (_toBattle && findsPartner())) return;
     if (!shown("dungeon1")) {
         const Rect portal = Hub::areaOf(_toBattle ? Hub::BattlePortal : Hub::DungeonPortal);
         const auto at = Autopilot::position();
@@ -150,6 +166,16 @@ void Journey::stepInHub() {
     const bool wantsPartner = _inPair && _runs == 0;
     if (wantsPartner && gameServer().isRunning() && !switches().silent) gameServer().offerCompany();
     if (shown("duo")) tap(wantsPartner || !shown("solo") ? "duo" : "solo");
+}
+
+// For a battle two people meet at the table. True while they still have to.
+bool Journey::findsPartner() {
+    if (!_inPair || !gameServer().isRunning() || switches().silent || !player()) return false;
+    if (world().teams().of(*player())) return false;
+    gameServer().offerCompany();
+    const Rect table = Hub::areaOf(Hub::TeamTable);
+    _autopilot.walkTo({table.right() - 10, table.center().y}, 4);
+    return true;
 }
 
 void Journey::stepInClassicLobby() {
@@ -194,8 +220,15 @@ void Journey::stepInBattle() {
         _autopilot.jump(1.5f);
     } else if (hero->isAlive() && hero->itemsTaken == 0) {
         _autopilot.fightBattle(1.5f);
+    } else if (hero->isDown() && _falls < 2) {
+        // The first time the partner comes to the rescue.
     } else {
-        _autopilot.battle()->hurt(*hero, hero->hp, {});
+        ++_falls;
+        // In the older dungeon a partner who stands would bring the hero back.
+        for (server::Contender& who : _autopilot.battle()->contenders()) {
+            const bool falls = _toSiege ? who.team == hero->team : &who == hero;
+            if (falls && who.isAlive()) _autopilot.battle()->hurt(who, std::max(who.hp, who.stay), {});
+        }
         _reachedLastRoom = true;
     }
 }

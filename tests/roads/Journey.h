@@ -35,21 +35,25 @@ protected:
     std::string_view _revive = "payGems";
     // Then the client shows too many gems or potions until it next hears their number.
     bool _missesReceipt = false;
+    bool _buysRevival = true; // once, in the older dungeon
     int _falls = 0;
     int _runs = 0;
     bool _reachedLastRoom = false;
 
 private:
     void takeStep();
+    void noteResult();
     bool answerScreen();
     bool isHome();
     void stepInHub();
+    bool findsPartner();
     void stepInClassicLobby();
     void stepInRun();
     void stepInBattle();
 
+    Weak<Node> _resultPage;
+    Weak<Node> _resultScene;
     bool _isClassic = false;
-    bool _buysRevival = true; // once
     bool _wasInRun = false;
     double _searchingSince = 0;
     double _linkedAt = 0; // when the run last had its battle link

@@ -7,9 +7,23 @@ namespace {
 
 using Kind = MishapKind;
 
-enum class Trip { Login, Alone, Pair, Potion, Far, WayHome, Battle, Classic, ClassicPair, Siege };
-constexpr const char* TripNames[] = {"Login",   "Alone",  "Pair",    "Potion",      "Far",
-                                     "WayHome", "Battle", "Classic", "ClassicPair", "Siege"};
+enum class Trip {
+    Login,
+    Alone,
+    Pair,
+    Potion,
+    Far,
+    WayHome,
+    Battle,
+    BattlePair,
+    Classic,
+    ClassicPair,
+    Siege,
+    SiegePair
+};
+constexpr const char* TripNames[] = {"Login",  "Alone",      "Pair",    "Potion",      "Far",   "WayHome",
+                                     "Battle", "BattlePair", "Classic", "ClassicPair", "Siege", "SiegePair"};
+constexpr Trip TripsInPairs[] = {Trip::Pair, Trip::BattlePair, Trip::ClassicPair, Trip::SiegePair};
 
 struct Case {
     Kind kind;
@@ -23,10 +37,10 @@ class Mishap : public MishapJourney, public testing::WithParamInterface<Case> {}
 TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
     constexpr int Gems = 30, Potions = 2, ExtraPick = 5;
     const Trip trip = GetParam().trip;
-    _inPair = trip == Trip::Pair || trip == Trip::ClassicPair;
+    _inPair = std::ranges::find(TripsInPairs, trip) != std::end(TripsInPairs);
     if (trip >= Trip::Classic) beginInClassicLobby();
-    _toSiege = trip == Trip::Siege;
-    _toBattle = trip == Trip::Battle;
+    _toSiege = trip == Trip::Siege || trip == Trip::SiegePair;
+    _toBattle = trip == Trip::Battle || trip == Trip::BattlePair;
     if (trip == Trip::Potion) _revive = "potion";
     if (trip == Trip::Far) _lastRoom = 6;
     _missesReceipt = GetParam().message.starts_with("GC_NEWWATCH") || GetParam().message == "GC_COST_ADV_ADD_BUFF";
@@ -38,8 +52,8 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
 
     ASSERT_NO_FATAL_FAILURE(arrive());
     EXPECT_FALSE(isArmed()) << "the message never came";
-    const int due = trip == Trip::Siege ? server::Siege::RevivalPrice
-                                        : server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
+    const int due = _toSiege ? server::Siege::RevivalPrice
+                             : server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
     EXPECT_GE(player()->account.info.gems, Gems - due);
     EXPECT_GE(player()->account.info.relivePot, Potions - 1);
 }
@@ -69,16 +83,20 @@ std::vector<Case> sweep() {
         {{Pair}, {"GC_SUPPORT_PARTNER"}, {}},
         {{Potion}, {"GC_NEWWATCH_SOLO_REVIVE"}, {"CG_NEWWATCH_SOLO_REVIVE"}},
         {{Far}, {"GC_COST_ADV_ADD_BUFF"}, {"CG_COST_ADV_ADD_BUFF"}},
-        {{Battle},
+        {{Battle, BattlePair},
          {"GC_SWITCH_TO_BATTLE_GROUND", "GC_START_BATTLE", "GC_ADD_ITEMS", "GC_EQUIP_ITEM", "GC_KILL_PLAYER",
           "GC_PVP_GAME_OVER"},
          {"GC_BATTLE_KEY", "CG_PLAYER_JUMP", "CG_PICK_UP_ITEM", "GC_REMOVE_ITEM", "GC_SYN_PVP_PLAYER"}},
-        {{Classic, ClassicPair, Siege},
+        {{BattlePair},
+         {"GC_MATCH_TEAM_SUCCESS", "GC_PVP_SUPPORT_PARTNER"},
+         {"CG_MATCH_TEAM", "CG_CHANGE_MATCH_MODLE", "GC_YOU_ARE_MATCHING"}},
+        {{Classic, ClassicPair, Siege, SiegePair},
          {"GC_SWITCH_TO_BATTLE_GROUND", "GC_START_BATTLE", "GC_KILL_PLAYER", "GC_GAME_OVER", "CG_LEAVE_ROOM"},
          {"GC_BATTLE_KEY", "CG_REAL_ADD_TO_BATTLE", "CG_PLAYER_JUMP", "GC_PLAYER_JUMP", "GC_PLAYER_FALLING_DOWN",
           "GC_SYN_PLAYER", "GC_LEAVE_ROOM"}},
         {{Classic}, {"GC_ADD_ITEMS", "GC_EQUIP_ITEM"}, {"CG_PICK_UP_ITEM", "GC_REMOVE_ITEM", "GC_SYN_ITEMS"}},
-        {{Siege}, {"GC_RESPAWN"}, {"CG_RESPAWN", "GC_ADD_ROLE", "CG_FINISH_NOW"}},
+        {{Siege, SiegePair}, {"GC_RESPAWN"}, {"CG_RESPAWN", "GC_ADD_ROLE"}},
+        {{Siege}, {}, {"CG_FINISH_NOW"}},
         {{WayHome}, {"CG_LEAVE_ROOM", "GC_ADD_PLAYER_SCENE"}, {"GC_LEAVE_ROOM", "GC_ACCEPT_FRIEND_INFO"}},
     };
     std::vector<Case> cases;

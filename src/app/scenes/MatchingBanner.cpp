@@ -1,5 +1,6 @@
 #include "app/scenes/MatchingBanner.h"
 
+#include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/text/Label.h"
@@ -9,6 +10,7 @@ namespace {
 using namespace Actions;
 
 constexpr int Patience = 20; // seconds
+constexpr float StartPatience = 10;
 constexpr float Entrance = 0.3f;
 constexpr int DotCount = 3;
 constexpr float DotPause = 0.5f;
@@ -60,6 +62,10 @@ void MatchingBanner::count() {
     _countDown_label->setString(std::to_string(_seconds));
 }
 
-void MatchingBanner::found() { stopAction(_counting); }
+// A start that doesn't come is asked for.
+void MatchingBanner::found() {
+    stopAction(_counting);
+    _counting = every(StartPatience, [] { SendCG_MATCHING_STATE(); });
+}
 
 } // namespace classic

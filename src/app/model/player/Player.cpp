@@ -32,6 +32,7 @@ namespace {
 using namespace Actions;
 
 constexpr int TrailZ = -2, FigureZ = 1;
+constexpr int Battlefield = 2; // a scene state
 constexpr int HurtTrack = 2, BuffTrack = 3;
 constexpr float HurtVoicePause = 0.5F;
 constexpr float FadeTime = 2;
@@ -79,6 +80,8 @@ Player::Player(const record::PlayerCombatInfo& info, MapLayer& mapLayer)
     }
     _movement->Place({info.x, info.y});
     _movement->updateMode();
+    // As after a landing.
+    if (GameManager::getSceneState() == Battlefield && IsDown() && !IsMonster()) _bars->hideOrigin();
 }
 
 Player::~Player() = default;

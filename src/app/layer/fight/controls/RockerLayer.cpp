@@ -156,6 +156,7 @@ void RockerLayer::setFight() {
 void RockerLayer::Syn() {
     leavePhase();
     showControls(true);
+    receiveChangeGrenade(); // a mine that lies there is still to be set off
 }
 
 void RockerLayer::EnableAttack(bool enabled) { _joystickAttack->Enable(enabled); }
