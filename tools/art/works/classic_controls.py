@@ -17,6 +17,7 @@ def umbrella():
 def make(out):
     sheet = out.sheet("ui_fight")
     sheet["ui_view"] = round_button(84, SKY, symbols.eye)
+    sheet["airDrop_umbrella"] = umbrella()
     sheet["joystick_btn"] = Canvas(44, centred=True).solid(circle(0, 0, 19), GOLD, 3).put(
         symbols.chevron, 0, 0, 24, heading=0
     )

@@ -17,7 +17,7 @@ namespace {
 // Heard in the middle of a fight, where reading the file would be felt.
 constexpr std::string_view BattleSounds[] = {
     "music/battle/effect_gasAlert.wav", "music/battle/effect_bombAlert.wav", "music/battle/effect_run.wav",
-    "music/battle/effect_bomb.wav",     "music/battle/effect_wind.wav",
+    "music/battle/effect_bombing.wav",  "music/battle/effect_wind.wav",
 };
 
 } // namespace
