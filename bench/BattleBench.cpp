@@ -107,4 +107,16 @@ void BattleUpdate(benchmark::State& state) {
 }
 BENCHMARK(BattleUpdate)->Args({600, 0})->Args({6000, 3000})->Unit(benchmark::kMicrosecond);
 
+// With what drawing costs before the device has it: the window is tiny.
+void BattleUpdateAndDraw(benchmark::State& state) {
+    BusyField field;
+    field.fill(600, 0);
+    Director::resize({133, 75});
+    for ([[maybe_unused]] auto round : state) {
+        field.update();
+        Director::draw();
+    }
+}
+BENCHMARK(BattleUpdateAndDraw)->Unit(benchmark::kMicrosecond);
+
 } // namespace

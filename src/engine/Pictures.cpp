@@ -32,6 +32,12 @@ struct LoadedFrame {
     std::string sheet;
 };
 
+// A texture that has been released goes with the last who shows it; until then, newcomers find it.
+struct LoadedTexture {
+    std::shared_ptr<Texture> kept;
+    std::weak_ptr<Texture> shown;
+};
+
 struct Pending : Connection::Link {
     std::string path;
     bool isSheet = true;
@@ -43,7 +49,7 @@ struct Pending : Connection::Link {
 struct State {
     std::set<std::string> sheets;
     ByName<LoadedFrame> frames;
-    ByName<std::shared_ptr<Texture>> textures;
+    ByName<LoadedTexture> textures;
     ByName<Frame> standIns;
     std::set<std::string, std::less<>> reported;
     std::optional<ByName<std::string>> packagedSheetOfFrame;
@@ -98,19 +104,31 @@ std::optional<SheetContent> readPlain(const std::string& path) {
     return picture ? std::optional(SheetContent{path, std::move(*picture), {}}) : std::nullopt;
 }
 
+// Null if it isn't there. It is kept from now on.
+std::shared_ptr<Texture> loadedTexture(const std::string& path) {
+    const auto found = state().textures.find(path);
+    if (found == state().textures.end()) return nullptr;
+    return found->second.kept = found->second.shown.lock();
+}
+
+std::shared_ptr<Texture> keepTexture(const std::string& path, Image picture) {
+    auto texture = std::make_shared<Texture>(std::move(picture), path);
+    state().textures[path] = {texture, texture};
+    return texture;
+}
+
 bool addTexture(const std::string& path, std::optional<SheetContent> content) {
     if (!content) reportOnce(path, "is missing or broken");
-    if (content && !state().textures.contains(path))
-        state().textures[path] = std::make_shared<Texture>(std::move(content->picture), path);
+    if (content && !loadedTexture(path)) keepTexture(path, std::move(content->picture));
     return content.has_value();
 }
 
 bool isThere(const Pending& file) {
-    return file.isSheet ? state().sheets.contains(file.path) : state().textures.contains(file.path);
+    return file.isSheet ? state().sheets.contains(file.path) : loadedTexture(file.path) != nullptr;
 }
 
 void noteForUpload(const Pending& file) {
-    if (!file.isSheet) return state().toUpload.push_back(state().textures[file.path]);
+    if (!file.isSheet) return state().toUpload.push_back(loadedTexture(file.path));
     const auto loaded = [&](const auto& entry) { return entry.second.sheet == file.path; };
     const auto found = std::ranges::find_if(state().frames, loaded);
     if (found != state().frames.end()) state().toUpload.push_back(found->second.frame->texture);
@@ -183,10 +201,9 @@ Frame findFrame(std::string_view name) {
 std::shared_ptr<Texture> findTexture(std::string_view file) {
     const auto path = Files::find(file);
     if (!path) return nullptr;
-    if (const auto found = state().textures.find(*path); found != state().textures.end()) return found->second;
+    if (auto texture = loadedTexture(*path)) return texture;
     auto image = readImage(*path);
-    if (!image) return nullptr;
-    return state().textures[*path] = std::make_shared<Texture>(std::move(*image), *path);
+    return image ? keepTexture(*path, std::move(*image)) : nullptr;
 }
 } // namespace
 
@@ -244,13 +261,14 @@ void Pictures::removeSheet(std::string_view sheet) {
 
 long Pictures::textureHolders(std::string_view file) {
     const auto found = state().textures.find(Files::find(file).value_or(""));
-    return found == state().textures.end() ? 0 : found->second.use_count();
+    return found == state().textures.end() ? 0 : found->second.shown.use_count();
 }
 
 bool Pictures::releaseTexture(std::string_view file) {
     const auto found = state().textures.find(Files::find(file).value_or(""));
     if (found == state().textures.end()) return true;
-    if (found->second.use_count() > 1) return false;
+    found->second.kept.reset();
+    if (!found->second.shown.expired()) return false;
     state().textures.erase(found);
     return true;
 }
@@ -261,7 +279,9 @@ void Pictures::removeUnused() {
         if (loaded.frame.use_count() > 1) unused.erase(loaded.sheet);
     }
     for (const std::string& sheet : unused) removeSheet(sheet);
-    const auto onlyCached = [](const auto& entry) { return entry.second.use_count() == 1; };
-    std::erase_if(state().standIns, onlyCached);
-    std::erase_if(state().textures, onlyCached);
+    std::erase_if(state().standIns, [](const auto& entry) { return entry.second.use_count() == 1; });
+    std::erase_if(state().textures, [](const auto& entry) {
+        const auto& [kept, shown] = entry.second;
+        return shown.use_count() == (kept ? 1 : 0);
+    });
 }

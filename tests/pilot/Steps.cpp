@@ -1,5 +1,8 @@
 // The steps of a road. A new one is a row of the table at the end, and one of docs/pilot.md.
+#include <malloc.h>
+
 #include "Settings.h"
+#include "app/manager/EventManager.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -7,6 +10,9 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
+#include "engine/Scheduler.h"
+#include "engine/Texture.h"
+#include "engine/physics/Physics.h"
 #include "game/debug/DebugPanel.h"
 #include "game/debug/DebugScreens.h"
 #include "game/shooting/ShootingTest.h"
@@ -88,6 +94,14 @@ void printSounds(Pilot&, const Words&) {
     for (const Audio::Played& sound : Audio::history()) ++counts[sound.file];
     for (const auto& [file, count] : counts) fmt::print("{:4} x {}\n", count, file);
     Audio::clearHistory();
+}
+
+// What the whole process has allocated, the server included.
+void printMemory(Pilot&, const Words&) {
+    const auto heap = mallinfo2();
+    fmt::print("{} MB, {} nodes, {} textures, {} bodies, {} timers, {} listeners\n",
+               (heap.uordblks + heap.hblkhd) / 1'000'000, Node::liveCount(), Texture::liveCount(), Physics::bodyCount(),
+               Scheduler::timerCount(), EventManager::listenerCount());
 }
 
 // --- Hands.
@@ -534,6 +548,7 @@ const std::vector<Pilot::Step>& Pilot::steps() {
         {"record", "NAME COUNT SECONDS",
          [](Pilot& p, const Words& w) { p.record(w[0], p.number(w[1]), p.number(w[2])); }},
         {"sounds", "", printSounds},
+        {"memory", "", printMemory},
 
         {"tap", "WHERE", tapOn},
         {"hold", "WHERE SECONDS", holdOn},

@@ -5,6 +5,7 @@
 #include "engine/Audio.h"
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace DataManager {
 namespace {
@@ -87,6 +88,8 @@ void releaseGameSceneResources() {
     release(resources().fight);
     for (const SceneResource& sound : resources("music_" + i18n::getLangageFolder())) Audio::unload(sound.filePath);
 
+    // Figures and weapons go with the scene that still shows them.
+    Skeleton::removeAllData();
     releaseTextures("spine/player/{}2.png", 100001, 100018);
     releaseTextures("spine/player/{}.png", 100001, 100018);
     releaseTextures("spine/weapon/{}.png", 10001, 10019);
