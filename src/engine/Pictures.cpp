@@ -104,11 +104,9 @@ std::optional<SheetContent> readPlain(const std::string& path) {
     return picture ? std::optional(SheetContent{path, std::move(*picture), {}}) : std::nullopt;
 }
 
-// Null if it isn't there. It is kept from now on.
 std::shared_ptr<Texture> loadedTexture(const std::string& path) {
     const auto found = state().textures.find(path);
-    if (found == state().textures.end()) return nullptr;
-    return found->second.kept = found->second.shown.lock();
+    return found == state().textures.end() ? nullptr : found->second.shown.lock();
 }
 
 std::shared_ptr<Texture> keepTexture(const std::string& path, Image picture) {

@@ -63,8 +63,10 @@ private:
         for (std::string name; words >> name;) {
             if (name == "page") {
                 words >> name;
-                page = Pictures::texture(Files::folderOf(_data.path) + name);
+                const std::string file = Files::folderOf(_data.path) + name;
+                page = Pictures::texture(file);
                 if (!page) return fail("lacks the picture ", name);
+                Pictures::releaseTexture(file); // it goes with the skeleton's data
                 continue;
             }
             Rect r;

@@ -65,7 +65,10 @@ bool readTileset(TileMapData& map, pugi::xml_node node, std::string file) {
     const auto spacing = readCount(node, "spacing", 0, LargestTile);
     if (!width || !height || !margin || !spacing) return false;
 
-    const auto texture = Pictures::texture(beside(file, node.child("image").attribute("source").value()));
+    const std::string pictureFile = beside(file, node.child("image").attribute("source").value());
+    const bool isFirst = Pictures::textureHolders(pictureFile) == 0;
+    const auto texture = Pictures::texture(pictureFile);
+    if (isFirst) Pictures::releaseTexture(pictureFile); // unless somebody has read it ahead, it goes with the map
     const Size picture = texture ? texture->size() : Size();
     const auto fitting = [&](float length, int tile) {
         return std::max(0, (static_cast<int>(length) - *margin + *spacing) / (tile + *spacing));

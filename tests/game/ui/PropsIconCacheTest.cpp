@@ -29,12 +29,12 @@ TEST_F(PropsIconCacheTest, FreesItsOwnIconsOnceNothingShowsThem) {
     EXPECT_TRUE(isLoaded(902));
 }
 
-TEST_F(PropsIconCacheTest, ReloadForgetsWhatIsStillShown) {
+TEST_F(PropsIconCacheTest, WhatIsStillShownAtAReloadGoesWithItsIcon) {
     auto icon = PropsIconCache::GetItem(901);
     PropsIconCache::Reload();
-    icon.reset();
-    PropsIconCache::CleanUnusedTextures();
     EXPECT_TRUE(isLoaded(901));
+    icon.reset();
+    EXPECT_FALSE(isLoaded(901));
 }
 
 TEST_F(PropsIconCacheTest, ASpriteTakesTheIconsSizeOrAStandIn) {
