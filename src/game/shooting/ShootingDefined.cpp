@@ -3,6 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
@@ -79,8 +80,7 @@ void addHero(Node& item, int id) {
         item.addChild(Skeleton::create(fmt::format("spine/mainPlayer/{}", id)), {.at = Vec2{0, -60}, .scale = 0.45f});
     hero->setSkin("normal");
     hero->play("await", true);
-    const int weapon = UserInfo::getEquipWeaponId();
-    hero->setSlotFrame(WeaponModule::GetAtlasName(weapon), fmt::format("weapon_spine_main_{}.png", weapon));
+    GiveWeapon(*hero, UserInfo::getEquipWeaponId());
     addName(item, ReadyText(i18n::getRoleName(id)), 24);
 }
 
@@ -88,10 +88,7 @@ std::shared_ptr<Sprite> addPicture(Node& item, const std::string& picture, float
     return item.addChild(Sprite::create(picture), {.scale = scale});
 }
 
-void addWeaponPicture(Node& item, int id) {
-    Pictures::loadSheet(WeaponModule::GetAtlasName(id));
-    addPicture(item, fmt::format("#weapon_spine_main_{}.png", id), 0.6f)->setFlippedX(true);
-}
+void addWeaponPicture(Node& item, int id) { addPicture(item, WeaponPicture(id), 0.6f)->setFlippedX(true); }
 
 void addWeapon(Node& item, int id) {
     logInfo("[ShootingDefined] CreateWeapon id: {}", id);

@@ -2,7 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/honor/module/HonorItem.h"
-#include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/ui/Skydiving.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
@@ -41,9 +41,7 @@ std::shared_ptr<Node> createDancer(int hero, int dance) {
 }
 
 std::shared_ptr<Node> createGun(int id) {
-    const std::string sheet = WeaponModule::GetAtlasName(id);
-    if (!Pictures::isSheetLoaded(sheet)) Pictures::loadSheet(sheet);
-    const auto gun = Sprite::create(fmt::format("#weapon_spine_main_{}.png", id));
+    const auto gun = Sprite::create(WeaponPicture(id));
     gun->setFlippedX(true);
     gun->setAnchor(Anchor::Bottom);
     return fit(gun, GunRoom);

@@ -3,6 +3,7 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/RankProgressBar.h"
 #include "app/layer/weapon/view/WeaponLevel.h"
+#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
@@ -40,8 +41,7 @@ void TeamMemberNode::updateMemberNode(const TeamMember& data, bool isSingle) {
     _isCaptain = data.isCaptain && !isSingle;
     _ShowWeapon(data, isOwn);
     _ShowHero(data.skin);
-    _roleSpine->setSlotFrame(WeaponModule::GetAtlasName(data.weaponId),
-                             fmt::format("weapon_spine_main_{}.png", data.weaponId));
+    GiveWeapon(*_roleSpine, data.weaponId);
     _roleBtn->setVisible(!isSingle);
     _nameLabel->setMyString(isOwn ? "" : data.name);
     _ShowState(data, isSingle);

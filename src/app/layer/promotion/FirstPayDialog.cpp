@@ -3,7 +3,6 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/promotion/FirstPay.h"
 #include "app/layer/promotion/PromotionState.h"
-#include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/manager/DialogManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -44,8 +43,7 @@ void FirstPayDialog::addHero() {
         _bg->addChild(G_Utility::CreateSpineNoCache("spine/mainPlayer/100001"), {.at = Feet, .scale = 0.9f});
     hero->setSkin("normal");
     hero->play("await", true);
-    const std::string gun = WeaponPicture(Gun).substr(1);
-    hero->setSlotFrame(WeaponModule::GetAtlasName(Gun), gun);
+    GiveWeapon(*hero, Gun);
 }
 
 void FirstPayDialog::addAction(const Data& data) {

@@ -3,7 +3,7 @@
 #include "app/dialog/BuyPackagesDialog.h"
 #include "app/dialog/BuyRules.h"
 #include "app/i18n/i18n.h"
-#include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
@@ -65,7 +65,7 @@ void SalesPackagesBaseLayer::placeTips(const LocalText& text) {
 void SalesPackagesBaseLayer::placeHero(int heroId, Vec2 at, int gun) {
     const auto hero = place(Skeleton::createUnshared(fmt::format("spine/mainPlayer/{}", heroId)), at, 0.62f);
     hero->setSkin(std::to_string(heroId));
-    if (gun) hero->setSlotFrame(WeaponModule::GetAtlasName(gun), fmt::format("weapon_spine_main_{}.png", gun));
+    if (gun) GiveWeapon(*hero, gun);
     hero->play("await", true);
 }
 

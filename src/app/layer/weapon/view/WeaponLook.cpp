@@ -3,11 +3,16 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/data/WeaponRows.h"
 #include "engine/NineSlice.h"
+#include "engine/skeleton/Skeleton.h"
 
 std::string WeaponPicture(int skinId) {
     const std::string sheet = WeaponModule::GetAtlasName(skinId);
     if (!Pictures::isSheetLoaded(sheet)) Pictures::loadSheet(sheet);
     return fmt::format("#weapon_spine_main_{}.png", skinId);
+}
+
+void GiveWeapon(Skeleton& hero, int skinId) {
+    hero.setSlotFrame(WeaponModule::GetAtlasName(skinId), fmt::format("weapon_spine_main_{}.png", skinId));
 }
 
 LocalText WeaponUnlockHint(int unlockCups, int unlockType) {

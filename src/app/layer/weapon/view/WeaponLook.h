@@ -6,6 +6,8 @@
 
 #include "varogame/Look.h"
 
+class Skeleton;
+
 // For numbers on busy ground.
 inline constexpr std::string_view WeaponNumberFont = "fonts/white_blackoutline.fnt";
 inline constexpr Size WeaponRowSize{293, 40};
@@ -14,6 +16,8 @@ inline constexpr TextStyle WeaponPlateText{24, Colors::White, 2, Colors::Black};
 
 // The frame of a weapon or skin. Its sheet is loaded if need be.
 std::string WeaponPicture(int skinId);
+// Puts it into the hero's hand.
+void GiveWeapon(Skeleton& hero, int skinId);
 
 // How a weapon that the player lacks can be had.
 LocalText WeaponUnlockHint(int unlockCups, int unlockType);
