@@ -1,8 +1,8 @@
 #include "app/dialog/FortuneCatDialog.h"
-#include "app/utility/Sound.h"
 
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/DialogManager.h"
+#include "app/utility/Sound.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"

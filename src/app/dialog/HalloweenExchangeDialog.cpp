@@ -1,8 +1,8 @@
 #include "app/dialog/HalloweenExchangeDialog.h"
-#include "app/utility/Sound.h"
 
 #include "app/layer/promotion/PromotionLayer.h"
 #include "app/manager/DialogManager.h"
+#include "app/utility/Sound.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
 

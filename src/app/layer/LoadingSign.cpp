@@ -1,9 +1,8 @@
 #include "app/layer/LoadingSign.h"
 
 #include "app/layer/SceneOrder.h"
-#include "app/manager/GameManager.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/NineSlice.h"
@@ -27,10 +26,7 @@ void addRequestingPanel(Node& sign) {
     sign.addChild(NineSlice::create("#pb_black_rounded.png", {350, 110}), Director::center());
     sign.addChild(UILanguageLabel::create({.text = "requesting", .size = 30}), {.at = seam, .anchor = Anchor::Right})
         ->shrinkToWidth(210);
-    auto points = sign.addChild(Sprite::create("#progress_point_1.png"), {.at = seam, .anchor = Anchor::Left});
-    if (const Animation* animation = GameManager::getAnimationByName("progress_point", 0.04f)) {
-        points->runAction(Actions::forever(Actions::animate(*animation)));
-    }
+    sign.addChild(createRun("progress_point", 0.04f), {.at = seam, .anchor = Anchor::Left});
 }
 } // namespace
 

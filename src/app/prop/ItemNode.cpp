@@ -2,13 +2,12 @@
 
 #include "app/game/prefab/map/items/ItemLogic.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/GameManager.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerEffects.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
@@ -25,13 +24,7 @@ constexpr int BobTag = 1;
 constexpr float RequestTime = 1;
 
 std::shared_ptr<Node> createPicture(int id) {
-    if (id == GoldBox) {
-        auto box = Sprite::create("#item_4005_effect_1.png");
-        if (const Animation* glitter = GameManager::getAnimationByName("item_4005_effect", 0.1F)) {
-            box->runAction(forever(Actions::animate(*glitter)));
-        }
-        return box;
-    }
+    if (id == GoldBox) return createRun("item_4005_effect", 0.1F);
     if (id == Candy) return Sprite::create(fmt::format("#item_{}{}.png", id, Random::between(1, 7)));
     if (id == Fragments) {
         auto fragments = Sprite::create("#game_result_fragment_ag.png");
@@ -145,8 +138,7 @@ void ItemNode::opened(Player* player, const GC_OPEN_BOX& message) {
         }
         removeFromParent();
     };
-    const Animation* lid = GameManager::getAnimationByName(fmt::format("item_{}", _data.id), 0.1F);
-    lid ? _item->runAction(sequence({Actions::animate(*lid), call(handOut)})) : (handOut(), ActionId::None);
+    _item->runAction(sequence({playRun(fmt::format("item_{}", _data.id), 0.1F), call(handOut)}));
 }
 
 } // namespace classic

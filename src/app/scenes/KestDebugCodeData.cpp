@@ -2,10 +2,10 @@
 #include "Settings.h"
 #include "app/events/LobbyEvents.h"
 #include "app/layer/chat/ChatDataManage.h"
+#include "app/layer/promotion/PromotionState.h"
 #include "app/layer/season/SeasonModule.h"
 #include "app/layer/share/InviteShareModule.h"
 #include "app/layer/task/TaskLists.h"
-#include "app/layer/task/TaskState.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/ConfigTables.h"
@@ -130,7 +130,7 @@ void initTask() {
     for (const record::ActiveBox& box : tasks->boxList) {
         ActiveData& activity = box.active >= TaskLists::WeeklyPoints ? week : day;
         activity.boxlist.push_back(box);
-        if (box.state == TaskState::Claimable) activity.state = true;
+        if (box.state == PromotionState::Claimable) activity.state = true;
     }
     if (storeActive(day, tasks->dayActive)) EventManager::dispatchEvent(UPDATE_DAY_ACTIVE{});
     if (storeActive(week, tasks->weekActive)) EventManager::dispatchEvent(UPDATE_WEEK_ACTIVE{});

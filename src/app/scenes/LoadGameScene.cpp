@@ -21,11 +21,11 @@
 #include "engine/Sprite.h"
 #include "game/GameSceneDeprecated.h"
 #include "game/prefab/map/MainMapPrefab.h"
+#include "game/utility/Requests.h"
 #include "varogame/MVC.h"
 
 namespace {
 constexpr float CheckInterval = 0.2f;
-constexpr Vec2 LobbyEntrance{928, 655};
 } // namespace
 
 std::shared_ptr<LoadGameScene> LoadGameScene::create(Target target) { return std::make_shared<LoadGameScene>(target); }
@@ -75,7 +75,7 @@ void LoadGameScene::_ListenForReplies() {
 
 void LoadGameScene::_SendRequests() {
     SendCG_TEAM_STATE();
-    SendCG_SCENE_MOVE({.isFirst = 1, .x = LobbyEntrance.x, .y = LobbyEntrance.y});
+    G_Utility::EnterLobby();
     SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
     SendCG_GET_FIRSTBLOOD_INFO();
 }

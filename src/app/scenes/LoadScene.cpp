@@ -253,7 +253,7 @@ void LoadScene::_StartConnectSever() {
 }
 
 void LoadScene::_ChooseServer() {
-    G_ShowLoadSign();
+    LoadingSign::show();
     _progress->setText("ConnectingToServer");
     _slowLinkAdvice = after(AdviseAfter, [this] { _progress->setText("ConnectingSlowly"); });
     if (const auto& url = NetworkManager::BalancingUrl()) {
@@ -279,7 +279,7 @@ void LoadScene::_OnSocketConnect() {
     stopAction(_slowLinkAdvice);
     _progress->setVisible(false);
     DialogManager::closeDialogByName(className(typeid(RetryDialog)));
-    G_HideLoadSign();
+    LoadingSign::hide();
 }
 
 void LoadScene::_OnReceiveConnectSuccess() { SendCG_LOOKING_CLIENT(); }

@@ -45,7 +45,6 @@
 #include "host/Device.h"
 
 namespace {
-constexpr Vec2 FirstLobbyPosition{928, 655};
 constexpr float MatchingStateWait = 2;
 constexpr int CompetitiveMode = 1;
 
@@ -203,7 +202,7 @@ void LoginScene::_SendFollowUps() {
     _ready = {};
     DataManager::CleanPlayersCacheData();
     SendCG_TEAM_STATE();
-    SendCG_SCENE_MOVE({.isFirst = 1, .x = FirstLobbyPosition.x, .y = FirstLobbyPosition.y});
+    G_Utility::EnterLobby();
     SendCG_GET_RODEO_INFO_MESSAGE();
     NetworkManager::sendSysChatIndex(ChatDataManage::getChatIndex());
     LoginReply::fetchEquipment([layer = Weak<LoginScene>(this)] {

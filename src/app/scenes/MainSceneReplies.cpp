@@ -6,6 +6,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
+#include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/layer/mail/MailLayer.h"
 #include "app/layer/profile/ProfileLayer.h"
 #include "app/layer/skin/GetRoleLayer.h"
@@ -63,12 +64,8 @@ void refreshLobby() {
     dispatchEvent(REFRESH_MAIN_MEMBERS_INFO{true});
 }
 
-// The friends screen tells by itself what has become of a request.
-void tellOfRequest(const std::string& errMsg, const LocalText& success) {
-    if (errMsg.empty() || ViewRoute::current().IsActive("FriendsLayer")) return;
-    if (errMsg != "success") return Toast::show(LocalText(errMsg));
-    if (!success.empty()) Toast::show(success);
-}
+// It tells by itself what has become of a request.
+bool isFriendsScreenOpen() { return ViewRoute::current().IsActive("FriendsLayer"); }
 
 void receiveEquipNewSkin(const GC_WEAR_NEW_EQUIPMENTS& reply) {
     if (reply.equipType == static_cast<int>(SkinDefinition::SkinTypes::Role)) {
@@ -174,10 +171,12 @@ void MainScene::receiveSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
 
 void MainScene::_ListenForReplies() {
     pushEventListener<UPDATE_FRIEND_LAYER_RED>([] { dispatchEvent(SHOW_MAIN_RED{"friends"}); });
-    pushEventListener<GC_ADD_FRIEND>(
-        [](const GC_ADD_FRIEND& message) { tellOfRequest(message.errMsg, "InvitedHasBeenSended"); });
-    pushEventListener<GC_ADD_FRIEND_AGREE>(
-        [](const GC_ADD_FRIEND_AGREE& message) { tellOfRequest(message.errMsg, {}); });
+    pushEventListener<GC_ADD_FRIEND>([](const GC_ADD_FRIEND& reply) {
+        if (!isFriendsScreenOpen()) FriendsDataManager::tellOfRequest(reply);
+    });
+    pushEventListener<GC_ADD_FRIEND_AGREE>([](const GC_ADD_FRIEND_AGREE& reply) {
+        if (!isFriendsScreenOpen()) FriendsDataManager::tellOfFriendship(reply);
+    });
     pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
     pushEventListener<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);

@@ -23,7 +23,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
 #include "app/scenes/LoadGameScene.h"
-#include "engine/Animation.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Random.h"
@@ -207,12 +207,7 @@ void MatchScene::showSplashes() {
         float from, to;
     };
     constexpr Span Left{0.2F, 0.45F}, Right{0.55F, 0.85F}, Low{0.2F, 0.45F}, High{0.6F, 0.8F};
-    const Animation* splash = GameManager::getAnimationByName("buff_effect_7_3", 0.1F);
-    if (!splash) return;
-    const auto add = [&](Vec2 point) {
-        _noAutoAimNode->addChild(Sprite::create("#buff_effect_7_3_1.png"), {.at = point, .scale = 2})
-            ->runAction(sequence({Actions::animate(*splash), removeSelf()}));
-    };
+    const auto add = [&](Vec2 point) { addBurst(*_noAutoAimNode, "buff_effect_7_3", 0.1F, {.at = point, .scale = 2}); };
     const Size screen = Director::size();
     for (const auto& [x, y] : {std::pair{Left, Low}, {Left, High}, {Right, Low}, {Right, High}}) {
         add({Random::real(x.from, x.to) * screen.width, Random::real(y.from, y.to) * screen.height});

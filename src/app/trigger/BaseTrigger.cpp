@@ -1,10 +1,8 @@
 #include "app/trigger/BaseTrigger.h"
 
-#include "app/manager/GameManager.h"
 #include "app/model/player/Player.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
-#include "engine/Sprite.h"
 
 namespace classic {
 
@@ -19,16 +17,8 @@ void BaseTrigger::updateIntervalTime(float dt) {
 }
 
 void BaseTrigger::playOnce(Sprite& effect, std::string_view name, float interval, std::function<void()> done) {
-    const Animation* frames = GameManager::getAnimationByName(name, interval);
-    if (!frames) return;
     effect.stopAllActions();
-    effect.runAction(Actions::sequence({Actions::animate(*frames), Actions::call(std::move(done))}));
-}
-
-void BaseTrigger::playForever(Sprite& effect, std::string_view name, float interval) {
-    if (const Animation* frames = GameManager::getAnimationByName(name, interval)) {
-        effect.runAction(Actions::forever(Actions::animate(*frames)));
-    }
+    effect.runAction(Actions::sequence({playRun(name, interval), Actions::call(std::move(done))}));
 }
 
 } // namespace classic

@@ -33,7 +33,6 @@ public:
 protected:
     // Runs the frames `name`_1, `name`_2 ... on the sprite, from their beginning.
     static void playOnce(Sprite& effect, std::string_view name, float interval, std::function<void()> done);
-    static void playForever(Sprite& effect, std::string_view name, float interval);
 
     bool _isSwitch = false;
     bool _isActivate = false;

@@ -1,5 +1,6 @@
 #include "app/trigger/Traps.h"
 
+#include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
@@ -107,7 +108,7 @@ Venom::Venom() : _pool(addChild(Sprite::create("#trigger_venom_1.png"))) {
 void Venom::activate() {
     // It bubbles on, whatever the server says again.
     if (std::exchange(_isActivate, true)) return;
-    playForever(*_pool, "trigger_venom", TrapFrameTime);
+    loopRun(*_pool, "trigger_venom", TrapFrameTime);
 }
 
 Saw::Saw(std::string_view kind, Vec2 anchor, Vec2 start, const TrapRecord& trap, Vec2 direction)
@@ -115,7 +116,7 @@ Saw::Saw(std::string_view kind, Vec2 anchor, Vec2 start, const TrapRecord& trap,
       _start(start) {
     _triggerSize = _blade->size();
     _way = {direction.x * (trap.box.width - _triggerSize.width), direction.y * (trap.box.height - _triggerSize.height)};
-    playForever(*_blade, fmt::format("trigger_saw_{}", kind), TrapFrameTime);
+    loopRun(*_blade, fmt::format("trigger_saw_{}", kind), TrapFrameTime);
 }
 
 Rect Saw::getTriggerBox() const {

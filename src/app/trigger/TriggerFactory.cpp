@@ -2,8 +2,8 @@
 
 #include "app/manager/GameManager.h"
 #include "app/manager/data/DataTables.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Sprite.h"
 
 namespace classic::TriggerFactory {
@@ -42,12 +42,6 @@ void placeFlame(TrapRecord& trap, const std::string& direction) {
 using namespace Actions;
 
 constexpr float EffectFrameTime = 0.0333F;
-
-// Plays the run for ever, resting between two of them.
-void loop(Sprite& sprite, std::string_view name, float rest = 0) {
-    const Animation* frames = GameManager::getAnimationByName(name, EffectFrameTime);
-    if (frames) sprite.runAction(forever(sequence({animate(*frames), delay(rest)})));
-}
 
 } // namespace
 
@@ -96,13 +90,13 @@ std::shared_ptr<Saw> createSaw(const TrapRecord& trap, const std::string& direct
 
 std::shared_ptr<Node> creatCyclone() {
     auto node = Node::create();
-    loop(*node->addChild(Sprite::create("#cyclone_1.png"), {.anchor = Anchor::Bottom}), "cyclone");
+    node->addChild(createRun("cyclone", EffectFrameTime), {.anchor = Anchor::Bottom});
     return node;
 }
 
 std::shared_ptr<Node> createNet() {
     auto node = Node::create();
-    loop(*node->addChild(Sprite::create("#net_1.png")), "net", 2);
+    node->addChild(createRun("net", EffectFrameTime, 2));
     return node;
 }
 
@@ -117,8 +111,8 @@ std::shared_ptr<Node> createSnowball() {
         roll.push_back(parallel({rotateTo(StepTime, turn -= 45), moveTo(StepTime, {0, height})}));
     }
     ball->runAction(forever(sequence(std::move(roll))));
-    loop(*node->addChild(Sprite::create("#snowball_0.png"), {.at = Vec2{-10, 16}, .anchor = Anchor::BottomLeft}),
-         "snowball");
+    loopRun(*node->addChild(Sprite::create("#snowball_0.png"), {.at = Vec2{-10, 16}, .anchor = Anchor::BottomLeft}),
+            "snowball", EffectFrameTime);
     node->setSize({ball->size().width, ball->size().height / 2});
     return node;
 }

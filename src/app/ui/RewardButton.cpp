@@ -1,9 +1,6 @@
 #include "app/ui/RewardButton.h"
 
-#include "app/manager/GameManager.h"
-#include "engine/Actions.h"
-#include "engine/Animation.h"
-#include "engine/Sprite.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/ui/ControlButton.h"
 
 std::shared_ptr<RewardButton> RewardButton::create(std::string_view image, std::function<void()> callback) {
@@ -17,10 +14,7 @@ RewardButton::RewardButton(std::string_view image, std::function<void()> callbac
     setSize(_button->size());
     addChild(_button, size().center());
 
-    _halo = addChild(Sprite::create("#box_frame_1.png"), {.at = size().center(), .z = -1, .name = "halo"});
-    if (const Animation* glow = GameManager::getAnimationByName("box_frame", 0.3f)) {
-        _halo->runAction(Actions::forever(Actions::animate(*glow)));
-    }
+    _halo = addChild(createRun("box_frame", 0.3f), {.at = size().center(), .z = -1, .name = "halo"});
     _received = addChild(Sprite::create("#box_received.png"), {.at = Vec2{10, height() - 60}, .anchor = Anchor::Left});
 }
 

@@ -29,6 +29,7 @@
 #include "game/ui/Popup.h"
 #include "game/ui/main/ComeInGameDialog.h"
 #include "game/ui/main/InvitationDialog.h"
+#include "game/utility/Requests.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
@@ -55,7 +56,7 @@ void MainDebugView::OnEnterContext(const ViewArgs& args) {
 
     SendCG_MATCHING_STATE();
     SendCG_TEAM_STATE();
-    SendCG_SCENE_MOVE({.isFirst = 1, .x = 928, .y = 655});
+    G_Utility::EnterLobby();
     _ListenToTeam();
     _ListenToAnswers();
     SendCG_GET_USER_TITLES();
@@ -151,7 +152,7 @@ void MainDebugView::_ListenToAnswers() {
         Print("[收到消息]背包列表");
         BattleCaDataManager::getInstance().initPackage(message);
     });
-    Listen<GC_REQUEST_LOGIN>(&G_HideLoadSign);
+    Listen<GC_REQUEST_LOGIN>(&LoadingSign::hide);
     Listen<GC_GET_NEWROTARYTABLE_INFO>([this] { _luck.ReadRewards(); });
     Listen<GC_NEWROTARYING_TABLE>([this](const GC_NEWROTARYING_TABLE& reply) {
         if (const auto result = _luck.Count(reply)) Print(*result);
@@ -212,7 +213,7 @@ void MainDebugView::_OnReceiveChangeGameType(const GC_CHANGE_MATCH_MODLE& messag
 
 void MainDebugView::OfferInvitations() {
     _arrivals = EventManager::addEventListener<GC_ADD_PLAYER_SCENE>(this, &MainDebugView::_OnReceiveAddToScene);
-    SendCG_SCENE_MOVE({.isFirst = 1, .x = 928, .y = 655});
+    G_Utility::EnterLobby();
 }
 
 void MainDebugView::_OnReceiveAddToScene(const GC_ADD_PLAYER_SCENE& message) {

@@ -21,6 +21,6 @@ void LoginRegisterView::_AddAllElements(const GC_NEED_REGISTER& data) {
 
 void LoginRegisterView::_OnReceiveError(const GC_REGISTER_ERR& reply) {
     if (_panel) return _panel->ShowError(LocalText(reply.errMsg));
-    G_HideLoadSign();
+    LoadingSign::hide();
     Toast::show(LocalText(reply.errMsg));
 }

@@ -3,6 +3,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/MessageType.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/CustomHttp.h"
 #include "app/utility/GameInfo.h"
@@ -18,6 +19,11 @@ void G_Utility::PushTcpSafeMsg(int replyId, std::function<void()> send) {
 
 void G_Utility::SendStatisticsEvent(std::string_view eventId, const Json& extra) {
     SendCG_MAIN_SCENE_BUTTON_CLICK({.clikId = std::string(eventId), .clickMsg = extra.dump()});
+}
+
+void G_Utility::EnterLobby() {
+    constexpr Vec2 Entrance{928, 655};
+    SendCG_SCENE_MOVE({.isFirst = 1, .x = Entrance.x, .y = Entrance.y});
 }
 
 void G_Utility::CheckTedayFirstLogin() {

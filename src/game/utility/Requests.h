@@ -16,6 +16,9 @@ void PushTcpSafeMsg(int replyId, std::function<void()> send);
 // `eventId` and the keys of `extra` are agreed with the server.
 void SendStatisticsEvent(std::string_view eventId, const Json& extra = Json::object());
 
+// The own player appears at the lobby's entrance; the reply names who is there.
+void EnterLobby();
+
 // Notes in GameInfo whether this is the first login of the day.
 void CheckTedayFirstLogin();
 

@@ -1,6 +1,5 @@
 #include <sodium.h>
 
-#include "MyApp.h"
 #include "Settings.h"
 #include "app/scenes/LoadScene.h"
 #include "app/scenes/LoginScene.h"

@@ -3,6 +3,7 @@
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
 #include "app/layer/chat/ChatList.h"
+#include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/sdk/EventDataStatistics.h"
@@ -27,7 +28,7 @@ std::shared_ptr<UIButton> createMenuButton(const char* text, TapHandler onTap) {
 
 PlayerChatHeadMenu::PlayerChatHeadMenu() {
     listen<CHAT_CLICK_HEAD>(this, &PlayerChatHeadMenu::_OnClickHead);
-    listen<GC_ADD_FRIEND>(this, &PlayerChatHeadMenu::_OnAnswer);
+    listen<GC_ADD_FRIEND>(this, &FriendsDataManager::tellOfRequest);
 }
 
 void PlayerChatHeadMenu::_OnClickHead(const CHAT_CLICK_HEAD& tap) {
@@ -57,12 +58,6 @@ void PlayerChatHeadMenu::_AddFriend() {
     EventDataStatistics::event("chatAddFriend");
     SendCG_ADD_FRIEND({.friendId = _chat.userId});
     _Close();
-}
-
-void PlayerChatHeadMenu::_OnAnswer(const GC_ADD_FRIEND& answer) const {
-    // Without a message it is somebody else's request.
-    if (answer.errMsg.empty()) return;
-    Toast::show(answer.errMsg == "success" ? "InvitedHasBeenSended" : LocalText(answer.errMsg));
 }
 
 void PlayerChatHeadMenu::_Block() {

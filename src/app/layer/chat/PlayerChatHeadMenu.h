@@ -19,7 +19,6 @@ public:
 
 private:
     void _OnClickHead(const CHAT_CLICK_HEAD& tap);
-    void _OnAnswer(const GC_ADD_FRIEND& answer) const;
     void _AddFriend();
     void _Block();
     void _Unblock();

@@ -13,9 +13,9 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
@@ -113,9 +113,7 @@ void GameResultLayer::addPlace(int rank) {
                                 Vec2{220, height() - 110});
     if (rank == 1) {
         title->setScale(2);
-        if (const Animation* shine = GameManager::getAnimationByName("result_title_1", 0.072F)) {
-            title->runAction(Actions::animate(*shine));
-        }
+        title->runAction(playRun("result_title_1", 0.072F));
     }
     if (GameManager::IsDungeon()) return;
     addChild(label({"第%d名", {rank}}, {60, rank == 1 ? First : Colors::White}, 300),

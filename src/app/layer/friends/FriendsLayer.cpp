@@ -54,8 +54,8 @@ void FriendsLayer::OnEnterContext(const ViewArgs& args) {
     Listen<FRIEND_LIST_UPDATE>(this, &FriendsLayer::reloadFriendList);
     Listen<RELOAD_ADD_FRIENDLIST>(this, &FriendsLayer::reloadAddFriendList);
     Listen<UPDATE_UNREAD_NUMBER>([] { FriendsDataManager::getInstance().updateFriendsChat(); });
-    Listen<GC_ADD_FRIEND>(&FriendsLayer::_OnAnswer);
-    Listen<GC_ADD_FRIEND_AGREE>(&FriendsLayer::_OnFriendship);
+    Listen<GC_ADD_FRIEND>(&FriendsDataManager::tellOfRequest);
+    Listen<GC_ADD_FRIEND_AGREE>(&FriendsDataManager::tellOfFriendship);
     const auto showFound = [this](const auto& reply) {
         _EnableSearch();
         searchFriendsList->reloadTableView(reply.userList);
@@ -152,13 +152,3 @@ void FriendsLayer::Search(const std::string& text) {
 }
 
 void FriendsLayer::_EnableSearch() { _searchButton->setEnabled(true); }
-
-// Another player's request, which has no message, goes to the friends data.
-void FriendsLayer::_OnAnswer(const GC_ADD_FRIEND& message) {
-    if (message.errMsg == "success") return Toast::show("InvitedHasBeenSended");
-    if (!message.errMsg.empty()) Toast::show(LocalText(message.errMsg));
-}
-
-void FriendsLayer::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
-    if (!message.errMsg.empty() && message.errMsg != "success") Toast::show(LocalText(message.errMsg));
-}

@@ -34,8 +34,6 @@ private:
     void _AddTabs(Node& content);
     void _AddSearch(Node& panel);
     void _EnableSearch();
-    static void _OnAnswer(const GC_ADD_FRIEND& message);
-    static void _OnFriendship(const GC_ADD_FRIEND_AGREE& message);
 
     Weak<RadioGroup> buttonParent;
     Weak<Node> listParentNode;

@@ -2,10 +2,9 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/honor/module/HonorDefine.h"
-#include "app/manager/GameManager.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Director.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/ButtonFactory.h"
@@ -76,14 +75,13 @@ void OwnRewardDialog::_AddTitle() {
     title->runAction(parallel({scaleTo(0.1f, 1), fadeIn(0.1f)}));
 
     const auto light = addChild(Sprite::create(), place);
-    const Animation* shine = GameManager::getAnimationByName("receive_success_title_effect", 0.1f);
     const Action hint = call([this] {
         _canClose = true;
         const auto text = addChild(label("click_screen_continue_game", Style::Body), Vec2{0, -240});
         text->setOpacity(0);
         text->runAction(forever(sequence({fadeIn(0.5f), delay(0.5f), fadeOut(0.5f)})));
     });
-    light->runAction(sequence({shine ? Actions::animate(*shine) : delay(0), hint, removeSelf()}));
+    light->runAction(sequence({playRun("receive_success_title_effect", 0.1f), hint, removeSelf()}));
 }
 
 void OwnRewardDialog::_OnClickClose() {

@@ -1,5 +1,4 @@
 #include "app/layer/main/MatchStart.h"
-#include "app/utility/Sound.h"
 
 #include "app/events/LobbyEvents.h"
 #include "app/layer/Toast.h"
@@ -11,6 +10,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/scenes/LoadGameScene.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/ui/ControlButton.h"

@@ -1,5 +1,4 @@
 #include "app/layer/main/VoiceButtons.h"
-#include "app/utility/Sound.h"
 
 #include "app/dialog/PublicDialog.h"
 #include "app/events/LobbyEvents.h"
@@ -12,6 +11,7 @@
 #include "app/sdk/EventDataStatistics.h"
 #include "app/sdk/GVoiceManager.h"
 #include "app/utility/GameInfo.h"
+#include "app/utility/Sound.h"
 #include "engine/Platform.h"
 #include "engine/ui/ControlButton.h"
 #include "host/Microphone.h"

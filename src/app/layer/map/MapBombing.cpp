@@ -5,10 +5,10 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerMovement.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Sprite.h"
 
 namespace classic {
@@ -60,13 +60,11 @@ void MapBombing::shell(const GC_BOMB_AREA_READY& area) {
 }
 
 void MapBombing::land(Node& bomb, Vec2 target) const {
-    const Animation* blast = GameManager::getAnimationByName("bomb_effect", 0.1F);
-    if (!blast) return bomb.removeFromParent();
     bomb.setScale(BombBlastScale);
     bomb.setRotation(0);
     bomb.setAnchor(BombBlastFoot);
     bomb.setPosition(target + BombBlast);
-    bomb.runAction(sequence({animate(*blast), removeSelf()}));
+    bomb.runAction(sequence({playRun("bomb_effect", 0.1F), removeSelf()}));
 
     if (judgeIsBoomSelf(target + BombBlast)) SendCG_BOMB_HIT({.userId = UserInfo::getUserId()});
     const Player* followed = GameManager::getDisplayPlayer();

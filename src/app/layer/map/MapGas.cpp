@@ -1,9 +1,9 @@
 #include "app/layer/map/MapGas.h"
-#include "app/utility/Sound.h"
 
 #include "app/events/ClassicMapEvents.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/Sound.h"
 #include "game/prefab/map/battle/GasPicture.h"
 
 namespace classic {

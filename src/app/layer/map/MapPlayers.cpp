@@ -18,11 +18,10 @@
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/PlayerTips.h"
 #include "app/model/player/Weapon.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
-#include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "varogame/Look.h"
 
@@ -205,14 +204,9 @@ void MapPlayers::plantFlag(Player& killer, const Player& victim) {
 }
 
 void MapPlayers::receiveBulletExplosion(const ADD_EXPLOSION& explosion) {
-    using namespace Actions;
-    const std::string name = fmt::format("shot_{}_end", explosion.id);
-    const Animation* blast = GameManager::getAnimationByName(name, 0.02F);
-    if (!blast) return;
-    _map.DynamicLayer()
-        .addChild(Sprite::create("#" + name + "_1.png"), Vec2{explosion.x, explosion.y}, BlastZ)
-        ->runAction(sequence({animate(*blast), removeSelf()}));
-    playEffect(localSound(fmt::format("effect_explosion_{}", explosion.id)));
+    const bool isDrawn = addBurst(_map.DynamicLayer(), fmt::format("shot_{}_end", explosion.id), 0.02F,
+                                  {.at = Vec2{explosion.x, explosion.y}, .z = BlastZ});
+    if (isDrawn) playEffect(localSound(fmt::format("effect_explosion_{}", explosion.id)));
 }
 
 } // namespace classic

@@ -15,9 +15,9 @@
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
 #include "app/sdk/EventDataStatistics.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -53,11 +53,8 @@ void tumble(Node& node, float time) {
     node.runAction(rotateBy(time, 220));
 }
 
-void addEffect(Node& layer, std::string_view name, float interval, Vec2 point, float scale) {
-    const auto sprite = layer.addChild(Sprite::create(fmt::format("#{}_1.png", name)),
-                                       {.at = point, .scale = scale, .z = GameManager::getZorder(point.y)});
-    const Animation* frames = GameManager::getAnimationByName(name, interval);
-    sprite->runAction(frames ? sequence({animate(*frames), removeSelf()}) : removeSelf());
+void addBlast(Node& layer, std::string_view name, float frameTime, Vec2 point) {
+    addBurst(layer, name, frameTime, {.at = point, .scale = 2, .z = GameManager::getZorder(point.y)});
 }
 
 } // namespace
@@ -262,9 +259,7 @@ void MapThrownProps::layTrap(int64_t zoneId, Vec2 point) {
     const auto trap =
         _map.DynamicLayer().addChild(Sprite::create("#effect_trap_6.png"), point, GameManager::getZorder(point.y));
     zone->sprite = trap;
-    const Animation* jaws = GameManager::getAnimationByName("effect_trap", 0.05F);
-    if (!jaws) return;
-    trap->runAction(sequence({animate(*jaws), fadeOut(0.1F), call([trap = trap.get()] {
+    trap->runAction(sequence({playRun("effect_trap", 0.05F), fadeOut(0.1F), call([trap = trap.get()] {
                                   playEffect(localSound("effect_trapDown"));
                                   trap->setOpacity(255);
                                   trap->setPicture("#effect_trap_6.png");
@@ -279,32 +274,26 @@ std::shared_ptr<Node> MapThrownProps::addRing(std::string_view picture, Vec2 poi
 
 void MapThrownProps::addVenom(int64_t zoneId, Vec2 point) {
     constexpr int PuddleZ = -1;
-    const auto puddle = _map.DynamicLayer().addChild(Sprite::create("#venom_1.png"), point, PuddleZ);
-    if (const Animation* bubbles = GameManager::getAnimationByName("venom", 0.05F)) {
-        puddle->runAction(forever(animate(*bubbles)));
-    }
+    const auto puddle = _map.DynamicLayer().addChild(createRun("venom", 0.05F), point, PuddleZ);
     make(zoneId, Venom).sprite = puddle;
 }
 
 void MapThrownProps::showGrenadeBombEffect(Vec2 point) {
-    addEffect(_map.DynamicLayer(), "effect_grenade", 0.1F, point, 2);
+    addBlast(_map.DynamicLayer(), "effect_grenade", 0.1F, point);
     EventManager::dispatchEvent(SHAKE{.range = BlastShake});
 }
 
 // The ground burns, and the fire dies down by itself.
 void MapThrownProps::showFireBombEffect(Vec2 point, float radius, float time) {
     constexpr float DyingDown = 0.3F;
-    const auto fire = _map.DynamicLayer().addChild(Sprite::create("#effect_firebomb_1.png"), point,
+    const auto fire = _map.DynamicLayer().addChild(createRun("effect_firebomb", 0.06F), point,
                                                    GameManager::getZorder(point.y + radius / 2));
     setRadius(*fire, radius);
-    if (const Animation* flames = GameManager::getAnimationByName("effect_firebomb", 0.06F)) {
-        fire->runAction(forever(animate(*flames)));
-    }
     fire->runAction(sequence({delay(std::max(time - DyingDown, 0.F)), fadeOut(DyingDown), removeSelf()}));
 }
 
 void MapThrownProps::showFlashBombEffect(Vec2 point) {
-    addEffect(_map.DynamicLayer(), "effect_flashbang", 0.06F, point, 2);
+    addBlast(_map.DynamicLayer(), "effect_flashbang", 0.06F, point);
 }
 
 // --- Aiming.

@@ -6,11 +6,6 @@
 #include "varogame/Look.h"
 
 namespace {
-// What can be claimed comes first, and what has been last.
-int placeOf(const record::Promotion& row) {
-    return row.state == PromotionState::Claimable ? 0 : row.state == PromotionState::Received ? 2 : 1;
-}
-
 PromotionTexts::Row textsOf(const PromotionTexts* event, int rowId) {
     if (event) {
         if (const auto found = event->items.find(rowId); found != event->items.end()) return found->second;
@@ -43,7 +38,7 @@ void PromotionInfoLayer::receivePromotionDetail(const GC_PROMOTION_DETAIL& reply
     if (reply.promotionId != _eventId) return;
     if (reply.promotions.empty()) return showNote("NoEvents");
     std::vector<record::Promotion> rows = reply.promotions;
-    std::ranges::stable_sort(rows, {}, placeOf);
+    PromotionState::putClaimableFirst(rows);
     for (const record::Promotion& row : rows) updateItemByData(row);
 }
 

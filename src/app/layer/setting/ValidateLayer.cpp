@@ -1,11 +1,11 @@
 #include "app/layer/setting/ValidateLayer.h"
-#include "app/utility/Sound.h"
 
 #include "app/events/PlayerEvents.h"
 #include "app/layer/SceneOrder.h"
 #include "app/layer/Toast.h"
 #include "app/layer/setting/SettingParts.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"

@@ -2,10 +2,10 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskBoxNode.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/layer/task/TaskIcons.h"
-#include "app/layer/task/TaskState.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/data/DataManager.h"
 #include "engine/NineSlice.h"
@@ -157,11 +157,12 @@ std::shared_ptr<Node> DayTaskLayer::createRow(const record::Promotion& task) {
 
 std::shared_ptr<Node> DayTaskLayer::createRowEnd(const record::Promotion& task) {
     const int id = task.id;
-    if (task.state == TaskState::Claimed) return Sprite::create("#ui_task_received.png");
-    const auto button = task.state == TaskState::Claimable ? ButtonFactory::createNormalYellowLabelButton(
-                                                                 TaskButton, "Get", [this, id] { claimTask(id); }, 26)
-                                                           : ButtonFactory::createNormalBlueLabelButton(
-                                                                 TaskButton, "go_task", [id] { goToTask(id); }, 26);
+    if (task.state == PromotionState::Received) return Sprite::create("#ui_task_received.png");
+    const auto button = task.state == PromotionState::Claimable
+                            ? ButtonFactory::createNormalYellowLabelButton(
+                                  TaskButton, "Get", [this, id] { claimTask(id); }, 26)
+                            : ButtonFactory::createNormalBlueLabelButton(
+                                  TaskButton, "go_task", [id] { goToTask(id); }, 26);
     button->setName(fmt::format("task{}", id));
     return button;
 }

@@ -1,8 +1,8 @@
 #include "app/layer/task/LevelBoxNode.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskDataManager.h"
-#include "app/layer/task/TaskState.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/AskServer.h"
@@ -63,9 +63,9 @@ LevelBoxNode::LevelBoxNode(const record::Promotion& task, bool isReward) : _task
 
 void LevelBoxNode::addEnd(int state) {
     std::shared_ptr<UIButton> button;
-    if (state == TaskState::Claimed) {
+    if (state == PromotionState::Received) {
         addChild(Sprite::create("#ui_task_received.png"), EndPlace);
-    } else if (state == TaskState::Claimable) {
+    } else if (state == PromotionState::Claimable) {
         button = ButtonFactory::createNormalYellowLabelButton(
             EndButton, "Get", [this] { claim(); }, 26);
     } else if (!_isReward && !hasNoWay(_taskId)) {

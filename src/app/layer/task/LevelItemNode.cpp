@@ -1,6 +1,7 @@
 #include "app/layer/task/LevelItemNode.h"
 
-#include "app/layer/task/TaskState.h"
+#include "app/layer/promotion/PromotionState.h"
+#include "app/layer/task/LevelState.h"
 #include "app/layer/weapon/data/WeaponManager.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
@@ -19,8 +20,8 @@ std::string_view markerOf(LevelItemNode::STATE state) {
 
 LevelItemNode::STATE LevelItemNode::stateOf(const LevelPromotion& entry) {
     if (entry.reward.unlock == 0) return NOT_REACHED;
-    if (TaskState::hasState(entry, TaskState::Claimable)) return CLAIMABLE;
-    return TaskState::hasState(entry, TaskState::InProgress) ? IN_PROGRESS : OVER;
+    if (LevelState::has(entry, PromotionState::Claimable)) return CLAIMABLE;
+    return LevelState::has(entry, PromotionState::NotDone) ? IN_PROGRESS : OVER;
 }
 
 LevelItemNode::LevelItemNode(const LevelPromotion& entry, std::function<void(LevelItemNode&)> callback)

@@ -4,7 +4,7 @@
 #include "app/layer/task/DayTaskLayer.h"
 #include "app/layer/task/LevelBoxNode.h"
 #include "app/layer/task/LevelItemNode.h"
-#include "app/layer/task/TaskState.h"
+#include "app/layer/task/LevelState.h"
 #include "app/manager/data/DataManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
@@ -89,7 +89,7 @@ void LevelTaskLayer::updateLevelData() {
 }
 
 void LevelTaskLayer::updateShortcut() {
-    const auto target = std::ranges::find_if(levelEntries(), TaskState::isLevelClaimable);
+    const auto target = std::ranges::find_if(levelEntries(), LevelState::isClaimable);
     _claimLevel = target == levelEntries().end() ? 0 : target->reward.level;
     _shortcut->setVisible(_claimLevel > 0);
 }

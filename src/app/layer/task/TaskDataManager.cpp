@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "app/events/LobbyEvents.h"
+#include "app/layer/promotion/PromotionState.h"
+#include "app/layer/task/LevelState.h"
 #include "app/layer/task/TaskLists.h"
-#include "app/layer/task/TaskState.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/NetworkManager.h"
@@ -21,17 +22,11 @@ PromotionStores& taskStores() { return DataManager::promotions(); }
 
 void storeActivity(ActiveData& store, int points, std::vector<record::ActiveBox> boxes) {
     store = {.active = points, .boxlist = std::move(boxes)};
-    store.state = std::ranges::count(store.boxlist, TaskState::Claimable, &record::ActiveBox::state) > 0;
-}
-
-// What can be claimed comes first, and what has been claimed last.
-int orderOf(const record::Promotion& task) {
-    if (task.state == TaskState::Claimable) return 0;
-    return task.state == TaskState::Claimed ? 2 : 1;
+    store.state = std::ranges::count(store.boxlist, PromotionState::Claimable, &record::ActiveBox::state) > 0;
 }
 
 void storeDayTasks(std::vector<record::Promotion> tasks) {
-    std::ranges::stable_sort(tasks, {}, orderOf);
+    PromotionState::putClaimableFirst(tasks);
     taskStores().dayPromotionData = std::move(tasks);
     EventManager::dispatchEvent(UPDATE_DAY_LIST{});
 }
@@ -86,11 +81,11 @@ void TaskDataManager::claimBox(int boxId) {
 bool TaskDataManager::isDayClaimable() {
     const PromotionStores& stores = taskStores();
     return stores.dayActiveData.state || stores.weekActiveData.state ||
-           std::ranges::count(stores.dayPromotionData, TaskState::Claimable, &record::Promotion::state) > 0;
+           std::ranges::count(stores.dayPromotionData, PromotionState::Claimable, &record::Promotion::state) > 0;
 }
 
 bool TaskDataManager::isGrowthClaimable() {
-    return std::ranges::any_of(taskStores().levelPromotionData, TaskState::isLevelClaimable);
+    return std::ranges::any_of(taskStores().levelPromotionData, LevelState::isClaimable);
 }
 
 std::vector<TaskReward> TaskDataManager::rewardsOf(const record::Promotion& task) {

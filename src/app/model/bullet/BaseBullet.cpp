@@ -5,8 +5,7 @@
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/match/BulletManager.h"
-#include "engine/Actions.h"
-#include "engine/Animation.h"
+#include "app/ui/FrameRuns.h"
 
 namespace classic {
 namespace {
@@ -26,9 +25,7 @@ void BaseBullet::reuse(const BulletRecord& record) {
     stopAllActions();
     setVisible(true);
     setZ(GameManager::getZorder(record.weaponPos.y));
-    if (const Animation* flight = GameManager::getAnimationByName(fmt::format("shot_{}", id), 0.03F)) {
-        runAction(Actions::forever(Actions::animate(*flight)));
-    }
+    loopRun(*this, fmt::format("shot_{}", id), 0.03F);
     aim();
     scheduleUpdate([this](float dt) { update(dt); });
 }

@@ -19,9 +19,9 @@
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/PlayerSounds.h"
 #include "app/model/player/PlayerTips.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
@@ -39,10 +39,7 @@ constexpr float FadeTime = 2;
 constexpr float AuthoredSpeed = 200; // of the running animation, in map points a second
 
 std::shared_ptr<Node> createRunSmoke() {
-    auto smoke = Sprite::create("#runSmoke_1.png");
-    if (const Animation* puffs = GameManager::getAnimationByName("runSmoke", 0.06F)) {
-        smoke->runAction(forever(animate(*puffs)));
-    }
+    auto smoke = createRun("runSmoke", 0.06F);
     smoke->setVisible(false);
     return smoke;
 }

@@ -5,6 +5,7 @@
 #include "app/model/player/PlayerEffects.h"
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/PlayerSounds.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"
@@ -14,11 +15,7 @@
 namespace classic {
 namespace {
 
-void playOnce(Sprite& sprite, std::string_view name) {
-    using namespace Actions;
-    const Animation* run = GameManager::getAnimationByName(name, 0.1F);
-    sprite.runAction(run ? sequence({animate(*run), removeSelf()}) : removeSelf());
-}
+constexpr float BurstFrameTime = 0.1F;
 
 } // namespace
 
@@ -27,9 +24,8 @@ void PlayerEffects::playAddGold(int number) { addGreed(1, number, 100); }
 void PlayerEffects::addGreed(int effectId, int number, int z) {
     using namespace Actions;
     if (_player.Sight().isBeObserving()) playMatchEffect(_player, "effect_addGold");
-    const Placement place{.at = Vec2{0, 90}, .anchor = Anchor::Bottom, .z = z};
-    playOnce(*_player.addChild(Sprite::create("#buff_effect_16_1_1.png"), place),
-             fmt::format("buff_effect_16_{}", effectId));
+    addBurst(_player, fmt::format("buff_effect_16_{}", effectId), BurstFrameTime,
+             {.at = Vec2{0, 90}, .anchor = Anchor::Bottom, .z = z});
     const auto text = _player.addChild(label(ReadyText(fmt::format("{} + {}", i18n::text("gold"), number)),
                                              {24, Color{255, 215, 0}, 1, Colors::Black}),
                                        {.at = Vec2{0, 90}, .anchor = Anchor::Center, .scale = 0, .z = z});
@@ -39,15 +35,11 @@ void PlayerEffects::addGreed(int effectId, int number, int z) {
 
 void PlayerEffects::addLighted() {
     const auto flash = _player.addChild(Sprite::create("#buff_effect_33_2_1.png"));
-    const auto bolt = _player.addChild(Sprite::create("#buff_effect_33_1_1.png"),
-                                       {.at = Vec2{0, -30}, .anchor = Anchor::Bottom, .z = 2});
-    playOnce(*bolt, "buff_effect_33_1");
-    const Animation* run = GameManager::getAnimationByName("buff_effect_33_1", 0.1F);
+    addBurst(_player, "buff_effect_33_1", BurstFrameTime, {.at = Vec2{0, -30}, .anchor = Anchor::Bottom, .z = 2});
+    const Animation* run = GameManager::getAnimationByName("buff_effect_33_1", BurstFrameTime);
     flash->runAction(Actions::sequence({Actions::delay(run ? run->duration() : 0), Actions::removeSelf()}));
 }
 
-void PlayerEffects::addLighting() {
-    playOnce(*_player.Body().addChild(Sprite::create("#buff_effect_34_1_1.png"), Vec2{0, 75}), "buff_effect_34_1");
-}
+void PlayerEffects::addLighting() { addBurst(_player.Body(), "buff_effect_34_1", BurstFrameTime, {.at = Vec2{0, 75}}); }
 
 } // namespace classic

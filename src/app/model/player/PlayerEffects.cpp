@@ -8,6 +8,7 @@
 #include "app/model/player/PlayerBars.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSounds.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Clock.h"
@@ -27,17 +28,6 @@ constexpr float FrameTime = 0.1F;
 constexpr float SpeedUpX = -60;
 
 std::string nameOf(int buffType, int effectId) { return fmt::format("buff_effect_{}_{}", buffType, effectId); }
-
-// Nothing happens for a run that isn't drawn.
-Action playRun(std::string_view name, float frameTime = FrameTime) {
-    const Animation* run = GameManager::getAnimationByName(name, frameTime);
-    return run ? animate(*run) : delay(0);
-}
-
-void loopRun(Sprite& sprite, std::string_view name, float frameTime = FrameTime) {
-    const Animation* run = GameManager::getAnimationByName(name, frameTime);
-    if (run) sprite.runAction(forever(animate(*run)));
-}
 
 } // namespace
 
@@ -219,7 +209,7 @@ bool PlayerEffects::addMark(Mark mark, int effectId) {
     const std::string name = nameOf(look.buffType, effectId);
     const auto sprite = _player.addChild(Sprite::create(fmt::format("#{}_1.png", name)),
                                          {.at = look.at, .anchor = look.anchor, .z = look.z});
-    if (look.loops) loopRun(*sprite, name);
+    if (look.loops) loopRun(*sprite, name, FrameTime);
     _marks[mark] = sprite;
     return true;
 }
@@ -332,7 +322,7 @@ void PlayerEffects::addShield(int effectId) {
     Animation forming = breaking ? *breaking : Animation{};
     std::ranges::reverse(forming.frames);
     shield->runAction(sequence({animate(std::move(forming)), callWith([](Node& node) {
-                                    loopRun(static_cast<Sprite&>(node), "buff_effect_23_3");
+                                    loopRun(static_cast<Sprite&>(node), "buff_effect_23_3", FrameTime);
                                 })}));
 }
 
@@ -341,7 +331,7 @@ void PlayerEffects::removeShield(int removeType) {
     if (!shield) return;
     _marks.erase(Mark::Shield);
     shield->stopAllActions();
-    shield->runAction(sequence({playRun(nameOf(BuffType::shield, removeType == 1 ? 1 : 2)), removeSelf()}));
+    shield->runAction(sequence({playRun(nameOf(BuffType::shield, removeType == 1 ? 1 : 2), FrameTime), removeSelf()}));
 }
 
 void PlayerEffects::addBeforeFrozen(const BuffRecord& buff) {
@@ -377,7 +367,7 @@ void PlayerEffects::removeFrozen() {
     _marks.erase(Mark::Frozen);
     ice->stopAllActions();
     ice->setOpacity(255);
-    ice->runAction(sequence({playRun("buff_effect_25_1"), removeSelf()}));
+    ice->runAction(sequence({playRun("buff_effect_25_1", FrameTime), removeSelf()}));
 }
 
 // --- What the figure itself does.
@@ -423,7 +413,7 @@ void PlayerEffects::AddGodBuff(int64_t godTime) {
     _godEndTime = Clock::nowMs() + godTime;
     const auto shield = _player.addChild(Sprite::create("#buff_effect_23_1_1.png"), Vec2{0, 60}, 1);
     _godBuff = shield;
-    shield->runAction(sequence({playRun("buff_effect_23_1"), callWith([](Node& node) {
+    shield->runAction(sequence({playRun("buff_effect_23_1", FrameTime), callWith([](Node& node) {
                                     loopRun(static_cast<Sprite&>(node), "buff_effect_23_3", 0.15F);
                                 })}));
 }
@@ -432,7 +422,7 @@ void PlayerEffects::RemoveGodBuff() {
     _isGod = false;
     if (!_godBuff) return;
     _godBuff->stopAllActions();
-    _godBuff->runAction(sequence({playRun("buff_effect_23_2"), removeSelf()}));
+    _godBuff->runAction(sequence({playRun("buff_effect_23_2", FrameTime), removeSelf()}));
     _godBuff.reset();
 }
 

@@ -12,11 +12,10 @@
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/PlayerSounds.h"
 #include "app/model/player/Weapon.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Log.h"
-#include "engine/Sprite.h"
 #include "engine/physics/Physics.h"
 
 namespace classic {
@@ -28,6 +27,7 @@ constexpr int StopFrames = 4; // the gap between two of the server's points
 constexpr float FlashDistance = 400;
 constexpr int FlashTries = 10;
 constexpr float FlashPause = 0.2F;
+constexpr float FlashFrameTime = 0.1F;
 constexpr float NoSoundTime = 3;
 constexpr Size Feet{50, 30};
 
@@ -60,14 +60,6 @@ Vec2 CheckCollisionWall(Vec2 base, Vec2 offset, float length) {
 
 void SendMovePosition(Vec2 point) {
     if (!GameManager::IsGuide()) SendCG_MOVE_POSITION({.x = point.x, .y = point.y});
-}
-
-std::shared_ptr<Node> flashBurst(std::string_view name) {
-    using namespace Actions;
-    auto burst = Sprite::create(fmt::format("#{}_1.png", name));
-    const Animation* frames = GameManager::getAnimationByName(name, 0.1F);
-    burst->runAction(frames ? sequence({animate(*frames), removeSelf()}) : removeSelf());
-    return burst;
 }
 
 } // namespace
@@ -288,10 +280,11 @@ void PlayerMovement::flashTo(Vec2 point) {
     if (_player.Effects().IsFrozen()) return;
     _player.Attack().cancelDance();
     playMatchEffect(_player, "effect_flash");
-    _player.Map().DynamicLayer().addChild(flashBurst("effect_flash_start"), _currPos,
-                                          GameManager::getZorder(_currPos.y));
+    addBurst(_player.Map().DynamicLayer(), "effect_flash_start", FlashFrameTime,
+             {.at = _currPos, .z = GameManager::getZorder(_currPos.y)});
     _player.after(0.02F, [this] {
-        _player.addChild(flashBurst("effect_flash_end"), Vec2{0, _player.data.collisionHeight / 2}, 1);
+        addBurst(_player, "effect_flash_end", FlashFrameTime,
+                 {.at = Vec2{0, _player.data.collisionHeight / 2}, .z = 1});
     });
     Place(point);
     _noSoundTime = NoSoundTime;

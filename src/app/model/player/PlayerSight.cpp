@@ -14,8 +14,8 @@
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/Weapon.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -155,10 +155,7 @@ void PlayerSight::addSoundSource(const Player& player) {
     if (!mark) {
         const auto node = _player.addChild(Node::create());
         node->addChild(Sprite::create("#ui_sound_foot.png"), Vec2{50, 0});
-        const auto sign = node->addChild(Sprite::create("#ui_sound_sign_1.png"));
-        if (const Animation* pulse = GameManager::getAnimationByName("ui_sound_sign", 0.4F)) {
-            sign->runAction(forever(animate(*pulse)));
-        }
+        node->addChild(createRun("ui_sound_sign", 0.4F));
         aim(*node, player);
         mark = node;
     }

@@ -9,8 +9,8 @@
 #include "app/model/player/PlayerBars.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
+#include "app/ui/FrameRuns.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
@@ -73,10 +73,7 @@ void PlayerTips::addHealTip(int offsetHp) {
                                         {.at = Vec2{5, 40}, .scale = 0, .z = TipZ});
     words->runAction(sequence({ease(Ease::BackOut, scaleTo(0.2F, 1.3F)), scaleTo(0.2F, 1), moveBy(0.3F, {0, 40}),
                                fadeOut(0.3F), removeSelf()}));
-    if (const Animation* heal = GameManager::getAnimationByName("effect_heal", 0.05F)) {
-        _player.addChild(Sprite::create("#effect_heal_1.png"), {.anchor = Vec2{0.47F, 0.15F}, .z = TipZ})
-            ->runAction(sequence({animate(*heal), removeSelf()}));
-    }
+    addBurst(_player, "effect_heal", 0.05F, {.anchor = Vec2{0.47F, 0.15F}, .z = TipZ});
 }
 
 void PlayerTips::addDamageNumber(const HpChange& change) {

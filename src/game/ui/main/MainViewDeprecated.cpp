@@ -61,7 +61,7 @@ constexpr int RealNameBox = 1;
 std::string_view mainPurse() { return G_ClientConfig::IsCanPay() ? "main" : "luck_draw"; }
 
 void showReward(const GC_GET_REWARD& message) {
-    G_HideLoadSign();
+    LoadingSign::hide();
     if (message.boxType == MailBox) return LobbyReplies::showReward(message);
     if (message.boxType != RealNameBox) return;
     if (message.success == 0) return Toast::show(LocalText(message.msg));

@@ -50,7 +50,7 @@ void reportTreasures(const std::vector<Treasure>& treasures, size_t rewardCount)
 } // namespace
 
 void showTreasure(const GC_OPEN_TREASURE_BOX_MESSAGE& reply) {
-    G_HideLoadSign();
+    LoadingSign::hide();
     if (!reply.errMsg.empty()) return;
     const std::vector<Treasure> treasures = findTreasures(reply.rewardIds);
     reportTreasures(treasures, reply.rewardIds.size());

@@ -69,11 +69,11 @@ void WeChatBinding::oauthLogin(const Host::Authorization& data, umSharePlatform 
                              .BoundId = GameInfo::getBoundId(),
                              .AccessToken = GameInfo::getWXAccess_token()});
     reportBinding("click");
-    G_ShowLoadSign();
+    LoadingSign::show();
 }
 
 void WeChatBinding::receiveAddUserBoundID(const GC_ADD_USER_BOUNDID& reply) {
-    G_HideLoadSign();
+    LoadingSign::hide();
     if (_WeChatBoundID.empty()) return;
     const std::string bound = std::exchange(_WeChatBoundID, {});
     // Also when the prompt has been closed meanwhile, or the next login would go to the refused account.

@@ -1,5 +1,4 @@
 // The sales packages: their countdown, their screens and what a purchase does.
-#include "app/layer/LoadingSign.h"
 #include "app/layer/main/sales/SalesPackagesButton.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"

@@ -5,6 +5,7 @@
 #include "app/game/prefab/bullet/types/BulletRebound.h"
 #include "app/layer/map/MapLayer.h"
 #include "app/manager/GameManager.h"
+#include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
@@ -78,9 +79,7 @@ void MatchBullet::BodyAddTo(Node& root) { root.addChild(_body); }
 void MatchBullet::PlayFlyAnimate() {
     const std::string name = fmt::format("shot_{}", _params.id);
     _sprite->setPicture(fmt::format("#{}_1.png", name));
-    if (const Animation* flight = GameManager::getAnimationByName(name, FlyFrameTime)) {
-        _sprite->runAction(Actions::forever(Actions::animate(*flight)));
-    }
+    loopRun(*_sprite, name, FlyFrameTime);
 }
 
 void MatchBullet::PlayExposionAnimate() {

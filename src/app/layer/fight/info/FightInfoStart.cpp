@@ -7,11 +7,11 @@
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/sdk/EventDataStatistics.h"
+#include "app/ui/FrameRuns.h"
 #include "app/ui/Layout.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/Animation.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
@@ -47,12 +47,8 @@ void FightInfoStart::addExitButton() {
 
 void FightInfoStart::addWaiting() {
     _match_wait = _match_bg.root->addChild(Sprite::create(i18n::getSpriteName("#match_waiting.png")), Vec2{200, 0});
-    if (const Animation* dots = GameManager::getAnimationByName("progress_point", 0.04F)) {
-        _match_wait
-            ->addChild(Sprite::create("#progress_point_1.png"),
-                       {.at = _match_wait->size().at(Anchor::Right) + Vec2{6, -8}, .anchor = Anchor::Left})
-            ->runAction(forever(Actions::animate(*dots)));
-    }
+    _match_wait->addChild(createRun("progress_point", 0.04F),
+                          {.at = _match_wait->size().at(Anchor::Right) + Vec2{6, -8}, .anchor = Anchor::Left});
     _match_wait->cascadeOpacityThroughout();
     _match_wait->setOpacity(0);
     _match_wait->runAction(sequence({delay(0.3F), parallel({fadeIn(0.4F), ease(Ease::SineOut, moveTo(0.5F, {}))})}));

@@ -1,6 +1,7 @@
 #include "app/layer/friends/data/FriendsDataManager.h"
 
 #include "app/events/SocialEvents.h"
+#include "app/layer/Toast.h"
 #include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
@@ -164,4 +165,14 @@ void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
     reamoveApplyFriendsFromArray(row.friendId);
     EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
     announceRequests();
+}
+
+void FriendsDataManager::tellOfRequest(const GC_ADD_FRIEND& reply) {
+    // Without a message it is somebody else's request.
+    if (reply.errMsg.empty()) return;
+    Toast::show(reply.errMsg == "success" ? "InvitedHasBeenSended" : LocalText(reply.errMsg));
+}
+
+void FriendsDataManager::tellOfFriendship(const GC_ADD_FRIEND_AGREE& reply) {
+    if (!reply.errMsg.empty() && reply.errMsg != "success") Toast::show(LocalText(reply.errMsg));
 }

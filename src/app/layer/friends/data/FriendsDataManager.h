@@ -42,6 +42,9 @@ public:
     // Whether a request came that the player hasn't looked at.
     static bool hasNewRequest();
     static void markRequestsSeen();
+    // What has become of the player's own request, and of his answer to another's.
+    static void tellOfRequest(const GC_ADD_FRIEND& reply);
+    static void tellOfFriendship(const GC_ADD_FRIEND_AGREE& reply);
 
 private:
     void _OnState(const record::Friend& row);

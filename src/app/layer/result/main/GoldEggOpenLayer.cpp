@@ -28,7 +28,7 @@ constexpr int EggZ = 1, LightZ = 2, FlashZ = 10;
 constexpr int LevelWithoutDetails = 2;
 
 // Plays the numbered frames once, fades and goes.
-std::shared_ptr<Sprite> createRun(const std::string& pattern, int frames, float frameTime, float fade) {
+std::shared_ptr<Sprite> createFlare(const std::string& pattern, int frames, float frameTime, float fade) {
     using namespace Actions;
     Animation run = Animation::numbered(pattern, 1, frames, frameTime);
     const auto sprite = Sprite::create(run.frames.front());
@@ -106,17 +106,17 @@ void GoldEggOpenLayer::_Burst() {
     const auto mask = addChild(Sprite::create("#openbox_mask_bg.png"), Director::center(), FlashZ);
     mask->setScale(Director::size().width / 445);
     mask->runAction(sequence({fadeOut(0.5f), removeSelf()}));
-    addChild(createRun("gold_egg_open_ef_%d.png", 16, 0.06f, 0.1f),
+    addChild(createFlare("gold_egg_open_ef_%d.png", 16, 0.06f, 0.1f),
              {.at = Director::center() - Vec2{0, 21}, .scale = 2.5f, .z = EggZ});
 }
 
 void GoldEggOpenLayer::_SendLight(TreasureItem& item) {
     const Vec2 middle = Director::center();
     const float side = item.position().x < middle.x ? -15.f : 15.f;
-    addChild(createRun(fmt::format("openbox_up_{}_%d.png", item.getColor()), 16, 0.05f, 0.01f),
+    addChild(createFlare(fmt::format("openbox_up_{}_%d.png", item.getColor()), 16, 0.05f, 0.01f),
              {.at = middle + Vec2{side, 220}, .scale = 2, .z = LightZ});
     after(0.91f, [this, &item, middle] {
-        addChild(createRun(fmt::format("openbox_down_{}_%d.png", item.getColor()), 16, 0.05f, 0.02f),
+        addChild(createFlare(fmt::format("openbox_down_{}_%d.png", item.getColor()), 16, 0.05f, 0.02f),
                  {.at = Vec2{item.position().x, middle.y + 230}, .scale = 2, .z = LightZ});
         item.fadeInShowCase();
         item.fadeInItem(0.04f);

@@ -4,7 +4,6 @@
 #pragma once
 
 #include "app/layer/BaseLayer.h"
-#include "varogame/LocalText.h"
 
 class Sprite;
 class UILanguageLabel;
