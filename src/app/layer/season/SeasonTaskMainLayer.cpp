@@ -1,9 +1,8 @@
 #include "app/layer/season/SeasonTaskMainLayer.h"
 
-#include "app/i18n/i18n.h"
 #include "app/layer/season/SeasonTaskManager.h"
+#include "app/layer/task/TaskParts.h"
 #include "app/utility/UserInfo.h"
-#include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "engine/ui/Progress.h"
 #include "engine/ui/ScrollView.h"
@@ -29,14 +28,8 @@ std::shared_ptr<Node> createTaskBar(const SeasonTaskManager::Task& task) {
 }
 
 std::shared_ptr<Node> createTaskCard(const SeasonTaskManager::Task& task, Size size) {
-    const auto card = NineSlice::create("#ui_task_row.png", size);
+    const auto card = createTaskRow(task.id, size, 300);
     const float middle = size.height / 2;
-    const ItemTextInfo texts = i18n::getTaskInfo(task.id);
-    card->addChild(Sprite::create(fmt::format("#ui_task_logo_{}.png", task.id)), Vec2{56, middle});
-    card->addChild(column({label(ReadyText(texts.name), Style::Heading.in(Palette::Gold), 300),
-                           label(ReadyText(texts.description), Style::Note, 300)},
-                          4, Align::Left),
-                   {.at = Vec2{112, middle}, .anchor = Anchor::Left});
     card->addChild(
         column({createTaskBar(task), label({"speed_of_progress", {task.doneCount, task.stageCount}}, Style::Note, 250)},
                4),

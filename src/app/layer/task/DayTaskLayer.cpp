@@ -1,11 +1,10 @@
 #include "app/layer/task/DayTaskLayer.h"
 
 #include "app/events/LobbyEvents.h"
-#include "app/i18n/i18n.h"
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskBoxNode.h"
 #include "app/layer/task/TaskDataManager.h"
-#include "app/layer/task/TaskIcons.h"
+#include "app/layer/task/TaskParts.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/data/DataManager.h"
 #include "engine/NineSlice.h"
@@ -135,14 +134,8 @@ void DayTaskLayer::updateDayList() {
 }
 
 std::shared_ptr<Node> DayTaskLayer::createRow(const record::Promotion& task) {
-    const auto ground = NineSlice::create("#ui_task_row.png", TaskRow);
+    const auto ground = createTaskRow(task.id, TaskRow, 330);
     const float middle = TaskRow.height / 2;
-    const ItemTextInfo texts = i18n::getTaskInfo(task.id);
-    ground->addChild(Sprite::create(fmt::format("#ui_task_logo_{}.png", task.id)), Vec2{56, middle});
-    ground->addChild(column({label(ReadyText(texts.name), Style::Heading.in(Palette::Gold), 330),
-                             label(ReadyText(texts.description), Style::Note, 330)},
-                            4, Align::Left),
-                     {.at = Vec2{112, middle}, .anchor = Anchor::Left});
     Nodes rewards;
     for (const TaskReward& reward : TaskDataManager::rewardsOf(task))
         rewards.push_back(taskRewardLine(reward.itemType, reward.count, "x {}"));

@@ -2,7 +2,7 @@
 
 #include "Settings.h"
 #include "app/layer/task/TaskDataManager.h"
-#include "app/layer/task/TaskIcons.h"
+#include "app/layer/task/TaskParts.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "varogame/Look.h"

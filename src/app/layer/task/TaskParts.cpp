@@ -1,8 +1,9 @@
-#include "app/layer/task/TaskIcons.h"
+#include "app/layer/task/TaskParts.h"
 
 #include <fmt/format.h>
 
-#include "engine/Sprite.h"
+#include "app/i18n/i18n.h"
+#include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
 #include "varogame/Look.h"
@@ -27,6 +28,17 @@ std::string_view rewardPicture(int itemType) {
     }
 }
 } // namespace
+
+std::shared_ptr<Node> createTaskRow(int taskId, Size size, float textRoom) {
+    const auto row = NineSlice::create("#ui_task_row.png", size);
+    const ItemTextInfo texts = i18n::getTaskInfo(taskId);
+    row->addChild(Sprite::create(fmt::format("#ui_task_logo_{}.png", taskId)), Vec2{56, size.height / 2});
+    row->addChild(column({label(ReadyText(texts.name), Style::Heading.in(Palette::Gold), textRoom),
+                          label(ReadyText(texts.description), Style::Note, textRoom)},
+                         4, Align::Left),
+                  {.at = Vec2{112, size.height / 2}, .anchor = Anchor::Left});
+    return row;
+}
 
 std::shared_ptr<Node> taskRewardLine(int itemType, int count, std::string_view format) {
     const std::string_view picture = rewardPicture(itemType);

@@ -1,0 +1,14 @@
+// What the pages of tasks share.
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "engine/Geometry.h"
+
+class Node;
+
+// The row of a task, with its picture, name and description on the left.
+std::shared_ptr<Node> createTaskRow(int taskId, Size size, float textRoom);
+// What tasks and activity boxes give. `format` takes the count. A kind of reward without an icon shows only that.
+std::shared_ptr<Node> taskRewardLine(int itemType, int count, std::string_view format);
