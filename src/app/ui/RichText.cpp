@@ -1,5 +1,6 @@
 #include "app/ui/RichText.h"
 
+#include "app/ui/NodeTaps.h"
 #include "engine/Shapes.h"
 #include "engine/Sprite.h"
 #include "engine/text/Label.h"
@@ -9,11 +10,9 @@ namespace {
 constexpr float HalfHeightShare = 0.6f;
 
 void takeTaps(Node& node, RichText::Callback callback, std::string data) {
-    node.setTouchHandler({.began = [&node](const Touch& touch) { return node.hit(touch.location); },
-                          .ended =
-                              [&node, callback = std::move(callback), data = std::move(data)](const Touch& touch) {
-                                  if (callback && node.hit(touch.location)) callback(data);
-                              }});
+    addOnClick(node, [callback = std::move(callback), data = std::move(data)](const Touch&) {
+        if (callback) callback(data);
+    });
 }
 } // namespace
 

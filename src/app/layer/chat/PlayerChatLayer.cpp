@@ -85,12 +85,8 @@ void PlayerChatLayer::_AddInput(Node& column) {
     const auto send = UIButton::create([this] { _OnSend(); });
     send->setName("sendLine");
     send->init9SpriteLabel("#pb_chat_btn_1.png", SendButton, {.text = "发送", .size = 24, .outline = ButtonRim});
-
-    float x = InputGap;
-    for (const auto& control : std::initializer_list<std::shared_ptr<Node>>{_inputBox, quick, send}) {
-        column.addChild(control, Vec2{x + control->width() / 2, InputHeight / 2});
-        x += control->width() + InputGap;
-    }
+    column.addChild(row({_inputBox, quick, send}, InputGap),
+                    {.at = Vec2{InputGap, InputHeight / 2}, .anchor = Anchor::Left});
 }
 
 void PlayerChatLayer::Show() {

@@ -7,6 +7,7 @@
 #include "app/layer/task/TaskParts.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/data/DataManager.h"
+#include "app/manager/data/LobbyRecords.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "engine/ui/ScrollView.h"
