@@ -2,6 +2,9 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/Director.h"
 #include "engine/Input.h"
 #include "engine/Log.h"
@@ -33,6 +36,16 @@ constexpr std::pair<SDL_Scancode, Key> Keys[] = {
     {SDL_SCANCODE_HOME, Key::Home},
     {SDL_SCANCODE_END, Key::End},
 };
+
+// A window that is larger than its display, less panels and title bar, keeps its shape.
+Size fitDisplay(Size pixels) {
+    constexpr float TitleBar = 36;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0 || room.w <= 0 || room.h <= TitleBar) return pixels;
+    const float scale = std::min(
+        {1.f, static_cast<float>(room.w) / pixels.width, (static_cast<float>(room.h) - TitleBar) / pixels.height});
+    return {std::floor(pixels.width * scale), std::floor(pixels.height * scale)};
+}
 
 void handleKey(const SDL_KeyboardEvent& event) {
     const bool pressed = event.state == SDL_PRESSED;
@@ -89,6 +102,7 @@ bool Window::openDevice() {
         return false;
     }
 
+    if (!_offscreen) _pixels = fitDisplay(_pixels);
     const Uint32 flags = _offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     _window = SDL_CreateWindow(_title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                static_cast<int>(_pixels.width), static_cast<int>(_pixels.height), flags);

@@ -1,5 +1,6 @@
 #include "game/ui/PageFrame.h"
 
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
@@ -18,7 +19,11 @@ std::shared_ptr<PageFrame> PageFrame::create(const LocalText& title, std::functi
 PageFrame::PageFrame(const LocalText& title, std::function<void()> close) {
     addChild(ButtonFactory::touchFullScreenButton());
     _ground = addChild(ColorRect::create(Palette::Midnight.withAlpha(242)));
-    _bar = addChild(BackView::create(title, close), 1);
+    const auto onTap = [close] {
+        playClick();
+        close();
+    };
+    _bar = addChild(BackView::create(title, onTap), 1);
     onBackKey(*this, std::move(close));
     keep(G_ViewManager::HoldController());
 }

@@ -2,7 +2,7 @@
 
 from cast.heroes import swing
 from studio import effects, symbols, things
-from studio.canvas import Canvas
+from studio.canvas import Canvas, icon
 from studio.palette import BLUE, BROWN, CREAM, GOLD, GREEN, ORANGE, PURPLE, RED, SAND, SKY, TEAL, WHITE, WOOD, YELLOW
 from studio.palette import dark, fade
 from studio.rig import Move, Rig
@@ -70,6 +70,7 @@ def make(out):
     for number, colour in ((1, dark(BLUE, 1.5)), (4, dark(RED, 1.5))):
         sheet[f"main_portal_{number}"] = effects.swirl(Canvas(148, centred=True), 0, 74, colour)
     sheet["main_portal_3"] = Canvas(120, centred=True).flat(circle(0, 0, 59), WHITE)
+    sheet["main_portal_arrow"] = icon(symbols.arrow, 72, colour=GOLD, heading=180)
     sheet.run("main_portal_eff_", 1, 15, lambda t: portal_glow(t, 110, SKY))
     sheet.run("main_portal_eff_", 20, 39, lambda t: portal_glow(t, 76, ORANGE))
     for portal, caption, colour in ((DUNGEON, "Adventure", BLUE), (BATTLE, "Battle", RED)):

@@ -26,7 +26,7 @@ ProfileLayer::ProfileLayer(const record::UserInfo& profile)
 
 ProfileLayer::ProfileLayer(int64_t userId, const std::vector<std::shared_ptr<Node>>& pages)
     : StackView("hide"), _userId(userId) {
-    _frame = addChild(PageFrame::create("profile_record", closeSelector));
+    _frame = addChild(PageFrame::create("profile_record", [] { G_ViewManager::Pop(); }));
     _content = addChild(Node::create(), Director::center());
     for (const auto& page : pages) addPage(page);
     _tabs = RadioGroup::create({.buttons = {{"base_profile"}, {"profile_history"}, {"record"}},
@@ -50,11 +50,6 @@ void ProfileLayer::addPage(const std::shared_ptr<Node>& page) {
     scaleToFit(*page, room.size());
     page->setScale(std::min(page->scaleX(), 1.f));
     _pages.push_back(_content->addChild(page, {.at = room.center() - Director::center(), .anchor = Anchor::Center}));
-}
-
-void ProfileLayer::closeSelector() {
-    playClick();
-    G_ViewManager::Pop();
 }
 
 void ProfileLayer::switchToListLayer(int tag) {

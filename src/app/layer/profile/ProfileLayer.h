@@ -30,7 +30,6 @@ protected:
     Node& content() const { return *_content; }
 
 private:
-    static void closeSelector();
     void addPage(const std::shared_ptr<Node>& page);
 
     int64_t _userId;

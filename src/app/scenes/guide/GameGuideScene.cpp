@@ -48,7 +48,7 @@ using namespace GameGuideDefined;
 
 constexpr int MapZ = -5, PageZ = 10, BannerZ = 20;
 constexpr int SoloMatch = 3;
-constexpr int OnlyDance = 9001;
+constexpr int OnlyDance = 9002; // the first that there is
 constexpr int EnoughDamage = 420;
 constexpr int NearlyHealed = 70; // hit points that may be missing
 constexpr float ReadingTime = 2; // seconds, of what a step ends with

@@ -35,6 +35,8 @@ public:
     std::vector<DungeonProgress> Dungeons() const;
     // The tutorial for a newcomer who is alone, else the newest open dungeon.
     int Recommended(bool alone) const;
+    // Until the training is over, or any other dungeon begun.
+    bool IsNewcomer() const { return Recommended(true) == Tutorial; }
 
 private:
     void _Record(int raidsId, int clearedLevels);

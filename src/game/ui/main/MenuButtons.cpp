@@ -10,6 +10,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/ui/Tips.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "game/guide/GuideLayerViewData.h"
@@ -19,7 +20,9 @@
 #include "game/ui/dance/DanceView.h"
 #include "game/ui/dialog/BindXingHeGame.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
+#include "game/ui/level/LevelViewModule.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/main/NewcomerHint.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/Look.h"
 #include "varogame/UIButton.h"
@@ -44,7 +47,9 @@ struct MenuEntry {
 namespace {
 
 constexpr float ButtonPitch = 84;
-constexpr MenuLine UnderPurse{{-46, 638}, {-ButtonPitch, 0}}, AtCorner{{-46, 56}, {0, ButtonPitch}},
+// Seven in a row leave the sign of the heroes' tent free, also on a narrow screen.
+constexpr float RowPitch = 76;
+constexpr MenuLine UnderPurse{{-46, 638}, {-RowPitch, 0}}, AtCorner{{-46, 56}, {0, ButtonPitch}},
     AtShop{{-86, 552}, {}};
 // The guide lights up the wheel in the first place, or in the second while the player can still be verified.
 constexpr MenuLine AtSide{{-86, 450}, {0, -105}};
@@ -93,12 +98,13 @@ constexpr MenuEntry Entries[] = {
 
 std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
     const auto button = UIButton::create([&] {
+        playClick();
         if (entry.open) return entry.open(menu);
         ViewRoute::current().GoTo(entry.name);
     });
     button->initSprite(entry.picture);
     Node& face = *button->getNormalNode();
-    face.addChild(label(entry.text, {18, Colors::White, 3, Colors::Black}, ButtonPitch - 2),
+    face.addChild(label(entry.text, {18, Colors::White, 3, Colors::Black}, RowPitch - 2),
                   face.size().center() - Vec2{0, 30});
     return button;
 }
@@ -108,6 +114,7 @@ std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
 MenuButtons::MenuButtons() {
     _bar = addChild(BarrageMenu::Create(), {.name = "commentBar"});
     _bar->setVisible(false);
+    if (LevelViewModule::get().IsNewcomer()) _hint = addChild(std::make_shared<NewcomerHint>());
     _row = addChild(Node::create());
     _Show();
     listen<GC_IDCARD_VALIDATE>(this, [this] { after(0, [this] { _Show(); }); });
@@ -140,7 +147,10 @@ void MenuButtons::_Show() {
     _ShowTips();
 }
 
-void MenuButtons::SwitchCommentBar() { _bar->setVisible(!_bar->isVisible()); }
+void MenuButtons::SwitchCommentBar() {
+    if (_hint) _hint->removeFromParent();
+    _bar->setVisible(!_bar->isVisible());
+}
 
 void MenuButtons::_ShowTips() {
     for (const auto& [entry, button] : _buttons) showRedTip(&*button, entry->isLit && entry->isLit());

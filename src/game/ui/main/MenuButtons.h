@@ -21,5 +21,6 @@ private:
 
     std::shared_ptr<Node> _bar;
     std::shared_ptr<Node> _row;
+    Weak<Node> _hint; // while it lasts
     std::map<const MenuEntry*, Weak<Node>> _buttons;
 };

@@ -1,6 +1,7 @@
 #include "game/ui/game/over/GameOverView.h"
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
@@ -70,6 +71,7 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
     if (!game || !game->OverData()) return logError("[GameOverView] there is no result");
     const GC_PVE_GAME_OVER& result = *game->OverData();
     const bool won = result.rank == 1;
+    playEffect(won ? "music_cn/effect_win.wav" : "music_cn/effect_lose.wav");
     Popup::PopByName(GameInfoView::LeaveDialog);
 
     const auto sheet = DungeonLook::openSheet(*Root());
