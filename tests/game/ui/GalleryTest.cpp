@@ -7,11 +7,14 @@
 #include "app/utility/UserInfo.h"
 #include "config.h"
 #include "engine/ui/ClipRect.h"
+#include "engine/ui/Control.h"
 #include "game/ClientConfig.h"
 #include "game/GameDefined.h"
 #include "game/debug/screens/Rows.h"
+#include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/level/LevelViewModule.h"
 #include "tests/game/hub/HubTest.h"
+#include "varogame/Globe.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -31,6 +34,11 @@ bool isOnMap(const Node& node) {
 
 class Gallery : public HubTest {
 protected:
+    static bool isInReach(const Node& node) {
+        const Rect screen{0, 0, Director::size().width, Director::size().height};
+        return node.isVisibleAll() && screen.contains(node.worldBox().center());
+    }
+
     void look(std::string_view name, Size shape, const std::function<void()>& open) {
         const std::string title = fmt::format("{}_{}", name, shape.width);
         SCOPED_TRACE(title);
@@ -87,6 +95,38 @@ TEST_P(GalleryOf, Screens) {
                 lobbyOfAVeteran();
                 row.open();
             });
+        }
+    }
+}
+
+// The controls of each screen, and of what they open, while the server stays silent. Nothing may crash or lead nowhere.
+TEST_P(GalleryOf, Buttons) {
+    constexpr int MostOfAScreen = 12;
+    std::set<std::string> pressed; // a control that many screens have counts once
+    const auto pressNext = [&] {
+        for (const Node* node : nodes()) {
+            const auto* control = dynamic_cast<const Control*>(node);
+            if (!control || !control->isEnabled() || !isInReach(*node)) continue;
+            const Vec2 place = node->worldBox().center();
+            const std::string kind = typeid(*node).name();
+            if (!pressed.insert(fmt::format("{} {} {:.0f} {:.0f}", kind, node->name(), place.x / 20, place.y / 20))
+                     .second)
+                continue;
+            tapAt(place);
+            wait(0.4f);
+            return true;
+        }
+        return false;
+    };
+    useScreen(Shapes[1]);
+    for (const DebugScreens::Row& row : GetParam().rows) {
+        SCOPED_TRACE(row.name);
+        DEBUG = 0;
+        Globe::set(EquipModule::Create()); // a tap may have ended the session
+        lobbyOfAVeteran();
+        row.open();
+        wait(1);
+        for (int i = 0; i < MostOfAScreen && pressNext(); ++i) {
         }
     }
 }

@@ -79,7 +79,9 @@ void openTotals() {
         EquipDefined::PropertyList all;
         for (int type = 1; type <= 32; ++type)
             all.push_back({.type = type, .value = type % 2 ? 12345.6 : 0.1234, .valueType = 2 - type % 2});
-        Node& panel = *findBelow(*Director::runningScene(), "DetailedStats")->parent();
+        const Node* button = findBelow(*Director::runningScene(), "DetailedStats");
+        if (!button) return; // the page has been left
+        Node& panel = *button->parent();
         panel.addChild(EquipmentAllProps::Create({}, all), panel.size().center(), 10);
     });
 }
