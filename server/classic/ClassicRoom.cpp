@@ -94,6 +94,7 @@ void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player
             if (seat && room->isPlaying(*seat)) (room->*answer)(*seat->self, request);
         });
     };
+    world.ignore<CG_MOVE_IN_GRASS>();
     routeAll(&ClassicRoom::arrive);
     routeAll(&ClassicRoom::tellPlane);
     routeAll(&ClassicRoom::compare);

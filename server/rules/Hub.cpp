@@ -43,7 +43,7 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
         tell(GC_SEND_EXPRESSION{player.id(), request.content});
     });
     // Statistics: they stay in the player's `requests`.
-    world.on<CG_MAIN_SCENE_BUTTON_CLICK>([](Player&, auto&) {});
+    world.ignore<CG_MAIN_SCENE_BUTTON_CLICK>();
 }
 
 Hub::Stroller Hub::createStroller(int index) {

@@ -113,6 +113,7 @@ void reconnect(World& world, Peer peer, const CG_RECONNECT& request) {
 } // namespace
 
 void answerLogin(World& world) {
+    world.ignore<CG_LOOKING_CLIENT>();
     world.onAnyLink<CG_HEARTBEAT_TCP>([&](Peer peer, auto&) { world.send(peer, GC_HEARTBEAT_TCP{Clock::nowMs()}); });
     world.onAnyLink<CG_HEARTBEAT_UDP>([&](Peer peer, auto&) { world.send(peer, GC_HEARTBEAT{1}); });
     world.onAnyLink<CG_REQUEST_LOGIN>([&](Peer peer, auto& request) { logIn(world, peer, request); });

@@ -68,7 +68,7 @@ Matches::Matches(World& world) : _world(world) {
         player.send(GC_HAS_NO_MATCHING{});
     });
     // After a cut the first generation's lobby asks for the key, and then for its match, which brings one.
-    world.on<CG_ASK_BATTLE_KEY>([](Player&, auto&) {});
+    world.ignore<CG_ASK_BATTLE_KEY>();
     // The link itself has proved the key already.
     world.on<CG_CHECK_BATTLE_KEY>([this](Player& player, auto&) {
         const auto seat = _seats.find(player.id());
@@ -77,7 +77,9 @@ Matches::Matches(World& world) : _world(world) {
     world.on<CG_WATCH_BATTLE>([this](Player& player, auto& request) { admit(player, request); });
     world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
         const auto seat = _seats.find(player.id());
-        player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() &&
+        // A client of the first generation asks when it hears nothing more.
+        const ClassicRoom* room = classicOf(player);
+        player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() && (!room || room->isRunning()) &&
                                            (request.key.empty() || request.key == seat->second.secondKey)});
     });
     world.on<CG_LEAVE_ROOM>([this](Player& player, auto&) { leaveRoom(player); });

@@ -114,6 +114,11 @@ public:
         _answers[Request::MessageId].push_back(
             [answer](Peer peer, const AnyMessage& request) { answer(peer, *request.as<Request>()); });
     }
+    // These only tell something that the rules don't need.
+    template <class... Reports>
+    void ignore() {
+        (_answers.try_emplace(Reports::MessageId), ...);
+    }
     // A request whose answer is always the same.
     template <class Request>
     void always(const AnyMessage& answer) {

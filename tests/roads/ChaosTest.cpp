@@ -23,7 +23,7 @@ using server::Chance;
 
 namespace {
 
-// Puts odd values, and likely ones in wrong places, into that share of a message's fields.
+// Puts odd values, likely ones in wrong places, and numbers of any size into that share of a message's fields.
 class Garbler final : public FieldVisitor {
 public:
     Garbler(Chance& chance, float share) : _chance(chance), _share(share) {}
@@ -31,19 +31,25 @@ public:
     void integer(const char*, int& value, int bytes) override {
         if (!strikes()) return;
         const int most = bytes == 4 ? INT_MAX : (1 << (8 * bytes - 1)) - 1;
-        value = std::clamp(_chance.pick<int>({0, 0, 1, 1, 2, 3, 7, 8, -1, 100, 10017, 10023, 700021, 6001000, 6001001,
-                                              INT_MAX, INT_MIN}),
-                           -most - 1, most);
+        const int odd = _chance.pick<int>(
+            {0, 0, 1, 1, 2, 3, 7, 8, -1, 100, 10017, 10023, 700021, 6001000, 6001001, INT_MAX, INT_MIN});
+        value = isAnySize() ? static_cast<int>(ofAnySize(8 * bytes)) : std::clamp(odd, -most - 1, most);
     }
     void number(const char*, int64_t& value) override {
+        if (!strikes()) return;
         const int64_t own = UserInfo::getUserId();
-        if (strikes()) value = _chance.pick<int64_t>({own, own, own ^ 3, 0, 1, -1, -2, -3, INT64_MAX, INT64_MIN});
+        const auto odd = _chance.pick<int64_t>({own, own, own ^ 3, 0, 1, -1, -2, -3, INT64_MAX, INT64_MIN});
+        value = isAnySize() ? ofAnySize(64) : odd;
     }
     void number(const char*, float& value) override {
-        if (strikes()) value = _chance.pick<float>({0, 1, -1, 500, 1e-30f, 1e9f, 3e38f, -3e38f});
+        if (!strikes()) return;
+        const auto odd = _chance.pick<float>({0, 1, -1, 500, 1e-30f, 1e9f, 3e38f, -3e38f});
+        value = isAnySize() ? std::ldexp(_chance.real(-1, 1), _chance.between(-10, 127)) : odd;
     }
     void number(const char*, double& value) override {
-        if (strikes()) value = _chance.pick<double>({0, 1, -1, 500, 1e-300, 1e9, 1e300, -1e300});
+        if (!strikes()) return;
+        const auto odd = _chance.pick<double>({0, 1, -1, 500, 1e-300, 1e9, 1e300, -1e300});
+        value = isAnySize() ? std::ldexp(_chance.real(-1, 1), _chance.between(-10, 1022)) : odd;
     }
     void text(const char*, std::string& value, bool) override {
         if (!strikes()) return;
@@ -54,6 +60,11 @@ public:
 
 private:
     bool strikes() { return _chance.happens(_share); }
+    bool isAnySize() { return _chance.happens(0.5f); }
+    int64_t ofAnySize(int bits) {
+        const uint64_t any = uint64_t{_chance.next()} << 32 | _chance.next();
+        return static_cast<int64_t>(any) >> (64 - _chance.between(2, bits));
+    }
 
     Chance& _chance;
     float _share;
@@ -261,8 +272,10 @@ auto seeds(std::vector<int> chosen) {
     return testing::ValuesIn(chosen);
 }
 
-INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, seeds({1, 2, 4, FirstClassic + 2}));
-INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, seeds({6, 9}));
-INSTANTIATE_TEST_SUITE_P(Abuse, ScreensOfTheLobby, seeds({1}));
+const auto BySeed = testing::PrintToStringParamName();
+
+INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, seeds({1, 2, 4, FirstClassic + 2}), BySeed);
+INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, seeds({6, 9}), BySeed);
+INSTANTIATE_TEST_SUITE_P(Abuse, ScreensOfTheLobby, seeds({1}), BySeed);
 
 } // namespace

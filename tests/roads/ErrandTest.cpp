@@ -153,8 +153,6 @@ protected:
 TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     const auto& [errand, kind, message] = GetParam();
     _reachedLastRoom = true;
-    // A potion that was won meanwhile is only seen at the next login.
-    _missesReceipt = errand.name == "Wheel";
     start();
     ASSERT_TRUE(travelUntil([this] { return shown("visitor"); }));
     furnish();

@@ -104,6 +104,11 @@ void Journey::noteResult() {
     _resultScene = Director::runningScene();
 }
 
+void Journey::arriveAgain() {
+    _reachedLastRoom = false;
+    arrive();
+}
+
 void Journey::takeStep() {
     noteResult();
     if (!std::exchange(_wasInRun, room() > 0) && _wasInRun) ++_runs;
@@ -125,8 +130,14 @@ bool Journey::answerScreen() {
                                           "sure",  "finishFight", "buyRespawn"};
     // Any tap closes it.
     if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
+    // The frontmost of its name may be its own caption, whose text has that key.
+    const auto isFront = [this](const Node* node) {
+        const Node* front = find(node->name());
+        while (front && front != node) front = front->parent();
+        return front != nullptr;
+    };
     for (const Node* node : nodes()) {
-        if (!ways.contains(node->name()) || find(node->name()) != node) continue;
+        if (!ways.contains(node->name()) || !isFront(node)) continue;
         const bool isReviveOffer = shown("giveUp");
         if (node->name() == "potion" && !isReviveOffer) continue;
         if (node->name() == "buyRespawn" && !std::exchange(_buysRevival, false)) continue;
@@ -226,7 +237,8 @@ void Journey::stepInBattle() {
         ++_falls;
         // In the older dungeon a partner who stands would bring the hero back.
         for (server::Contender& who : _autopilot.battle()->contenders()) {
-            const bool falls = _toSiege ? who.team == hero->team : &who == hero;
+            const bool isOwn = _toSiege ? who.team == hero->team : &who == hero;
+            const bool falls = _winsBattle ? who.team != hero->team : isOwn;
             if (falls && who.isAlive()) _autopilot.battle()->hurt(who, std::max(who.hp, who.stay), {});
         }
         _reachedLastRoom = true;

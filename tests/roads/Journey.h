@@ -17,6 +17,8 @@ protected:
     bool travelUntil(const std::function<bool()>& condition, double seconds = 300);
     // To the end, where the hub, or the first generation's lobby, must work and the purse be the server's.
     void arrive();
+    // Sets out for one more match.
+    void arriveAgain();
 
     bool isInHub() const;
     bool isInClassicLobby() const;
@@ -29,6 +31,8 @@ protected:
     bool _toBattle = false;
     // In the first generation's match: the older dungeon.
     bool _toSiege = false;
+    // In place of falling.
+    bool _winsBattle = false;
     // Reached through the rooms before it, so that one more is cleared after whatever befell the way into the second.
     int _lastRoom = 3;
     // What the hero is revived with.

@@ -56,7 +56,22 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
                              : server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
     EXPECT_GE(player()->account.info.gems, Gems - due);
     EXPECT_GE(player()->account.info.relivePot, Potions - 1);
+    if (trip >= Trip::Classic) arriveAgain();
 }
+
+class LostResult : public Journey, public testing::WithParamInterface<bool> {};
+
+// However often the server tells it.
+TEST_P(LostResult, LeavesAWayHome) {
+    constexpr int Tellings = 50;
+    beginInClassicLobby();
+    _winsBattle = GetParam();
+    for (int i = 0; i < Tellings; ++i) switches().lose("GC_GAME_OVER");
+    start();
+    arrive();
+}
+INSTANTIATE_TEST_SUITE_P(Abuse, LostResult, testing::Bool(),
+                         [](const auto& info) { return info.param ? "OfAVictory" : "OfAFall"; });
 
 std::vector<Case> sweep() {
     using enum Trip;
@@ -94,6 +109,7 @@ std::vector<Case> sweep() {
          {"GC_SWITCH_TO_BATTLE_GROUND", "GC_START_BATTLE", "GC_KILL_PLAYER", "GC_GAME_OVER", "CG_LEAVE_ROOM"},
          {"GC_BATTLE_KEY", "CG_REAL_ADD_TO_BATTLE", "CG_PLAYER_JUMP", "GC_PLAYER_JUMP", "GC_PLAYER_FALLING_DOWN",
           "GC_SYN_PLAYER", "GC_LEAVE_ROOM"}},
+        {{Classic}, {"GC_YOU_ARE_MATCHING", "GC_PLAYER_INFO"}, {"CG_MATCH_MAKING"}},
         {{Classic}, {"GC_ADD_ITEMS", "GC_EQUIP_ITEM"}, {"CG_PICK_UP_ITEM", "GC_REMOVE_ITEM", "GC_SYN_ITEMS"}},
         {{Siege, SiegePair}, {"GC_RESPAWN"}, {"CG_RESPAWN", "GC_ADD_ROLE"}},
         {{Siege}, {}, {"CG_FINISH_NOW"}},

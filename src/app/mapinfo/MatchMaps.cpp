@@ -229,8 +229,11 @@ std::map<uint32_t, int> MatchMaps::InViewGrowthGrass(const Rect& view) {
     if (!here) return found;
     const auto& grass = here->info->GrowthGrass();
     const Vec2 start = ConverToTilePoint(view.origin());
-    for (int i = 0; i <= std::ceil(view.width / TileSize); ++i) {
-        for (int j = 0; j <= std::ceil(view.height / TileSize); ++j) {
+    const Size map = getMapSize();
+    const float columns = std::min(map.width, std::ceil(view.width / TileSize));
+    const float rows = std::min(map.height, std::ceil(view.height / TileSize));
+    for (int i = 0; i <= columns; ++i) {
+        for (int j = 0; j <= rows; ++j) {
             const int row = static_cast<int>(start.y) - j;
             if (row < 0) break;
             if (const auto tile = grass.find(GrassKey(static_cast<int>(start.x) + i, row)); tile != grass.end()) {

@@ -17,15 +17,13 @@ public:
     bool wereCut = false;
 
     void integer(const char* name, int& value, int) override {
-        if (std::abs(int64_t{value}) <= MostPlausible) return;
-        const int most = namesAnId(name ? name : _list) ? LastPlausibleId : MostPlausible;
-        const int kept = std::clamp(value, -most, most);
-        wereCut |= std::exchange(value, kept) != kept;
+        if (std::abs(int64_t{value}) > MostPlausible) cut(value, isId(name) ? LastPlausibleId : MostPlausible);
     }
-    // These are ids, times and balances, which have room to spare.
-    void number(const char*, int64_t&) override {}
-    void number(const char*, float&) override {}
-    void number(const char*, double&) override {}
+    void number(const char* name, int64_t& value) override {
+        if (!isId(name)) cut(value, MostPlausibleLong);
+    }
+    void number(const char*, float& value) override { cut(value, static_cast<float>(MostPlausible)); }
+    void number(const char*, double& value) override { cut(value, static_cast<double>(MostPlausible)); }
     void text(const char*, std::string&, bool) override {}
     size_t beginList(const char* name, size_t size, size_t) override {
         if (name) _list = name;
@@ -33,6 +31,14 @@ public:
     }
 
 private:
+    bool isId(const char* name) const { return namesAnId(name ? name : _list); }
+
+    template <class Number>
+    void cut(Number& value, Number most) {
+        const Number kept = std::clamp(value, -most, most);
+        wereCut |= std::exchange(value, kept) != kept;
+    }
+
     std::string_view _list; // begun last; its elements have no names
 };
 } // namespace

@@ -41,6 +41,7 @@ namespace {
 constexpr int WaitingArea = 1, Field = 2; // scene states
 constexpr int JumpButtonZ = 10001;
 constexpr int DigestSeconds = 10;
+constexpr int QuietDigests = 6;
 
 // The map's zoom for whoever falls from that height: all the way out in the aeroplane, and 1 on the ground.
 float zoomAt(float height) {
@@ -187,6 +188,17 @@ void GameScene::UpdateSyncItemState() {
     NetworkManager::sendGameStates();
     if (GameManager::getSceneState() != Field) return;
     SendCG_ITEM_STATE({.itemState = static_cast<int16_t>(GameManager::getItemState())});
+    checkQuiet();
+}
+
+// Where nothing happens any more the match may be over and its result lost. Then the server refuses the key.
+void GameScene::checkQuiet() {
+    const std::array counts{GameManager::getPlayerState(), GameManager::getItemState(), GameManager::getGasState(),
+                            GameManager::getEquipState(), GameManager::getBombZoneState()};
+    _quietDigests = std::exchange(_counts, counts) == counts ? _quietDigests + 1 : 0;
+    if (_quietDigests >= QuietDigests && !DataManager::isGameOver() && !_isResultShown) {
+        NetworkManager::receiveNeedReconnectToUdp();
+    }
 }
 
 void GameScene::receiveStartBattle(const GC_START_BATTLE& start) {

@@ -43,6 +43,7 @@ private:
     void removeJumpButton();
     // Every ten seconds the server gets the counters, and answers what differs.
     void UpdateSyncItemState();
+    void checkQuiet();
 
     void receiveStartBattle(const GC_START_BATTLE& start);
     void receiveJump(const record::PlayerCombatInfo& info);
@@ -58,6 +59,7 @@ private:
     void checkShowBattleResult(const GC_GAME_OVER& result);
     void showBattleResult();
     void exitObserveCallback();
+    void awaitResult();
     void enterObserve();
 
     std::shared_ptr<RockerLayer> _rockerLayer;
@@ -70,6 +72,8 @@ private:
     bool _isClosedBattleLayer = false;
     bool _isResultShown = false;
     int64_t _syncItemTime = 0;
+    std::array<int, 5> _counts{};
+    int _quietDigests = 0;
 };
 
 } // namespace classic

@@ -18,6 +18,7 @@ namespace classic {
 namespace {
 constexpr int BattleResultZ = 2010;
 constexpr int TeamIsOut = 1; // an `overType`
+constexpr float AnswerTime = 5;
 } // namespace
 
 void GameScene::receiveGameOver(const GC_GAME_OVER& result) {
@@ -68,9 +69,19 @@ void GameScene::showBattleResult() {
 }
 
 void GameScene::exitObserveCallback() {
-    if (!showResultPage()) return;
+    if (!showResultPage()) return awaitResult();
     _isResultShown = true;
     EventDataStatistics::event("wavenumber", Json::object({{"number", _fightInfoLayer->GetMonsterTimes()}}));
+}
+
+// It comes at any moment, or is lost. What it would have told of is in the lobby's purse.
+void GameScene::awaitResult() {
+    if (_isResultShown) return;
+    after(AnswerTime, [this] {
+        if (_isResultShown || DataManager::isGameOver()) return;
+        SendCG_LEAVE_ROOM({.roomId = GameManager::getRoomId()});
+        after(AnswerTime, [] { EventManager::dispatchEvent(REPLACE_TO_MAINSCENE{}); });
+    });
 }
 
 } // namespace classic

@@ -33,7 +33,7 @@ namespace classic {
 namespace {
 // Until the next login.
 struct Entries {
-    bool isNotFirstEnterMainScene = false;
+    bool mayHaveMatch = true;
 };
 
 // Above the pages.
@@ -54,6 +54,8 @@ void MainScene::Open() {
     SendCG_LEAVE_SCENE();
     Director::replaceScene(Create());
 }
+
+void MainScene::AskForMatch() { Modules::get<Entries>().mayHaveMatch = true; }
 
 MainScene::MainScene() : BaseScene(GAME_STATE_MAIN), _route(ViewRoute::Create()) {
     setName("MainScene");
@@ -87,7 +89,7 @@ void MainScene::onEnterTransitionFinish() {
     SendCG_GET_SHOPPING_ITEMS();
     SendCG_GET_USER_ADDITION();
     if (NetworkManager::getServerCloseData()) return NetworkManager::showServerClosing();
-    if (!std::exchange(Modules::get<Entries>().isNotFirstEnterMainScene, true)) SendCG_MATCHING_STATE();
+    if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
 }
 
 // Another lobby may stand already.

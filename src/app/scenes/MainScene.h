@@ -37,6 +37,8 @@ public:
     static std::shared_ptr<MainScene> Create();
     // Leaves the hub for it.
     static void Open();
+    // The next one asks for the match that the player may be in, as the first one after a login does.
+    static void AskForMatch();
 
     MainScene();
 

@@ -131,9 +131,8 @@ void MainScene::_ListenForMatches() {
     pushEventListener<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     pushEventListener<BATTLE_CONNECT_FAIL>([] { logError("[MainScene] the battle link could not be opened"); });
     pushEventListener<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainScene::receiveSwitchToBattle);
-    // A search may have begun or ended, and its match started, while the link was down.
     pushEventListener<GC_RECONNECT>([](const GC_RECONNECT& reply) {
-        if (reply.success == 1) SendCG_MATCHING_STATE();
+        if (reply.success == 1) LobbyReplies::catchUp();
     });
 }
 

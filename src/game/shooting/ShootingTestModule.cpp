@@ -8,6 +8,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/debug/KestDebug.h"
+#include "game/utility/Requests.h"
 
 void ShootingTestModule::Start() {
     _isRuning = true;
@@ -114,8 +115,15 @@ void ShootingTestModule::SendResult(int lv) {
         UserInfo::SetSilverTicket(reply.silverTrophy);
         UserInfo::SetGoldTicket(reply.goldTrophy);
     };
+    const auto onGivenUp = [this, lv] {
+        GiveUp();
+        // The duel may have ended on a dead link. A reply to this still finds the handler above.
+        G_Utility::PushTcpSafeMsg(GC_GET_RODEO_REWARD_MESSAGE::MessageId, [this, lv, request = _request] {
+            if (request == _request) SendCG_GET_RODEO_REWARD_MESSAGE({.maxIndex = lv});
+        });
+    };
     askServer<GC_GET_RODEO_REWARD_MESSAGE>(CG_GET_RODEO_REWARD_MESSAGE{.maxIndex = lv}, onReply,
-                                           {.onGivenUp = [this] { GiveUp(); }});
+                                           {.onGivenUp = onGivenUp});
 }
 
 void ShootingTestModule::GiveUp() {

@@ -10,9 +10,11 @@
 #include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/Plausible.h"
+#include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -85,6 +87,19 @@ TEST_F(NetworkManagerTest, NumbersNearTheEndOfTheirRangeLeaveRoomForSums) {
         deliver(GC_BUY_ITEM{.id = value, .curGold = value});
     EXPECT_EQ(gold, (std::vector<int>{MostPlausible, -MostPlausible, 50'000'000, MostPlausible}));
     EXPECT_EQ(ids, (std::vector<int>{LastPlausibleId, -LastPlausibleId, 50'000'000, 1'800'000'000}));
+
+    GC_MOVE_POSITION place{};
+    int64_t time = 0;
+    Connections listeners;
+    listeners += EventManager::addEventListener<GC_MOVE_POSITION>([&](const GC_MOVE_POSITION& move) { place = move; });
+    listeners +=
+        EventManager::addEventListener<GC_RECEIVE_CHAT>([&](const GC_RECEIVE_CHAT& chat) { time = chat.time; });
+    deliver(GC_MOVE_POSITION{.userId = INT64_MIN, .x = 3e38f, .y = -3e38f});
+    deliver(GC_RECEIVE_CHAT{.time = INT64_MAX});
+    EXPECT_EQ(place.userId, INT64_MIN);
+    EXPECT_EQ(place.x, float{MostPlausible});
+    EXPECT_EQ(place.y, -float{MostPlausible});
+    EXPECT_EQ(time, MostPlausibleLong);
 }
 
 TEST_F(NetworkManagerTest, AResetFromInsideAListenerEndsTheOldManagerWithItsQueueAndBattleLink) {

@@ -118,6 +118,14 @@ TEST_F(MainSceneTest, ASearchEndsByItselfUnlessTheMatchIsOnItsWay) {
     EXPECT_FALSE(searches());
 }
 
+TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
+    deliver(GC_RECONNECT{0});
+    EXPECT_TRUE(sent<CG_GET_PLAYER_INFO>().empty());
+    deliver(GC_RECONNECT{1});
+    EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
+    EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
+}
+
 // One after the other, and not those that a page has asked for itself.
 TEST_F(MainSceneTest, SignInsWaitForEachOther) {
     deliver(GC_ROOKIE_EVENT{.force = 1});

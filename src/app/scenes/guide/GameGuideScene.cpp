@@ -28,6 +28,7 @@
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/scenes/LoadGameScene.h"
+#include "app/scenes/MainScene.h"
 #include "app/scenes/MatchingBanner.h"
 #include "app/scenes/guide/GameGuideModule.h"
 #include "app/scenes/guide/GameGuidePage.h"
@@ -306,6 +307,7 @@ void GameGuideScene::leaveWithoutMatch() {
     if (!_search || std::exchange(_isLeaving, true)) return;
     _search->removeFromParent();
     SendCG_CANCEL_MATCH_MAKING();
+    MainScene::AskForMatch(); // it may be granted at this moment
     Toast::show("SearchingTimeOut");
     after(ReadingTime, [] { Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::MainScene)); });
 }

@@ -8,11 +8,20 @@
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/dialog/RewardCredit.h"
 #include "game/ui/dialog/RewardDialog.h"
+#include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/Globe.h"
+
+void LobbyReplies::catchUp() {
+    SendCG_MATCHING_STATE();
+    SendCG_GET_PLAYER_INFO();
+    if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
+}
 
 void LobbyReplies::showReward(const GC_GET_REWARD& message) {
     if (message.success == 0) return Toast::show(LocalText(message.msg));

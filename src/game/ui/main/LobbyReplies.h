@@ -10,6 +10,9 @@ struct GC_ROLE_LIST;
 
 namespace LobbyReplies {
 
+// On a new link: a search may have begun or ended while there was none, and its match started; and replies that told of
+// things paid for or won are lost.
+void catchUp();
 // What a mail, a task or a sign-in has brought; the dialog credits it.
 void showReward(const GC_GET_REWARD& message);
 void showBigBox(const GC_OPEN_BIG_BOX& opened);

@@ -35,7 +35,6 @@
 #include "game/ui/barrage/BarrageArea.h"
 #include "game/ui/bubble/ChatBubbleView.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
-#include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/fight/MainController.h"
 #include "game/ui/main/CCYBar.h"
 #include "game/ui/main/JoystickDialog.h"
@@ -47,7 +46,6 @@
 #include "game/ui/main/TreasureBox.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/utility/SceneRoots.h"
-#include "varogame/Globe.h"
 
 namespace {
 // Above the screens that the view holds.
@@ -66,14 +64,6 @@ void showReward(const GC_GET_REWARD& message) {
     if (message.boxType != RealNameBox) return;
     if (message.success == 0) return Toast::show(LocalText(message.msg));
     Popup::Enqueue(RealNameRewards::Create(message));
-}
-
-// What happened while the link was down: a search may have begun or ended, and its match started; and replies that
-// told of things paid for or won are lost.
-void catchUp() {
-    SendCG_MATCHING_STATE();
-    SendCG_GET_PLAYER_INFO();
-    if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
 }
 
 // After the first battle, the guide record says so.
@@ -153,7 +143,7 @@ void MainViewDeprecated::AddEventListener() {
     Listen<ForceShowUp>(&showPowerRise);
     Listen<GC_ADD_USER_BOUNDID>([this](const GC_ADD_USER_BOUNDID& reply) { _binding.receiveAddUserBoundID(reply); });
     Listen<GC_RECONNECT>([](const GC_RECONNECT& reply) {
-        if (reply.success == 1) catchUp();
+        if (reply.success == 1) LobbyReplies::catchUp();
     });
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
 }

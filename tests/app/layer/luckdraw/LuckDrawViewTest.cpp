@@ -1,5 +1,6 @@
 #include "app/layer/luckdraw/LuckDrawView.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/luckdraw/components/LuckDrawItem.h"
@@ -146,6 +147,22 @@ TEST_F(LuckDrawViewTest, APrizeIsCreditedWhateverBecameOfThePage) {
     EXPECT_FALSE(data().isDrawing);
     deliver(goldWon(2));
     EXPECT_EQ(gold(), 200);
+}
+
+TEST_F(LuckDrawViewTest, APotionIsSeenThoughTheResultGotLost) {
+    openWheel();
+    tap("开始抽奖");
+    clearSent();
+    EventManager::dispatchEvent(GameReConnect{});
+    ASSERT_EQ(sent<CG_GET_TURNTABLE_INFO>().size(), 1u);
+    deliver(dungeonWheel(1));
+    EXPECT_EQ(UserInfo::getMedicine(), 1);
+    deliver(goldWon(1));
+    deliver(dungeonWheel(1));
+    EXPECT_EQ(UserInfo::getMedicine(), 1);
+    deliver(dungeonWheel()); // of the next day
+    deliver(goldWon(1));
+    EXPECT_EQ(UserInfo::getMedicine(), 2);
 }
 
 TEST_F(LuckDrawViewTest, ARefusalEndsTheSpinOfEitherWheel) {

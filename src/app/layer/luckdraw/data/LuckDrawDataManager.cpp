@@ -1,5 +1,6 @@
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/Toast.h"
 #include "app/layer/skin/SkinDataManager.h"
@@ -84,6 +85,10 @@ LuckDrawDataManager::LuckDrawDataManager() : _tables(LuckDrawTables::Read()) {
     hear(&LuckDrawDataManager::_OnReceiveExchangeHeroPiece);
     hear(&LuckDrawDataManager::_OnReceiveResetCD);
     hear(&LuckDrawDataManager::_OnReceiveBattleLuckAdd);
+    // The result of a draw may have got lost with the old link.
+    _events += addEventListener<GameReConnect>([this] {
+        if (_IsDungeonKnown() && !IsPlayedOut()) SendCG_GET_TURNTABLE_INFO();
+    });
     _HearVideos();
     _countdown = Scheduler::every(0.1f, [this] { updateRestTime(); });
 }
@@ -152,6 +157,7 @@ void LuckDrawDataManager::_OnReceiveLuckDrawData(const GC_GET_TURNTABLE_INFO& re
     _dungeonArray = reply.rewardIds;
     prepareData.reset();
     _lastDraw = {};
+    if (_IsDungeonKnown()) _CountPotions(reply.turnToday);
     drawLimit.set(reply.turnLimit);
     luckRatio.set(reply.luckValue);
     freeChangeTimes.set(reply.isFreeRefresh);
@@ -288,13 +294,19 @@ void LuckDrawDataManager::_OnReceiveDrawResult(const GC_TURNING_TABLE& reply) {
     const std::array draw{reply.turnToday, reply.awardId, reply.luckValue};
     if (std::exchange(_lastDraw, draw) == draw) return;
     GiveReward();
-    UserInfo::addMedicine(1);
+    _CountPotions(reply.turnToday);
     luckRatio.set(reply.luckValue);
     prepareData = reply.rewardIds;
     _getRewards = reply.getRewards;
     drawTimesToday.set(reply.turnToday);
     _SetDrawState(reply.isFreeTurn, reply.turnCdTime);
     _PlayOut({.wheel = Wheel::Dungeon, .endId = reply.awardId}, {.endId = reply.awardId, .source = &reply});
+}
+
+// Each draw brings one, also a draw whose result was lost. A smaller number is a new day's.
+void LuckDrawDataManager::_CountPotions(int drawsToday) {
+    const int known = drawTimesToday.get();
+    UserInfo::addMedicine(drawsToday < known ? drawsToday : drawsToday - known);
 }
 
 void LuckDrawDataManager::_OnReceiveBattleRotarying(const GC_ROTARYING_TABLE& reply) {
