@@ -116,7 +116,9 @@ bool Matches::isLost(Player& player) { return classicOf(player) && !_classicPlay
 
 void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
     endWatching(player);
-    if (isLost(player)) matchOf(player)->leave(player);
+    // Whoever was told the start and searches again has left the match, though the message may have got lost.
+    ClassicRoom* room = classicOf(player);
+    if (room && (isLost(player) || !_seats.at(player.id()).startAt)) room->leave(player);
     if (matchOf(player)) return;
     const int mode = request.matchMode;
     const bool isClassic = _classicPlayers.contains(player.id());

@@ -1,6 +1,7 @@
 #include "tests/roads/Journey.h"
 
 #include "Settings.h"
+#include "app/dialog/DisconnectDialog.h"
 #include "app/layer/fight/GameResultLayer.h"
 #include "app/layer/result/battle/BattleResultLayer.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -142,7 +143,9 @@ bool Journey::answerScreen() {
         if (node->name() == "potion" && !isReviveOffer) continue;
         if (node->name() == "buyRespawn" && !std::exchange(_buysRevival, false)) continue;
         if (node->name() == "finishFight" && std::exchange(_buysRevival, false)) return tap("buyRespawn"), true;
-        if (node->name() == "sure" && shown("cancel")) return tap("cancel"), true;
+        // Beside it a search may show the same word.
+        const bool isQuestion = shown("cancel") && !findOfType<DisconnectDialog>();
+        if (node->name() == "sure" && isQuestion) return tap("cancel"), true;
         const bool canPay = UserInfo::getUserGem() >= 5;
         if (isReviveOffer && (node->name() == "potion" || node->name() == "payGems")) {
             tap(canPay && shown(_revive) ? _revive : "giveUp");

@@ -87,6 +87,7 @@ void GameScene::onEnterTransitionFinish() {
     });
     pushEventListener<GC_GAME_OVER>(this, &GameScene::receiveGameOver);
     pushEventListener<GAME_DISCONNECT>(this, &GameScene::receiveDisconnect);
+    pushEventListener<GC_CHECK_BATTLE_RESULT>([this] { _quietDigests = 0; });
     pushEventListener<EXIT_OBSERVE>(this, &GameScene::exitObserveCallback);
     pushEventListener<ENTER_OBSERVE>(this, &GameScene::enterObserve);
 }
@@ -186,19 +187,21 @@ void GameScene::UpdateSyncItemState() {
     if (now - _syncItemTime < DigestSeconds) return;
     _syncItemTime = now;
     NetworkManager::sendGameStates();
+    checkQuiet();
     if (GameManager::getSceneState() != Field) return;
     SendCG_ITEM_STATE({.itemState = static_cast<int16_t>(GameManager::getItemState())});
-    checkQuiet();
 }
 
-// Where nothing happens any more the match may be over and its result lost. Then the server refuses the key.
+// Where nothing changes any more the match may be over and its result lost, or the server may not know that somebody is
+// here. If it doesn't answer either, the link is dead.
 void GameScene::checkQuiet() {
     const std::array counts{GameManager::getPlayerState(), GameManager::getItemState(), GameManager::getGasState(),
                             GameManager::getEquipState(), GameManager::getBombZoneState()};
     _quietDigests = std::exchange(_counts, counts) == counts ? _quietDigests + 1 : 0;
-    if (_quietDigests >= QuietDigests && !DataManager::isGameOver() && !_isResultShown) {
-        NetworkManager::receiveNeedReconnectToUdp();
-    }
+    if (_quietDigests < QuietDigests || DataManager::isGameOver() || _isResultShown) return;
+    if (_quietDigests == 2 * QuietDigests) return NetworkManager::receiveResultReconnectToUdp(0);
+    NetworkManager::sendRealToBattle();
+    NetworkManager::receiveNeedReconnectToUdp();
 }
 
 void GameScene::receiveStartBattle(const GC_START_BATTLE& start) {
