@@ -131,6 +131,8 @@ bool Journey::answerScreen() {
                                           "sure",  "finishFight", "buyRespawn"};
     // Any tap closes it.
     if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
+    // The gifts lie over every other dialog.
+    if (isInClassicLobby() && shown("day7")) return tap("exit"), true;
     // The frontmost of its name may be its own caption, whose text has that key.
     const auto isFront = [this](const Node* node) {
         const Node* front = find(node->name());
@@ -194,7 +196,6 @@ bool Journey::findsPartner() {
 
 void Journey::stepInClassicLobby() {
     if (_reachedLastRoom || !player() || shown("findingGameLayer")) return;
-    if (shown("day7")) return press(Key::Back);
     // Newcomers would be sent into the tutorial.
     if (UserInfo::getCups() == 0) UserInfo::setCups(player()->account.info.cups = 20);
     if (_toSiege) tap("challenge");

@@ -97,8 +97,8 @@ TEST_F(NetworkManagerTest, NumbersNearTheEndOfTheirRangeLeaveRoomForSums) {
     deliver(GC_MOVE_POSITION{.userId = INT64_MIN, .x = 3e38f, .y = -3e38f});
     deliver(GC_RECEIVE_CHAT{.time = INT64_MAX});
     EXPECT_EQ(place.userId, INT64_MIN);
-    EXPECT_EQ(place.x, float{MostPlausible});
-    EXPECT_EQ(place.y, -float{MostPlausible});
+    EXPECT_EQ(place.x, static_cast<float>(MostPlausible));
+    EXPECT_EQ(place.y, -static_cast<float>(MostPlausible));
     EXPECT_EQ(time, MostPlausibleLong);
 }
 
