@@ -156,6 +156,10 @@ const std::vector<Case> Chosen{
     {Kind::BattleCut, "GC_GAME_OVER", Trip::Classic},
     {Kind::ServerCrash, "GC_KILL_PLAYER", Trip::ClassicPair},
     {Kind::Lost, "GC_RESPAWN", Trip::Siege},
+    {Kind::ServerCrash, "GC_MATCH_TEAM_SUCCESS", Trip::BattlePair},
+    {Kind::BattleCut, "GC_PVP_SUPPORT_PARTNER", Trip::BattlePair},
+    {Kind::Lost, "GC_SWITCH_TO_BATTLE_GROUND", Trip::ClassicPair},
+    {Kind::ClientCrash, "GC_RESPAWN", Trip::SiegePair},
 };
 
 std::string nameOf(const testing::TestParamInfo<Case>& info) {
