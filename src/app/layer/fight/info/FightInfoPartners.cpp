@@ -59,7 +59,7 @@ FightInfoPartners::Head FightInfoPartners::createHead(const record::PartnerInfo&
 }
 
 void FightInfoPartners::addKillNumber(Head& head) {
-    head.kills = head.root->addChild(Node::create(), Vec2{HeadSize.width / 2 + 66, 0});
+    head.kills = head.root->addChild(Node::create(), Vec2{HeadSize.width / 2 + 88, 0});
     head.kills->addChild(Sprite::create("#fight_kill_title.png"), {.anchor = Anchor::Right});
     head.killNumber = head.kills->addChild(UINumbericalLabel::create({.font = "fonts/fight_font.fnt"}),
                                            {.at = Vec2{4, 0}, .anchor = Anchor::Left});
