@@ -126,7 +126,8 @@ GC_PLANE_POSITION ClassicRoom::flight() const {
 }
 
 void ClassicRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
-    if (!seat.isThere) return;
+    // Its arrival was lost with a link.
+    if (!seat.isThere) return arrive(seat, {});
     if (_battle.phase() == Battle::Phase::Fighting && digest.sceneState == Prepare) seat.player->send(start());
     if (!seat.counts.players.fits(digest.playerState)) syncPlayers(seat);
     if (!seat.counts.items.fits(digest.itemState)) syncItems(seat);

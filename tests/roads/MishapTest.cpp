@@ -160,6 +160,7 @@ const std::vector<Case> Chosen{
     {Kind::BattleCut, "GC_PVP_SUPPORT_PARTNER", Trip::BattlePair},
     {Kind::Lost, "GC_SWITCH_TO_BATTLE_GROUND", Trip::ClassicPair},
     {Kind::ClientCrash, "GC_RESPAWN", Trip::SiegePair},
+    {Kind::BattleCut, "GC_SWITCH_TO_BATTLE_GROUND", Trip::SiegePair},
 };
 
 std::string nameOf(const testing::TestParamInfo<Case>& info) {
