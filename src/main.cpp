@@ -5,8 +5,8 @@
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
-#include "game/Launchpad.h"
 #include "game/debug/DebugScreens.h"
+#include "game/scenes/Launchpad.h"
 
 int main(int argc, char** argv) {
     const bool hasSettings = argc == 3 && std::string_view(argv[1]) == "--settings";

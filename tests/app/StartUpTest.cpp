@@ -18,8 +18,8 @@
 #include "engine/Scheduler.h"
 #include "engine/Texture.h"
 #include "game/ClientConfig.h"
-#include "game/GameSceneDeprecated.h"
-#include "game/Launchpad.h"
+#include "game/scenes/GameSceneDeprecated.h"
+#include "game/scenes/Launchpad.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/LocalText.h"
 

@@ -8,7 +8,7 @@
 #include "engine/Scheduler.h"
 #include "engine/Texture.h"
 #include "game/ClientConfig.h"
-#include "game/GameSceneDeprecated.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "tests/support/PlayedGame.h"
 #include "tests/support/host/FakePhone.h"
 

@@ -10,8 +10,8 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Http.h"
 #include "engine/Random.h"
-#include "game/GameSceneDeprecated.h"
-#include "game/MatchScene.h"
+#include "game/scenes/GameSceneDeprecated.h"
+#include "game/scenes/MatchScene.h"
 #include "tests/support/Driver.h"
 
 LocalGame::LocalGame(const std::string& folder) : _server(server::GameServer::open({.folder = folder + "server"})) {

@@ -28,7 +28,7 @@
 #include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
-#include "game/MatchScene.h"
+#include "game/scenes/MatchScene.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
 

@@ -19,8 +19,8 @@
 #include "engine/Log.h"
 #include "engine/Preload.h"
 #include "engine/Sprite.h"
-#include "game/GameSceneDeprecated.h"
 #include "game/prefab/map/MainMapPrefab.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "game/utility/Requests.h"
 #include "varogame/MVC.h"
 

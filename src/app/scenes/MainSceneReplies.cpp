@@ -33,7 +33,7 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "game/ClientConfig.h"
-#include "game/MatchEntry.h"
+#include "game/scenes/MatchEntry.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/LobbyReplies.h"

@@ -6,7 +6,7 @@
 #include <deque>
 #include <memory>
 
-#include "game/MatchResources.h"
+#include "game/scenes/MatchResources.h"
 
 class BitmapLabel;
 class MapBombPrefab;

@@ -8,8 +8,8 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
-#include "game/TempGameScene.h"
 #include "game/debug/Fixtures.h"
+#include "game/scenes/TempGameScene.h"
 
 namespace {
 class OfflineGameScene : public TempGameScene {

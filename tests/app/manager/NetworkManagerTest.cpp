@@ -27,8 +27,8 @@
 #include "engine/Modules.h"
 #include "engine/Platform.h"
 #include "engine/Scheduler.h"
-#include "game/GameSceneDeprecated.h"
-#include "game/TempGameScene.h"
+#include "game/scenes/GameSceneDeprecated.h"
+#include "game/scenes/TempGameScene.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

@@ -12,7 +12,7 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Platform.h"
-#include "game/GameSceneDeprecated.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

@@ -13,7 +13,7 @@
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "app/sdk/DeviceIds.h"
 #include "game/ClientConfig.h"
-#include "game/GameSceneDeprecated.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/main/MainViewModule.h"
 #include "tests/support/AccountTest.h"

@@ -14,7 +14,7 @@
 #include "game/prefab/brawler/data/BrawlerBuff.h"
 #include "game/prefab/launcher/BattleGunPrefab.h"
 #include "game/prefab/launcher/GunSkin.h"
-#include "tests/game/launcher/GunnerTest.h"
+#include "tests/game/prefab/launcher/GunnerTest.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "app/utility/UserInfo.h"
 #include "engine/Files.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/prefab/brawler/BrawlerManager.h"
 #include "tests/support/ClientTest.h"
 

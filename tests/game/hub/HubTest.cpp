@@ -2,9 +2,9 @@
 
 #include "app/manager/data/DataManager.h"
 #include "app/utility/UserInfo.h"
-#include "game/GameSceneDeprecated.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/map/info/MapTables.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "varogame/Globe.h"
 

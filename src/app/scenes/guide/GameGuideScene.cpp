@@ -38,8 +38,8 @@
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
-#include "game/MatchEntry.h"
 #include "game/guide/GameGuideNPC.h"
+#include "game/scenes/MatchEntry.h"
 
 namespace classic {
 namespace {

@@ -4,7 +4,6 @@
 #include "game/debug/screens/Rows.h"
 #include "game/ui/EditProfileView.h"
 #include "game/ui/GameCountinePopup.h"
-#include "game/ui/LoginViewDeprecated.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/BindAuccessDialog.h"
 #include "game/ui/dialog/BindPhoneDialog.h"
@@ -16,6 +15,7 @@
 #include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/dialog/real/RealNameWarnThree.h"
 #include "game/ui/level/LevelViewModule.h"
+#include "game/ui/login/LoginViewDeprecated.h"
 
 namespace DebugScreens {
 

@@ -3,10 +3,10 @@
 #include "config.h"
 #include "engine/Director.h"
 #include "game/Enums.h"
-#include "game/GameSceneDeprecated.h"
 #include "game/debug/EntryListView.h"
 #include "game/debug/TestTableView.h"
 #include "game/debug/screens/Rows.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/main/ViewManager.h"
 

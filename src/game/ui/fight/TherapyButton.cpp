@@ -5,7 +5,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
-#include "game/DungeonGame.h"
+#include "game/dungeon/DungeonGame.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/prefab/brawler/data/BrawlerData.h"

@@ -9,7 +9,7 @@
 #include "game/ControllerMessages.h"
 #include "game/GameData.h"
 #include "game/GameDefined.h"
-#include "game/GameGuideModule.h"
+#include "game/dungeon/GameGuideModule.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 

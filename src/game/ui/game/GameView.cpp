@@ -3,7 +3,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/utility/UserInfo.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/fight/GameController.h"
 #include "game/ui/game/info/GameInfoView.h"

@@ -1,7 +1,7 @@
 #include "game/ui/load/InitLoadView.h"
 
 #include "app/scenes/LoadingBar.h"
-#include "game/GameResModule.h"
+#include "game/dungeon/GameResModule.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/load/task/LoadTextureTask.h"
 #include "varogame/MVC.h"

@@ -3,7 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "engine/ui/ScrollView.h"
 #include "game/Enums.h"
-#include "game/GameGuideModule.h"
+#include "game/dungeon/GameGuideModule.h"
 #include "game/ui/ItemTile.h"
 #include "varogame/Look.h"
 

@@ -5,7 +5,7 @@
 #include "app/manager/GameManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Files.h"
-#include "game/GameSceneDeprecated.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "tests/support/ClientTest.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "app/manager/EventManager.h"
-#include "game/DungeonGame.h"
-#include "game/GameGuideModule.h"
+#include "game/dungeon/DungeonGame.h"
+#include "game/dungeon/GameGuideModule.h"
 #include "game/prefab/brawler/BrawlerManager.h"
 #include "game/prefab/brawler/growup/BrawlerGrowUpModule.h"
 #include "game/prefab/bullet/anim/BulletAnimPool.h"

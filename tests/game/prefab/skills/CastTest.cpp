@@ -1,7 +1,7 @@
 // The attacks that pull, burrow, blink, guard and sweep.
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
-#include "tests/game/launcher/GunnerTest.h"
+#include "tests/game/prefab/launcher/GunnerTest.h"
 
 namespace {
 

@@ -29,7 +29,7 @@
 #include "game/prefab/skills/SickleRoundElement.h"
 #include "game/prefab/skills/StormSkillElement.h"
 #include "game/prefab/skills/YoyoSkillElement.h"
-#include "tests/game/launcher/GunnerTest.h"
+#include "tests/game/prefab/launcher/GunnerTest.h"
 #include "varogame/Globe.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "engine/Sprite.h"
-#include "game/DungeonGame.h"
-#include "game/GameGuideModule.h"
+#include "game/dungeon/DungeonGame.h"
+#include "game/dungeon/GameGuideModule.h"
 #include "game/esc/components/Movement.h"
 
 void BrawlerGuideArrow::AddElementCompoent(component::Element&) {

@@ -2,8 +2,8 @@
 
 #include "app/utility/UserInfo.h"
 #include "game/ClientConfig.h"
-#include "game/DungeonGame.h"
-#include "game/GameGuideModule.h"
+#include "game/dungeon/DungeonGame.h"
+#include "game/dungeon/GameGuideModule.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/prefab/body/Body.h"
 #include "game/prefab/brawler/data/BrawlerData.h"

@@ -5,7 +5,7 @@
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
-#include "game/DungeonGame.h"
+#include "game/dungeon/DungeonGame.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/brawler/BrawlerTeam.h"

@@ -8,7 +8,7 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 

@@ -1,6 +1,6 @@
 #include "game/prefab/map/dynamic/MapOverDoorPrefab.h"
 
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 
 std::shared_ptr<MapOverDoorPrefab> MapOverDoorPrefab::Create(const MapTrigger& entry) {
     return std::make_shared<MapOverDoorPrefab>(entry);

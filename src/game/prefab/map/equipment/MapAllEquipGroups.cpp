@@ -4,7 +4,7 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Log.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 
 std::shared_ptr<MapAllEquipGroups> MapAllEquipGroups::Create() { return std::make_shared<MapAllEquipGroups>(); }
 

@@ -9,7 +9,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/text/BitmapLabel.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/esc/components/Movement.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/equipment/data/EquipSource.h"

@@ -4,7 +4,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "engine/Log.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/prefab/brawler/growup/BrawlerGrowUpModule.h"
 
 namespace {

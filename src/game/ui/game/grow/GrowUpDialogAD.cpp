@@ -8,7 +8,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/grow/GrowUpCards.h"
 #include "varogame/ButtonFactory.h"

@@ -8,8 +8,8 @@
 #include "engine/Platform.h"
 #include "game/GameData.h"
 #include "game/GameDefined.h"
-#include "game/GameGuideModule.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameGuideModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/Look.h"
 

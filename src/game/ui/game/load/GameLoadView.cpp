@@ -9,7 +9,7 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/prefab/brawler/BrawlerManager.h"
 #include "game/prefab/map/info/MapLayout.h"
 #include "game/ui/ViewRoute.h"

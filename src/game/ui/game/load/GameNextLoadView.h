@@ -1,7 +1,7 @@
 // The passage between two rooms: the screen darkens, the next room is built behind it, and its level begins.
 #pragma once
 
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/ui/ViewContext.h"
 
 class GameNextLoadView : public ViewContext {

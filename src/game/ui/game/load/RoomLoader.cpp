@@ -3,7 +3,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/UserInfo.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/prefab/brawler/BrawlerManager.h"
 
 namespace {

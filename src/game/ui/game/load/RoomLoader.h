@@ -7,7 +7,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Node.h"
-#include "game/GameResModule.h"
+#include "game/dungeon/GameResModule.h"
 
 class GameModule;
 

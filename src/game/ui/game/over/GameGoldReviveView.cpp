@@ -7,7 +7,7 @@
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/ViewRoute.h"

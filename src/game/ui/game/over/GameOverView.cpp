@@ -8,7 +8,7 @@
 #include "engine/Particles.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/ui/ItemTile.h"
 #include "game/ui/Popup.h"
 #include "game/ui/game/DungeonLook.h"

@@ -9,7 +9,7 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "game/ClientConfig.h"
-#include "game/GameModule.h"
+#include "game/dungeon/GameModule.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/over/GameGoldReviveView.h"

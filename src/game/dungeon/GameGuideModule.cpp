@@ -1,0 +1,77 @@
+#include "game/dungeon/GameGuideModule.h"
+
+#include "app/manager/EventManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+#include "engine/Node.h"
+
+namespace {
+constexpr int FirstEquip = 10011001;
+constexpr int DeathThatDrops = 3;
+} // namespace
+
+void GameGuideModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
+    if (data.raidsId != GuideIndex) return;
+    _isGuide = true;
+    _isGod = true;
+    logInfo("[GameGuideModule] Start !");
+    step.set(0, true);
+}
+
+void GameGuideModule::NextStep() {
+    if (!_isGuide) return;
+    const int next = Step() + 1;
+    if (next == LastRoom) _isGod = false;
+    if (next == Over) _isGuide = false;
+    step.set(next);
+}
+
+void GameGuideModule::OnEnterLevel(int level) {
+    if (!_isGuide) return;
+    logInfo("[GameGuideModule] 下一关: {}", level);
+    NextStep();
+}
+
+void GameGuideModule::AddMonster() {
+    if (!_isGuide) return;
+    logInfo("GameGuideModule:AddMonster() step: {}", Step());
+    if (Step() == SecondRoom || Step() == ThirdRoom) NextStep();
+}
+
+void GameGuideModule::DeadMonster(std::optional<Vec2> point) {
+    if (!_isGuide || !point) return;
+    logInfo("self._monsterCount: {}, step: {}", ++_monsterCount, Step());
+    if (_monsterCount != DeathThatDrops) return;
+    const record::MapItem item{.id = FirstEquip,
+                               .x = static_cast<int>(point->x),
+                               .y = static_cast<int>(point->y),
+                               .number = 1,
+                               .level = 1,
+                               .showLevel = 1,
+                               .itemType = "equip"};
+    EventManager::dispatchEvent(GC_ADD_EQUIP{.userId = UserInfo::getUserId(), .items = {item}});
+}
+
+void GameGuideModule::OpenDoor() {
+    if (Step() != FirstRoom) NextStep();
+}
+
+void GameGuideModule::ReceiveSkill() {
+    if (_isGuide) step.set(SkillUsed, true);
+}
+
+void GameGuideModule::GameOver(GC_PVE_GAME_OVER& data) const {
+    if (_isGuide) data.raidsId = GuideIndex + 1;
+}
+
+void GameGuideModule::PushSkill(Node* skill) {
+    if (_isGuide) _skillButton = skill;
+}
+
+std::optional<Vec2> GameGuideModule::DoorPoint() const {
+    if (!_door) return std::nullopt;
+    return _door->position();
+}
