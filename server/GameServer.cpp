@@ -1,5 +1,7 @@
 #include "server/GameServer.h"
 
+#include "engine/Find.h"
+
 namespace server {
 
 GameServer::GameServer(Options options) : _options(std::move(options)) {
@@ -71,9 +73,7 @@ Bot& GameServer::addBot(Bot::Character character) {
 }
 
 Bot* GameServer::botNamed(std::string_view name) {
-    const auto found =
-        std::find_if(_bots.begin(), _bots.end(), [&](const Bot& bot) { return bot.character.name == name; });
-    return found == _bots.end() ? nullptr : &*found;
+    return findIf(_bots, [&](const Bot& bot) { return bot.character.name == name; });
 }
 
 void GameServer::offerCompany() {

@@ -7,6 +7,7 @@
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Find.h"
 
 namespace server {
 namespace {
@@ -84,16 +85,9 @@ bool BattleRoom::has(const Player& player) const {
     return std::any_of(_seats.begin(), _seats.end(), [&](const Seat& seat) { return seat.player == &player; });
 }
 
-BattleRoom::Seat* BattleRoom::seatOf(const Player& player) {
-    const auto seat =
-        std::find_if(_seats.begin(), _seats.end(), [&](const Seat& each) { return each.player == &player; });
-    return seat == _seats.end() ? nullptr : &*seat;
-}
+BattleRoom::Seat* BattleRoom::seatOf(const Player& player) { return findIn(_seats, &player, &Seat::player); }
 
-BattleRoom::Seat* BattleRoom::seatOf(const Contender& who) {
-    const auto seat = std::find_if(_seats.begin(), _seats.end(), [&](const Seat& each) { return each.self == &who; });
-    return seat == _seats.end() ? nullptr : &*seat;
-}
+BattleRoom::Seat* BattleRoom::seatOf(const Contender& who) { return findIn(_seats, &who, &Seat::self); }
 
 void BattleRoom::tellAll(const AnyMessage& message, const Contender* except) const {
     for (const Seat& seat : _seats) {

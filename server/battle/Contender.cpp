@@ -1,6 +1,7 @@
 #include "server/battle/Contender.h"
 
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/battle/Rulebook.h"
 
 namespace server {
@@ -28,10 +29,7 @@ int Contender::gearLevel() const {
     return level;
 }
 
-const Contender::Buff* Contender::buff(int id) const {
-    const auto found = std::find_if(buffs.begin(), buffs.end(), [id](const Buff& each) { return each.id == id; });
-    return found == buffs.end() ? nullptr : &*found;
-}
+const Contender::Buff* Contender::buff(int id) const { return findIn(buffs, id, &Buff::id); }
 
 float Contender::speed() const {
     constexpr float SpeedPerWeight = 10;

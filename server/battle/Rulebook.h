@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "engine/Find.h"
 #include "game/GameData.h"
 #include "server/battle/Arms.h"
 #include "server/battle/Gas.h"
@@ -50,10 +51,7 @@ struct Rulebook {
     const BattleGun& gun(int id) const { return guns.at(id); }
     const MapItemData& thing(int id) const { return things.at(id); }
     // Null for what nobody can use.
-    const BattlePropDefinition* prop(int id) const {
-        const auto found = props.find(id);
-        return found == props.end() ? nullptr : &found->second;
-    }
+    const BattlePropDefinition* prop(int id) const { return findIn(props, id); }
 };
 
 // The newer battle's.

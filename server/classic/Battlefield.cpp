@@ -5,7 +5,7 @@
 
 #include "app/mapinfo/RoomRandom.h"
 #include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/JsonShapes.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -17,19 +17,9 @@ constexpr float TileSize = 128;
 
 Json readMap(std::string_view kind, int mapId) { return readTable(fmt::format("map/{}_{}", kind, mapId)); }
 
-Rect rectangleOf(const Json& row, size_t first = 0) {
-    return {row[first].asFloat(), row[first + 1].asFloat(), row[first + 2].asFloat(), row[first + 3].asFloat()};
-}
-
-std::vector<Rect> rectanglesOf(const Json& list) {
-    std::vector<Rect> rects;
-    for (const Json& row : list.items()) rects.push_back(rectangleOf(row));
-    return rects;
-}
-
 MapLayout layoutOf(const Json& table, int mapId) {
     MapLayout layout{.id = mapId, .size = {table["size"][0].asFloat(), table["size"][1].asFloat()}};
-    layout.bodys = {rectanglesOf(table["boxList"]), rectanglesOf(table["riverBoxList"])};
+    layout.bodys = {rectsOf(table["boxList"]), rectsOf(table["riverBoxList"])};
     return layout;
 }
 
@@ -148,7 +138,7 @@ std::unique_ptr<Battlefield> readField(int mapId) {
             field->itemPoints[item["id"].asInt()].emplace_back(point[0].asFloat(), point[1].asFloat(), 0, 0);
     }
     for (const Json& trap : fight["traps"].items())
-        field->traps.push_back({.name = trap[0].asString(), .box = rectangleOf(trap, 1)});
+        field->traps.push_back({.name = trap[0].asString(), .box = rectOf(trap, 1)});
     static std::list<Floor> floors;
     const auto floorOf = [&](const MapLayout& layout, float cell) {
         return Rulebook::Ground{&floors.emplace_back(layout, layout.size.center(), cell, Feet), layout.size};

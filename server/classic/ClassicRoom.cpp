@@ -8,6 +8,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/rules/Guns.h"
 
 namespace server {
@@ -137,15 +138,9 @@ bool ClassicRoom::has(const Player& player) const {
     return std::ranges::find(_seats, &player, &Seat::player) != _seats.end();
 }
 
-ClassicRoom::Seat* ClassicRoom::seatOf(const Player& player) {
-    const auto seat = std::ranges::find(_seats, &player, &Seat::player);
-    return seat == _seats.end() ? nullptr : &*seat;
-}
+ClassicRoom::Seat* ClassicRoom::seatOf(const Player& player) { return findIn(_seats, &player, &Seat::player); }
 
-ClassicRoom::Seat* ClassicRoom::seatOf(const Contender& who) {
-    const auto seat = std::ranges::find(_seats, &who, &Seat::self);
-    return seat == _seats.end() ? nullptr : &*seat;
-}
+ClassicRoom::Seat* ClassicRoom::seatOf(const Contender& who) { return findIn(_seats, &who, &Seat::self); }
 
 void ClassicRoom::tellAll(const AnyMessage& message, const Contender* except) const {
     for (const Seat& seat : _seats) {

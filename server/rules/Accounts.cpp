@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/MessageJson.h"
 #include "engine/Files.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
 #include "server/rules/Camp.h"
@@ -102,10 +103,7 @@ Account& Accounts::resident(int64_t userId, const std::string& name) {
     return account;
 }
 
-Account* Accounts::find(int64_t userId) {
-    const auto found = _accounts.find(userId);
-    return found == _accounts.end() ? nullptr : &found->second;
-}
+Account* Accounts::find(int64_t userId) { return findIn(_accounts, userId); }
 
 Account* Accounts::findIf(const std::function<bool(const Account&)>& matches) {
     for (auto& [userId, account] : _accounts) {

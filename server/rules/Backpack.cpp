@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
@@ -52,8 +53,7 @@ const Item* itemNamed(int id) {
     static std::map<int, Item> trials;
     if (id >= FirstTrial && id <= LastTrial)
         return &trials.try_emplace(id, Item{id, ItemType::WEAPON_TRIAL, Use + Sell, 30}).first->second;
-    const auto found = std::ranges::find(items, id, &Item::id);
-    return found == items.end() ? nullptr : &*found;
+    return findIn(items, id, &Item::id);
 }
 
 // What a newcomer finds in it.

@@ -1,5 +1,6 @@
 // The players' questions to the staff. Every question gets a first answer at once; nobody reads further here.
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "engine/text/Utf8.h"
 #include "server/rules/World.h"
 
@@ -11,8 +12,7 @@ constexpr size_t MostQuestions = 50;
 constexpr int AnswerWaits = 0, AnswerRead = 1;
 
 record::StoredQuestion* questionOf(Account& account, int64_t id) {
-    const auto found = std::ranges::find(account.questions, id, &record::StoredQuestion::id);
-    return found == account.questions.end() ? nullptr : &*found;
+    return findIn(account.questions, id, &record::StoredQuestion::id);
 }
 
 void say(record::StoredQuestion& question, const std::string& name, const std::string& content) {

@@ -2,6 +2,7 @@
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "engine/Find.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Tasks.h"
 #include "server/rules/World.h"
@@ -11,8 +12,7 @@ namespace {
 
 record::UserOwnWeapon* findWeapon(Account& account, int weaponId) {
     auto& weapons = account.info.ownedWeapons;
-    const auto found = std::ranges::find(weapons, weaponId, &record::UserOwnWeapon::weaponId);
-    return found == weapons.end() ? nullptr : &*found;
+    return findIn(weapons, weaponId, &record::UserOwnWeapon::weaponId);
 }
 
 // After a change of the hero in use or of its level.

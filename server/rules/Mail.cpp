@@ -2,6 +2,7 @@
 #include "server/rules/Mail.h"
 
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Rewards.h"
@@ -36,10 +37,7 @@ void file(Account& account, record::Mail mail) {
     account.mails.push_back(std::move(mail));
 }
 
-record::Mail* mailOf(Account& account, int64_t id) {
-    const auto found = std::ranges::find(account.mails, id, &record::Mail::id);
-    return found == account.mails.end() ? nullptr : &*found;
-}
+record::Mail* mailOf(Account& account, int64_t id) { return findIn(account.mails, id, &record::Mail::id); }
 
 void listMail(Player& player, const CG_MAIL_LIST&) {
     std::erase_if(player.account.mails, isExpired);

@@ -2,6 +2,7 @@
 #include "app/messages_cn/mission/MissionMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/rules/Tasks.h"
 
 namespace server {
@@ -31,8 +32,7 @@ record::MissionInfo described(Account& account, int taskId) {
 // Null for what isn't a mission now.
 int* missionNamed(Account& account, const std::string& id) {
     std::vector<int>& missions = missionsOf(account);
-    const auto found = std::ranges::find_if(missions, [&id](int mission) { return std::to_string(mission) == id; });
-    return found == missions.end() ? nullptr : &*found;
+    return findIf(missions, [&id](int mission) { return std::to_string(mission) == id; });
 }
 
 // The boxes that have been claimed, of the day or of the week.

@@ -3,6 +3,7 @@
 #include "app/layer/weapon/data/WeaponManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Guns.h"
@@ -14,10 +15,7 @@ namespace {
 
 using record::StoredGun;
 
-const WeaponRow* weaponRow(int id) {
-    const auto row = tables().weapons.find(id);
-    return row == tables().weapons.end() ? nullptr : &row->second;
-}
+const WeaponRow* weaponRow(int id) { return findIn(tables().weapons, id); }
 
 // Null for a gun that there isn't.
 StoredGun* gunOf(Account& account, int id) {
@@ -28,10 +26,7 @@ StoredGun* gunOf(Account& account, int id) {
     return &account.guns.emplace_back(StoredGun{id, row->level, row->energy, row->equipSkinId});
 }
 
-const WeaponSkinRow* skinRow(const WeaponRow& row, int id) {
-    const auto skin = std::ranges::find(row.skinList, id, &WeaponSkinRow::id);
-    return skin == row.skinList.end() ? nullptr : &*skin;
-}
+const WeaponSkinRow* skinRow(const WeaponRow& row, int id) { return findIn(row.skinList, id, &WeaponSkinRow::id); }
 
 bool ownsSkin(const StoredGun& gun, const WeaponSkinRow& skin) {
     const bool unlocked = skin.unlockType == WeaponSkinRow::ByLevel && gun.level >= skin.cost;

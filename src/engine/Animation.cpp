@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/Actions.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 #include "engine/Sprite.h"
 
@@ -48,10 +49,7 @@ const Animation& AnimationCache::get(std::string_view name, std::string_view pat
     return animations()[std::string(name)] = Animation::numbered(pattern, first, last, frameTime);
 }
 
-const Animation* AnimationCache::find(std::string_view name) {
-    const auto found = animations().find(name);
-    return found == animations().end() ? nullptr : &found->second;
-}
+const Animation* AnimationCache::find(std::string_view name) { return findIn(animations(), name); }
 
 void AnimationCache::remove(std::string_view name) { animations().erase(std::string(name)); }
 

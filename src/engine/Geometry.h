@@ -99,6 +99,11 @@ struct Rect {
         return {left, bottom, std::max(0.f, std::min(right(), r.right()) - left),
                 std::max(0.f, std::min(top(), r.top()) - bottom)};
     }
+    // The smallest rectangle around both.
+    constexpr Rect joined(const Rect& r) const {
+        const float left = std::min(x, r.x), bottom = std::min(y, r.y);
+        return {left, bottom, std::max(right(), r.right()) - left, std::max(top(), r.top()) - bottom};
+    }
 };
 
 // Fractions of a node's own size.

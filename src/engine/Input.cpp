@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/Director.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 #include "engine/Reach.h"
 #include "engine/Scene.h"
@@ -57,10 +58,7 @@ void tell(const Node& node, Phase phase, const Touch& touch) {
     if (*handler.*phase) (*handler.*phase)(touch);
 }
 
-FollowedTouch* followed(int id) {
-    const auto found = state().touches.find(id);
-    return found == state().touches.end() ? nullptr : &found->second;
-}
+FollowedTouch* followed(int id) { return findIn(state().touches, id); }
 
 FollowedTouch* move(int id, Vec2 location) {
     FollowedTouch* entry = followed(id);

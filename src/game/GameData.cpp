@@ -1,6 +1,7 @@
 #include "game/GameData.h"
 
 #include "engine/Files.h"
+#include "engine/Find.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -88,12 +89,6 @@ const std::map<int, Record>& cachedMap(std::string_view table, std::string_view 
     return *map;
 }
 
-template <class Value>
-const Value* lookUp(const std::map<int, Value>& map, int id) {
-    const auto found = map.find(id);
-    return found == map.end() ? nullptr : &found->second;
-}
-
 // The id under which the first-payment table lists a reward.
 int goodsIdOf(int itemType, int itemId) {
     if (itemType == ItemType::GEM || itemType == ItemType::GOLD || itemType == ItemType::WEAPONS_PIECE) return 0;
@@ -120,16 +115,16 @@ void LoadMatchTables() {
 
 const std::map<int, BuffDefinition>& BuffData() { return cachedMap("buff", "id", readBuff); }
 
-const BuffDefinition* GetBuff(int id) { return lookUp(BuffData(), id); }
+const BuffDefinition* GetBuff(int id) { return findIn(BuffData(), id); }
 
 const std::map<int, GrowData>& AllGrowData() { return cachedMap("grow", "id", readGrow); }
 
-const GrowData* GetGrowData(int id) { return lookUp(AllGrowData(), id); }
+const GrowData* GetGrowData(int id) { return findIn(AllGrowData(), id); }
 
 const std::map<int, MapItemData>& AllMapItems() { return cachedMap("map_items", "id", readMapItem); }
 
 const MapItemData* GetMapItems(int id) {
-    const MapItemData* item = lookUp(AllMapItems(), id);
+    const MapItemData* item = findIn(AllMapItems(), id);
     if (!item) logInfo("未知类型 [G_Utility] GetMapItems({})", id);
     return item;
 }
@@ -145,13 +140,13 @@ const BattlePropDefinition* BattleProps(int id) {
 const std::map<int, RaidsData>& MapRaidsData() { return cachedMap("mapShowGroups", "raids", readRaids); }
 
 int MapLevelsCount(int raids) {
-    const RaidsData* dungeon = lookUp(MapRaidsData(), raids);
+    const RaidsData* dungeon = findIn(MapRaidsData(), raids);
     return dungeon ? dungeon->count : 0;
 }
 
 const std::vector<RaidsAward>& GetRaidsAwardList(int raids) {
     static const std::vector<RaidsAward> None;
-    const RaidsData* dungeon = lookUp(MapRaidsData(), raids);
+    const RaidsData* dungeon = findIn(MapRaidsData(), raids);
     return dungeon ? dungeon->awards : None;
 }
 
@@ -165,10 +160,10 @@ const RaidsAward* GetAwardById(int id) {
 }
 
 bool LvIsShowGroup(int raids, int level) {
-    const RaidsData* dungeon = lookUp(MapRaidsData(), raids);
+    const RaidsData* dungeon = findIn(MapRaidsData(), raids);
     if (!dungeon || dungeon->count == 0) return false;
     if (level > dungeon->count) level = std::max(1, level % dungeon->count);
-    const bool* visible = lookUp(dungeon->visible, level);
+    const bool* visible = findIn(dungeon->visible, level);
     return visible && *visible;
 }
 

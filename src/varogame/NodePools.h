@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/Find.h"
 #include "engine/Node.h"
 
 namespace NodePools {
@@ -51,10 +52,7 @@ public:
     using CreateFunc = std::function<std::shared_ptr<T>(const Key&)>;
 
     // Null until the key has been put.
-    Pool<T>* get(const Key& key) {
-        const auto found = _pools.find(key);
-        return found == _pools.end() ? nullptr : &found->second;
-    }
+    Pool<T>* get(const Key& key) { return findIn(_pools, key); }
 
     // The key's pool, made if need be; `make` becomes its create function and is handed the key.
     Pool<T>& put(const Key& key, CreateFunc make = {}) {

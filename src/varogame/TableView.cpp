@@ -1,5 +1,7 @@
 #include "varogame/TableView.h"
 
+#include "engine/Find.h"
+
 #include <climits>
 
 namespace {
@@ -62,10 +64,7 @@ void TableView::scrollToIndex(int index, float duration) {
     scrollTo(line * (direction() == Direction::Vertical ? pitch().y : pitch().x), duration);
 }
 
-Node* TableView::shownCell(int index) const {
-    const auto found = _shown.find(index);
-    return found == _shown.end() ? nullptr : found->second.get();
-}
+Node* TableView::shownCell(int index) const { return findIn(_shown, index); }
 
 void TableView::reloadFrom(int index) {
     // A cell's handler may change the list; that waits until the cells at hand are filled.

@@ -11,6 +11,7 @@
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/trigger/TriggerFactory.h"
 #include "engine/Director.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
@@ -193,8 +194,7 @@ std::vector<GuideProp> MatchMaps::getGuideProps(const Rect& rect) {
 GuideProp* MatchMaps::getGuidePropById(int id) {
     if (!state().prepare) return nullptr;
     auto& boards = state().prepare->boards.objects();
-    const auto found = std::ranges::find(boards, id, &GuideProp::id);
-    return found == boards.end() ? nullptr : &*found;
+    return findIn(boards, id, &GuideProp::id);
 }
 std::vector<GuideProp> MatchMaps::judgePlayerInGuideProps(Vec2 point) {
     const Rect reader{point.x + 25, point.y + 70, 50, 60};

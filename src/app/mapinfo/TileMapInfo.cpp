@@ -5,7 +5,7 @@
 #include "app/manager/GameManager.h"
 #include "engine/ColorRect.h"
 #include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/JsonShapes.h"
 #include "engine/Log.h"
 #include "engine/Shapes.h"
 #include "engine/Sprite.h"
@@ -17,17 +17,6 @@ namespace {
 
 // The order of the map's layers; roofs and what is placed at run time stand between them.
 constexpr int FloorZ = 1, FlatZ = 2, DecorateZ = 3, DynamicZ = 4, WallZ = 5, HighZ = 6, ShieldZ = 8, DebugZ = 10;
-
-Rect rectOf(const Json& numbers, size_t first = 0) {
-    return {numbers[first].asFloat(), numbers[first + 1].asFloat(), numbers[first + 2].asFloat(),
-            numbers[first + 3].asFloat()};
-}
-
-std::vector<Rect> rectsOf(const Json& list) {
-    std::vector<Rect> rects;
-    for (const Json& numbers : list.items()) rects.push_back(rectOf(numbers));
-    return rects;
-}
 
 // A sprite is turned about its lower-left corner, by quarters.
 Rect turnedBox(const Rect& box, float angle) {

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "app/messages_cn/FieldVisitor.h"
+#include "engine/Find.h"
 
 // Each MESSAGE included below takes the next number, so that no list of them has to be kept by hand.
 template <int Number>
@@ -99,15 +100,9 @@ const Registry& registry() {
 
 } // namespace
 
-const MessageType* MessageType::find(int id) {
-    const auto found = registry().byId.find(id);
-    return found == registry().byId.end() ? nullptr : found->second;
-}
+const MessageType* MessageType::find(int id) { return findIn(registry().byId, id); }
 
-const MessageType* MessageType::find(std::string_view name) {
-    const auto found = registry().byName.find(name);
-    return found == registry().byName.end() ? nullptr : found->second;
-}
+const MessageType* MessageType::find(std::string_view name) { return findIn(registry().byName, name); }
 
 std::span<const MessageType> MessageType::all() { return registry().types; }
 

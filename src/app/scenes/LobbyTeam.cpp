@@ -13,6 +13,7 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/sdk/GVoiceManager.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "game/ClientConfig.h"
 
 namespace classic {
@@ -28,10 +29,7 @@ constexpr int DuoBattle = 4, DuoDungeon = 6;
 
 std::vector<TeamMember>& team() { return DataManager::teamMembersInfo(); }
 
-TeamMember* memberOf(int64_t userId) {
-    const auto found = std::ranges::find(team(), userId, &TeamMember::userId);
-    return found == team().end() ? nullptr : &*found;
-}
+TeamMember* memberOf(int64_t userId) { return findIn(team(), userId, &TeamMember::userId); }
 
 void refreshMembers(bool needHideSpread = false) { dispatchEvent(REFRESH_MAIN_MEMBERS_INFO{needHideSpread}); }
 

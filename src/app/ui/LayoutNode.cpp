@@ -1,6 +1,7 @@
 #include "app/ui/LayoutNode.h"
 
 #include "engine/Actions.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "varogame/UIButton.h"
@@ -55,10 +56,7 @@ std::shared_ptr<Node> LayoutNode::nodeOf(const Json& entry) {
     return Sprite::create(picture);
 }
 
-Node* LayoutNode::findNode(std::string_view name) const {
-    const auto found = _named.find(name);
-    return found == _named.end() ? nullptr : found->second.get();
-}
+Node* LayoutNode::findNode(std::string_view name) const { return findIn(_named, name); }
 
 bool LayoutNode::play(std::string_view sequence, std::function<void()> done) {
     if (!_sequences.has(sequence)) {

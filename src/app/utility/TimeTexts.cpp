@@ -33,6 +33,8 @@ std::string getFormatTime(int64_t totalTime) {
     return fmt::format("{:02}:{:02}:{:02}", totalTime / 3600, totalTime % 3600 / 60, totalTime % 60);
 }
 
+std::string minutesAndSeconds(int seconds) { return fmt::format("{}:{:02}", seconds / 60, seconds % 60); }
+
 TimeDifference timediff(int64_t long_time, int64_t short_time) {
     const Clock::Calendar now = Clock::calendar(short_time);
     Clock::Calendar end = Clock::calendar(long_time);

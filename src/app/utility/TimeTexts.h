@@ -12,6 +12,8 @@ std::string timeInUnits(int64_t seconds, int count, std::string_view gap = " ");
 std::string getTimeBySecond(double secondTime);
 // "01:01:01"; "" for 0 and less.
 std::string getFormatTime(int64_t totalTime);
+// "12:05", for what takes minutes.
+std::string minutesAndSeconds(int seconds);
 
 struct TimeDifference {
     int sec = 0;

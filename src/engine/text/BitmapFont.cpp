@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "engine/Files.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
@@ -87,10 +88,7 @@ std::shared_ptr<const BitmapFont> BitmapFont::get(std::string_view name) {
 
 void BitmapFont::forget(std::string_view name) { Modules::get<Cache>().fonts.erase(bareName(name)); }
 
-const BitmapFont::Character* BitmapFont::find(char32_t character) const {
-    const auto found = characters.find(character);
-    return found == characters.end() ? nullptr : &found->second;
-}
+const BitmapFont::Character* BitmapFont::find(char32_t character) const { return findIn(characters, character); }
 
 float BitmapFont::advance(char32_t character, char32_t next) const {
     const Character* found = find(character);

@@ -8,6 +8,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleStates.h"
 #include "game/battle/BattleTeamModule.h"
@@ -36,14 +37,10 @@ void BattleBrawlerManager::OnEnter() {
     _DispatchLeftEvent();
 }
 
-BattleBrawlerPrefab* BattleBrawlerManager::Get(int64_t userId) const {
-    const auto shown = _prefabMap.find(userId);
-    return shown == _prefabMap.end() ? nullptr : shown->second.get();
-}
+BattleBrawlerPrefab* BattleBrawlerManager::Get(int64_t userId) const { return findIn(_prefabMap, userId); }
 
 BattleBrawlerManager::Player* BattleBrawlerManager::GetData(std::optional<int64_t> userId) {
-    const auto known = _dataMap.find(userId.value_or(UserInfo::getUserId()));
-    return known == _dataMap.end() ? nullptr : &known->second;
+    return findIn(_dataMap, userId.value_or(UserInfo::getUserId()));
 }
 
 int BattleBrawlerManager::_BrawlerType(int64_t userId) const {

@@ -2,6 +2,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/ui/Skydiving.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
@@ -125,8 +126,7 @@ void BattleResModule::PutItemLight(std::shared_ptr<Sprite> node) { _lightPool.pu
 const BattleResModule::Room* BattleResModule::GetRoom(int mapId, int id) const {
     const auto map = _roomPool.find(mapId);
     if (map == _roomPool.end()) return nullptr;
-    const auto room = map->second.find(id);
-    return room == map->second.end() ? nullptr : &room->second;
+    return findIn(map->second, id);
 }
 
 void BattleResModule::PutRoom(Room room) {

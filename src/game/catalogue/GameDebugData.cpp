@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "game/GameData.h"
@@ -23,11 +24,6 @@ struct State {
 };
 
 State& state() { return Modules::get<State>(); }
-
-const ModelEntry* findEntry(const std::vector<ModelEntry>& entries, int id) {
-    const auto found = std::find_if(entries.begin(), entries.end(), [&](const auto& entry) { return entry.id == id; });
-    return found == entries.end() ? nullptr : &*found;
-}
 
 ModelResources::Item skeleton(std::string_view folder, int modelId) {
     return {.name = fmt::format("spine/{}/{}", folder, modelId), .modelId = modelId};
@@ -89,11 +85,11 @@ const std::map<int, element::Gun>& BattleGun() { return state().battleGun; }
 
 const std::map<int, ElementArray>& PveGuns() { return state().pveGuns; }
 
-const ModelEntry* GetBattleBrawler(int heroId) { return findEntry(BattleBrawler(), heroId); }
+const ModelEntry* GetBattleBrawler(int heroId) { return findIn(BattleBrawler(), heroId, &ModelEntry::id); }
 
 const ModelEntry* GetBrawler(int id) {
-    if (const ModelEntry* hero = findEntry(Brawler(), id)) return hero;
-    if (const ModelEntry* monster = findEntry(Monster(), id)) return monster;
+    if (const ModelEntry* hero = findIn(Brawler(), id, &ModelEntry::id)) return hero;
+    if (const ModelEntry* monster = findIn(Monster(), id, &ModelEntry::id)) return monster;
     logInfo("G_GameDebugData.GetBrawler() fail! not find {}!", id);
     return nullptr;
 }

@@ -9,6 +9,7 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Find.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
@@ -32,8 +33,7 @@ constexpr Color MailFieldColor{112, 90, 70};
 
 const record::Mail* findMail(int id) {
     const auto& mails = UserInfo::getMailList();
-    const auto found = std::ranges::find(mails, id, &record::Mail::id);
-    return found == mails.end() ? nullptr : &*found;
+    return findIn(mails, id, &record::Mail::id);
 }
 
 void setReadState(int id, int readState) {

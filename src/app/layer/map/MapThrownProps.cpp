@@ -18,6 +18,7 @@
 #include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
+#include "engine/Find.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -75,10 +76,7 @@ void MapThrownProps::Clear() { _grenadeZoneTable.clear(); }
 
 // --- The zones.
 
-MapThrownProps::Zone* MapThrownProps::find(int64_t zoneId) {
-    const auto found = _grenadeZoneTable.find(zoneId);
-    return found == _grenadeZoneTable.end() ? nullptr : &found->second;
-}
+MapThrownProps::Zone* MapThrownProps::find(int64_t zoneId) { return findIn(_grenadeZoneTable, zoneId); }
 
 MapThrownProps::Zone& MapThrownProps::make(int64_t zoneId, int itemId) {
     remove(zoneId);

@@ -16,15 +16,11 @@ namespace {
 constexpr int ShadeOpacity = 153;
 constexpr float ShadeTime = 0.25f;
 
-Rect around(const Rect& a, const Rect& b) {
-    const float left = std::min(a.x, b.x), bottom = std::min(a.y, b.y);
-    return {left, bottom, std::max(a.right(), b.right()) - left, std::max(a.top(), b.top()) - bottom};
-}
-
 Rect boxOf(int house) {
     for (const HouseRecord& record : GameManager::getMapInfo()->HouseList()) {
         if (record.id == house && !record.box.empty())
-            return std::accumulate(record.box.begin(), record.box.end(), record.box.front(), around);
+            return std::accumulate(record.box.begin(), record.box.end(), record.box.front(),
+                                   [](const Rect& a, const Rect& b) { return a.joined(b); });
     }
     return {};
 }

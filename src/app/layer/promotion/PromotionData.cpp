@@ -1,5 +1,7 @@
 #include "app/layer/promotion/PromotionData.h"
 
+#include "engine/Find.h"
+
 const PromotionTexts* promotionTexts(int eventId) {
     constexpr const char* Trade = "兑换";
     static const std::map<int, PromotionTexts> PromotionData{
@@ -18,6 +20,5 @@ const PromotionTexts* promotionTexts(int eventId) {
                     {2008, {"糖果*300", Trade}},
                     {2009, {"糖果*300", Trade}}}}},
     };
-    const auto found = PromotionData.find(eventId);
-    return found == PromotionData.end() ? nullptr : &found->second;
+    return findIn(PromotionData, eventId);
 }

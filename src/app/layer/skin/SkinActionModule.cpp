@@ -2,6 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "engine/Find.h"
 
 SkinAction::SkinAction(const record::RoleAnimation& source) : _id(source.animation) {
     _name = i18n::getRoleInfo(_id).name;
@@ -70,9 +71,7 @@ void SkinActionManage::init(const std::vector<record::UserRoleInfo>& roles) {
 }
 
 SkinActionHero* SkinActionManage::getRoleById(int id) {
-    const auto found =
-        std::find_if(_roles.begin(), _roles.end(), [&](const auto& role) { return role->getId() == id; });
-    return found == _roles.end() ? nullptr : found->get();
+    return findIf(_roles, [&](const auto& role) { return role->getId() == id; });
 }
 
 void SkinActionManage::check() {

@@ -1,5 +1,6 @@
 #include "app/manager/data/WeaponRows.h"
 
+#include "engine/Find.h"
 #include "engine/Json.h"
 #include "game/DataRow.h"
 
@@ -55,15 +56,11 @@ WeaponRow weaponOf(DataRow& row) {
 
 } // namespace
 
-WeaponSkinRow* WeaponRow::skin(int skinId) {
-    const auto found = std::ranges::find(skinList, skinId, &WeaponSkinRow::id);
-    return found == skinList.end() ? nullptr : &*found;
-}
+WeaponSkinRow* WeaponRow::skin(int skinId) { return findIn(skinList, skinId, &WeaponSkinRow::id); }
 
 const WeaponSkinRow* WeaponRow::getNowBuyPaint() const {
-    const auto found = std::ranges::find_if(
-        skinList, [](const WeaponSkinRow& skin) { return skin.unlockType == WeaponSkinRow::ByGems && !skin.owned; });
-    return found == skinList.end() ? nullptr : &*found;
+    return findIf(skinList,
+                  [](const WeaponSkinRow& skin) { return skin.unlockType == WeaponSkinRow::ByGems && !skin.owned; });
 }
 
 int WeaponRow::energyBetween(int from, int to) const {

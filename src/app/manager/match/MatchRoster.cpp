@@ -12,6 +12,7 @@
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 
 namespace classic {
@@ -37,11 +38,6 @@ struct State {
 };
 State& state() { return Modules::get<State>(); }
 
-Player* find(const MatchRoster::Players& players, int64_t userId) {
-    const auto found = players.find(userId);
-    return found == players.end() ? nullptr : found->second.get();
-}
-
 bool isFighter(const Player* player) { return player && player->IsAlive() && !player->IsMonster(); }
 
 // Alone everybody is watched, otherwise the own team. A spectator watches everybody.
@@ -64,7 +60,7 @@ void observe(Player& player) {
 }
 
 void releaseObserved() {
-    if (Player* player = find(observes(), state().observeUserId)) player->Sight().setNotBeObserving();
+    if (Player* player = findIn(observes(), state().observeUserId)) player->Sight().setNotBeObserving();
 }
 
 void discard(MatchRoster::Players& players) {
@@ -210,7 +206,7 @@ void MatchRoster::cleanPlayer() { discard(state().players); }
 void MatchRoster::cleanPartner() { discard(state().partners); }
 
 const MatchRoster::Players& MatchRoster::getPlayers() { return state().players; }
-Player* MatchRoster::getPlayer(int64_t userId) { return find(state().players, userId); }
+Player* MatchRoster::getPlayer(int64_t userId) { return findIn(state().players, userId); }
 
 int MatchRoster::getAliveNumber() {
     return static_cast<int>(
@@ -295,10 +291,7 @@ void MatchRoster::setPartnersInfo(const std::vector<record::PartnerInfo>& list) 
     for (const record::PartnerInfo& info : list) state().partnersInfo[info.userId] = info;
 }
 const std::map<int64_t, record::PartnerInfo>& MatchRoster::getPartnersInfo() { return state().partnersInfo; }
-const record::PartnerInfo* MatchRoster::getPartnerInfo(int64_t userId) {
-    const auto found = state().partnersInfo.find(userId);
-    return found == state().partnersInfo.end() ? nullptr : &found->second;
-}
+const record::PartnerInfo* MatchRoster::getPartnerInfo(int64_t userId) { return findIn(state().partnersInfo, userId); }
 
 std::vector<Player*> MatchRoster::getPartnerArray() {
     std::vector<Player*> partners;

@@ -10,6 +10,7 @@
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
 #include "app/model/player/Weapon.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/skeleton/Skeleton.h"
 
@@ -52,10 +53,7 @@ void PlayerAttack::hideWeapon() {
     for (const auto& [id, weapon] : _weapons) weapon->setVisible(false);
 }
 
-Weapon* PlayerAttack::getWeapon(int id) const {
-    const auto found = _weapons.find(id);
-    return found == _weapons.end() ? nullptr : found->second.get();
-}
+Weapon* PlayerAttack::getWeapon(int id) const { return findIn(_weapons, id); }
 
 Weapon* PlayerAttack::Gun() const {
     const auto found = std::ranges::find_if(_weapons, [](const auto& entry) { return entry.first != Knife; });

@@ -12,6 +12,7 @@
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Progress.h"
@@ -198,10 +199,7 @@ void PlayerEffects::clear() {
 
 // --- The pictures that stay.
 
-Sprite* PlayerEffects::markOf(Mark mark) const {
-    const auto found = _marks.find(mark);
-    return found == _marks.end() ? nullptr : found->second.get();
-}
+Sprite* PlayerEffects::markOf(Mark mark) const { return findIn(_marks, mark); }
 
 bool PlayerEffects::addMark(Mark mark, int effectId) {
     if (markOf(mark)) return false;

@@ -17,6 +17,7 @@
 #include "app/model/player/Weapon.h"
 #include "app/network/MessageService.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
 #include "engine/tilemap/TileMap.h"
@@ -152,9 +153,7 @@ void GameGuide::Finish() {
 // --- What lies and stands on the map.
 
 const MapObject* GameGuide::firstOf(ObjTypes type) const {
-    const auto found =
-        std::ranges::find(_activeArray, type, [](const MapObject& object) { return ParseID(numberOf(object)).type; });
-    return found == _activeArray.end() ? nullptr : &*found;
+    return findIn(_activeArray, type, [](const MapObject& object) { return ParseID(numberOf(object)).type; });
 }
 
 void GameGuide::placeFirst(ObjTypes type) {
@@ -204,10 +203,7 @@ void GameGuide::addItem(int id, Vec2 point) {
     _sendMsgList.Push(GC_ADD_ITEMS{.item = {item}});
 }
 
-const record::MapItem* GameGuide::Item(int key) const {
-    const auto found = std::ranges::find(_itemArray, key, &record::MapItem::key);
-    return found == _itemArray.end() ? nullptr : &*found;
-}
+const record::MapItem* GameGuide::Item(int key) const { return findIn(_itemArray, key, &record::MapItem::key); }
 
 void GameGuide::PickUp(int key) {
     const auto found = std::ranges::find(_itemArray, key, &record::MapItem::key);

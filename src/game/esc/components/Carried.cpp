@@ -1,17 +1,11 @@
 #include "game/esc/components/Carried.h"
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Find.h"
 #include "game/GameData.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
-
-namespace {
-CarriedItem* find(std::map<int, CarriedItem>& items, int key) {
-    const auto found = items.find(key);
-    return found == items.end() ? nullptr : &found->second;
-}
-} // namespace
 
 namespace component {
 
@@ -20,9 +14,9 @@ EquipItems* EquipItems::Followed() {
     return followC && followC->Entity() ? followC->Entity()->Get<EquipItems>() : nullptr;
 }
 
-CarriedItem* EquipItems::GetItem(int type) { return find(map, type); }
+CarriedItem* EquipItems::GetItem(int type) { return findIn(map, type); }
 
-CarriedItem* EquipItems::GetProp(int id) { return find(props, id); }
+CarriedItem* EquipItems::GetProp(int id) { return findIn(props, id); }
 
 void EquipItems::OnUpdateLv(int level) {
     if (std::exchange(lv, level) != level) RunCallback(callFunc, level);

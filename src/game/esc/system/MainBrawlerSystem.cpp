@@ -12,6 +12,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/system/MoveSystemDeprecated.h"
@@ -120,10 +121,7 @@ MainBrawlerSystem::MainBrawlerSystem() : BaseSystem("MainBrawlerSystem"), _root(
     DataManager::CleanPlayersCacheData();
 }
 
-BrawlerPrefab* MainBrawlerSystem::_Get(int64_t userId) const {
-    const auto found = _brawlers.find(userId);
-    return found == _brawlers.end() ? nullptr : found->second.get();
-}
+BrawlerPrefab* MainBrawlerSystem::_Get(int64_t userId) const { return findIn(_brawlers, userId); }
 
 BrawlerPrefab* MainBrawlerSystem::_Self() const { return _Get(UserInfo::getUserId()); }
 

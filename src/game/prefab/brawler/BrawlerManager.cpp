@@ -4,6 +4,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "game/dungeon/DungeonGame.h"
 #include "game/dungeon/GameGuideModule.h"
@@ -123,8 +124,7 @@ void BrawlerManager::UpdateLevel(const record::PlayerCombatInfo& playerInfo) {
 }
 
 BrawlerPrefab* BrawlerManager::Get(std::optional<int64_t> userId) const {
-    const auto listed = _brawlers.find(userId.value_or(UserInfo::getUserId()));
-    return listed == _brawlers.end() ? nullptr : listed->second.get();
+    return findIn(_brawlers, userId.value_or(UserInfo::getUserId()));
 }
 
 std::optional<Vec2> BrawlerManager::GetDeadPoint(int64_t userId) const {

@@ -5,6 +5,7 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/GameMarks.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "game/ClientConfig.h"
@@ -168,10 +169,7 @@ bool RankLayerDataManager::IsSkipmatch(int rankType) {
     return board && board->haveLevel;
 }
 
-const record::RankOpen* RankLayerDataManager::RaidsInfo(int rankType) const {
-    const auto found = _DataListInfo.find(rankType);
-    return found == _DataListInfo.end() ? nullptr : &found->second;
-}
+const record::RankOpen* RankLayerDataManager::RaidsInfo(int rankType) const { return findIn(_DataListInfo, rankType); }
 
 std::vector<int> RankLayerDataManager::getRaidsArray(int rankType) const {
     const record::RankOpen* board = RaidsInfo(rankType);

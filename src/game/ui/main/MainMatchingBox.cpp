@@ -6,6 +6,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/utility/TimeTexts.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -69,7 +70,7 @@ void MainMatchingBox::_MakeRoom() {
     setPosition({Director::center().x, isHubFree ? AboveCommentBar : Director::size().height - BesideTitle});
 }
 
-void MainMatchingBox::_ShowSeconds() { _time->setString(fmt::format("{}:{:02}", _seconds / 60, _seconds % 60)); }
+void MainMatchingBox::_ShowSeconds() { _time->setString(minutesAndSeconds(_seconds)); }
 
 // Nothing can be cancelled any more, so a start that doesn't come is asked for.
 void MainMatchingBox::_OnFound() {

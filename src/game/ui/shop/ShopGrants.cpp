@@ -10,6 +10,7 @@
 #include "app/manager/data/ConfigTables.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/scenes/MainScene.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/Globe.h"
@@ -56,8 +57,7 @@ void receive(const GC_GET_REWARD& reward) {
 
 // The row that stands beside a super box; nothing without one.
 const SalePackageRow* besideSuperBox(const std::vector<SalePackageRow>& package) {
-    const auto row = std::ranges::find_if(package, [](const auto& entry) { return entry.item.itemType != Types::Box; });
-    return row == package.end() ? nullptr : &*row;
+    return findIf(package, [](const auto& entry) { return entry.item.itemType != Types::Box; });
 }
 
 std::vector<SalePackageRow> rowsOf(int salesId) {

@@ -15,6 +15,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
+#include "engine/Find.h"
 #include "engine/Shapes.h"
 #include "engine/Sprite.h"
 #include "engine/ui/ClipRect.h"
@@ -40,8 +41,7 @@ const MiniMapSignal* signalOf(int type) {
         {Bounty, {1, 0, 3, 58, 2, 0.5F, 0.2F, 0.6F, Colors::Red}},
         {PartnerAttacked, {2, 1, 1, 80, 4, 0.2F, 0.15F, 0.45F, Colors::Red}},
     };
-    const auto found = Signals.find(type);
-    return found == Signals.end() ? nullptr : &found->second;
+    return findIn(Signals, type);
 }
 
 std::string_view signPicture(int64_t userId) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/manager/data/ConfigTables.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 
 HonorRankList::HonorRankList() {
@@ -14,10 +15,7 @@ HonorRankList::HonorRankList() {
     std::ranges::sort(_list, {}, &HonorLevel::exp);
 }
 
-const HonorLevel* HonorRankList::Level(int lv) const {
-    const auto level = std::ranges::find(_list, lv, &HonorLevel::lv);
-    return level == _list.end() ? nullptr : &*level;
-}
+const HonorLevel* HonorRankList::Level(int lv) const { return findIn(_list, lv, &HonorLevel::lv); }
 
 const HonorLevel* HonorRankList::LevelByExp(int exp) const {
     const auto above = std::ranges::upper_bound(_list, exp, {}, &HonorLevel::exp);

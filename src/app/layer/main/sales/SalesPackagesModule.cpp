@@ -12,6 +12,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
@@ -84,10 +85,7 @@ void SalesPackages::receiveInfo(const GC_SALES_PACKAGE_INFO& data) {
     openSalesPackage(shared_from_this());
 }
 
-const SalesPackages::Item* SalesPackages::getItemById(int id) const {
-    const auto found = std::ranges::find(_items, id, &Item::id);
-    return found == _items.end() ? nullptr : &*found;
-}
+const SalesPackages::Item* SalesPackages::getItemById(int id) const { return findIn(_items, id, &Item::id); }
 
 bool SalesPackages::isOwned() const {
     return std::ranges::any_of(_items, [](const Item& item) { return item.owned == 1; });

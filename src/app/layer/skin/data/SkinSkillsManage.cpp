@@ -3,6 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/TextTools.h"
+#include "engine/Find.h"
 
 SkinSkill::SkinSkill(int id) : _id(id) {
     const ItemTextInfo texts = i18n::getRoleInfo(id);
@@ -19,6 +20,5 @@ void SkinSkillsManage::init(const std::vector<record::UserRoleInfo>& roles) {
 }
 
 const SkinSkillsList* SkinSkillsManage::getSkillsById(int id) const {
-    const auto found = std::ranges::find(_lists, id, &SkinSkillsList::getId);
-    return found == _lists.end() ? nullptr : &*found;
+    return findIn(_lists, id, &SkinSkillsList::getId);
 }

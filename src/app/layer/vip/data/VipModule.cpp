@@ -5,6 +5,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 
 VipModule::VipModule() : level(UserInfo::getVipLevel()), pay(UserInfo::getTotalPay()) {
@@ -47,8 +48,7 @@ float VipModule::getProgress() const {
 }
 
 const VipLevelData* VipModule::getLevelData(int wanted) const {
-    const auto found = std::ranges::find(_levels, wanted, &VipLevelData::getLevel);
-    return found == _levels.end() ? nullptr : &*found;
+    return findIn(_levels, wanted, &VipLevelData::getLevel);
 }
 
 VipModule& GetVipInstance() { return Modules::get<VipModule>(); }

@@ -1,5 +1,7 @@
 #include "game/prefab/brawler/data/BrawlerBuff.h"
 
+#include "engine/Find.h"
+
 #include <algorithm>
 
 namespace {
@@ -12,8 +14,7 @@ BrawlerBuff::BrawlerBuff(int id, const BuffDefinition& definition)
 }
 
 BrawlerBuffValue* BrawlerBuff::GetValue(BrawlerDefined::BuffTypes type) {
-    const auto found = std::ranges::find(_values, type, &BrawlerBuffValue::Type);
-    return found == _values.end() ? nullptr : &*found;
+    return findIn(_values, type, &BrawlerBuffValue::Type);
 }
 
 void BrawlerBuff::SubDuration(float tick) { _duration = std::max(_duration - tick, 0.0f); }

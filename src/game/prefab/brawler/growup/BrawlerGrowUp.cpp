@@ -1,5 +1,6 @@
 #include "game/prefab/brawler/growup/BrawlerGrowUp.h"
 
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/elements/BrawlerRecords.h"
@@ -216,8 +217,7 @@ void BrawlerGrowUp::_UpRange(float factor) {
 }
 
 ComponentData* BrawlerGrowUp::_FindDamageArea() {
-    const auto area = std::ranges::find(_bulletGrowUp, G_COMPONENT_TYPES::DAMAGE_AREA, &ComponentData::type);
-    return area == _bulletGrowUp.end() ? nullptr : &*area;
+    return findIn(_bulletGrowUp, G_COMPONENT_TYPES::DAMAGE_AREA, &ComponentData::type);
 }
 
 void BrawlerGrowUp::_AddDamageArea(float left, float right, int id) {

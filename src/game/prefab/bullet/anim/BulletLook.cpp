@@ -1,5 +1,7 @@
 #include "game/prefab/bullet/anim/BulletLook.h"
 
+#include "engine/Find.h"
+
 #include <fmt/format.h>
 
 #include <map>
@@ -174,24 +176,19 @@ Table explosions() {
     return table;
 }
 
-const BulletLook* find(const Table& table, int id) {
-    const auto row = table.find(id);
-    return row == table.end() ? nullptr : &row->second;
-}
-
 } // namespace
 
 const BulletLook* BulletLook::Show(int id) {
     static const Table table = shows();
-    return find(table, id);
+    return findIn(table, id);
 }
 
 const BulletLook* BulletLook::Exposion(int id) {
     static const Table table = explosions();
-    return find(table, id);
+    return findIn(table, id);
 }
 
 const BulletLook* BulletLook::Tail(int id) {
     static const Table table{{31, coded("bullet_10046")}};
-    return find(table, id);
+    return findIn(table, id);
 }

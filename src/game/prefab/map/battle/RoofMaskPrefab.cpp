@@ -4,6 +4,7 @@
 #include "app/manager/EventManager.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
+#include "engine/Find.h"
 #include "engine/ui/StencilClip.h"
 #include "game/prefab/map/battle/RoomPrefab.h"
 
@@ -26,8 +27,7 @@ RoofMaskPrefab::RoofMaskPrefab(Size mapSize)
 
 void RoofMaskPrefab::_Refresh(const RoofMask& mask) {
     const auto houseOf = [&](int boxKey) -> RoomPrefab* {
-        const auto house = mask.roomMap.find(boxKey / RoomPrefab::BoxKeysPerHouse);
-        return house == mask.roomMap.end() ? nullptr : house->second.get();
+        return findIn(mask.roomMap, boxKey / RoomPrefab::BoxKeysPerHouse);
     };
     for (const auto& [key, box] : mask.boxMap) {
         if (_holes.contains(key)) continue;

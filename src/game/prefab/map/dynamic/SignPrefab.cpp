@@ -11,11 +11,6 @@ namespace {
 namespace TriggerTypes = G_GameDefined::TriggerTypes;
 
 constexpr int TipTrack = 1;
-
-Rect around(const Rect& a, const Rect& b) {
-    const float left = std::min(a.x, b.x), bottom = std::min(a.y, b.y);
-    return {left, bottom, std::max(a.right(), b.right()) - left, std::max(a.top(), b.top()) - bottom};
-}
 } // namespace
 
 std::shared_ptr<SignPrefab> SignPrefab::Create(const MapTrigger& entry, std::string_view path) {
@@ -38,7 +33,7 @@ SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
 // The first button takes the board in, which stands higher than the ground that it marks.
 void SignPrefab::_AddButtons() {
     for (const Rect& body : Data().bodys) {
-        const Rect area = &body == &Data().bodys.front() ? around(body, Data().rect) : body;
+        const Rect area = &body == &Data().bodys.front() ? body.joined(Data().rect) : body;
         const auto button = UIButton::create([this] { EventManager::dispatchEvent(GoToBuilding{.data = &Data()}); });
         button->initNode(Node::create(area.size()));
         button->setSwallowTouches(false);

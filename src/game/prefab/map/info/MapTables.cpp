@@ -5,7 +5,7 @@
 #include <sstream>
 
 #include "engine/Files.h"
-#include "engine/Json.h"
+#include "engine/JsonShapes.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "game/GameConfig.h"
@@ -35,18 +35,6 @@ struct State {
 State& state() { return Modules::get<State>(); }
 
 Json readFile(std::string_view name) { return Json::readFile(fmt::format("data/map/{}.json", name)).value_or(Json()); }
-
-Vec2 pointOf(const Json& numbers, size_t first = 0) { return {numbers[first].asInt(), numbers[first + 1].asInt()}; }
-
-Rect rectOf(const Json& numbers, size_t first = 0) {
-    return {pointOf(numbers, first), {numbers[first + 2].asInt(), numbers[first + 3].asInt()}};
-}
-
-std::vector<Rect> rectsOf(const Json& list) {
-    std::vector<Rect> rects;
-    for (const Json& numbers : list.items()) rects.push_back(rectOf(numbers));
-    return rects;
-}
 
 // A row of tiles is written "column,row column,row ...": squares of the texture, mirrored when "m" follows.
 void addTileRow(std::vector<MapTile>& tiles, const std::string& row, Vec2 position, int load) {

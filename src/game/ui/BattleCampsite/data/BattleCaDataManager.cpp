@@ -4,6 +4,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/utility/TextTools.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 #include "game/ClientConfig.h"
 #include "game/DataRow.h"
@@ -76,9 +77,7 @@ BattleCaDataManager::Table BattleCaDataManager::readTable(std::string_view name)
 }
 
 const BattleCaDataManager::Goods* BattleCaDataManager::find(const Table& table, int goodsId) {
-    const auto found =
-        std::find_if(table.begin(), table.end(), [&](const Goods& row) { return row.goodsId == goodsId; });
-    return found == table.end() ? nullptr : &*found;
+    return findIn(table, goodsId, &Goods::goodsId);
 }
 
 BattleCaItem BattleCaDataManager::getItemData(const Goods& row, int number, bool isUsing, bool isOwn) {

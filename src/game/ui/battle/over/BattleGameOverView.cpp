@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Sound.h"
+#include "app/utility/TimeTexts.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
@@ -32,7 +33,7 @@ std::shared_ptr<Node> memberRow(const record::PvpPlayerFinishInfo& player) {
     };
     addFigure(290, "#game_stat_kills.png", std::to_string(player.kills));
     addFigure(410, "#game_stat_damage.png", std::to_string(player.totalDamage));
-    addFigure(560, "#game_stat_time.png", fmt::format("{}:{:02}", player.time / 60, player.time % 60));
+    addFigure(560, "#game_stat_time.png", minutesAndSeconds(player.time));
     addFigure(700, "#pb_gold.png", fmt::format("+{}", player.gold));
     return row;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Find.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -10,12 +11,6 @@
 #include "game/MtRandom.h"
 
 namespace {
-template <class Map>
-auto rowOf(const Map& rows, int id) {
-    const auto found = rows.find(id);
-    return found == rows.end() ? nullptr : &found->second;
-}
-
 // Levels count from 1.
 template <class Value>
 const Value* levelOf(const std::vector<Value>* levels, int level) {
@@ -118,12 +113,12 @@ void EquipSource::readPowers() {
 }
 
 const EquipDefinition* EquipSource::GetEquip(int id) const {
-    const EquipDefinition* equip = rowOf(_equips, id);
+    const EquipDefinition* equip = findIn(_equips, id);
     if (!equip) logError("EquipSource:GetEquip(id) not find equip: {}", id);
     return equip;
 }
 
-const EquipCost* EquipSource::GetCost(int group, int level) const { return levelOf(rowOf(_costs, group), level); }
+const EquipCost* EquipSource::GetCost(int group, int level) const { return levelOf(findIn(_costs, group), level); }
 
 EquipCost EquipSource::GetSpent(int group, int level) const {
     EquipCost spent;
@@ -143,14 +138,14 @@ EquipSalvage EquipSource::GetSalvage(const EquipDefinition& equip, int level) co
 }
 
 const double* EquipSource::GetStrengthenLevel(int group, int level) const {
-    const auto* growths = rowOf(_growths, group);
+    const auto* growths = findIn(_growths, group);
     if (!growths) logError("EquipSource:GetStrengthenLevel({})", group);
     return levelOf(growths, level);
 }
 
-const PropertyRecord* EquipSource::GetBaseProp(int id) const { return rowOf(_baseProps, id); }
-const PropertyRecord* EquipSource::GetAddProp(int id) const { return rowOf(_addProps, id); }
-const PropertyRecord* EquipSource::GetStrengthProp(int id) const { return rowOf(_strengthenProps, id); }
+const PropertyRecord* EquipSource::GetBaseProp(int id) const { return findIn(_baseProps, id); }
+const PropertyRecord* EquipSource::GetAddProp(int id) const { return findIn(_addProps, id); }
+const PropertyRecord* EquipSource::GetStrengthProp(int id) const { return findIn(_strengthenProps, id); }
 
 std::optional<PropertyRecord> EquipSource::GrownBaseProp(int id, int level) const {
     const PropertyRecord* row = GetBaseProp(id);
@@ -165,7 +160,7 @@ std::optional<PropertyRecord> EquipSource::GrownBaseProp(int id, int level) cons
 
 const std::vector<PropertyRecord>& EquipSource::GetAddPropsGroup(int group) const {
     static const std::vector<PropertyRecord> None;
-    const auto* props = rowOf(_addPropGroups, group);
+    const auto* props = findIn(_addPropGroups, group);
     return props ? *props : None;
 }
 
@@ -198,11 +193,11 @@ int EquipSource::GetSuitPower(int suitId, int count) const {
 
 const std::vector<SuitStep>& EquipSource::GetSuitSteps(int suitId) const {
     static const std::vector<SuitStep> None;
-    const auto* steps = rowOf(_suits, suitId);
+    const auto* steps = findIn(_suits, suitId);
     return steps ? *steps : None;
 }
 
 double EquipSource::GetPowerTypes(int type) const {
-    const double* coefficient = rowOf(_powerTypes, type);
+    const double* coefficient = findIn(_powerTypes, type);
     return coefficient ? *coefficient : 0;
 }

@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Sound.h"
+#include "app/utility/TimeTexts.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
@@ -37,7 +38,7 @@ std::shared_ptr<Node> playerRow(const Record& player) {
     };
     addFigure(320, "kills", player.kills);
     addFigure(460, "damage", player.totalDamage);
-    addFigure(660, "time", fmt::format("{}:{:02}", player.time / 60, player.time % 60));
+    addFigure(660, "time", minutesAndSeconds(player.time));
     return plate;
 }
 
