@@ -37,7 +37,9 @@ void BattleBrawlerManager::OnEnter() {
     _DispatchLeftEvent();
 }
 
-BattleBrawlerPrefab* BattleBrawlerManager::Get(int64_t userId) const { return findIn(_prefabMap, userId); }
+BattleBrawlerPrefab* BattleBrawlerManager::Get(std::optional<int64_t> userId) const {
+    return findIn(_prefabMap, userId.value_or(UserInfo::getUserId()));
+}
 
 BattleBrawlerManager::Player* BattleBrawlerManager::GetData(std::optional<int64_t> userId) {
     return findIn(_dataMap, userId.value_or(UserInfo::getUserId()));

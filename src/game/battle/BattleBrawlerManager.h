@@ -67,10 +67,10 @@ public:
     void OnEnter();
     void OnExit() { _events.clear(); }
 
-    // Null for who isn't shown: the dead, and those still in the aeroplane.
-    BattleBrawlerPrefab* Get(int64_t userId) const;
+    // Without an id, the own one. Null for who isn't shown: the dead, and those still in the aeroplane.
+    BattleBrawlerPrefab* Get(std::optional<int64_t> userId = std::nullopt) const;
     const Prefabs& GetAll() const { return _prefabMap; }
-    // Without an id, the own one. Null for an unknown player; the dead keep theirs.
+    // The same for the records. Null for an unknown player; the dead keep theirs.
     Player* GetData(std::optional<int64_t> userId = std::nullopt);
     // How many are alive on the ground, the downed included.
     int Left() const { return _left; }

@@ -249,7 +249,7 @@ void BattleBrawlerManager::_Reload(int64_t userId) {
 
 // Also while the player is down: the gun must fire again after the rescue.
 void BattleBrawlerManager::_OnReceiveSelfReloadFinish() {
-    const BattleBrawlerPrefab* prefab = Get(UserInfo::getUserId());
+    const BattleBrawlerPrefab* prefab = Get();
     if (prefab) statesOf(*prefab).CleanState(AllStateIndex::Reloading);
 }
 

@@ -56,6 +56,11 @@ BattleGameModule::BattleGameModule()
 
 BattleGameModule::~BattleGameModule() = default;
 
+BattleBrawlerPrefab* BattleGameModule::OwnBrawler() {
+    const BattleGameModule* game = Current();
+    return game ? game->Brawlers().Get() : nullptr;
+}
+
 void BattleGameModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     using EventManager::addEventListener;
     logInfo("[BattleGameModule] Start roomId: {}, sceneState: {}, leaderId: {}", data.roomId, _sceneState,

@@ -15,6 +15,7 @@
 
 class BattleAudioEngine;
 class BattleBrawlerManager;
+class BattleBrawlerPrefab;
 class BattleChatModule;
 class BattleGameSystem;
 class BattleHeartBeatSystem;
@@ -42,6 +43,8 @@ public:
     static std::shared_ptr<BattleGameModule> Create() { return std::make_shared<BattleGameModule>(); }
     // Null outside a battle.
     static BattleGameModule* Current() { return GameObject::Current<BattleGameModule>(); }
+    // The own player's figure. Null outside a battle, and while it isn't shown.
+    static BattleBrawlerPrefab* OwnBrawler();
 
     BattleGameModule();
     ~BattleGameModule() override;

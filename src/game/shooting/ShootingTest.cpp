@@ -92,10 +92,8 @@ void ShootingTest::_AddShootingButton() {
     _shoopingButton->enableEffect(false);
     _shoopingButton->registerBeganEventHandler([this](auto&) { _OnClickShooting(); });
     addChild(_shoopingButton, pinTo(Director::safeArea(), Anchor::BottomRight, {24, 24}, "shoot"));
-    DesktopKeys::Bind(*_shoopingButton, {Key::Space}, [this](bool pressed) {
-        if (pressed) _OnClickShooting();
-    });
-    DesktopKeys::AddCap(*_shoopingButton, Key::Space, {_shoopingButton->width() / 2, 4});
+    DesktopKeys::AddShortcut(*_shoopingButton, Key::Space, {_shoopingButton->width() / 2, 4},
+                             [this] { _OnClickShooting(); });
 }
 
 void ShootingTest::AddDebugLayer() { _debug = addChild(ShootingDebugLayer::Create(*this), 1); }

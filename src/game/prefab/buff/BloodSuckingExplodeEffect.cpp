@@ -10,9 +10,9 @@
 void BloodSuckingExplodeEffect::AddElementCompoent(component::Element& elementC) {
     elementC.sleeping = true;
     const int64_t userId = Owner().Get<component::Brawler>()->userId;
-    keep(EventManager::addEventListener<event::BloodSuckingEffect>([this, userId](const auto& arrival) {
+    listen<event::BloodSuckingEffect>(this, [this, userId](const auto& arrival) {
         if (arrival.userId == userId) _OnExplode();
-    }));
+    });
 }
 
 void BloodSuckingExplodeEffect::_OnExplode() {

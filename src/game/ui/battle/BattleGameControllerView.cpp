@@ -43,11 +43,6 @@ constexpr Vec2 MovePlace{0.149f, 200};
 constexpr float ReleaseDelay = 0.02f;
 constexpr Vec2 ChatKeyPlace{45, 0};
 
-GunManager* controlledGuns() {
-    const Entity* entity = ControllerMove::ControlledEntity();
-    return entity ? entity->Get<GunManager>() : nullptr;
-}
-
 } // namespace
 
 Vec2 BattleGameControllerView::At(Vec2 place) {
@@ -69,10 +64,7 @@ void BattleGameControllerView::_AddControls() {
     _jump = Add(UIButton::create([this] { _OnClickJump(); }), {.at = At(JumpPlace), .name = "jump"});
     _jump->initSprite(i18n::getSpriteName("#btn_jump.png"));
     _jump->setVisible(false);
-    DesktopKeys::AddCap(*_jump, Key::Space, {85, 8});
-    DesktopKeys::Bind(*_jump, {Key::Space}, [this](bool pressed) {
-        if (pressed) _OnClickJump();
-    });
+    DesktopKeys::AddShortcut(*_jump, Key::Space, {85, 8}, [this] { _OnClickJump(); });
 
     Add(BattleGamePickupGun::Create(), {.at = At(PickupPlace)});
     _AddChat();
@@ -92,10 +84,7 @@ void BattleGameControllerView::_AddHelp() {
     _help = Add(UIButton::create([this] { _OnClickHelp(); }), {.at = At(HelpPlace), .name = "help"});
     _help->initNode(face);
     _help->setVisible(false);
-    DesktopKeys::AddCap(*_help, Key::E, centre + Vec2{56, -56});
-    DesktopKeys::Bind(*_help, {Key::E}, [this](bool pressed) {
-        if (pressed) _OnClickHelp();
-    });
+    DesktopKeys::AddShortcut(*_help, Key::E, centre + Vec2{56, -56}, [this] { _OnClickHelp(); });
 }
 
 void BattleGameControllerView::_AddChat() {
@@ -108,10 +97,7 @@ void BattleGameControllerView::_AddChat() {
     };
     const auto button = BattleWidgets::slotButton(isSolo ? "#btn_emoji.png" : "#battle_chat1.png", open);
     Add(button, {.at = At(ChatPlace), .name = "chat"});
-    DesktopKeys::AddCap(*button, Key::Enter, ChatKeyPlace);
-    DesktopKeys::Bind(*button, {Key::Enter}, [open](bool pressed) {
-        if (pressed) open();
-    });
+    DesktopKeys::AddShortcut(*button, Key::Enter, ChatKeyPlace, open);
     _emote = isSolo ? button.get() : nullptr;
     if (!isSolo && GameInfo::IsShowClickMsgButtonTips()) _AddClickHint(*button);
 }
@@ -157,8 +143,7 @@ void BattleGameControllerView::OnFMessage_Enable(bool enable) {
 }
 
 void BattleGameControllerView::OnFMessage_MoveStickUpdate(const MoveStickUpdate& message) {
-    const Entity* entity = ControllerMove::ControlledEntity();
-    auto* moveC = entity ? entity->Get<component::Move>() : nullptr;
+    auto* moveC = ControllerMove::Controlled<component::Move>();
     if (!moveC) return;
     const bool isMoving = message.point != Vec2{};
     if (isMoving) moveC->rad = message.rad;
@@ -166,7 +151,7 @@ void BattleGameControllerView::OnFMessage_MoveStickUpdate(const MoveStickUpdate&
 }
 
 void BattleGameControllerView::OnFMessage_Attack(const Attack& message) {
-    GunManager* guns = controlledGuns();
+    GunManager* guns = ControllerMove::Controlled<GunManager>();
     const Entity* gun = guns ? guns->GunEntity() : nullptr;
     // Such guns are fired by the aiming sight.
     if (!gun || gun->Get<component::ReleaseGun>()) return;
@@ -190,7 +175,7 @@ void BattleGameControllerView::OnFMessage_Attack(const Attack& message) {
 }
 
 void BattleGameControllerView::_ReleaseAttack() {
-    GunManager* guns = controlledGuns();
+    GunManager* guns = ControllerMove::Controlled<GunManager>();
     const Entity* gun = guns ? guns->GunEntity() : nullptr;
     if (!gun) return;
     if (auto* attackC = gun->Get<component::AutoAttack>()) attackC->run = false;
@@ -232,8 +217,7 @@ void BattleGameControllerView::_OnLanded() {
     _move->Show();
     if (_emote) _emote->setVisible(true);
     // Who comes back into a match may be down already.
-    const Entity* entity = ControllerMove::ControlledEntity();
-    const auto* stateC = entity ? entity->Get<component::StateSender>() : nullptr;
+    const auto* stateC = ControllerMove::Controlled<component::StateSender>();
     if (stateC && stateC->HasState(AllStateIndex::Dying)) _OnDying(true);
 }
 
@@ -280,6 +264,6 @@ void BattleGameControllerView::_OnClickJump() {
 
 void BattleGameControllerView::_OnClickHelp() {
     SendCG_ATTACK_STATE({.id = 1, .state = AttackStates::CallForHelp, .gunId = 0});
-    const BattleBrawlerPrefab* own = BattleGameModule::Current()->Brawlers().Get(UserInfo::getUserId());
+    const BattleBrawlerPrefab* own = BattleGameModule::OwnBrawler();
     if (own) own->GetComponent<component::StateSender>()->Push(AllStateIndex::Help);
 }

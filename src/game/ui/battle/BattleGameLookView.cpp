@@ -36,20 +36,14 @@ void BattleGameLookView::OnEnterContext(const ViewArgs& args) {
     if (!game) return;
     const auto exit = Add(BattleWidgets::slotButton("#battle_look1.png", "quit", 0.63f, &BattleGameLookView::_OnExit),
                           {.at = Vec2{safeMargin().left + 90, ButtonRow}, .name = "stopWatching"});
-    DesktopKeys::AddCap(*exit, Key::Q, {78, 78});
-    DesktopKeys::Bind(*exit, {Key::Q}, [](bool pressed) {
-        if (pressed) _OnExit();
-    });
+    DesktopKeys::AddShortcut(*exit, Key::Q, {78, 78}, [] { _OnExit(); });
     if (game->Type() == G_GameDefined::GameTypes::S_Sports) {
         const auto next = [game] { game->Brawlers().LookNext(); };
         const auto button = Add(BattleWidgets::slotButton("#battle_look2.png", "switch", 0.75f, next),
                                 {.at = Vec2{Director::size().width - safeMargin().right - 100, ButtonRow},
                                  .scale = 1.2f,
                                  .name = "watchNext"});
-        DesktopKeys::AddCap(*button, Key::E, {78, 78});
-        DesktopKeys::Bind(*button, {Key::E}, [next](bool pressed) {
-            if (pressed) next();
-        });
+        DesktopKeys::AddShortcut(*button, Key::E, {78, 78}, next);
     }
     onBackKey(*Root(), [] { _OnExit(); });
     _AddNamePanel();

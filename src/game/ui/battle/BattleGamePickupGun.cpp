@@ -37,10 +37,7 @@ BattleGamePickupGun::BattleGamePickupGun() {
     const auto button =
         addChild(UIButton::create([this] { _PickUp(); }), {.at = Vec2{tip->width() / 2 + 5, 0}, .name = "pickUpGun"});
     button->initNode(face);
-    DesktopKeys::AddCap(*button, Key::E, {12, 12});
-    DesktopKeys::Bind(*button, {Key::E}, [this](bool pressed) {
-        if (pressed) _PickUp();
-    });
+    DesktopKeys::AddShortcut(*button, Key::E, {12, 12}, [this] { _PickUp(); });
 
     setVisible(false);
     listen<BattleGunArea>(this, &BattleGamePickupGun::_OnGunArea);

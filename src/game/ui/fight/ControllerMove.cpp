@@ -7,8 +7,8 @@
 
 void ControllerMove::UpdateFollow(float rad, Vec2 point) {
     const BrawlerData* data = ControlledData();
-    auto* moveC = data ? ControlledEntity()->Get<component::Move>() : nullptr;
-    if (!moveC) return;
+    auto* moveC = Controlled<component::Move>();
+    if (!data || !moveC) return;
     if (point == Vec2{}) {
         moveC->speed = 0;
         return;
@@ -23,6 +23,6 @@ Entity* ControllerMove::ControlledEntity() {
 }
 
 BrawlerData* ControllerMove::ControlledData() {
-    const Entity* entity = ControlledEntity();
-    return entity ? entity->Get<component::Brawler>()->data.get() : nullptr;
+    const auto* brawlerC = Controlled<component::Brawler>();
+    return brawlerC ? brawlerC->data.get() : nullptr;
 }

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "engine/Geometry.h"
+#include "game/esc/Entity.h"
 
 class BrawlerData;
-class Entity;
 
 namespace ControllerMove {
 
@@ -13,6 +13,12 @@ void UpdateFollow(float rad, Vec2 point);
 
 // The own brawler, while the player steers it; null otherwise.
 Entity* ControlledEntity();
+// A component of it; null also when it has none.
+template <class T>
+T* Controlled() {
+    const Entity* entity = ControlledEntity();
+    return entity ? entity->Get<T>() : nullptr;
+}
 BrawlerData* ControlledData();
 
 } // namespace ControllerMove

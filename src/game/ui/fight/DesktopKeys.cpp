@@ -58,6 +58,13 @@ void DesktopKeys::AddCap(Node& control, Key key, Vec2 at) {
                  Vec2{cap.width() / 2, cap.height() / 2 + 2});
 }
 
+void DesktopKeys::AddShortcut(Node& control, Key key, Vec2 cap, std::function<void()> onPress) {
+    AddCap(control, key, cap);
+    Bind(control, {key}, [onPress = std::move(onPress)](bool pressed) {
+        if (pressed) onPress();
+    });
+}
+
 void DesktopKeys::AddLeftButtonCap(Node& control, Vec2 at) {
     if (Platform::isDesktop()) addPicture(control, "#key_mouse_left.png", at);
 }

@@ -15,6 +15,8 @@ bool AreHeardBy(const Node& control);
 void Bind(Node& control, std::initializer_list<Key> keys, std::function<void(bool pressed)> handler);
 
 void AddCap(Node& control, Key key, Vec2 at);
+// Both, for a control that only wants to know that its key was pressed.
+void AddShortcut(Node& control, Key key, Vec2 cap, std::function<void()> onPress);
 void AddLeftButtonCap(Node& control, Vec2 at);
 
 } // namespace DesktopKeys

@@ -33,10 +33,7 @@ TherapyButton::TherapyButton() {
     const auto button = addChild(UIButton::create([this] { _OnClickPotion(); }), {.name = "potion"});
     button->initNode(face);
     button->setVisible(false);
-    DesktopKeys::AddCap(*button, Key::E, {88, 12});
-    DesktopKeys::Bind(*button, {Key::E}, [this](bool pressed) {
-        if (pressed) _OnClickPotion();
-    });
+    DesktopKeys::AddShortcut(*button, Key::E, {88, 12}, [this] { _OnClickPotion(); });
     _button = button;
 
     listen<GC_SUPPORT_PARTNER>(this, [this] { stopAction(_resend); });

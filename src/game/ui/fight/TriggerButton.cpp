@@ -69,10 +69,7 @@ TriggerButton::TriggerButton() {
     const auto button = addChild(UIButton::create([this] { _OnClick(); }), {.name = "trigger"});
     button->initNode(face);
     button->setVisible(false);
-    DesktopKeys::AddCap(*button, Key::E, centre + Vec2{46, -46});
-    DesktopKeys::Bind(*button, {Key::E}, [this](bool pressed) {
-        if (pressed) _OnClick();
-    });
+    DesktopKeys::AddShortcut(*button, Key::E, centre + Vec2{46, -46}, [this] { _OnClick(); });
     _button = button;
 
     keep(controller::receive<controller::OnClick>([this](const controller::OnClick& message) {

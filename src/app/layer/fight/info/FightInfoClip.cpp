@@ -38,10 +38,7 @@ Color clipColor(float power, float max) {
 FightInfoClip::FightInfoClip() : _clip(addChild(Node::create(), controlColumn(ClipHeight))) {
     _button = _clip->addChild(BattleWidgets::slotButton("#fight_cartridge_clip.png", [this] { _OnClickReloading(); }),
                               {.name = "reload"});
-    DesktopKeys::AddCap(*_button, Key::R, {10, 16});
-    DesktopKeys::Bind(*_button, {Key::R}, [this](bool pressed) {
-        if (pressed) _OnClickReloading();
-    });
+    DesktopKeys::AddShortcut(*_button, Key::R, {10, 16}, [this] { _OnClickReloading(); });
 
     _cdTimer = _clip->addChild(
         JoystickCDTimer::CreateBySprite({.time = "#slot_shadow_small.png",

@@ -31,10 +31,7 @@ FightInfoPickup::FightInfoPickup() {
     _pickup_btn = addChild(UIButton::create([this] { pickupCallback(); }), {.at = place, .name = "pickup"});
     _pickup_btn->initNode(face);
     _pickup_btn->setVisible(false);
-    DesktopKeys::AddCap(*_pickup_btn, Key::E, {28, 32});
-    DesktopKeys::Bind(*_pickup_btn, {Key::E}, [this](bool pressed) {
-        if (pressed) pickupCallback();
-    });
+    DesktopKeys::AddShortcut(*_pickup_btn, Key::E, {28, 32}, [this] { pickupCallback(); });
 
     listen<SHOW_PICKUP_BTN>(
         this, [this](const SHOW_PICKUP_BTN& offer) { receiveShowPickupBtn(static_cast<ItemNode&>(*offer.item)); });

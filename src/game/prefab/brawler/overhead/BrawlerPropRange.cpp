@@ -19,7 +19,7 @@ void BrawlerPropRange::AddElementCompoent(component::Element& elementC) {
     _sight = addChild(Sprite::create("#prop_sight.png"));
     _circle = addChild(Sprite::create("#prop_range.png"));
     setVisible(false);
-    keep(EventManager::addEventListener<GamePropRange>([this](const GamePropRange& event) { _OnStateChange(event); }));
+    listen<GamePropRange>(this, [this](const GamePropRange& event) { _OnStateChange(event); });
 }
 
 void BrawlerPropRange::OnUpdateState(AllStateIndex state, bool enable) {

@@ -24,8 +24,7 @@ void BrawlerSkillRange::AddElementCompoent(component::Element& elementC) {
     _sight = addChild(Sprite::create("#skill_sight.png"));
     _circle = addChild(Sprite::create("#skill_range.png"));
     setVisible(false);
-    keep(
-        EventManager::addEventListener<GameSkillRange>([this](const GameSkillRange& event) { _OnStateChange(event); }));
+    listen<GameSkillRange>(this, [this](const GameSkillRange& event) { _OnStateChange(event); });
 }
 
 void BrawlerSkillRange::_OnStateChange(const GameSkillRange& event) {

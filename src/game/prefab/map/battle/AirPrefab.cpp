@@ -75,9 +75,9 @@ void AirPrefab::Start(const GC_START_BATTLE& data) {
     if (route.length() <= MinRoute) return logInfo("[AirPrefab] 飞机已飞出地图: {:.0f}", route.length());
 
     setVisible(true);
-    keep(EventManager::addEventListener<BattleStateChange>([this](const BattleStateChange& event) {
+    listen<BattleStateChange>(this, [this](const BattleStateChange& event) {
         if (event.state == BattleState::Jump || event.state == BattleState::Down) _OnStop();
-    }));
+    });
     const float rad = route.angle();
     for (const auto& cloud : _clouds) {
         cloud->setVisible(true);

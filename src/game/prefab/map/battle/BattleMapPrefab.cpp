@@ -33,10 +33,10 @@ float zoomAt(float height) {
 std::shared_ptr<BattleMapPrefab> BattleMapPrefab::Create() { return std::make_shared<BattleMapPrefab>(); }
 
 BattleMapPrefab::BattleMapPrefab() : BasePrefab("BattleMapPrefab") {
-    keep(EventManager::addEventListener<BattleStateChange>([this](const BattleStateChange& event) {
+    listen<BattleStateChange>(this, [this](const BattleStateChange& event) {
         _stopScale = event.state == G_GameDefined::BattleState::Down;
         if (_stopScale) G_Utility::SetScale(GroundZoom);
-    }));
+    });
 }
 
 void BattleMapPrefab::UpdateMap(const MapLayout& layout) {

@@ -21,8 +21,7 @@ RoofMaskPrefab::RoofMaskPrefab(Size mapSize)
     : _clip(addChild(StencilClip::create({.inverted = true}))),
       _layer(_clip->addChild(ColorRect::create(Colors::Black, mapSize))) {
     _clip->setVisible(false);
-    keep(EventManager::addEventListener<ROOF_MASK_REFRESH>(
-        [this](const ROOF_MASK_REFRESH& event) { _Refresh(*event.data); }));
+    listen<ROOF_MASK_REFRESH>(this, [this](const ROOF_MASK_REFRESH& event) { _Refresh(*event.data); });
 }
 
 void RoofMaskPrefab::_Refresh(const RoofMask& mask) {

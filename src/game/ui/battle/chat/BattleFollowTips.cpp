@@ -48,10 +48,7 @@ void BattleFollowTips::_AddBar() {
         UIButton::create(request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
     button->initNode(face);
-    DesktopKeys::AddCap(*button, Key::E, {SwitchSize.width - 12, 12});
-    DesktopKeys::Bind(*button, {Key::E}, [request](bool pressed) {
-        if (pressed) request();
-    });
+    DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width - 12, 12}, request);
     _SetFollowing(true);
 }
 

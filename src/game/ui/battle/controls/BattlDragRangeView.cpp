@@ -23,7 +23,7 @@ constexpr Vec2 FlashCancelPlace{-73, 265}; // from the stick
 bool canBlink() {
     const auto* game = BattleGameModule::Current();
     if (!game || !game->HasFlowState(G_GameDefined::BattleState::Down)) return false;
-    const BattleBrawlerPrefab* own = game->Brawlers().Get(UserInfo::getUserId());
+    const BattleBrawlerPrefab* own = game->Brawlers().Get();
     if (!own || own->GetComponent<BattleFlashC>()->isCd.get()) return false;
     const auto& stateC = *own->GetComponent<component::StateSender>();
     return !stateC.HasState(AllStateIndex::Dying) && !stateC.HasState(AllStateIndex::Dead);

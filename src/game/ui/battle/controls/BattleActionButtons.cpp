@@ -21,16 +21,6 @@
 
 using Layer = BattleGameControllerView;
 
-namespace {
-
-template <class T>
-T* ofControlledBrawler() {
-    const Entity* own = ControllerMove::ControlledEntity();
-    return own ? own->Get<T>() : nullptr;
-}
-
-} // namespace
-
 std::shared_ptr<BattleActionButtons> BattleActionButtons::Create() { return std::make_shared<BattleActionButtons>(); }
 
 BattleActionButtons::BattleActionButtons() {
@@ -94,7 +84,7 @@ void BattleActionButtons::_OnLanded() {
     _blink->Load();
     _medikit->CheckNewPlayer();
     // Who comes back into a match may be down already, or only watch.
-    const auto* stateC = ofControlledBrawler<component::StateSender>();
+    const auto* stateC = ControllerMove::Controlled<component::StateSender>();
     if (!stateC || stateC->HasState(AllStateIndex::Dying)) _Hide();
 }
 
@@ -109,7 +99,7 @@ void BattleActionButtons::_OnPickupItem(const BattlePickupItem& event) {
 }
 
 void BattleActionButtons::_ChangePrimary() {
-    auto* guns = ofControlledBrawler<GunManager>();
+    auto* guns = ControllerMove::Controlled<GunManager>();
     if (!guns) return;
     _pan->setClickedState(false);
     guns->ChangePrimary();
@@ -133,6 +123,6 @@ void BattleActionButtons::_Hide() {
 
 // Without another weapon the attack stick itself swings it.
 void BattleActionButtons::_ShowPan() {
-    const auto* guns = ofControlledBrawler<GunManager>();
+    const auto* guns = ControllerMove::Controlled<GunManager>();
     _pan->setVisible(guns && guns->IsHavePrimary());
 }

@@ -16,7 +16,7 @@ BattleDragRangeSight::BattleDragRangeSight() : BattleAimStick({Key::MouseRight, 
 void BattleDragRangeSight::OnBegin() {
     _events.SetVisible(true);
     _events.SetCancelColor(SlotParts::White);
-    if (const Entity* own = ControllerMove::ControlledEntity()) _rad = own->Get<component::Move>()->rad;
+    if (const auto* moveC = ControllerMove::Controlled<component::Move>()) _rad = moveC->rad;
     _events.SetRotation(_rad);
 }
 

@@ -42,16 +42,11 @@ constexpr float GunCancelInset = 85;
 
 constexpr int AimBegins = 1, AimEnds = 0;
 
-StateSender* controlledStates() {
-    const Entity* own = ControllerMove::ControlledEntity();
-    return own ? own->Get<StateSender>() : nullptr;
-}
-
 void enableMove(bool enable) { controller::post(controller::EnableMove{enable}); }
 
 // The guns of the own brawler, if the one in its hand is aimed here and no other aim is under way.
 GunManager* gunsToAim() {
-    const StateSender* stateC = controlledStates();
+    const StateSender* stateC = ControllerMove::Controlled<StateSender>();
     if (!stateC || stateC->HasState(AllStateIndex::DragAim)) return nullptr;
     auto* guns = stateC->Entity()->Get<GunManager>();
     const Entity* gun = guns ? guns->GunEntity() : nullptr;
@@ -94,7 +89,7 @@ void BattleGunRangeSight::onExit() {
 }
 
 void BattleGunRangeSight::Reset() {
-    if (StateSender* stateC = controlledStates()) stateC->CleanState(AllStateIndex::DragAim);
+    if (StateSender* stateC = ControllerMove::Controlled<StateSender>()) stateC->CleanState(AllStateIndex::DragAim);
     _isHeld = _isPending = false;
     SendCG_SHOOT_GUN_EVA({.State = AimEnds});
     if (std::exchange(_state, State::None) != State::None) {

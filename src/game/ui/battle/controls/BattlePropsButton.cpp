@@ -30,10 +30,7 @@ BattlePropsButton::BattlePropsButton(Key key, Key changeKey) {
     };
     const auto change = addChild(UIButton::create(onChange), {.at = Vec2{-37, 46}, .z = 2, .name = "changeProp"});
     change->initSprite("#prop_change.png");
-    DesktopKeys::AddCap(*change, changeKey, {-12, 22});
-    DesktopKeys::Bind(*change, {changeKey}, [onChange](bool pressed) {
-        if (pressed) onChange();
-    });
+    DesktopKeys::AddShortcut(*change, changeKey, {-12, 22}, onChange);
     _change = change;
     DesktopKeys::AddCap(*this, key, {46, 42});
     SetData(nullptr);

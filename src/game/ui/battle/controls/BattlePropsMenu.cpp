@@ -55,6 +55,5 @@ void BattlePropMenu::Hide() {
     setVisible(false);
     _slotA->Disable();
     _slotB->Disable();
-    const Entity* own = ControllerMove::ControlledEntity();
-    if (own) own->Get<component::StateSender>()->CleanState(AllStateIndex::DragAim);
+    if (auto* stateC = ControllerMove::Controlled<component::StateSender>()) stateC->CleanState(AllStateIndex::DragAim);
 }

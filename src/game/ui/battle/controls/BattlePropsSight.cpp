@@ -27,10 +27,8 @@ float BattlePropsSight::Reach() const { return isThrown() ? _prop->Range() : 0; 
 // One aim at a time, of props and guns together.
 bool BattlePropsSight::CanBegin() {
     if (!_prop) Toast::show("itemsAvailable");
-    const Entity* own = ControllerMove::ControlledEntity();
-    if (!_prop || _prop->IsCD() || !own) return false;
-    _stateC = own->Get<component::StateSender>();
-    return !_stateC->HasState(AllStateIndex::DragAim);
+    _stateC = ControllerMove::Controlled<component::StateSender>();
+    return _prop && !_prop->IsCD() && _stateC && !_stateC->HasState(AllStateIndex::DragAim);
 }
 
 void BattlePropsSight::OnBegin() {

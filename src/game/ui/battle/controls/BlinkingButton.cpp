@@ -24,11 +24,6 @@ namespace {
 constexpr int BlinkAway = 0, BlinkBack = 1;
 constexpr Size BodyRoom{50, 30}; // what must be free, above the feet
 
-BattleBrawlerPrefab* ownBlinker() {
-    const auto* game = BattleGameModule::Current();
-    return game ? game->Brawlers().Get(UserInfo::getUserId()) : nullptr;
-}
-
 bool isFree(Vec2 feet) {
     bool isFree = true;
     const Rect room{feet - Vec2{BodyRoom.width / 2, 0}, BodyRoom};
@@ -43,8 +38,7 @@ std::shared_ptr<BlinkingButton> BlinkingButton::Create() { return std::make_shar
 
 BlinkingButton::BlinkingButton() {
     setName("blink");
-    keep(
-        EventManager::addEventListener<BattleSendFlash>([this](const BattleSendFlash& event) { _OnSendFlash(event); }));
+    listen<BattleSendFlash>(this, [this](const BattleSendFlash& event) { _OnSendFlash(event); });
     // The same keys that aim the blink, while they have nothing to aim.
     DesktopKeys::Bind(*this, {Key::MouseRight, Key::Space}, [this](bool pressed) {
         if (pressed) _OnClick();
@@ -58,7 +52,7 @@ void BlinkingButton::Load() {
     _backPoint.reset();
     _backTimer.reset();
     _button.reset();
-    BattleBrawlerPrefab* own = ownBlinker();
+    BattleBrawlerPrefab* own = BattleGameModule::OwnBrawler();
     if (!own) return;
     auto& flashC = *own->GetComponent<BattleFlashC>();
     flashC.CDStop();
@@ -79,7 +73,7 @@ void BlinkingButton::Load() {
 }
 
 void BlinkingButton::_OnSendFlash(const BattleSendFlash& event) {
-    const BattleBrawlerPrefab* own = ownBlinker();
+    const BattleBrawlerPrefab* own = BattleGameModule::OwnBrawler();
     if (!own) return;
     _backPoint = own->GetComponent<component::Point>()->Get();
     const Vec2 target = GetFlashPoint(event.distance, *_backPoint, event.radian);
@@ -104,7 +98,7 @@ void BlinkingButton::_OnClick() {
 }
 
 void BlinkingButton::OnReceiveMsg(const GC_FLASH&) {
-    BattleBrawlerPrefab* own = ownBlinker();
+    BattleBrawlerPrefab* own = BattleGameModule::OwnBrawler();
     if (!own || !_button) return;
     own->GetComponent<BattleFlashC>()->RunCD();
     const bool mayReturn = _backTimer && !_backTimer->Runing();
@@ -120,6 +114,6 @@ void BlinkingButton::ClearCD() {
 }
 
 void BlinkingButton::_OnCDFinish() {
-    if (BattleBrawlerPrefab* own = ownBlinker()) own->GetComponent<BattleFlashC>()->CDStop();
+    if (BattleBrawlerPrefab* own = BattleGameModule::OwnBrawler()) own->GetComponent<BattleFlashC>()->CDStop();
     _button->setEnabled(false);
 }

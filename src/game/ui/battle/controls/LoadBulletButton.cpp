@@ -35,10 +35,7 @@ LoadBulletButton::LoadBulletButton() {
     _timer->RegisterFinishCallBack([this] { _OnLoadFinish(); });
     _nowLabel = addChild(UIBMLabel::Create({.size = 26, .anchor = Anchor::Right}), ClipPlace);
     _maxLabel = addChild(UIBMLabel::Create({.size = 26, .anchor = Anchor::Left}), ClipPlace);
-    DesktopKeys::AddCap(*this, Key::R, {-48, 6});
-    DesktopKeys::Bind(*this, {Key::R}, [this](bool pressed) {
-        if (pressed) _OnClick();
-    });
+    DesktopKeys::AddShortcut(*this, Key::R, {-48, 6}, [this] { _OnClick(); });
 
     listen<LoadBulletClip>(this, &LoadBulletButton::_OnLoadBullet);
     listen<BattleClipSub>(this, [this](const BattleClipSub& event) { _ShowNow(event.number); });

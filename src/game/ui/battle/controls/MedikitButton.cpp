@@ -20,8 +20,7 @@ constexpr float LowHealth = 0.3f;
 constexpr Vec2 TipPlace{0, 84};
 
 const BattleHp* ownHp() {
-    const auto* game = BattleGameModule::Current();
-    const BattleBrawlerPrefab* own = game ? game->Brawlers().Get(UserInfo::getUserId()) : nullptr;
+    const BattleBrawlerPrefab* own = BattleGameModule::OwnBrawler();
     return own ? own->GetComponent<BattleHp>() : nullptr;
 }
 
@@ -38,10 +37,7 @@ MedikitButton::MedikitButton() {
     _timer = addChild(SlotParts::coolDown(CD_TIME));
     _timer->RegisterFinishCallBack([this] { _OnCDFinish(); });
     _countLabel = addChild(UIBMLabel::Create({.size = 30}), Vec2{0, -25});
-    DesktopKeys::AddCap(*this, Key::F, {-36, 30});
-    DesktopKeys::Bind(*this, {Key::F}, [this](bool pressed) {
-        if (pressed) _OnClick();
-    });
+    DesktopKeys::AddShortcut(*this, Key::F, {-36, 30}, [this] { _OnClick(); });
     SetCount(0);
 }
 

@@ -72,22 +72,21 @@ void BattleMiniMap::_Listen() {
         _UpdateBrawlers();
         _UpdateGas();
     });
-    keep(EventManager::addEventListener<GC_START_AIRBOX>(
-        [this](const GC_START_AIRBOX& drop) { addAirdropFlight(*_root, drop, _ratio); }));
-    keep(EventManager::addEventListener<GC_BOMB_AREA_READY>(this, &BattleMiniMap::_OnBombArea));
-    keep(EventManager::addEventListener<BattleGasUpdate>(this, &BattleMiniMap::_OnGasUpdate));
-    keep(EventManager::addEventListener<BattleAddAirBox>([this](const BattleAddAirBox& event) {
+    listen<GC_START_AIRBOX>(this, [this](const GC_START_AIRBOX& drop) { addAirdropFlight(*_root, drop, _ratio); });
+    listen<GC_BOMB_AREA_READY>(this, &BattleMiniMap::_OnBombArea);
+    listen<BattleGasUpdate>(this, &BattleMiniMap::_OnGasUpdate);
+    listen<BattleAddAirBox>(this, [this](const BattleAddAirBox& event) {
         _AddAirBox(event.key, {event.x, event.y});
         addMiniMapSignal(*_signals, AirBoxSignal, Vec2{event.x, event.y} * _ratio, 3);
-    }));
-    keep(EventManager::addEventListener<BattleSynAddAirBox>([this](const BattleSynAddAirBox& event) {
+    });
+    listen<BattleSynAddAirBox>(this, [this](const BattleSynAddAirBox& event) {
         _AddAirBox(event.key, {event.x, event.y});
-    }));
-    keep(EventManager::addEventListener<BattleRemoveAirBox>([this](const BattleRemoveAirBox& event) {
+    });
+    listen<BattleRemoveAirBox>(this, [this](const BattleRemoveAirBox& event) {
         if (const auto box = _boxes.extract(event.key)) box.mapped()->removeFromParent();
-    }));
-    keep(EventManager::addEventListener<BattleMiniResourcefulArea>(
-        [this](const BattleMiniResourcefulArea& event) { _AddResourcefulAreas(event.highArray); }));
+    });
+    listen<BattleMiniResourcefulArea>(
+        this, [this](const BattleMiniResourcefulArea& event) { _AddResourcefulAreas(event.highArray); });
 }
 
 // The living go before the dead, so that a sign passes from a fallen player to the next one who is watched.

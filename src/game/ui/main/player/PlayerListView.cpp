@@ -48,7 +48,7 @@ PlayerListView::PlayerListView() {
         _players, [] { return std::make_shared<PlayerListRow>(); },
         [](PlayerListRow& row, const record::ScenePlayerInfo& player, CellPlace) { row.Show(player); });
     _empty = addChild(label("NobodyNearby", Style::Body), PageFrame::body().center());
-    keep(EventManager::addEventListener<GC_GET_SCENEPLAYER_LIST>(this, &PlayerListView::_OnReceiveList));
+    listen<GC_GET_SCENEPLAYER_LIST>(this, &PlayerListView::_OnReceiveList);
 }
 
 void PlayerListView::_OnReceiveList(const GC_GET_SCENEPLAYER_LIST& message) {
