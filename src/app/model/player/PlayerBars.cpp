@@ -15,6 +15,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Progress.h"
+#include "game/ui/photo/PhotoCache.h"
 #include "varogame/Look.h"
 
 namespace classic {
@@ -73,7 +74,7 @@ void PlayerBars::buildName(float scale) {
         _location->addChild(Sprite::create("#pb_location_icon.png"), Vec2{8 - width / 2, 0});
         _location->addChild(city, Vec2{8, -4});
     }
-    _gender = _playerInfoNode->addChild(Sprite::create(_player.data.sex == 1 ? "#pb_gender_m.png" : "#pb_gender_w.png"),
+    _gender = _playerInfoNode->addChild(G_PhotoCache::CreateSexSign(_player.data.sex),
                                         Vec2{-_nicknameLabel->width() / 2 - 16, 0});
     _playerInfoNode->cascadeOpacityThroughout();
 }

@@ -5,6 +5,7 @@
 #include "engine/ui/Arrange.h"
 #include "game/GameDefined.h"
 #include "game/ui/game/DungeonLook.h"
+#include "game/ui/photo/PhotoCache.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -28,7 +29,7 @@ Dialog::Callback answer(int ready) {
 ComeInGameDialog::ComeInGameDialog(const Data& data) {
     InitRoot();
     AddBg("TeamPlaysNext");
-    const auto who = row({Sprite::create(data.sex == 1 ? "#pb_gender_m.png" : "#pb_gender_w.png"),
+    const auto who = row({G_PhotoCache::CreateSexSign(data.sex),
                           label({"PartnerHasChosen", {data.name}}, Style::Body, ChoiceRoom.width - 40)},
                          10);
     AddToRoot(

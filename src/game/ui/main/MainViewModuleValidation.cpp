@@ -11,10 +11,7 @@
 bool MainViewModule::ValidateComplete() const { return !GameInfo::getNeedValidate() || UserInfo::getIsValidate(); }
 
 void MainViewModule::OfferValidation() {
-    if (ValidateComplete() || std::exchange(_validationOffered, true)) return;
-    const auto invitation = RealNameDialog::Create();
-    invitation->AddClose();
-    Popup::Enqueue(invitation);
+    if (!ValidateComplete() && !std::exchange(_validationOffered, true)) RealNameDialog::Offer();
 }
 
 // The reward follows in a message of its own.

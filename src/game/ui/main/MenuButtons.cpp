@@ -64,11 +64,7 @@ void openWheel(MenuButtons&) {
     ViewRoute::current().GoTo(Wheel);
 }
 
-void openValidation(MenuButtons&) {
-    const auto invitation = RealNameDialog::Create();
-    invitation->AddClose();
-    Popup::Enqueue(invitation);
-}
+void openValidation(MenuButtons&) { RealNameDialog::Offer(); }
 
 void openPartnerApp(MenuButtons&) { Popup::Enqueue(BindXingHeGame::Create()); }
 

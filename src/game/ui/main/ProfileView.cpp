@@ -38,8 +38,6 @@ Vec2 wornPlace(int location) {
     return {OutfitX + (index < 3 ? -WornX : WornX), WornTop - static_cast<float>(index % 3) * WornPitch};
 }
 
-std::string_view sexPicture(int sex) { return sex == 1 ? "#pb_gender_m.png" : "#pb_gender_w.png"; }
-
 int heroInUse(const record::UserInfo& user) {
     for (const record::UserOwnHero& hero : user.ownedHeros) {
         if (hero.state == 1) return hero.heroId;
@@ -131,7 +129,7 @@ void ProfileView::_AddPerson(const record::UserInfo& user) {
 void ProfileView::_ShowName(const std::string& name) {
     _nameLine->removeAllChildren();
     const auto text = label(ReadyText(name), Style::Heading, NameRoom - 40);
-    _nameLine->addChild(row({text, Sprite::create(sexPicture(_sex))}, 6), {.anchor = Anchor::Left});
+    _nameLine->addChild(row({text, G_PhotoCache::CreateSexSign(_sex)}, 6), {.anchor = Anchor::Left});
 }
 
 void ProfileView::_AddSignatureButton() {

@@ -56,3 +56,7 @@ std::shared_ptr<PhotoHead> G_PhotoCache::CreateHead(const std::string& photo, fl
     head->SetUrl(photo);
     return head;
 }
+
+std::shared_ptr<Sprite> G_PhotoCache::CreateSexSign(int sex) {
+    return Sprite::create(sex == 1 ? "#pb_gender_m.png" : "#pb_gender_w.png");
+}

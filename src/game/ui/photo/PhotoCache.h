@@ -23,4 +23,6 @@ private:
 
 namespace G_PhotoCache {
 std::shared_ptr<PhotoHead> CreateHead(const std::string& photo = {}, float side = 70);
+// What stands beside a player's name; 1 is a man.
+std::shared_ptr<Sprite> CreateSexSign(int sex);
 } // namespace G_PhotoCache

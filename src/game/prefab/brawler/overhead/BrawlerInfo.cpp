@@ -11,12 +11,12 @@
 #include "game/esc/elements/BrawlerRecords.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/photo/PhotoCache.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {
 constexpr float NameY = 5;
 constexpr int BelowBars = 30;
-constexpr int Male = 1;
 constexpr int GrandTitle = 24; // the one that moves
 } // namespace
 
@@ -46,7 +46,7 @@ void BrawlerInfo::AddElementCompoent(component::Element& elementC) {
 }
 
 void BrawlerInfo::_AddSex(int sex) {
-    addChild(Sprite::create(sex == Male ? "#pb_gender_m.png" : "#pb_gender_w.png"),
+    addChild(G_PhotoCache::CreateSexSign(sex),
              {.at = Vec2{-_name->width() / 2, NameY}, .anchor = Anchor::Right, .scale = 0.7f});
 }
 

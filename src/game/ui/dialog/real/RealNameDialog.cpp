@@ -5,6 +5,12 @@
 #include "game/ui/dialog/real/RealNameWarnThree.h"
 #include "game/ui/main/MainViewModule.h"
 
+void RealNameDialog::Offer() {
+    const auto invitation = Create();
+    invitation->AddClose();
+    Popup::Enqueue(invitation);
+}
+
 RealNameDialog::RealNameDialog() : RealNameStep("实名认证") {
     MainViewModule::get().SetValidateInProgress(true);
     AddReward(*this, "完成实名认证，领取认证大礼包~ ");

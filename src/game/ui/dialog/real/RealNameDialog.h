@@ -10,6 +10,9 @@ public:
     static constexpr int MostFailures = 3;
 
     static std::shared_ptr<RealNameDialog> Create() { return std::make_shared<RealNameDialog>(); }
+    // Opens one that can be put off.
+    static void Offer();
+
     RealNameDialog();
 
 private:
