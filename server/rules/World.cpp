@@ -149,10 +149,6 @@ void World::transmit(Peer peer, const AnyMessage& message) {
     _wire.send(peer, numbered);
 }
 
-void World::broadcast(const AnyMessage& message) {
-    for (Player* player : players()) player->send(message);
-}
-
 Player& World::logIn(Peer peer, Account& account) {
     Player& player = _players.try_emplace(account.info.userId, Player{*this, account}).first->second;
     if (player.logic != peer) player.send(GC_OTHER_SIDE_LOGIN{});

@@ -126,7 +126,6 @@ public:
     }
 
     void send(Peer peer, const AnyMessage& message);
-    void broadcast(const AnyMessage& message);
     // Begins the account's session anew on this link.
     Player& logIn(Peer peer, Account& account);
     // Moves a session to this link.

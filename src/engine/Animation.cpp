@@ -34,15 +34,6 @@ Animation Animation::numbered(std::string_view pattern, int first, int last, flo
     return animation;
 }
 
-Animation Animation::startingAt(int offset) const {
-    Animation shifted = *this;
-    if (const int count = static_cast<int>(frames.size()); count > 0) {
-        std::rotate(shifted.frames.begin(), shifted.frames.begin() + (offset % count + count) % count,
-                    shifted.frames.end());
-    }
-    return shifted;
-}
-
 const Animation& AnimationCache::get(std::string_view name, std::string_view pattern, int first, int last,
                                      float frameTime) {
     if (const Animation* cached = find(name)) return *cached;

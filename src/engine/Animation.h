@@ -14,8 +14,6 @@ struct Animation {
     // `pattern` is a frame's name with "%d" or "%02d" for the number, with or without the "#". Counts down if
     // `last` is below `first`.
     static Animation numbered(std::string_view pattern, int first, int last, float frameTime);
-    // The same run, beginning `offset` frames further and wrapping round.
-    Animation startingAt(int offset) const;
     float duration() const { return frameTime * static_cast<float>(frames.size()); }
 };
 

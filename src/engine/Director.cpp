@@ -27,7 +27,6 @@ struct State {
     } insets;
     std::shared_ptr<Scene> running;
     std::shared_ptr<Scene> next;
-    uint64_t frames = 0;
     bool ended = false;
     bool inBackground = false;
     Signal<float> updated;
@@ -92,7 +91,6 @@ void Director::close() {
 }
 
 void Director::step(float dt) {
-    ++state().frames;
     Clock::advance(dt);
     // A tap between two frames may have asked for a scene; the old one then gets no further frame.
     switchScene();
@@ -111,8 +109,6 @@ void Director::draw() {
 Connection Director::afterUpdate(std::function<void(float)> listener) {
     return state().updated.connect(std::move(listener));
 }
-
-uint64_t Director::frameCount() { return state().frames; }
 
 void Director::replaceScene(std::shared_ptr<Scene> scene) {
     // A scene that never got its turn may be the caller.

@@ -36,7 +36,6 @@ void step(float dt = FrameTime);
 void draw();
 // Hears the end of every step, when all frame handlers have run.
 Connection afterUpdate(std::function<void(float dt)> listener);
-uint64_t frameCount();
 
 // The old scene exits and the new one enters at the end of the frame, when no handler is running; until then the old
 // one is the running scene. The very first scene enters at once.

@@ -34,12 +34,6 @@ void Shapes::addCircle(Vec2 center, float radius, Color color, float thickness) 
     }
 }
 
-void Shapes::addDisc(Vec2 center, float radius, Color color) {
-    std::array<Vec2, CircleSegments> corners;
-    for (int i = 0; i < CircleSegments; ++i) corners[i] = onCircle(center, radius, i);
-    addPolygon(corners, color);
-}
-
 void Shapes::addPolygon(std::span<const Vec2> corners, Color color) {
     const int first = static_cast<int>(_vertices.size());
     for (const Vec2 corner : corners) _vertices.push_back({corner, color});

@@ -13,7 +13,6 @@ public:
     void addLine(Vec2 from, Vec2 to, Color color, float thickness = 1);
     void addOutline(const Rect& rect, Color color, float thickness = 1);
     void addCircle(Vec2 center, float radius, Color color, float thickness = 1);
-    void addDisc(Vec2 center, float radius, Color color);
     // Every corner must be visible from the first, as in a convex shape or a fan.
     void addPolygon(std::span<const Vec2> corners, Color color);
     void clear();

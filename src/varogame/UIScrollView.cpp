@@ -24,13 +24,8 @@ void UIScrollView::addContent(std::shared_ptr<Node> content) {
     scrolled();
 }
 
-void UIScrollView::setBarEnabled(bool enabled) {
-    _barEnabled = enabled;
-    scrolled();
-}
-
 void UIScrollView::scrolled() {
-    _barBg->setVisible(_barEnabled && maxDistance() > 0);
+    _barBg->setVisible(maxDistance() > 0);
     if (!_barBg->isVisible()) return;
     const float track = height() - 2 * BarInset;
     _barBg->setSize({BarWidth, track});

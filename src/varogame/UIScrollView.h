@@ -12,7 +12,6 @@ public:
 
     // Replaces the earlier content and shows the top of this; its size is what scrolls.
     void addContent(std::shared_ptr<Node> content);
-    void setBarEnabled(bool enabled);
 
 protected:
     void scrolled() override;
@@ -20,5 +19,4 @@ protected:
 private:
     std::shared_ptr<Node> _barBg;
     std::shared_ptr<Node> _bar;
-    bool _barEnabled = true;
 };

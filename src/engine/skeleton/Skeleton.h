@@ -62,7 +62,6 @@ public:
     // Keeps the tracks.
     void setToSetupPose();
     void setTimeScale(float scale) { _timeScale = scale; }
-    float timeScale() const { return _timeScale; }
 
     // One listener for each type; a new one replaces it. It may play, replace itself or remove the node.
     void setListener(SkeletonEvent::Type type, Listener listener);
@@ -70,7 +69,6 @@ public:
     void clearListeners() { _listeners = {}; }
 
     // Apart from the node's own scale; negative mirrors. Children are drawn with it, but their `toWorld` ignores it.
-    void setSkeletonScale(float x, float y) { _skeletonScale = {x, y}; }
     void setSkeletonScaleX(float x) { _skeletonScale.x = x; }
     void setSkeletonScaleY(float y) { _skeletonScale.y = y; }
     Vec2 skeletonScale() const { return _skeletonScale; }

@@ -119,12 +119,6 @@ const std::vector<MapObject>& TileMap::objects(std::string_view group) const {
     return found == _data->objectGroups.end() ? none : found->second;
 }
 
-std::vector<std::string> TileMap::objectGroupNames() const {
-    std::vector<std::string> names;
-    for (const auto& group : _data->objectGroups) names.push_back(group.first);
-    return names;
-}
-
 const TileProperties& TileMap::tileProperties(uint32_t tileId) const {
     static const TileProperties none;
     const auto found = _data->tileProperties.find(tileId);

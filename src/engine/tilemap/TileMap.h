@@ -48,7 +48,6 @@ public:
     TileLayer* layer(std::string_view name) const;
     // In file order; empty when there is no such group.
     const std::vector<MapObject>& objects(std::string_view group) const;
-    std::vector<std::string> objectGroupNames() const;
     const TileProperties& tileProperties(uint32_t tileId) const;
 
 private:

@@ -7,7 +7,6 @@ std::shared_ptr<ClipRect> ClipRect::create(Size size) { return std::make_shared<
 ClipRect::ClipRect(Size size) { Node::setSize(size); }
 
 void ClipRect::drawContents(const DrawState& state) {
-    if (!_clipping) return Node::drawContents(state);
     Renderer::pushClip(state.world.apply(Rect{{}, size()}));
     if (!Renderer::visibleBox().empty()) Node::drawContents(state);
     Renderer::popClip();

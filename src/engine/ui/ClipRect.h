@@ -9,12 +9,8 @@ public:
 
     explicit ClipRect(Size size);
 
-    void setClipping(bool clipping) { _clipping = clipping; }
-    bool letsTouchIn(Vec2 world) const override { return !_clipping || hit(world); }
+    bool letsTouchIn(Vec2 world) const override { return hit(world); }
 
 protected:
     void drawContents(const DrawState& state) override;
-
-private:
-    bool _clipping = true;
 };

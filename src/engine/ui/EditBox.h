@@ -43,7 +43,6 @@ public:
 
     void beginEditing();
     void endEditing();
-    bool isEditing() const { return _editing; }
 
 protected:
     void touchUp(const Touch& touch, Release release) override;

@@ -140,7 +140,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     // The finger's own way, in which what lies beyond an end is longer than it looks.
     const float pulled = distance() - overshoot() + overshoot() / PullResistance + step;
     const float within = std::clamp(pulled, 0.f, maxDistance());
-    moveTo(within + (_bounceable ? (pulled - within) * PullResistance : 0));
+    moveTo(within + (pulled - within) * PullResistance);
 }
 
 void ScrollView::touchEnded() {
@@ -180,7 +180,6 @@ void ScrollView::coast(float dt) {
     _velocity = std::abs(_velocity * decay) > StopSpeed ? _velocity * decay : 0;
 
     const float within = std::clamp(reached, 0.f, maxDistance());
-    const float beyond = _bounceable ? (reached - within) * std::exp(-SpringBack * dt) : 0;
-    if (reached != within && !_bounceable) _velocity = 0;
+    const float beyond = (reached - within) * std::exp(-SpringBack * dt);
     moveTo(within + (std::abs(beyond) > 0.5f ? beyond : 0));
 }

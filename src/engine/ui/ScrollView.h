@@ -40,7 +40,6 @@ public:
     void jumpToTop() { scrollTo(0); }
     void jumpToBottom() { scrollTo(maxDistance()); }
 
-    void setBounceable(bool bounceable) { _bounceable = bounceable; }
     void setTouchEnabled(bool enabled);
     // From the moment a touch becomes a drag until it ends.
     bool isDragging() const { return _dragging; }
@@ -70,7 +69,6 @@ private:
 
     Direction _direction;
     std::shared_ptr<Node> _container;
-    bool _bounceable = true;
     bool _touchEnabled = true;
     std::optional<int> _touchId;
     bool _dragging = false;
