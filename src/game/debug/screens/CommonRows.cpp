@@ -31,10 +31,9 @@ void openWheelReward() {
 }
 
 void showTopBar() {
-    Scene& scene = *Director::runningScene();
-    scene.addChild(ColorRect::create(Color::hex(0x45607a)));
-    scene.addChild(TopBar::create(), Director::size().at(Anchor::TopRight) - Vec2{20, 40});
-    scene.addChild(PersonLevelIcon::create(126), Director::center());
+    Node& stage = plainStage();
+    stage.addChild(TopBar::create(), Director::size().at(Anchor::TopRight) - Vec2{20, 40});
+    stage.addChild(PersonLevelIcon::create(126), Director::center());
 }
 
 constexpr Row CommonRows[] = {
@@ -54,5 +53,11 @@ constexpr Row CommonRows[] = {
 } // namespace
 
 std::span<const Row> commonRows() { return CommonRows; }
+
+Node& plainStage() {
+    Scene& scene = *Director::runningScene();
+    scene.addChild(ColorRect::create(Color::hex(0x45607a)));
+    return scene;
+}
 
 } // namespace DebugScreens

@@ -6,9 +6,8 @@
 #include "app/layer/skin/data/SkinSkillsManage.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/UserInfo.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
-#include "engine/Scene.h"
+#include "engine/Node.h"
 #include "game/debug/Fixtures.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/Popup.h"
@@ -52,12 +51,11 @@ void openRosterOfFile() {
 }
 
 void showSkills() {
-    Scene& scene = *Director::runningScene();
-    scene.addChild(ColorRect::create(Color::hex(0x45607a)));
+    Node& stage = plainStage();
     const Vec2 centre = Director::center();
-    scene.addChild(std::make_shared<SkinSkillsBar>(), centre + Vec2{0, 240})
+    stage.addChild(std::make_shared<SkinSkillsBar>(), centre + Vec2{0, 240})
         ->setData(SkinSkillsList({.itemId = 1, .skills = "1001,1002,1003"}));
-    scene.addChild(std::make_shared<SkinTypeGroup>(), centre + Vec2{0, 310});
+    stage.addChild(std::make_shared<SkinTypeGroup>(), centre + Vec2{0, 310});
 }
 
 constexpr Row HeroRowTable[] = {

@@ -5,6 +5,8 @@
 
 #include "game/debug/DebugScreens.h"
 
+class Node;
+
 namespace record {
 struct UserOwnEquip;
 }
@@ -15,6 +17,9 @@ constexpr int Largest = 2'000'000'000;
 constexpr const char* LongName = "WWMMWWMMWWMMWWMM";
 constexpr const char* ChineseName = "最强王者小霸王啊";
 std::string chineseNotice();
+
+// The running scene with a plain ground over the lobby, for parts that no screen holds.
+Node& plainStage();
 
 // Who stands on the hub: rows of the lobby.
 void showLightSkin();

@@ -6,9 +6,8 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
-#include "engine/Scene.h"
+#include "engine/Node.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "game/utility/SceneRoots.h"
@@ -42,16 +41,15 @@ void openUpgrade() {
 
 // What other screens take from the weapons.
 void showBars() {
-    Scene& scene = *Director::runningScene();
-    scene.addChild(ColorRect::create(Color::hex(0x45607a)));
+    Node& stage = plainStage();
     const Vec2 middle = Director::center();
-    const auto ranks = scene.addChild(RankProgressBar::CreateByWidth(184), middle + Vec2{-90, 120});
+    const auto ranks = stage.addChild(RankProgressBar::CreateByWidth(184), middle + Vec2{-90, 120});
     ranks->SetData(9, 318, 250, 320);
     ranks->RunCupsTo(351, 320, 400);
-    const auto energy = scene.addChild(WeaponPowerBar::CreateBySize(), middle);
+    const auto energy = stage.addChild(WeaponPowerBar::CreateBySize(), middle);
     energy->SetValues(720, 900);
     energy->AddPower(100);
-    scene.addChild(WeaponPowerBar::Create(), middle - Vec2{0, 120})->SetPower(900, 0);
+    stage.addChild(WeaponPowerBar::Create(), middle - Vec2{0, 120})->SetPower(900, 0);
 }
 
 constexpr Row WeaponRows[] = {

@@ -39,8 +39,6 @@ void ExploderSkillElement::_OnFinish() { _Monster().PushTempState(AllStateIndex:
 
 float ExploderSkillElement::_FuseTime() const {
     constexpr float BlastTime = 0.1f;
-    if (!_launcherC->data) return 0;
-    const ComponentArray& parts = _launcherC->data->componentArray;
-    const auto fuse = std::ranges::find(parts, G_COMPONENT_TYPES::DELAY, &ComponentData::type);
-    return fuse == parts.end() ? 0 : fuse->delay.value_or(0) + BlastTime;
+    const std::optional<float> fuse = _BulletDelay(*_launcherC);
+    return fuse ? *fuse + BlastTime : 0;
 }

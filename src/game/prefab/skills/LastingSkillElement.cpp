@@ -3,23 +3,11 @@
 #include "game/esc/components/Timers.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 
-namespace {
-
-// Of bullets that are fired at the beginning and fly at the end.
-float delayOfBullets(const component::Launcher& launcherC) {
-    if (!launcherC.data) return 0;
-    const ComponentArray& parts = launcherC.data->componentArray;
-    const auto delay = std::ranges::find(parts, G_COMPONENT_TYPES::DELAY, &ComponentData::type);
-    return delay == parts.end() ? 0 : delay->delay.value_or(0);
-}
-
-} // namespace
-
 void LastingSkillElement::AddElementCompoent(component::Element& elementC) {
     SkillElement::AddElementCompoent(elementC);
     _launcherC = &_AddLauncher();
     _endC = GetComponent<component::Delay>();
-    if (!_endC) _endC = &AddComponent<component::Delay>(delayOfBullets(*_launcherC));
+    if (!_endC) _endC = &AddComponent<component::Delay>(_BulletDelay(*_launcherC).value_or(0));
     _endC->callFunc = [this] { _OnFinish(); };
     _endC->Disable();
 }

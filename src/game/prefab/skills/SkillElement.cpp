@@ -1,5 +1,6 @@
 #include "game/prefab/skills/SkillElement.h"
 
+#include "engine/Find.h"
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/UserInfo.h"
@@ -127,6 +128,12 @@ void SkillElement::_Fire(component::Launcher& launcherC, float rad) const {
     launcherC.rad = rad;
     launcherC.world = EntityManager::Make<component::Point>(_MonsterPoint());
     launcherC.state = component::Launcher::Requested;
+}
+
+std::optional<float> SkillElement::_BulletDelay(const component::Launcher& launcherC) {
+    if (!launcherC.data) return std::nullopt;
+    const auto* timer = findIn(launcherC.data->componentArray, G_COMPONENT_TYPES::DELAY, &ComponentData::type);
+    return timer ? std::optional(timer->delay.value_or(0)) : std::nullopt;
 }
 
 void SkillElement::_ReportHit(int64_t brawlerId) const {
