@@ -1,9 +1,9 @@
 #include "game/prefab/skills/SkillElement.h"
 
-#include "engine/Find.h"
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "game/esc/G_ComponentFactory.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Brawler.h"

@@ -10,13 +10,10 @@
 #include "engine/ui/Progress.h"
 #include "game/dungeon/DungeonGame.h"
 #include "game/dungeon/GameGuideModule.h"
-#include "game/esc/Entity.h"
-#include "game/esc/components/Movement.h"
 #include "game/prefab/brawler/data/BaseSkill.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/fight/ControllerMove.h"
 #include "game/ui/fight/DesktopKeys.h"
-#include "game/ui/fight/MouseAim.h"
 #include "varogame/UILanguageLabel.h"
 
 using State = Joystick::State;
@@ -25,7 +22,6 @@ namespace {
 constexpr Vec2 CancelCentre{80, 180};
 constexpr float CancelReach = 50; // on either axis
 constexpr Vec2 TimerCentre{0, 3};
-constexpr Color White{255, 255, 255}, Red{255, 0, 0};
 constexpr Outline NumberOutline{Colors::Black, 2};
 
 // Asked for each time: the skill goes with its brawler, and a revived one has another.
@@ -39,24 +35,33 @@ bool tutorialHidesSkill() {
     return game && !game->Guide().VisibleSkill();
 }
 
+std::shared_ptr<Node> pressRing() {
+    auto ring = Sprite::create("#skill_press.png");
+    ring->setZ(-1);
+    return ring;
+}
+
+std::shared_ptr<Node> cancelButton() {
+    auto button = Sprite::create("#skill_btn.png");
+    button->addChild(UILanguageLabel::create({.text = "cancel", .size = 24}), button->size().center());
+    return button;
+}
+
 bool lacksCharge(const BaseSkill& skill) { return skill.MaxPower() > 0 && skill.PowerCount() < 1; }
 bool poolHasRoom(const BaseSkill& skill) { return skill.PowerCount() < skill.MaxPower(); }
 } // namespace
 
 std::shared_ptr<SkillButton> SkillButton::Create() { return std::make_shared<SkillButton>(); }
 
-SkillButton::SkillButton() {
+SkillButton::SkillButton()
+    : AimStick({.radius = Radius, .press = pressRing(), .cancel = cancelButton()}, {Key::MouseRight, Key::Space}) {
     setName("skillButton");
     addChild(Sprite::create("#skill_btn.png"));
     _icon = addChild(Sprite::create()); // the art is round, and needs no mask
     addTimers();
-    addAimParts();
-    showAim(false);
-
+    SetCancelPos(CancelCentre.x, CancelCentre.y);
     DesktopKeys::AddCap(*this, Key::MouseRight, {74, 26});
     DesktopKeys::AddCap(*this, Key::Space, {92, -22});
-    DesktopKeys::Bind(*this, {Key::MouseRight, Key::Space}, [this](bool pressed) { _OnKey(pressed); });
-    scheduleUpdate([this](float) { followPointer(); });
     listen<GameOnSkillRelease>(this, [this](const GameOnSkillRelease& event) { _OnSkillRelease(event.time); });
 
     // The tutorial hides the button until it points at it.
@@ -85,32 +90,13 @@ void SkillButton::addTimers() {
     _powerLabel = addChild(Label::create({.size = 32, .outline = NumberOutline}), Vec2{0, -46});
 }
 
-void SkillButton::addAimParts() {
-    _pressRing = addChild(Sprite::create("#skill_press.png"), -1);
-    _sight = addChild(Sprite::create("#joystick_grenade_btn2.png"), {.scale = 0.6f});
-    _cancel = addChild(Sprite::create("#skill_btn.png"), CancelCentre);
-    _cancel->addChild(UILanguageLabel::create({.text = "cancel", .size = 24}),
-                      Vec2{_cancel->width() / 2, _cancel->height() / 2});
-
-    _joystick = addChild(Joystick::Create());
-    _joystick->SetRadius(Radius);
-    _joystick->RegisterUpdateToucheCallBack([this](State state, const Touch& touch) {
-        if (!_keyAims) _OnTouchChange(state, touch.location);
-    });
-    // The place of the press is no aim: the automatic one holds until the finger moves.
-    _joystick->RegisterUpdatePointCallBack([this](Vec2 point, float, float, State state) {
-        if (!_keyAims && state == State::Moved) _OnUpdatePoint(point, state);
-    });
-}
-
 void SkillButton::Enable(bool v) {
-    _touchEnable = v;
-    if (tutorialHidesSkill()) setVisible(false);
-    if (!v || tutorialHidesSkill()) endAim();
+    if (tutorialHidesSkill()) OnDying();
+    v ? AimStick::Enable() : AimStick::Disable();
 }
 
 void SkillButton::OnDying() {
-    endAim();
+    Reset();
     setVisible(false);
 }
 
@@ -132,16 +118,11 @@ void SkillButton::Refresh(BrawlerData& brawlerData) {
     showPower(skill);
     _CheckPower();
     SetLight(skill.MaxPower() > 0 ? !lacksCharge(skill) : !_cdTimer->Runing());
-    showAim(false);
+    ShowMarks(false);
 }
 
 void SkillButton::OnUpdateCD(float seconds) {
     if (seconds <= 0 && _cdTimer->Runing()) _cdTimer->Finish();
-}
-
-void SkillButton::SetSight(float x, float y) {
-    _sight->setPosition({x, y});
-    _joystick->SetZero(x, y);
 }
 
 void SkillButton::SetLight(bool v) {
@@ -210,84 +191,37 @@ void SkillButton::playFlash() {
 
 // --- Aiming.
 
-void SkillButton::_OnTouchChange(State state, Vec2 location) {
-    if (!isVisible() || !_touchEnable || tutorialHidesSkill()) return;
-    if (state == State::Began) return beginAim();
-    if (!_began) return;
-    const bool onCancel = _CheckCancel(location);
-    _pressRing->setColor(onCancel ? Red : White);
-    if (state != State::Ended) return;
-    endAim();
-    if (BaseSkill* skill = ownSkill(); skill && !onCancel) skill->SendReleaseMsg();
-}
+bool SkillButton::CanBegin() { return !tutorialHidesSkill() && isCastable(); }
 
-void SkillButton::_OnUpdatePoint(Vec2 point, State state) {
-    _sight->setPosition(point);
-    BaseSkill* skill = ownSkill();
-    if (!_began || !skill) return;
-    if (skill->IsSight()) {
-        const Vec2 offset = point * (skill->RangeRadius() / Radius);
-        skill->SetSight(offset.x, offset.y);
-    }
-    EventManager::dispatchEvent(GameSkillRange{.visible = true, .touchType = state, .node = this});
-}
-
-void SkillButton::_OnKey(bool pressed) {
-    const Vec2 location = Input::pointer().value_or(Vec2{});
-    if (pressed && !_began) {
-        _OnTouchChange(State::Began, location);
-        _keyAims = _began;
-        followPointer();
-    } else if (!pressed && _keyAims) {
-        followPointer();
-        _OnTouchChange(State::Ended, location);
-    }
-}
-
-// Reads the pointer as the stick would have to be pushed to aim there.
-void SkillButton::followPointer() {
-    if (!_keyAims) return;
-    const std::optional<Vec2> target = MouseAim::PointerOnMap();
-    const BaseSkill* skill = ownSkill();
-    if (!target || !skill) return;
-    _OnTouchChange(State::Moved, *Input::pointer());
-    if (!skill->IsSight() || skill->RangeRadius() <= 0) return;
-    const Vec2 offset = *target - ControllerMove::ControlledEntity()->Get<component::Point>()->Get();
-    _OnUpdatePoint(offset * (Radius / std::max(offset.length(), skill->RangeRadius())), State::Moved);
-}
-
-void SkillButton::beginAim() {
-    if (!isCastable()) return;
-    _began = true;
-    _onCancel = false;
+void SkillButton::OnBegin() {
     if (BaseSkill* skill = ownSkill(); skill->IsSight()) skill->SetSight(0, 0);
-    _sight->setPosition({});
-    _pressRing->setColor(White);
-    showAim(true);
     EventManager::dispatchEvent(
-        GameSkillRange{.visible = true, .touchType = State::Began, .color = White, .node = this});
+        GameSkillRange{.visible = true, .touchType = State::Began, .color = Colors::White, .node = this});
 }
 
-void SkillButton::endAim() {
-    _began = false;
-    _keyAims = false;
-    EventManager::dispatchEvent(GameSkillRange{.visible = false, .touchType = State::Ended});
-    showAim(false);
+void SkillButton::OnAim(Vec2 offset) {
+    BaseSkill* skill = ownSkill();
+    if (!skill) return;
+    if (skill->IsSight()) skill->SetSight(offset.x, offset.y);
+    EventManager::dispatchEvent(GameSkillRange{.visible = true, .touchType = State::Moved, .node = this});
 }
 
-void SkillButton::showAim(bool shown) {
+bool SkillButton::IsOnCancel(Vec2 offset) const {
+    return std::abs(offset.x) <= CancelReach && std::abs(offset.y) <= CancelReach;
+}
+
+void SkillButton::OnCancelChange(bool onCancel) {
+    const Color color = onCancel ? Colors::Red : Colors::White;
+    EventManager::dispatchEvent(GameSkillRange{.visible = true, .touchType = State::None, .color = color});
+}
+
+void SkillButton::OnEnd() { EventManager::dispatchEvent(GameSkillRange{.visible = false, .touchType = State::Ended}); }
+
+void SkillButton::OnRelease() {
+    if (BaseSkill* skill = ownSkill()) skill->SendReleaseMsg();
+}
+
+float SkillButton::Reach() const {
     const BaseSkill* skill = ownSkill();
-    _sight->setVisible(shown && skill && skill->IsSight());
-    _pressRing->setVisible(shown);
-    _cancel->setVisible(shown);
-}
-
-bool SkillButton::_CheckCancel(Vec2 location) {
-    const Vec2 offset = toLocal(location) - CancelCentre;
-    const bool onCancel = std::abs(offset.x) <= CancelReach && std::abs(offset.y) <= CancelReach;
-    if (std::exchange(_onCancel, onCancel) != onCancel) {
-        EventManager::dispatchEvent(
-            GameSkillRange{.visible = true, .touchType = State::None, .color = onCancel ? Red : White});
-    }
-    return onCancel;
+    return skill && skill->IsSight() ? skill->RangeRadius() : 0;
 }

@@ -3,14 +3,14 @@
 // button and Space hold it, and the pointer aims.
 #pragma once
 
-#include "varogame/Joystick.h"
+#include "game/ui/fight/AimStick.h"
 
 class BaseSkill;
 class BrawlerData;
 class JoystickCDTimer;
 class Label;
 
-class SkillButton : public Node {
+class SkillButton : public AimStick {
 public:
     static constexpr float Radius = 50;
 
@@ -28,13 +28,10 @@ public:
     // The server's word on what is left of the cool-down; 0 or less clears it.
     void OnUpdateCD(float seconds);
 
-    // Puts the sight at this offset of the stick, for the automatic aim.
-    void SetSight(float x, float y);
     void SetLight(bool v);
 
 private:
     void addTimers();
-    void addAimParts();
 
     bool isCastable() const;
     void _CheckPower();
@@ -45,26 +42,18 @@ private:
     void _OnSkillRelease(int64_t time);
     void playFlash();
 
-    void _OnTouchChange(Joystick::State state, Vec2 location);
-    void _OnUpdatePoint(Vec2 point, Joystick::State state);
-    void _OnKey(bool pressed);
-    void followPointer();
-    void beginAim();
-    void endAim();
-    void showAim(bool shown);
-    bool _CheckCancel(Vec2 location);
+    bool CanBegin() override;
+    void OnBegin() override;
+    void OnAim(Vec2 offset) override;
+    bool IsOnCancel(Vec2 offset) const override;
+    void OnCancelChange(bool onCancel) override;
+    void OnEnd() override;
+    void OnRelease() override;
+    float Reach() const override;
 
     std::optional<int> _buffId; // names the icon; 0 for a gun without a skill
-    bool _began = false;
-    bool _onCancel = false;
-    bool _touchEnable = true;
-    bool _keyAims = false;
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<JoystickCDTimer> _cdTimer;
     std::shared_ptr<JoystickCDTimer> _powerTimer;
     std::shared_ptr<Label> _powerLabel;
-    std::shared_ptr<Node> _sight;
-    std::shared_ptr<Node> _pressRing;
-    std::shared_ptr<Node> _cancel;
-    std::shared_ptr<Joystick> _joystick;
 };

@@ -2,42 +2,28 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
-#include "engine/Sprite.h"
 #include "game/battle/items/BattlePropData.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/system/BattleAutoAimSystem.h"
-#include "game/ui/battle/controls/BattleAimStick.h"
-
-namespace {
-constexpr float ThrowArtRadius = 161, BlastArtRadius = 81;
-constexpr float ThrowLockDistance = 10;
-} // namespace
+#include "varogame/Joystick.h"
 
 void BrawlerPropRange::AddElementCompoent(component::Element& elementC) {
-    elementC.sleeping = true;
+    AimRange::AddElementCompoent(elementC);
     elementC.stateUpdate = true;
-    _sight = addChild(Sprite::create("#prop_sight.png"));
-    _circle = addChild(Sprite::create("#prop_range.png"));
-    setVisible(false);
     listen<GamePropRange>(this, [this](const GamePropRange& event) { _OnStateChange(event); });
 }
 
 void BrawlerPropRange::OnUpdateState(AllStateIndex state, bool enable) {
     if (state != AllStateIndex::Dead || !enable) return;
     _prop = nullptr;
-    tint(Colors::White);
+    Tint(Colors::White);
     setVisible(false);
-}
-
-void BrawlerPropRange::tint(Color color) {
-    _sight->setColor(color);
-    _circle->setColor(color);
 }
 
 void BrawlerPropRange::_OnStateChange(const GamePropRange& event) {
     if (event.touchType == Joystick::State::Moved && !_prop) return;
     setVisible(event.visible);
-    if (event.color) tint(*event.color);
+    if (event.color) Tint(*event.color);
     switch (event.touchType) {
         case Joystick::State::Began:
             return _OnBegan(event);
@@ -54,35 +40,12 @@ void BrawlerPropRange::_OnStateChange(const GamePropRange& event) {
 
 void BrawlerPropRange::_OnBegan(const GamePropRange& event) {
     _prop = event.prop;
-    _range = event.rangeRadius;
-    _sightRadius = event.sightRadius;
-    if (_range > 0) _circle->setScale(_range / ThrowArtRadius);
-    _sight->setScale(_sightRadius / BlastArtRadius);
-    _ThrowAutoSight(event.node);
-    _prop->SetAuto(true);
-}
-
-void BrawlerPropRange::_ThrowAutoSight(Node* stick) {
-    _lock.reset();
+    SetRadii(event.rangeRadius, event.sightRadius);
     const Vec2 own = Owner().Get<component::Point>()->Get();
-    const std::optional<Vec2> target =
-        BattleAutoAimSystem::NearestEnemy(*Owner().Get<component::Brawler>(), own, _range + _sightRadius);
-    if (!target) return ConverToWordSightPoint({});
-
-    Vec2 offset = *target - own;
-    if (offset.length() > _range) offset = offset.normalized() * _range;
-    _lock = offset;
-    if (auto* aimStick = dynamic_cast<BattleAimStick*>(stick); aimStick && _range > 0) {
-        const Vec2 knob = offset * (BattleAimStick::RADIUS / _range);
-        aimStick->SetSight(knob.x, knob.y);
-    }
-    ConverToWordSightPoint(offset);
-}
-
-void BrawlerPropRange::_MoveSight(Vec2 offset) {
-    if (_lock && _lock->distanceTo(offset) < ThrowLockDistance) return;
-    _lock.reset();
-    ConverToWordSightPoint(offset);
+    const float reach = event.rangeRadius + event.sightRadius;
+    AimAt(BattleAutoAimSystem::NearestEnemy(*Owner().Get<component::Brawler>(), own, reach), event.rangeRadius,
+          event.node);
+    _prop->SetAuto(true);
 }
 
 // Without an offset there is no target, and the prop refuses to be thrown.

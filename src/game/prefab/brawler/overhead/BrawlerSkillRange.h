@@ -1,27 +1,22 @@
-// The circles that show, while the skill button is held, how far the own hero's skill reaches and where it will land.
-// It also tells the skill the aimed point of the map, and which team mate benefits.
+// The circles of the own hero while the skill button is held. They also tell the skill the aimed point of the map, and
+// which team mate benefits.
 #pragma once
 
-#include "game/esc/BaseElement.h"
+#include "game/prefab/brawler/overhead/AimRange.h"
 
 class BaseSkill;
 struct GameSkillRange;
 
-class BrawlerSkillRange : public BaseElement {
+class BrawlerSkillRange : public AimRange {
 public:
-    BrawlerSkillRange() : BaseElement("BrawlerSkillRange") {}
+    BrawlerSkillRange() : AimRange("BrawlerSkillRange", "skill") {}
 
 private:
     void AddElementCompoent(component::Element& elementC) override;
     void _OnStateChange(const GameSkillRange& event);
     void _OnBegan(Node* stick);
     void _ThrowAutoSight(Node* stick);
-    void _MoveSight(Vec2 offset);
-    void ConverToWordSightPoint(Vec2 offset);
+    void ConverToWordSightPoint(Vec2 offset) override;
     void _CheckGainBrawler();
     BaseSkill& skill() const;
-
-    std::shared_ptr<Node> _sight;
-    std::shared_ptr<Node> _circle;
-    std::optional<Vec2> _lock; // the automatic aim, until the stick leaves it
 };

@@ -1,60 +1,12 @@
-// The small sticks that aim blinks and props: a press shows a ring and a cancel mark, a drag aims, and the release acts
-// unless it is on the mark. On a desktop a key holds the stick too, and the pointer aims.
+// The look of the sticks for blinks and props.
 #pragma once
 
-#include "varogame/Joystick.h"
+#include "game/ui/fight/AimStick.h"
 
-class BattleAimStick : public Node {
-public:
-    static constexpr float RADIUS = 60;
-
-    // Where the cancel mark is, from the stick.
-    void SetCancelPos(float x, float y);
-    void Enable();
-    // Ends a drag without acting.
-    void Disable();
-    bool IsEnable() const { return _enabled; }
-    // Puts the knob at this offset, without aiming there.
-    void SetSight(float x, float y);
-
+class BattleAimStick : public AimStick {
 protected:
     explicit BattleAimStick(std::initializer_list<Key> keys);
 
-    // Ends a drag without acting.
-    void Reset();
-
-    // Whether this press begins a drag.
-    virtual bool CanBegin() = 0;
-    virtual void OnBegin() = 0;
-    // `point` is the knob's offset, at most RADIUS long.
-    virtual void OnAim(Vec2 point) = 0;
-    // The finger has come onto the cancel mark, or left it.
-    virtual void OnCancelChange(bool onCancel) = 0;
-    // However the drag ends.
-    virtual void OnEnd() = 0;
-    // After OnEnd, unless the drag was cancelled.
-    virtual void OnRelease() = 0;
-    // How far the full stick reaches on the map; 0 for what isn't aimed.
-    virtual float Reach() const = 0;
-
 private:
-    void onExit() override { Reset(); }
-    void begin();
-    void moveTo(Vec2 location);
-    void release(Vec2 location);
-    void end();
-    void onKey(bool pressed);
-    void followPointer();
-    void aim(Vec2 point);
-    void showMarks(bool shown);
-
-    bool _enabled = true;
-    bool _dragging = false;
-    bool _onCancel = false;
-    bool _keyAims = false;
-    bool _steered = false; // the finger has left its first place
-    std::shared_ptr<Joystick> _joystick;
-    std::shared_ptr<Node> _press;
-    std::shared_ptr<Node> _sight;
-    std::shared_ptr<Node> _cancel;
+    bool IsOnCancel(Vec2 offset) const override;
 };

@@ -15,18 +15,18 @@ BattleDragRangeSight::BattleDragRangeSight() : BattleAimStick({Key::MouseRight, 
 // Without a drag the blink goes where the brawler walks.
 void BattleDragRangeSight::OnBegin() {
     _events.SetVisible(true);
-    _events.SetCancelColor(SlotParts::White);
+    _events.SetCancelColor(Colors::White);
     if (const auto* moveC = ControllerMove::Controlled<component::Move>()) _rad = moveC->rad;
     _events.SetRotation(_rad);
 }
 
-void BattleDragRangeSight::OnAim(Vec2 point) {
-    _rad = point.angle();
+void BattleDragRangeSight::OnAim(Vec2 offset) {
+    _rad = offset.angle();
     _events.SetRotation(_rad);
 }
 
 void BattleDragRangeSight::OnCancelChange(bool onCancel) {
-    _events.SetCancelColor(onCancel ? SlotParts::Red : SlotParts::White);
+    _events.SetCancelColor(onCancel ? Colors::Red : Colors::White);
 }
 
 void BattleDragRangeSight::OnEnd() { _events.SetVisible(false); }

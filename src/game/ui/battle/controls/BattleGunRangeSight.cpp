@@ -127,7 +127,7 @@ void BattleGunRangeSight::touchMoved(float rad, Vec2 location) {
     turnTo(rad);
     _onCancel = location.distanceTo(_cancel->position()) <= SlotParts::CancelReach;
     for (Sprite* sprite : {_circle.get(), _aimLine.get(), _upperLine.get(), _lowerLine.get()}) {
-        sprite->setColor(_onCancel ? SlotParts::Red : SlotParts::White);
+        sprite->setColor(_onCancel ? Colors::Red : Colors::White);
     }
 }
 

@@ -36,22 +36,22 @@ void BattlePropsSight::OnBegin() {
     if (!isThrown()) return;
     EventManager::dispatchEvent(GamePropRange{.visible = true,
                                               .touchType = State::Began,
-                                              .color = SlotParts::White,
+                                              .color = Colors::White,
                                               .rangeRadius = _prop->Range(),
                                               .sightRadius = _prop->Explosion(),
                                               .prop = _prop.get(),
                                               .node = this});
 }
 
-void BattlePropsSight::OnAim(Vec2 point) {
+void BattlePropsSight::OnAim(Vec2 offset) {
     if (!isThrown()) return;
-    EventManager::dispatchEvent(GamePropRange{
-        .visible = true, .touchType = State::Moved, .point = point * (_prop->Range() / RADIUS), .node = this});
+    EventManager::dispatchEvent(
+        GamePropRange{.visible = true, .touchType = State::Moved, .point = offset, .node = this});
 }
 
 void BattlePropsSight::OnCancelChange(bool onCancel) {
     if (!isThrown()) return;
-    const Color color = onCancel ? SlotParts::Red : SlotParts::White;
+    const Color color = onCancel ? Colors::Red : Colors::White;
     EventManager::dispatchEvent(GamePropRange{.visible = true, .touchType = State::None, .color = color});
 }
 

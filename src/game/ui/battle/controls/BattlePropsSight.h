@@ -21,7 +21,7 @@ public:
 private:
     bool CanBegin() override;
     void OnBegin() override;
-    void OnAim(Vec2 point) override;
+    void OnAim(Vec2 offset) override;
     void OnCancelChange(bool onCancel) override;
     void OnEnd() override;
     void OnRelease() override;

@@ -10,7 +10,6 @@ namespace SlotParts {
 
 // A finger or pointer this near to a cancel mark's centre is on it.
 constexpr float CancelReach = 45;
-constexpr Color White{255, 255, 255}, Red{255, 0, 0};
 
 // A shaded slot; `icon` may be null.
 std::shared_ptr<Node> face(std::shared_ptr<Node> icon = nullptr);
