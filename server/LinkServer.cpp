@@ -8,6 +8,7 @@
 #include "app/network/BattleSession.h"
 #include "app/network/TlsLink.h"
 #include "engine/Log.h"
+#include "server/Loopback.h"
 
 using asio::ip::tcp;
 using asio::ip::udp;
@@ -51,18 +52,8 @@ struct LinkServer::Sockets {
     Weather weather;
     std::mt19937 chance;
 
-    static asio::error_code bind(tcp::acceptor& acceptor, int port) {
-        asio::error_code error;
-        acceptor.close(error);
-        acceptor.open(tcp::v4(), error);
-        if (!error) acceptor.set_option(tcp::acceptor::reuse_address(true), error);
-        if (!error) acceptor.bind(tcp::endpoint(asio::ip::address_v4::loopback(), port), error);
-        if (!error) acceptor.listen(tcp::acceptor::max_listen_connections, error);
-        return error;
-    }
-
     asio::error_code bindBattle(int port) {
-        asio::error_code error = bind(battleAcceptor, port);
+        asio::error_code error = listenOnLoopback(battleAcceptor, port);
         if (!error) datagrams.close(error);
         if (!error) datagrams.open(udp::v4(), error);
         if (!error) datagrams.bind({asio::ip::address_v4::loopback(), battleAcceptor.local_endpoint().port()}, error);
@@ -73,7 +64,7 @@ struct LinkServer::Sockets {
         asio::error_code error;
         tls.use_certificate_chain_file(options.certificate.certificateFile, error);
         if (!error) tls.use_private_key_file(options.certificate.keyFile, asio::ssl::context::pem, error);
-        if (!error) error = bind(logicAcceptor, options.logicPort);
+        if (!error) error = listenOnLoopback(logicAcceptor, options.logicPort);
         if (error) return error;
         // A port that is free for TCP may be taken for UDP.
         int tries = options.battlePort == 0 ? FreePortTries : 1;

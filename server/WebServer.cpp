@@ -6,6 +6,7 @@
 
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "server/Loopback.h"
 
 using asio::ip::tcp;
 
@@ -78,13 +79,7 @@ WebServer::~WebServer() = default;
 std::unique_ptr<WebServer> WebServer::listen(int port, Handler handler) {
     auto sockets = std::make_unique<Sockets>();
     sockets->handler = std::move(handler);
-    tcp::acceptor& acceptor = sockets->acceptor;
-    asio::error_code error;
-    acceptor.open(tcp::v4(), error);
-    if (!error) acceptor.set_option(tcp::acceptor::reuse_address(true), error);
-    if (!error) acceptor.bind(tcp::endpoint(asio::ip::address_v4::loopback(), port), error);
-    if (!error) acceptor.listen(tcp::acceptor::max_listen_connections, error);
-    if (error) {
+    if (const asio::error_code error = listenOnLoopback(sockets->acceptor, port)) {
         logError("[WebServer] can't listen: {}", error.message());
         return nullptr;
     }

@@ -197,6 +197,14 @@ GC_SYN_GAS BattleHost::gasNow(int state) const {
             .curState = state};
 }
 
+void BattleHost::describeTeam(const Contender& self, GC_SWITCH_TO_BATTLE_GROUND& data) const {
+    for (const Contender& who : _battle.contenders()) {
+        if (who.team != self.team) continue;
+        if (_battle.leads(who)) data.leaderId = who.id();
+        data.partnerInfos.push_back(describePartner(who));
+    }
+}
+
 GC_SYN_EQUIP BattleHost::belongingsNow(int state) const {
     GC_SYN_EQUIP sync{.curState = state};
     for (const Contender& who : _battle.contenders()) sync.playerEquips.push_back({who.id(), belongingsOf(who)});

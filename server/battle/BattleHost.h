@@ -23,7 +23,8 @@ struct GC_SYN_GAS;
 
 namespace record {
 struct MapItem;
-}
+struct PartnerInfo;
+} // namespace record
 
 namespace server {
 
@@ -43,6 +44,9 @@ protected:
     void tell(const AnyMessage& message, const Contender* except = nullptr) const { tellAll(message, except); }
     virtual void tellAll(const AnyMessage& message, const Contender* except) const = 0;
     virtual record::MapItem describe(const FieldItem& item) const = 0;
+    virtual record::PartnerInfo describePartner(const Contender& who) const = 0;
+    // Names the leader and the members of this player's team.
+    void describeTeam(const Contender& self, GC_SWITCH_TO_BATTLE_GROUND& data) const;
     // Of the id that a client gives.
     virtual int weaponOf(int id) const { return id; }
     // As both generations introduce a player to the rules.

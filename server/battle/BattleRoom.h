@@ -23,7 +23,6 @@ struct GC_PVP_GAME_OVER;
 struct GC_START_COOL_DOWN;
 
 namespace record {
-struct PartnerInfo;
 struct PvpPlayerCombatInfo;
 } // namespace record
 
@@ -111,7 +110,7 @@ private:
     void compare(Seat& seat, const CG_BATTLE_STATE& digest);
     void tellCounts(Seat& seat, const CG_ASK_BATTLE_STATE&);
     record::PvpPlayerCombatInfo describe(const Contender& who);
-    record::PartnerInfo describePartner(const Contender& who) const;
+    record::PartnerInfo describePartner(const Contender& who) const override;
     record::MapItem describe(const FieldItem& item) const override;
     std::vector<record::PvpPlayerCombatInfo> roster();
     GC_START_COOL_DOWN countdown() const;

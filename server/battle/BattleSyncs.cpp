@@ -73,12 +73,7 @@ GC_SWITCH_TO_BATTLE_GROUND BattleRoom::startData(const Player& player) {
                                     .gameType = _mode,
                                     .playerInfo = describe(*seat.self).playerCombatInfo,
                                     .leaderId = seat.self->id()};
-    if (_mode == SoloBattle) return data;
-    for (const Contender& who : _battle.contenders()) {
-        if (who.team != seat.self->team) continue;
-        if (_battle.leads(who)) data.leaderId = who.id();
-        data.partnerInfos.push_back(describePartner(who));
-    }
+    if (_mode != SoloBattle) describeTeam(*seat.self, data);
     return data;
 }
 

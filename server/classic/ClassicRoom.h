@@ -31,7 +31,6 @@ struct GC_GAME_OVER;
 struct GC_PLANE_POSITION;
 
 namespace record {
-struct PartnerInfo;
 struct PlayerCombatInfo;
 struct PlayerFinishInfo;
 struct PlayingPlayerMessage;
@@ -191,7 +190,7 @@ private:
     void compare(Seat& seat, const CG_BATTLE_STATE& digest);
     void compareItems(Seat& seat, const CG_ITEM_STATE& digest);
     record::PlayerCombatInfo describe(const Contender& who) const;
-    record::PartnerInfo describePartner(const Contender& who) const;
+    record::PartnerInfo describePartner(const Contender& who) const override;
     record::MapItem describe(const FieldItem& item) const override;
     int weaponOf(int id) const override;
     GC_PLANE_POSITION flight() const;

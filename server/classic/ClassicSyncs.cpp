@@ -105,12 +105,7 @@ GC_SWITCH_TO_BATTLE_GROUND ClassicRoom::startData(const Player& player) {
     if (!isPlaying(seat)) return data;
     data.playerInfo = describe(*seat.self);
     data.dances = Camp::dancesInUse(player, seat.self->who.heroId);
-    if (!_battle.options().inPairs) return data;
-    for (const Contender& who : _battle.contenders()) {
-        if (who.team != seat.self->team) continue;
-        if (_battle.leads(who)) data.leaderId = who.id();
-        data.partnerInfos.push_back(describePartner(who));
-    }
+    if (_battle.options().inPairs) describeTeam(*seat.self, data);
     return data;
 }
 

@@ -11,6 +11,7 @@
 #include "engine/Log.h"
 #include "game/debug/KestDebug.h"
 #include "game/shooting/ShootingDefined.h"
+#include "game/shooting/ShootingReplies.h"
 #include "game/ui/shop/ShopUtility.h"
 
 namespace ItemTypes = ShootingDefined::ItemTypes;
@@ -79,13 +80,8 @@ ShootingShopModule::Shop ShootingShopModule::GetByType(int shopType) const {
 
 void ShootingShopModule::OnReceiveExchangeItem(const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) {
     KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyItem");
-    if (!reply.errorMessage.empty()) {
-        logError("[ShootingShopModule] not bought: code {}, {}", reply.errorCode, reply.errorMessage);
-        return Toast::show(LocalText(reply.errorMessage));
-    }
-    UserInfo::SetIntegralTicket(reply.intergral);
-    UserInfo::SetSilverTicket(reply.silverTrophy);
-    UserInfo::SetGoldTicket(reply.goldTrophy);
+    if (ShootingReplies::IsRefused(reply, "not bought")) return;
+    ShootingReplies::KeepTickets(reply);
     const record::RodeoShopItem& item = reply.shopItem;
     if (const Shop shop = GetByType(reply.shopType)) shop->OnReceiveExchangeItem(item);
     if (item.itemType == ItemTypes::Virtual) {

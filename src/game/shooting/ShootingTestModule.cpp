@@ -8,6 +8,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/debug/KestDebug.h"
+#include "game/shooting/ShootingReplies.h"
 #include "game/utility/Requests.h"
 
 void ShootingTestModule::Start() {
@@ -109,11 +110,8 @@ void ShootingTestModule::SendResult(int lv) {
             if (paid) return EventManager::dispatchEvent(SHOOT_RESULT{});
             return GiveUp();
         }
-        if (!paid) return;
         // No panel adds the rewards up any more.
-        UserInfo::SetIntegralTicket(reply.intergral);
-        UserInfo::SetSilverTicket(reply.silverTrophy);
-        UserInfo::SetGoldTicket(reply.goldTrophy);
+        if (paid) ShootingReplies::KeepTickets(reply);
     };
     const auto onGivenUp = [this, lv] {
         GiveUp();

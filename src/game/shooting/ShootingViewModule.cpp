@@ -8,6 +8,7 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "game/debug/KestDebug.h"
+#include "game/shooting/ShootingReplies.h"
 #include "game/shooting/ShootingView.h"
 #include "game/ui/main/ViewManager.h"
 
@@ -42,9 +43,7 @@ void ShootingViewModule::SendGetInfo() {
 
 void ShootingViewModule::_OnReceiveInfo(const GC_GET_RODEO_INFO_MESSAGE& info) {
     KestDebug::WriteTabelToFile(MessageJson::toJson(info), "ShootingInfo");
-    UserInfo::SetIntegralTicket(info.intergral);
-    UserInfo::SetSilverTicket(info.silverTrophy);
-    UserInfo::SetGoldTicket(info.goldTrophy);
+    ShootingReplies::KeepTickets(info);
     _shopVM.SetSource(info);
     _buyTimesPrice = info.timesCost;
     leftTimes.set(info.leftTimes + info.free);
@@ -66,11 +65,7 @@ void ShootingViewModule::SendGameStart() {
 }
 
 bool ShootingViewModule::OnReceiveGameStart(GC_RODEO_START_MESSAGE reply) {
-    if (!reply.errorMessage.empty()) {
-        logError("[ShootingViewModule] no duel: code {}, {}", reply.errorCode, reply.errorMessage);
-        Toast::show(LocalText(reply.errorMessage));
-        return false;
-    }
+    if (ShootingReplies::IsRefused(reply, "no duel")) return false;
     reply.leftTimes += std::max(0, reply.freeTimes);
     leftTimes.set(reply.leftTimes);
     if (_game._OnReceiveGameStart(reply)) return true;
@@ -87,10 +82,7 @@ void ShootingViewModule::SendBuyTimes(int times) {
 
 void ShootingViewModule::_OnReceiveBuyTimes(const GC_BUY_RODEO_TIMES_MESSAGE& reply) {
     KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyGameTimes");
-    if (!reply.errorMessage.empty()) {
-        logError("[ShootingViewModule] no tries: code {}, {}", reply.errorCode, reply.errorMessage);
-        return Toast::show(LocalText(reply.errorMessage));
-    }
+    if (ShootingReplies::IsRefused(reply, "no tries")) return;
     UserInfo::addUserGem(-reply.buyTimesCost);
     leftTimes.set(reply.leftTimes);
 }

@@ -1,0 +1,27 @@
+// What the replies of the shooting range have in common.
+#pragma once
+
+#include "app/layer/Toast.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+
+namespace ShootingReplies {
+
+// Tells the player why, and logs it behind `what`, if the server has refused.
+template <class Reply>
+bool IsRefused(const Reply& reply, std::string_view what) {
+    if (reply.errorMessage.empty()) return false;
+    logError("[Shooting] {}: code {}, {}", what, reply.errorCode, reply.errorMessage);
+    Toast::show(LocalText(reply.errorMessage));
+    return true;
+}
+
+// The tickets that the player has now.
+template <class Reply>
+void KeepTickets(const Reply& reply) {
+    UserInfo::SetIntegralTicket(reply.intergral);
+    UserInfo::SetSilverTicket(reply.silverTrophy);
+    UserInfo::SetGoldTicket(reply.goldTrophy);
+}
+
+} // namespace ShootingReplies
