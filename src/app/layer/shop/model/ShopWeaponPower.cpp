@@ -47,5 +47,6 @@ void ShopWeaponPower::updatePower() {
         info.upgradePower > 0 ? std::min(1.f, static_cast<float>(info.nowPower) / info.upgradePower) : 1;
     _fill->setScaleX(ratio);
     _fill->setColor(ratio < 1 ? PowerGrows : PowerSuffices);
-    _numbers->setString(fmt::format("{}/{}", info.nowPower, info.upgradePower));
+    _numbers->setString(info.upgradePower > 0 ? fmt::format("{}/{}", info.nowPower, info.upgradePower) : "");
+    _fill->parent()->setVisible(info.level > 0); // the energy of a gun that isn't owned yet brings it nowhere
 }

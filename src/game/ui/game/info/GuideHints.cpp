@@ -84,16 +84,21 @@ void GuideHints::_Refresh() {
     _PlaceArrow();
 }
 
-// The arrow comes from above to the button, and from below to the door, which may lie beyond the screen's top.
+// The arrow comes from above to the button, and from below to the door. That may lie beyond the screen, and the arrow
+// then points there from its edge.
 void GuideHints::_PlaceArrow() {
     const auto door = _game.Guide().DoorPoint();
     const Node* button = _game.Guide().SkillButton();
     const bool atDoor = _target == Target::Door && door;
     const bool atButton = _target == Target::SkillButton && button;
     _arrow->setVisible(atDoor || atButton);
-    _arrow->setRotation(atDoor ? 180 : 0);
+    _arrow->setRotation(0);
     if (atButton) _arrow->setPosition(button->worldBox().center() + Vec2{0, ArrowGap});
     if (!atDoor) return;
-    const Vec2 below = *door + DoorMiddle + G_GameDefined::slots().RootPoint - Vec2{0, ArrowGap};
-    _arrow->setPosition({below.x, std::min(below.y, Director::size().height - TopBarHeight)});
+    const Vec2 middle = *door + DoorMiddle + G_GameDefined::slots().RootPoint;
+    const Size screen = Director::size();
+    const Vec2 place{std::clamp(middle.x, ArrowGap, screen.width - ArrowGap),
+                     std::min(middle.y - ArrowGap, screen.height - TopBarHeight)};
+    _arrow->setPosition(place);
+    _arrow->setRotation(270 - toDegrees((middle - place).angle()));
 }
