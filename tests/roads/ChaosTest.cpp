@@ -275,7 +275,7 @@ auto seeds(std::vector<int> chosen) {
 const auto BySeed = testing::PrintToStringParamName();
 
 INSTANTIATE_TEST_SUITE_P(Abuse, Monkey, seeds({1, 2, 4, FirstClassic + 2}), BySeed);
-INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, seeds({6, 9}), BySeed);
+INSTANTIATE_TEST_SUITE_P(Abuse, Nonsense, seeds({6, 9, FirstClassic + 1}), BySeed);
 INSTANTIATE_TEST_SUITE_P(Abuse, ScreensOfTheLobby, seeds({1}), BySeed);
 
 } // namespace

@@ -82,7 +82,8 @@ bool Journey::isHome() {
 
 void Journey::arrive() {
     const double began = Clock::now();
-    if (!travelUntil([this] { return isHome(); })) {
+    // The first generation notices a dead link after 100 seconds.
+    if (!travelUntil([this] { return isHome(); }, _isClassic ? 600 : 300)) {
         picture("stuck");
         FAIL() << "stuck in " << scene().name() << ", room " << room() << "; the screen shows: " << screenTexts();
     }
