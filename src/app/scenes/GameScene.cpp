@@ -33,6 +33,7 @@
 #include "engine/Pictures.h"
 #include "engine/Sprite.h"
 #include "engine/ui/ControlButton.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/UIButton.h"
 
 namespace classic {
@@ -168,9 +169,15 @@ void GameScene::addChatButton() {
 void GameScene::updateJumpButton() {
     if (_jumpBtn || !_mapLayer->IsCanJump()) return;
     const auto button = ControlButton::create({.normal = "#btn_jump.png"}, {167, 156});
-    button->setHandler(ControlButton::Event::TouchUpInside, [button = Weak<ControlButton>(button)] {
+    const auto jump = [button = Weak<ControlButton>(button)] {
+        if (!button->isEnabled()) return;
         button->setEnabled(false);
         SendCG_PLAYER_JUMP();
+    };
+    button->setHandler(ControlButton::Event::TouchUpInside, jump);
+    DesktopKeys::AddCap(*button, Key::Space, {button->width() / 2, 8});
+    DesktopKeys::Bind(*button, {Key::Space}, [jump](bool pressed) {
+        if (pressed) jump();
     });
     addChild(button, {.at = Vec2{Director::size().width - 200, 200}, .z = JumpButtonZ, .name = "jump"});
     _jumpBtn = button;
@@ -329,7 +336,7 @@ void GameScene::receiveDisconnect() {
 void GameScene::enterObserve() {
     _fightInfoLayer->setVisible(false);
     GameManager::setSpectateing(true);
-    addChild(SpectateFightLayer::Create());
+    _watchLayer = addChild(SpectateFightLayer::Create());
     _rockerLayer->setVisible(false);
 }
 

@@ -19,6 +19,7 @@ namespace classic {
 class BattleResultLayer;
 class FightInfoLayer;
 class RockerLayer;
+class SpectateFightLayer;
 
 class GameScene : public MatchScene {
 public:
@@ -68,6 +69,7 @@ private:
     Weak<Node> _chatRedDot;
     Weak<Node> _jumpBtn;
     Weak<BattleResultLayer> _battleLayer;
+    Weak<SpectateFightLayer> _watchLayer;
     bool _hasOpenedBattleLayer = false;
     bool _isClosedBattleLayer = false;
     bool _isResultShown = false;

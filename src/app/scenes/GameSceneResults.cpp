@@ -71,6 +71,9 @@ void GameScene::showBattleResult() {
 void GameScene::exitObserveCallback() {
     if (!showResultPage()) return awaitResult();
     _isResultShown = true;
+    // The match may end while the own result is read, or somebody else watched.
+    if (_battleLayer) _battleLayer->removeFromParent();
+    if (_watchLayer) _watchLayer->removeFromParent();
     EventDataStatistics::event("wavenumber", Json::object({{"number", _fightInfoLayer->GetMonsterTimes()}}));
 }
 

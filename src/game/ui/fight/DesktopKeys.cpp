@@ -14,9 +14,9 @@ constexpr Color LetterColor{46, 40, 72};
 
 std::string captionOf(Key key) {
     static const std::map<Key, std::string> captions{
-        {Key::W, "W"},    {Key::A, "A"},     {Key::S, "S"},         {Key::D, "D"},        {Key::E, "E"},
-        {Key::F, "F"},    {Key::Q, "Q"},     {Key::R, "R"},         {Key::One, "1"},      {Key::Two, "2"},
-        {Key::Left, "←"}, {Key::Right, "→"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
+        {Key::W, "W"},  {Key::A, "A"},    {Key::S, "S"},     {Key::D, "D"},         {Key::E, "E"},
+        {Key::F, "F"},  {Key::Q, "Q"},    {Key::R, "R"},     {Key::One, "1"},       {Key::Two, "2"},
+        {Key::Up, "↑"}, {Key::Left, "←"}, {Key::Right, "→"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
     const auto found = captions.find(key);
     return found == captions.end() ? std::string() : found->second;
 }

@@ -4,6 +4,7 @@
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/layer/fight/controls/AimZoom.h"
 #include "app/layer/fight/controls/CancelZone.h"
+#include "app/layer/fight/controls/PointerAim.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -41,6 +42,8 @@ JoystickAttack::JoystickAttack() {
     button().registerCancelledEventHandler([this](const Touch&) { Cancel(); });
     joystick().RegisterUpdateToucheCallBack(
         [this](Joystick::State state, const Touch& touch) { _OnTouchStateChange(state, touch); });
+    // The map moves under a pointer that stands still.
+    scheduleUpdate([this](float) { followPointer(); });
 }
 
 void JoystickAttack::SetWeapon(const ItemData& weapon) {
@@ -61,6 +64,7 @@ void JoystickAttack::HitCancel() {
 void JoystickAttack::Cancel() {
     HitCancel();
     hideJoystick();
+    _isPointing = false;
     if (!std::exchange(_isHeld, false)) return;
     stopAction(_zoom);
     EventManager::dispatchEvent(REMOVE_THROW_AREA{});
@@ -111,10 +115,23 @@ void JoystickAttack::Hold(bool held) {
     if (held) {
         if (_isHeld || !IsEnable() || _cdTimer->Runing() || !ready()) return;
         _isCancel = false;
-        _isHeld = _OnTouchsBegan();
-    } else if (std::exchange(_isHeld, false)) {
+        _isHeld = _isPointing = _OnTouchsBegan();
+        followPointer();
+    } else if (_isHeld) {
+        followPointer();
+        _isHeld = _isPointing = false;
         _OnTouchsEnded();
     }
+}
+
+void JoystickAttack::followPointer() {
+    Player* player = _isHeld && _isPointing ? ready() : nullptr;
+    const std::optional<Vec2> aim = player ? PointerAim(*player) : std::nullopt;
+    if (!aim) return;
+    player->Attack().setWeaponRadian(angleOf(*aim - Player::WeaponPos), _data->id);
+    player->Attack().setAutoAimState(0);
+    if (_data->shootType != ShootType::throw_) return;
+    throwAim(*aim / std::max(aim->length(), _data->weapon->range / 2));
 }
 
 bool JoystickAttack::_OnTouchsBegan() {

@@ -27,7 +27,8 @@ public:
     void CleanWeapon();
     // Lets go without a shot.
     void Cancel();
-    // Presses or releases it without a touch, as the mouse does from anywhere on the screen.
+    // Presses or releases it without a touch, as the mouse does from anywhere on the screen; the pointer aims
+    // meanwhile.
     void Hold(bool held);
 
 private:
@@ -40,6 +41,7 @@ private:
     Player* ready() const;
     void aimAtTarget(Player& player);
     void throwAim(Vec2 aim);
+    void followPointer();
     void shoot(Player& player);
     void endPress(Player& player);
 
@@ -47,7 +49,8 @@ private:
     std::shared_ptr<Sprite> _weapon;
     std::shared_ptr<JoystickCDTimer> _cdTimer;
     Weak<CancelZone> _cancel;
-    bool _isHeld = false; // an accepted press
+    bool _isHeld = false;     // an accepted press
+    bool _isPointing = false; // it came from the mouse
     bool _isCancel = false;
     bool _isMoved = false;
     Vec2 _beganPos;

@@ -2,6 +2,7 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/layer/fight/controls/CancelZone.h"
+#include "app/layer/fight/controls/PointerAim.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
 #include "app/model/player/Player.h"
@@ -44,6 +45,7 @@ JoystickButton::JoystickButton()
                      .moved = [this](const Touch& touch) { moveTouch(touch); },
                      .ended = [this](const Touch& touch) { deactiveTouch(touch); },
                      .cancelled = [this](const Touch&) { cancel(); }});
+    scheduleUpdate([this](float) { followPointer(); });
 }
 
 void JoystickButton::setBtnCallback(std::function<void()> callback) { _btn->registerControlEventHandler(callback); }
@@ -119,8 +121,22 @@ void JoystickButton::Hold(bool held) {
     const Touch middle{.location = toWorld(Vec2{})};
     if (held) {
         _isKeyHeld = activeTouch(middle);
-    } else if (std::exchange(_isKeyHeld, false)) {
-        deactiveTouch(middle);
+        followPointer();
+    } else if (_isKeyHeld) {
+        followPointer();
+        _isKeyHeld = false;
+        deactiveTouch({.location = Input::pointer().value_or(middle.location)});
+    }
+}
+
+// Its key throws at the pointer.
+void JoystickButton::followPointer() {
+    const Player* player = GameManager::getControlPlayer();
+    if (!_isKeyHeld || !_beginPos || _isMine || !_propData || isTapKind() || !player) return;
+    if (_cdTimer->Runing()) return cancel();
+    if (const auto aim = PointerAim(*player)) {
+        const auto range = static_cast<float>(std::max<int>(_propData->throwRange, 1));
+        drag(aim->normalized(), std::min(aim->length() / range, 1.F), *Input::pointer());
     }
 }
 
@@ -149,13 +165,17 @@ void JoystickButton::moveTouch(const Touch& touch) {
     if (_cdTimer->Runing()) return cancel();
     const Vec2 way = toLocal(touch.location) - *_beginPos;
     if (!_isMinMove && way.length() <= DragDeadZone) return;
+    drag(way.normalized(), std::min(way.length() / dragRadius(), 1.F), touch.location);
+}
+
+float JoystickButton::dragRadius() const { return _bg->width() / 2 * DragScale; }
+
+void JoystickButton::drag(Vec2 direction, float ratio, Vec2 location) {
     _isMinMove = true;
-    const float radius = _bg->width() / 2 * DragScale;
-    const float distance = std::min(way.length(), radius);
-    _knob->setPosition(*_beginPos + way.normalized() * distance);
-    const bool isSent = !(_cancel && _cancel->Handle(touch.location));
+    _knob->setPosition(*_beginPos + direction * (ratio * dragRadius()));
+    const bool isSent = !(_cancel && _cancel->Handle(location));
     if (const Player* player = GameManager::getControlPlayer()) {
-        player->Gear().setGrenadeAim(way.normalized(), distance / radius, isSent, *_propData);
+        player->Gear().setGrenadeAim(direction, ratio, isSent, *_propData);
     }
 }
 

@@ -37,6 +37,10 @@ private:
     bool activeTouch(const Touch& touch);
     void moveTouch(const Touch& touch);
     void deactiveTouch(const Touch& touch);
+    void followPointer();
+    float dragRadius() const;
+    // To a share of the prop's range; `location` may lie over the cancel zone.
+    void drag(Vec2 direction, float ratio, Vec2 location);
     void hideDrag();
     void explain(int id);
     bool isTapKind() const;

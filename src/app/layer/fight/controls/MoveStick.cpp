@@ -10,6 +10,7 @@ namespace classic {
 namespace {
 
 constexpr int Resting = 120, Active = 255; // opacities
+constexpr float CapInset = 22;             // from the rim to a key cap's middle
 constexpr float SmallestTurn = 15;         // degrees
 constexpr float AreaShare = 2.5F;          // of the resting place's distance from the corner
 
@@ -27,6 +28,9 @@ MoveStick::MoveStick()
       _knob(addChild(Sprite::create("#joystick_grenade_btn1.png"))),
       _radius((_bg->width() - _knob->width()) / 2) {
     _bg->setOpacity(Resting);
+    constexpr std::pair<Key, Vec2> Caps[] = {{Key::W, {0, 1}}, {Key::A, {-1, 0}}, {Key::S, {0, -1}}, {Key::D, {1, 0}}};
+    const Vec2 middle = _bg->size().center();
+    for (const auto& [key, side] : Caps) DesktopKeys::AddCap(*_bg, key, middle + side * (middle.x - CapInset));
     setTouchHandler({.began =
                          [this](const Touch& touch) {
                              const Vec2 place = toWorld(Vec2{});

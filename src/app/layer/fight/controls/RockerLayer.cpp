@@ -50,8 +50,8 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
     eyes->setHandler(ControlButton::Event::TouchUpInside, [this] { eyesBtnTouchUp(); });
     eyes->setHandler(ControlButton::Event::TouchUpOutside, [this] { eyesBtnTouchUp(); });
     _eyesBtn = addChild(eyes, Vec2{right + 90 - margin, 525});
-    DesktopKeys::AddCap(*eyes, Key::Q, {12, 12});
-    DesktopKeys::Bind(*eyes, {Key::Q}, [this](bool pressed) { pressed ? eyesBtnTouchDown() : eyesBtnTouchUp(); });
+    DesktopKeys::AddCap(*eyes, Key::Up, {12, 12});
+    DesktopKeys::Bind(*eyes, {Key::Up}, [this](bool pressed) { pressed ? eyesBtnTouchDown() : eyesBtnTouchUp(); });
 
     _joystickAttack = addChild(JoystickAttack::Create(), Vec2{right + 11, 136});
     _joystickAttack->SetCancel(_cancel.get());
@@ -67,10 +67,13 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
         _grenades[i]->setJoystickCencel(_cancel.get());
         _grenades[i]->setBtnCallback([this, i] { showGrenadeListByBtn(i); });
     }
-    bindKeys(*_slotSkill, {Key::Space, Key::MouseRight}, {0, -44});
+    // Above the controls, where the tutorial's hand covers none.
+    bindKeys(*_slotWeapon, {Key::Q}, {36, 34});
+    bindKeys(*_slotSkill, {Key::Space, Key::MouseRight}, {0, 44});
     bindKeys(*_slotTreat, {Key::F}, {36, 34});
-    bindKeys(*_grenades[0], {Key::One}, {46, -46});
-    bindKeys(*_grenades[1], {Key::Two}, {46, -46});
+    bindKeys(*_grenades[0], {Key::One}, {46, 46});
+    bindKeys(*_grenades[1], {Key::Two}, {46, 46});
+    DesktopKeys::AddLeftButtonCap(*_joystickAttack, {58, 52});
     addMouse();
     listen();
 }
