@@ -46,6 +46,8 @@ public:
     ClassicRoom* showOf(int64_t userId);
     // Gives the player the key to a match of others. False when it can't be watched, or the player is busy.
     bool invite(Player& watcher, int roomId, int64_t watchedId);
+    // Who is in the first generation's lobby, or came from there.
+    bool isClassicPlayer(const Player& player) const { return _classicPlayers.contains(player.id()); }
     // The oldest search for a dungeon that lacks a partner.
     const Search* waitingForPartner() const;
 
@@ -87,7 +89,6 @@ private:
     std::list<std::unique_ptr<Match>> _matches;
     std::map<int64_t, Seat> _seats;
     std::map<int64_t, Invitation> _invitations;
-    // Who is in the first generation's lobby, or came from there.
     std::set<int64_t> _classicPlayers;
     int _lastRoomId = 0;
 };

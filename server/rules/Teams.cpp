@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "engine/Clock.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 
@@ -13,6 +14,16 @@ enum State { Offline = 0, InMatch = 1, Idle = 3 };
 
 State stateOf(const Player& player) {
     return !player.logic ? Offline : player.world.matches().matchOf(player) ? InMatch : Idle;
+}
+
+// The first generation's lobby shows the gun that goes into its matches.
+void describeGun(Account& account, record::PartnerInfo& info) {
+    const record::StoredGun gun = Guns::inHand(account);
+    const WeaponRow& row = tables().weapons.at(gun.id);
+    info.weaponId = gun.id;
+    info.weaponLevel = gun.level;
+    info.weapCups = row.cup;
+    info.weaponGrade = row.weaponGrade;
 }
 
 } // namespace
@@ -181,18 +192,20 @@ Teams::Team* Teams::ledBy(const Player& player, int64_t partnerId) {
 record::PartnerInfo Teams::infoOf(const Player& player) {
     const record::UserInfo& info = player.account.info;
     const Team* team = of(player);
-    return {.userId = info.userId,
-            .nickname = info.nickName,
-            .photo = info.photo,
-            .equipment = heroOf(player.account).heroId,
-            .cups = info.cups,
-            .weaponId = weaponOf(player.account).weaponId,
-            .weaponLevel = weaponOf(player.account).level,
-            .isReady = team && team->ready.contains(player.id()),
-            .state = stateOf(player),
-            .relivePot = info.relivePot,
-            .aimRaidsId = info.aimRaidsId,
-            .aimRewardId = info.rewardsId};
+    record::PartnerInfo described{.userId = info.userId,
+                                  .nickname = info.nickName,
+                                  .photo = info.photo,
+                                  .equipment = heroOf(player.account).heroId,
+                                  .cups = info.cups,
+                                  .weaponId = weaponOf(player.account).weaponId,
+                                  .weaponLevel = weaponOf(player.account).level,
+                                  .isReady = team && team->ready.contains(player.id()),
+                                  .state = stateOf(player),
+                                  .relivePot = info.relivePot,
+                                  .aimRaidsId = info.aimRaidsId,
+                                  .aimRewardId = info.rewardsId};
+    if (_world.matches().isClassicPlayer(player)) describeGun(player.account, described);
+    return described;
 }
 
 std::vector<record::PartnerInfo> Teams::infosOf(const Team& team) {

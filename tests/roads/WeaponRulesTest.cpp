@@ -1,3 +1,4 @@
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "tests/roads/RulesTest.h"
@@ -30,6 +31,9 @@ TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
     EXPECT_EQ(only<GC_BUY_WEAPON_SKIN>(again).skin, Bubbles + 100);
     EXPECT_EQ(only<GC_EQUIP_WEAPON>(again).weaponId, Bubbles);
     EXPECT_EQ(only<GC_SETUP_WEAPON_SKIN>(again).skin, Bubbles + 100);
+    // The first generation's lobby is known by this request.
+    again.send(CG_GET_USER_ADDITION{});
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(again, CG_TEAM_STATE{}).partnerInfos.front().weaponId, Bubbles);
 }
 
 TEST_F(WeaponRules, RefusesWhatThePlayerLacks) {

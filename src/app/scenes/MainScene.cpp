@@ -85,9 +85,10 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForReplies();
     SendCG_MAIL_LIST();
     SendCG_GET_PLAYER_INFO();
+    // Only this lobby asks for these, and is told of the team's guns accordingly.
+    SendCG_GET_USER_ADDITION();
     SendCG_TEAM_STATE();
     SendCG_GET_SHOPPING_ITEMS();
-    SendCG_GET_USER_ADDITION();
     if (NetworkManager::getServerCloseData()) return NetworkManager::showServerClosing();
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
 }
@@ -156,7 +157,16 @@ void MainScene::_OpenPopup() {
 void MainScene::removeDialogCallBack(const std::string& dialogName) {
     if (_popupMsgs.empty() || _popupMsgs.front().key != dialogName) return;
     _popupMsgs.pop_front();
-    if (!_popupMsgs.empty()) _OpenPopup();
+    if (!_popupMsgs.empty()) _OpenPopupAfterReward();
+}
+
+// What was claimed in the last one comes a moment later, and is looked at first.
+void MainScene::_OpenPopupAfterReward() {
+    constexpr float Pause = 0.4F;
+    after(Pause, [this] {
+        if (_popupMsgs.empty()) return;
+        Popup::Count() > 0 ? _OpenPopupAfterReward() : _OpenPopup();
+    });
 }
 
 } // namespace classic

@@ -68,6 +68,7 @@ private:
     void receivePerdayEvent(const GC_PERDAY_EVENT& message);
     void onFMessage_showPopup(const ShowPopup& popup);
     void _OpenPopup();
+    void _OpenPopupAfterReward();
     void removeDialogCallBack(const std::string& dialogName);
 
     void _ListenForMatches();

@@ -135,6 +135,7 @@ TEST_F(MainSceneTest, SignInsWaitForEachOther) {
     EXPECT_TRUE(shown("NoviceSignDialog"));
     EXPECT_FALSE(shown("SignDialog"));
     tap("exit");
+    wait(0.5f);
     EXPECT_TRUE(shown("SignDialog"));
 }
 

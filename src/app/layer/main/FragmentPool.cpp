@@ -47,7 +47,9 @@ void FragmentPool::_AddCount() {
     _time = _numberNode->addChild(label({}, {13, Palette::Silver, 1}, 92), Vec2{94, 20});
 }
 
+// Without a limit there is nothing to count.
 void FragmentPool::ShowGameModel(int type) {
+    setVisible(type != 1 || DataManager::getBoxInfo().boxFragmentPoolMax > 0);
     _numberNode->setVisible(type == 1);
     _pieceLabel->setVisible(type != 1);
 }

@@ -33,6 +33,7 @@
 #include "app/ui/Layout.h"
 #include "app/ui/Tips.h"
 #include "app/utility/UserInfo.h"
+#include "config.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "game/ui/ViewRoute.h"
@@ -87,7 +88,8 @@ void MainLayer::initBtns() {
         G_ViewManager::Push(std::make_shared<ShopLayer>());
     });
 
-    float x = width() - safeMargin().right - 87;
+    // The developers' menu has the corner.
+    float x = width() - safeMargin().right - (DEBUG ? 175.f : 87.f);
     const auto addSmall = [&](const char* name, TapHandler open) {
         const auto button = addChild(getMainBtn(name, BtnType::small, std::move(open)), Vec2{x, BottomRow});
         x -= BottomSpace;
