@@ -123,6 +123,7 @@ void MapLayer::update(float dt) {
     _gas.updateGasLayer(dt);
     if (followed) {
         _scenery.updateHouse(*followed);
+        _scenery.seeThrough(*followed);
         _guideBoards.updateGuideProps(dt, *followed);
         _thrownProps.updatGrenadeRange(*followed);
         _items.updateItemData(*followed);

@@ -12,6 +12,8 @@ namespace classic {
 namespace {
 
 constexpr int RoofZ = 5, MaskZ = 6; // among the map's layers
+constexpr Vec2 Face{0, 70};         // above a player's feet
+constexpr int SeeThrough = 110, FadeStep = 15;
 
 } // namespace
 
@@ -50,6 +52,15 @@ void MapScenery::updateHouse(const Player& followed) {
         if (record.id == house) floors = record.box;
     }
     _mask->Show(floors);
+}
+
+void MapScenery::seeThrough(const Player& followed) const {
+    const Vec2 face = followed.toWorld(Face);
+    for (const auto& [tag, node] : _dynamicNodes) {
+        const bool covers = followed.IsDown() && node->z() > followed.z() && node->worldBox().contains(face);
+        const int now = node->opacity();
+        node->setOpacity(std::clamp(covers ? SeeThrough : 255, now - FadeStep, now + FadeStep));
+    }
 }
 
 void MapScenery::updateDynamicData() {

@@ -22,6 +22,8 @@ public:
     void updateDynamicData();
     // Opens the house that the followed player stands in.
     void updateHouse(const Player& followed);
+    // Trees and the like turn see-through while the followed player stands behind them.
+    void seeThrough(const Player& followed) const;
     void Clear() override;
 
 private:

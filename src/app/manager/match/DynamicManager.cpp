@@ -21,6 +21,7 @@ void DynamicNode::reuse(const DynamicRecord& record) {
     setRotation(record.angle);
     setTag(record.tag);
     setVisible(true);
+    setOpacity(255);
 }
 
 void DynamicManager::preloadDynamic() { sceneryPool() = {}; }

@@ -67,7 +67,8 @@ void PlayerBars::buildName(float scale) {
     constexpr float LocationWidth = 94;
     _playerInfoNode = _player.addChild(Node::create(), Vec2{5, 150 * scale});
     _nicknameLabel = _playerInfoNode->addChild(label(ReadyText(_player.data.nickname), {16, Colors::White, 1}));
-    if (!GameManager::IsDungeon() || _player.IsSelf() || GameManager::isPartner(_player.UserId())) {
+    const bool isShown = !GameManager::IsDungeon() || _player.IsSelf() || GameManager::isPartner(_player.UserId());
+    if (isShown && !_player.data.city.empty()) {
         _location = _playerInfoNode->addChild(Node::create(), Vec2{0, 28});
         const auto city = label(ReadyText(_player.data.city), {20, Colors::White, 1}, LocationWidth);
         const float width = 16 + city->width() * city->scaleX();

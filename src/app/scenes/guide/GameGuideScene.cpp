@@ -200,7 +200,9 @@ void GameGuideScene::_ReceiveAddHand(const GGS_ADD_HAND& hand) {
     RemoveHand();
     const auto sprite = Sprite::create("#guide_hand_01.png");
     sprite->runAction(forever(Actions::animate(Animation::numbered("guide_hand_0%d.png", 1, 2, 0.4F))));
-    _hand = _rocker->addChild(sprite, placeOf(hand.type) + HandOffset, 1);
+    const Vec2 place = placeOf(hand.type) + HandOffset;
+    const float rightmost = Director::size().width - sprite->width() / 2;
+    _hand = _rocker->addChild(sprite, Vec2{std::min(place.x, rightmost), place.y}, 1);
     // He would shoot the clip empty, which reloads by itself. Who is quick has reloaded before the hand comes.
     if (hand.type == HandTypes::Clip) _rocker->EnableAttack(_finishClip);
 }

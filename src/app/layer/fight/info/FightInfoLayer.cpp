@@ -25,7 +25,7 @@ namespace classic {
 FightInfoLayer::FightInfoLayer() {
     _counters = addPart<FightInfoCounters>();
     _clip = addPart<FightInfoClip>();
-    addPart<FightInfoBuffs>();
+    _buffs = addPart<FightInfoBuffs>();
     addPart<FightInfoVoice>();
     const auto partners = addPart<FightInfoPartners>();
     _emotes = addPart<FightInfoEmotes>(*partners);
@@ -71,7 +71,7 @@ void FightInfoLayer::ShowRespawnTips(const RespawnOffer& offer) { _revival->Show
 void FightInfoLayer::setGuide() {
     setPrepare();
     _start->setGuide();
-    for (const std::shared_ptr<FightInfoPart>& part : {_counters, _emotes, std::shared_ptr<FightInfoPart>(_equips)})
+    for (const auto& part : {_counters, _emotes, _buffs, std::shared_ptr<FightInfoPart>(_equips)})
         part->setVisible(false);
 }
 

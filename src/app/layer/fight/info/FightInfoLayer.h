@@ -59,6 +59,7 @@ private:
     std::shared_ptr<FightInfoEquips> _equips;
     std::shared_ptr<FightInfoPart> _counters;
     std::shared_ptr<FightInfoPart> _emotes;
+    std::shared_ptr<FightInfoPart> _buffs;
     std::shared_ptr<FightInfoStart> _start;
     std::shared_ptr<FightInfoObserve> _observe;
     std::shared_ptr<FightInfoRevival> _revival;
