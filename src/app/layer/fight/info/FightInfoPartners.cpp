@@ -5,6 +5,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
 #include "app/ui/Layout.h"
+#include "app/ui/NameLabel.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
@@ -48,7 +49,7 @@ FightInfoPartners::Head FightInfoPartners::createHead(const record::PartnerInfo&
     Head head;
     head.root = _partners_node->addChild(Node::create(), Vec2{0, y});
     head.panel = head.root->addChild(NineSlice::create("#pb_black_rounded.png", HeadSize));
-    head.name = head.root->addChild(label(ReadyText(info.nickname), {18}, HeadSize.width - 15), Vec2{0, 8});
+    head.name = head.root->addChild(nameLabel(info.nickname, {18}, HeadSize.width - 15), Vec2{0, 8});
     const auto bar = head.root->addChild(Sprite::create("#hp_down.png"), Vec2{0, -10});
     head.hpProgress = bar->addChild(ProgressBar::create("#hp_up.png"), bar->size().center());
     head.hpProgress->setPercent(100);
