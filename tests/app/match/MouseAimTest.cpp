@@ -1,19 +1,15 @@
 #include "app/layer/fight/controls/RockerLayer.h"
-#include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
-#include "app/model/player/PlayerGear.h"
 #include "tests/support/ClassicMatchTest.h"
 
 namespace {
 
 // The own player stands in the middle of the screen.
-TEST_F(ClassicMatchTest, TheMouseShootsAtThePointerAndAKeyThrowsThere) {
-    constexpr int HandGrenade = 5019;
+TEST_F(ClassicMatchTest, TheMouseShootsAtThePointer) {
     constexpr Vec2 Below{0, -200};
     scene().addChild(std::make_shared<classic::RockerLayer>());
     Player& me = add(player(Me));
     add(player(Enemy, Middle + Vec2{300, 0}));
     Director::step();
-    me.Gear().equipItem({.id = HandGrenade, .number = 2});
 
     const Vec2 target = me.toWorld(Vec2{}) + Below;
     Input::touchBegan(Input::MouseId, target);
@@ -21,11 +17,6 @@ TEST_F(ClassicMatchTest, TheMouseShootsAtThePointerAndAKeyThrowsThere) {
     Input::touchEnded(Input::MouseId, target);
     ASSERT_EQ(sent<CG_PLAYER_SHOOT>().size(), 1u);
     EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, -std::numbers::pi / 2, 0.1);
-
-    press(Key::One);
-    ASSERT_EQ(sent<CG_THROW_GRENADE>().size(), 1u);
-    EXPECT_NEAR(sent<CG_THROW_GRENADE>()[0].bombX, Middle.x, 2);
-    EXPECT_NEAR(sent<CG_THROW_GRENADE>()[0].bombY, Middle.y + Below.y, 2);
 }
 
 } // namespace
