@@ -186,6 +186,7 @@ constexpr DebugPanel::Operation<Panel> LobbyOperations[] = {
 
     // --- Screens.
     {"ShowEntries", [](Panel&) { G_ViewManager::Push(EntryListView::Create()); }},
+    {"ShowLaunchers", [](Panel&) { goTo("GameDebugView"); }},
     {"_OnClickEquip", [](Panel&) { goTo("EquipmentMainView"); }},
     {"_OnClickSkin", [](Panel&) { goTo("SkinLayer"); }},
     {"_OnClickLuck", [](Panel&) { goTo("LuckDrawView"); }},

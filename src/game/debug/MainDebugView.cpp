@@ -93,6 +93,7 @@ void MainDebugView::_AddMenu() {
         {"背包列表", "_OnClickPackageList"},
         {"装备页面", "_OnClickEquip"},
         {"测试界面", "ShowEntries"},
+        {"Launchers", "ShowLaunchers"},
     };
     _AddButtons(Buttons)->setOpacity(HalfOpaque);
 }

@@ -9,6 +9,7 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "game/debug/Fixtures.h"
+#include "game/dungeon/GameModule.h"
 #include "game/scenes/TempGameScene.h"
 
 namespace {
@@ -23,6 +24,13 @@ protected:
         TempGameScene::onEnterTransitionFinish();
         EventManager::dispatchEvent(_roles);
         EventManager::dispatchEvent(GC_PVE_BATTLE_BUFF{.levelId = 1, .curState = 1});
+        // No server sends the result of a run that is given up.
+        every(0.3F, [hasRun = false]() mutable {
+            GameModule* game = GameModule::Current();
+            if (!game) return;
+            if (hasRun && !game->IsRuning()) return game->SendLeaveRoom();
+            hasRun = game->IsRuning();
+        });
     }
 
 private:

@@ -1,5 +1,6 @@
 #include "app/layer/editor/ChooseShootType.h"
 
+#include "app/layer/editor/EditorForms.h"
 #include "app/layer/editor/EditorScene.h"
 #include "app/layer/editor/LauncherEntries.h"
 #include "engine/Director.h"
@@ -27,12 +28,26 @@ std::shared_ptr<UIButton> smallButton(const char* text, Color color, TapHandler 
     return button;
 }
 
+// How it fires and how far: "Line, Bullet, 660".
+std::string describe(const Json& entry) {
+    using namespace EditorForms;
+    std::string parts;
+    const auto add = [&](const std::vector<Choice>& kinds, const Json& type) {
+        const auto kind = std::ranges::find(kinds, type.asInt(), &Choice::enumType);
+        if (kind != kinds.end()) parts += LocalText(kind->str).resolve() + ", ";
+    };
+    for (const Json& component : entry["componentArray"].items()) add(launchComponents(), component["type"]);
+    add(bulletKinds(), entry["data"]["type"]);
+    return parts + entry["data"]["range"].toText();
+}
+
 class LauncherRow : public Node {
 public:
     LauncherRow() {
         setSize(RowSize);
         addChild(NineSlice::create("#pb_bg_07.png", RowSize), RowSize.center());
         _name = addChild(label({}, Style::Body), {.at = Vec2{30, 40}, .anchor = Anchor::Left});
+        _kind = addChild(label({}, Style::Note, 310), {.at = Vec2{200, 40}, .anchor = Anchor::Left});
         addChild(row({smallButton("编辑", Palette::Ink, [this] { openEditor(_entry); }),
                       smallButton("预览", Palette::Ink, [this] { preview(_entry); })},
                      20),
@@ -42,11 +57,13 @@ public:
     void Show(const Json& entry) {
         _entry = entry;
         _name->setMyString(LocalText("攻击方式").resolve() + entry["id"].toText());
+        _kind->setMyString(describe(entry));
     }
 
 private:
     Json _entry;
     std::shared_ptr<UILanguageLabel> _name;
+    std::shared_ptr<UILanguageLabel> _kind;
 };
 } // namespace
 

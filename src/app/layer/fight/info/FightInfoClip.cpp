@@ -38,7 +38,7 @@ Color clipColor(float power, float max) {
 FightInfoClip::FightInfoClip() : _clip(addChild(Node::create(), controlColumn(ClipHeight))) {
     _button = _clip->addChild(BattleWidgets::slotButton("#fight_cartridge_clip.png", [this] { _OnClickReloading(); }),
                               {.name = "reload"});
-    DesktopKeys::AddShortcut(*_button, Key::R, {10, 16}, [this] { _OnClickReloading(); });
+    DesktopKeys::AddShortcut(*_button, Key::R, {6, 42}, [this] { _OnClickReloading(); });
 
     _cdTimer = _clip->addChild(
         JoystickCDTimer::CreateBySprite({.time = "#slot_shadow_small.png",
