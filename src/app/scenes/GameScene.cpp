@@ -175,10 +175,7 @@ void GameScene::updateJumpButton() {
         SendCG_PLAYER_JUMP();
     };
     button->setHandler(ControlButton::Event::TouchUpInside, jump);
-    DesktopKeys::AddCap(*button, Key::Space, {button->width() / 2, 8});
-    DesktopKeys::Bind(*button, {Key::Space}, [jump](bool pressed) {
-        if (pressed) jump();
-    });
+    DesktopKeys::AddShortcut(*button, Key::Space, {button->width() / 2, 8}, jump);
     addChild(button, {.at = Vec2{Director::size().width - 200, 200}, .z = JumpButtonZ, .name = "jump"});
     _jumpBtn = button;
 }

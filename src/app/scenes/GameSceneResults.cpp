@@ -71,6 +71,7 @@ void GameScene::showBattleResult() {
 void GameScene::exitObserveCallback() {
     if (!showResultPage()) return awaitResult();
     _isResultShown = true;
+    _fightInfoLayer->setVisible(false);
     // The match may end while the own result is read, or somebody else watched.
     if (_battleLayer) _battleLayer->removeFromParent();
     if (_watchLayer) _watchLayer->removeFromParent();

@@ -21,6 +21,7 @@
 #include "engine/Log.h"
 #include "engine/Pictures.h"
 #include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
 #include "game/debug/KestDebug.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
@@ -81,7 +82,7 @@ GameResultLayer::Column GameResultLayer::addColumn(const std::string& title, flo
     _band->addChild(label(LocalText(title), {24, Palette::Silver}, 150), Vec2{x, BandHeight - 40});
     Column column{_band->addChild(Node::create(), {.at = Vec2{x, 70}, .scale = 0})};
     const bool hasIcon = !icon.empty();
-    if (hasIcon) column.holder->addChild(Sprite::create(icon), Vec2{-36, 0});
+    if (hasIcon) column.holder->addChild(fit(Sprite::create(icon), {44, 44}), Vec2{-36, 0});
     column.number = column.holder->addChild(UINumbericalLabel::create({.font = "fonts/white_blackoutline.fnt"}),
                                             Vec2{hasIcon ? 26.F : 0.F, 0});
     column.number->setTimes(0.25F, 0.02F);

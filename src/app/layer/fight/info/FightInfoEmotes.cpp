@@ -56,10 +56,7 @@ FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads)
     };
     _emoji_btn = addChild(BattleWidgets::slotButton("#btn_emoji.png", toggle),
                           {.at = controlColumn(EmoteHeight), .name = "emotes"});
-    DesktopKeys::AddCap(*_emoji_btn, Key::Enter, {10, 12});
-    DesktopKeys::Bind(*_emoji_btn, {Key::Enter}, [toggle](bool pressed) {
-        if (pressed) toggle();
-    });
+    DesktopKeys::AddShortcut(*_emoji_btn, Key::Enter, {10, 12}, toggle);
     _timer = addChild(JoystickCDTimer::CreateBySprite({.time = "#slot_shadow_small.png", .cd = EmotePause}),
                       controlColumn(EmoteHeight));
     _timer->RegisterFinishCallBack([this] { _emoji_btn->setEnabled(true); });

@@ -28,6 +28,7 @@ void discard(Weak<Node>& node) {
 } // namespace
 
 FightInfoRevival::FightInfoRevival() {
+    setZ(2); // its shade covers the emotes, too
     listen<PARTNER_IS_DEAD>(this, [this](const PARTNER_IS_DEAD& event) { receivePartnerDead(event.userId); });
     listen<REMOVE_RESPAWN_TIPS>(this, [this](const REMOVE_RESPAWN_TIPS& event) { removeTips(event.userId); });
     listen<SHOW_RESULT>(this, [this] { _isOver = true; });

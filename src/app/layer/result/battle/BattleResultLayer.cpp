@@ -102,6 +102,7 @@ void BattleResultLayer::addSharing() {
     _share = _panel->addChild(
         ButtonFactory::createNormalYellowLabelButton({210, 76}, "分享战绩", [this] { _OnClickShare(); }),
         {.at = Vec2{0, -202}, .name = "share"});
+    _wayOn = _panel->addChild(label("TapToContinue", Style::Note, 130), Vec2{334, -199});
     if (_data.isDoubleUp()) {
         _tip = _panel->addChild(Sprite::create("#result_first_share_tips.png"), Vec2{185, -196});
         _tip->setScale(0);
@@ -175,6 +176,7 @@ void BattleResultLayer::_OnClickShare() {
 
 void BattleResultLayer::showShareButton(bool shown) {
     _share->setVisible(shown);
+    _wayOn->setVisible(shown);
     if (_tip) _tip->setVisible(shown && _data.isDoubleUp());
 }
 

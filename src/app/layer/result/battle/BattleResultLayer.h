@@ -49,6 +49,7 @@ private:
     std::shared_ptr<NineSlice> _detailGround;
     std::shared_ptr<UIButton> _share;
     std::shared_ptr<Node> _tip; // only when a share earns gold
+    std::shared_ptr<Node> _wayOn;
 };
 
 } // namespace classic
