@@ -112,6 +112,7 @@ void BattleUpdateAndDraw(benchmark::State& state) {
     BusyField field;
     field.fill(600, 0);
     Director::resize({133, 75});
+    Director::draw(); // at its first picture the device prepares itself
     for ([[maybe_unused]] auto round : state) {
         field.update();
         Director::draw();

@@ -17,6 +17,7 @@ namespace {
 
 constexpr int64_t MatchPlayers = 100;
 constexpr size_t MatchBullets = 300;
+constexpr int Near = 5; // each fifth, whose shots are seen
 constexpr int Sniper = 10005;
 
 class FullMatch : public ClientTest {
@@ -31,7 +32,7 @@ public:
         GC_SYN_PLAYER all{.curState = 9, .playerInfos = {DebugScreens::classicFigure(1001, "Robin", Middle)}};
         GC_SYN_EQUIP guns{.curState = 9};
         for (int64_t id = -1; id > -MatchPlayers; --id) {
-            const float reach = id % 5 == 0 ? 500.F : 3500.F;
+            const float reach = id % Near == 0 ? 500.F : 3500.F;
             const Vec2 at = Middle + Vec2{Random::real(-reach, reach), Random::real(-reach, reach)};
             all.playerInfos.push_back(DebugScreens::classicFigure(id, fmt::format("Player {}", id), at));
             guns.playerEquips.push_back({.userId = id, .items = {{.id = Sniper, .number = 1, .level = 1}}});
@@ -43,7 +44,7 @@ public:
 
     void update() {
         for (int shots = 0; shots < 20 && bullets() < MatchBullets; ++shots) {
-            _next = _next % (MatchPlayers - 1) + 1;
+            _next = _next % (MatchPlayers - Near) + Near;
             deliver(GC_PLAYER_SHOOT{.userId = -_next, .radian = Random::real(0, 2 * Pi), .id = Sniper});
         }
         frames();
@@ -63,6 +64,7 @@ private:
 void ClassicUpdateAndDraw(benchmark::State& state) {
     FullMatch match;
     Director::resize({133, 75});
+    Director::draw(); // at its first picture the device prepares itself
     for ([[maybe_unused]] auto round : state) {
         match.update();
         Director::draw();

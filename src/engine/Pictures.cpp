@@ -80,13 +80,20 @@ std::optional<SheetContent> readSheet(const std::string& path) {
     return SheetContent{picturePath, std::move(*picture), std::move(*entries)};
 }
 
+// It goes to the device with the next drawing, so that a loading screen does the whole work.
+std::shared_ptr<Texture> newTexture(Image picture, const std::string& path) {
+    auto texture = std::make_shared<Texture>(std::move(picture), path);
+    state().toUpload.push_back(texture);
+    return texture;
+}
+
 bool addSheet(const std::string& path, std::optional<SheetContent> content) {
     if (state().sheets.contains(path)) return true;
     if (!content) {
         reportOnce(path, "is missing or broken");
         return false;
     }
-    const auto texture = std::make_shared<Texture>(std::move(content->picture), content->picturePath);
+    const auto texture = newTexture(std::move(content->picture), content->picturePath);
     const Rect all{{}, texture->size()};
     for (auto& [name, pixels] : content->entries) {
         if (pixels.empty() || !all.contains(pixels.origin()) || !all.contains({pixels.right(), pixels.top()})) {
@@ -110,7 +117,7 @@ std::shared_ptr<Texture> loadedTexture(const std::string& path) {
 }
 
 std::shared_ptr<Texture> keepTexture(const std::string& path, Image picture) {
-    auto texture = std::make_shared<Texture>(std::move(picture), path);
+    auto texture = newTexture(std::move(picture), path);
     state().textures[path] = {texture, texture};
     return texture;
 }
@@ -123,13 +130,6 @@ bool addTexture(const std::string& path, std::optional<SheetContent> content) {
 
 bool isThere(const Pending& file) {
     return file.isSheet ? state().sheets.contains(file.path) : loadedTexture(file.path) != nullptr;
-}
-
-void noteForUpload(const Pending& file) {
-    if (!file.isSheet) return state().toUpload.push_back(loadedTexture(file.path));
-    const auto loaded = [&](const auto& entry) { return entry.second.sheet == file.path; };
-    const auto found = std::ranges::find_if(state().frames, loaded);
-    if (found != state().frames.end()) state().toUpload.push_back(found->second.frame->texture);
 }
 
 void finishPending() {
@@ -145,7 +145,6 @@ void finishPending() {
         const auto add = file->isSheet ? addSheet : addTexture;
         const auto read = file->isSheet ? readSheet : readPlain;
         const bool loaded = isThere(*file) || add(file->path, reading ? file->content.get() : read(file->path));
-        if (loaded) noteForUpload(*file);
         file->connected = false;
         if (file->done) file->done(loaded);
     }

@@ -17,7 +17,6 @@
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
-#include "engine/Preload.h"
 #include "engine/Sprite.h"
 #include "game/prefab/map/MainMapPrefab.h"
 #include "game/scenes/GameSceneDeprecated.h"
@@ -86,7 +85,7 @@ void LoadGameScene::_StartLoadSheets() {
     keep(MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); }));
     _task = Task::Create(_Sheets());
     _task->Start();
-    if (_target == Target::Hub) keep(Pictures::preloadTexture(MainMapPrefab::Picture()));
+    if (_target == Target::Hub) MainMapPrefab::ReadAhead(*this);
     for (const auto& sound : DataManager::resources("music_" + i18n::getLangageFolder()))
         Audio::preload(sound.filePath);
 }

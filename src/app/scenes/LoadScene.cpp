@@ -23,7 +23,6 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Platform.h"
-#include "engine/Preload.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "game/ClientConfig.h"
@@ -229,7 +228,10 @@ void LoadScene::_StartLoadSheets() {
     _loadMessages += MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); });
     _task = Task::Create(lobbySheets());
     _task->Start();
-    keep(Pictures::preloadTexture(MainMapPrefab::Picture()));
+    MainMapPrefab::ReadAhead(*this);
+    // Or the shop and the boxes would open with a pause.
+    for (const char* sheet : {"plist/ui_shop", "plist/ui_weapon", "plist/ui_openbox"})
+        keep(Pictures::loadSheetAsync(sheet, {}));
     Audio::preload("music_cn/effect_btn.ogg");
     Audio::preload("music/battle/effect_run.ogg");
 }

@@ -4,6 +4,7 @@
 #include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
 #include "engine/Log.h"
+#include "engine/Preload.h"
 #include "engine/Sprite.h"
 #include "engine/tilemap/TileMap.h"
 #include "game/GameDefined.h"
@@ -21,9 +22,18 @@ namespace TriggerTypes = G_GameDefined::TriggerTypes;
 
 constexpr int FirstSign = 2, LastSign = 10;
 constexpr Vec2 PromotionPlace{620, 1004};
+
+std::string groundPicture() { return i18n::getSpriteName("map/map_bg.png"); }
 } // namespace
 
-std::string MainMapPrefab::Picture() { return i18n::getSpriteName("map/map_bg.png"); }
+void MainMapPrefab::ReadAhead(Node& loadingScene) {
+    loadingScene.keep(Pictures::preloadTexture(groundPicture()));
+    for (const MapTexture& texture : MapTables::map_main().loadArray) {
+        const std::string path = "map/" + texture.name;
+        loadingScene.keep(texture.type == MapTexture::Sheet ? Pictures::loadSheetAsync(path, {})
+                                                            : Pictures::preloadTexture(path + ".png"));
+    }
+}
 
 std::shared_ptr<MainMapPrefab> MainMapPrefab::Create() {
     return std::make_shared<MainMapPrefab>(MapTables::map_main());
@@ -39,7 +49,7 @@ MainMapPrefab::MainMapPrefab(const MapLayout& layout) : BasePrefab("MainMapPrefa
     for (const MapTexture& texture : layout.loadArray) {
         if (texture.type == MapTexture::Sheet) Pictures::loadSheet("map/" + texture.name);
     }
-    addChild(Sprite::create(Picture()), Rect({}, layout.size).center());
+    addChild(Sprite::create(groundPicture()), Rect({}, layout.size).center());
     _pieces.AddBodies(layout);
     _pieces.AddImgLayer(layout, true);
     _AddTriggerLayer();

@@ -8,8 +8,8 @@
 
 class MainMapPrefab : public BasePrefab {
 public:
-    // The hub's ground. It is large: loading scenes load it ahead.
-    static std::string Picture();
+    // Reads the hub's pictures on another thread while the loading scene lives: its ground is large.
+    static void ReadAhead(Node& loadingScene);
     static std::shared_ptr<MainMapPrefab> Create();
 
     // The layout must outlive the hub.
