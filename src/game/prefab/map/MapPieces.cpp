@@ -5,6 +5,11 @@
 #include "game/prefab/map/info/MapLayout.h"
 #include "game/utility/SceneRoots.h"
 
+namespace {
+constexpr float BorderHeight = 100;
+constexpr float StandingRoom = 32; // before the upper border, above the pictures' lower edge
+} // namespace
+
 void MapPieces::AddBodies(const MapLayout& layout) {
     const auto add = [this](const std::shared_ptr<Body>& body, const Rect& area) {
         body->setPosition(area.center());
@@ -21,7 +26,8 @@ void MapPieces::AddImgLayer(const MapLayout& layout, bool mirrored) {
         if (name == layout.textureMap.end()) continue;
         const auto sprite = Sprite::create("#" + name->second + ".png");
         sprite->setPosition(image.rect.center());
-        sprite->setZ(G_Utility::GetZorder(image.rect.y));
+        const bool isUpperBorder = image.rect.y >= layout.size.height - BorderHeight;
+        sprite->setZ(G_Utility::GetZorder(image.rect.y + (isUpperBorder ? StandingRoom : 0)));
         sprite->setFlippedX(mirrored && image.xf);
         sprite->setFlippedY(mirrored && image.yf);
         Add(sprite);
