@@ -7,8 +7,8 @@ set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1 -D_GLIBCXX_ASSERTIONS")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG -Wno-stringop-overflow")
 
 # Parameter records leave fields out on purpose, and a folder's unit includes sources as if they were headers; the
-# others, also the one above, are false alarms of GCC 12's optimiser.
-add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-subobject-linkage
+# others, also the one above, are false alarms of GCC 12's optimiser. A player's build never stops at a warning.
+add_compile_options(-Wall -Wextra "$<$<CONFIG:Debug>:-Werror>" -Wno-missing-field-initializers -Wno-subobject-linkage
                     -Wno-maybe-uninitialized -Wno-restrict -Wno-array-bounds)
 
 if(CORVAN_SANITIZE)
