@@ -1,5 +1,5 @@
 // Plays a road, a text with one step a line, with the real client against the local server. docs/pilot.md tells the
-// steps; Steps.cpp holds them.
+// steps; Steps.cpp and ServerSteps.cpp hold them.
 #pragma once
 
 #include "tests/support/Autopilot.h"
