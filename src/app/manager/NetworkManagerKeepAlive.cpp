@@ -93,9 +93,12 @@ void NetworkManager::sendHeartBeat() {
 
     if (isConnecting()) {
         SendCG_HEARTBEAT_TCP();
-        keepAlive.tcpReply = EventManager::addEventListener<GC_HEARTBEAT_TCP>(receiveTcpHeartBeat);
-        if (!keepAlive.tcpSilenceTimer.connected())
-            keepAlive.tcpSilenceTimer = Scheduler::once(ReconnectDelay, reconnectToTcpSchedule);
+        // A link that is up but not logged in answers too, and must not end the retries.
+        if (!keepAlive.tcpRetryTimer.connected()) {
+            keepAlive.tcpReply = EventManager::addEventListener<GC_HEARTBEAT_TCP>(receiveTcpHeartBeat);
+            if (!keepAlive.tcpSilenceTimer.connected())
+                keepAlive.tcpSilenceTimer = Scheduler::once(ReconnectDelay, reconnectToTcpSchedule);
+        }
     }
     if (GameManager::getHeartMode() == HeartMode::udp && keepAlive.sendUdpHeartBeat) {
         SendCG_HEARTBEAT_UDP({.id = 1});
@@ -118,7 +121,7 @@ void NetworkManager::reconnectToTcpSchedule() {
 void NetworkManager::reconnectToTcp() {
     ReconnectDialog::show();
     NetworkState::markLinkDown();
-    // Only the login's return may end the retries, not a heartbeat's reply.
+    // A reply to the last heartbeat may still come.
     state().tcpReply.disconnect();
     if (UserInfo::getUserToken().empty()) {
         state().reconnectReply = EventManager::addEventListener<SOCKET_CONNECT>(endReconnecting);

@@ -377,4 +377,15 @@ TEST_F(NetworkManagerTest, TheClassicReconnectEndsWhenTheLoginIsBack) {
     EXPECT_FALSE(findOfType<DisconnectDialog>() || ReconnectDialog::isShown());
 }
 
+// A link that is up answers heartbeats, whoever has logged in on it.
+TEST_F(NetworkManagerTest, AHeartbeatDoesNotEndTheClassicReconnect) {
+    logIn();
+    NetworkManager::reconnectToTcpSchedule();
+    NetworkManager::updateMessage();
+    NetworkManager::sendHeartBeat();
+    deliver(GC_HEARTBEAT_TCP{});
+    passSeconds(4);
+    EXPECT_EQ(sent<CG_RECONNECT>().size(), 2u);
+}
+
 } // namespace
