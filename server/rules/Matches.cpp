@@ -265,6 +265,8 @@ void Matches::usher(Player& player, Seat& seat) {
     Match* match = matchOf(player);
     if (!match) return;
     if (seat.startAt && Clock::now() >= *seat.startAt) {
+        // The key has got lost, and without a link nobody could play or leave.
+        if (!player.battle) return callIn(player);
         GC_SWITCH_TO_BATTLE_GROUND start = match->startData(player);
         start.battleKey = seat.secondKey;
         if (const Teams::Team* team = _world.teams().of(player)) start.teamKey = team->key;

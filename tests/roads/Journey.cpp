@@ -191,7 +191,11 @@ bool Journey::findsPartner() {
     if (world().teams().of(*player())) return false;
     gameServer().offerCompany();
     const Rect table = Hub::areaOf(Hub::TeamTable);
-    _autopilot.walkTo({table.right() - 10, table.center().y}, 4);
+    const auto at = Autopilot::position();
+    if (!at || !table.contains(*at)) _atTableSince = Clock::now();
+    // Whoever is left waiting steps back and comes again.
+    const bool isLeftWaiting = Clock::now() - _atTableSince > SearchPatience;
+    _autopilot.walkTo(isLeftWaiting ? Hub::Entrance : Vec2{table.right() - 10, table.center().y}, 4);
     return true;
 }
 

@@ -60,6 +60,7 @@ private:
     bool _isClassic = false;
     bool _wasInRun = false;
     double _searchingSince = 0;
+    double _atTableSince = 0;
     double _linkedAt = 0; // when the run last had its battle link
 };
 

@@ -146,6 +146,7 @@ const std::vector<Case> Chosen{
     {Kind::ServerCrash, "GC_NEXT_LEVEL"},
     {Kind::Doubled, "GC_PVE_GAME_OVER"},
     {Kind::OtherLogin, "CG_LEAVE_ROOM", Trip::WayHome},
+    {Kind::Lost, "GC_BATTLE_KEY", Trip::Battle},
     {Kind::Lost, "GC_START_BATTLE", Trip::Battle},
     {Kind::BattleCut, "GC_EQUIP_ITEM", Trip::Battle},
     {Kind::ClientCrash, "GC_ADD_ITEMS", Trip::Battle},
