@@ -20,31 +20,6 @@ constexpr int64_t PartnerId = 1002, Ann = -1, Bob = -2, Cat = -3;
 constexpr int HighUp = 1200;
 constexpr int ServersShoes = 7032, ClientsShoes = 700113;
 
-record::PlayerCombatInfo infoOf(int64_t userId, int height = 0) {
-    return {.userId = userId,
-            .nickname = fmt::format("Player {}", userId),
-            .x = 300,
-            .y = 200,
-            .speed = 300,
-            .height = height,
-            .hp = 1000,
-            .maxHp = 1000,
-            .heroId = 1};
-}
-
-record::PlayerCombatInfo downed(int64_t userId) {
-    record::PlayerCombatInfo info = infoOf(userId);
-    info.hp = 0;
-    info.stay = 800;
-    return info;
-}
-
-record::PlayerCombatInfo dead(int64_t userId) {
-    record::PlayerCombatInfo info = infoOf(userId);
-    info.hp = 0;
-    return info;
-}
-
 GC_SYN_PVP_PLAYER fullList(int state, const std::vector<record::PlayerCombatInfo>& players) {
     GC_SYN_PVP_PLAYER message{.curState = state};
     for (const auto& player : players) message.playerInfos.push_back({.playerCombatInfo = player});
@@ -54,6 +29,24 @@ GC_SYN_PVP_PLAYER fullList(int state, const std::vector<record::PlayerCombatInfo
 class BattleRosterTest : public BattleTest {
 protected:
     BattleRosterTest() { begin(GameTypes::S_Sports); }
+
+    static record::PlayerCombatInfo infoOf(int64_t userId, int height = 0) {
+        record::PlayerCombatInfo info = player(userId, {300, 200}, height);
+        info.speed = 300;
+        return info;
+    }
+
+    static record::PlayerCombatInfo dead(int64_t userId) {
+        record::PlayerCombatInfo info = infoOf(userId);
+        info.hp = 0;
+        return info;
+    }
+
+    static record::PlayerCombatInfo downed(int64_t userId) {
+        record::PlayerCombatInfo info = dead(userId);
+        info.stay = 800;
+        return info;
+    }
 
     void begin(int gameType) {
         start.gameType = gameType;
