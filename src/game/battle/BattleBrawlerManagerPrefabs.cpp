@@ -1,6 +1,5 @@
 // How the roster builds a player: under the parachute, and landed. The side decides what the prefab can do, and what
 // this player sees of it.
-#include "game/GameData.h"
 #include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleFlashC.h"
 #include "game/battle/BattleGameModule.h"
@@ -189,11 +188,6 @@ std::shared_ptr<BattleBrawlerPrefab> BattleBrawlerManager::_CreateDownPrefab(con
     if (side != Side::Self) return prefab;
 
     states.Push(AllStateIndex::ViewShow);
-    auto& itemsC = *prefab->GetComponent<component::EquipItems>();
-    for (const record::MapItem& item : info.items) {
-        if (const MapItemData* source = G_Utility::GetMapItems(item.id)) {
-            _game.Items().EquipItem(*prefab, item, *source, itemsC);
-        }
-    }
+    _game.Items().EquipAll(prefab->Entity(), info.items);
     return prefab;
 }

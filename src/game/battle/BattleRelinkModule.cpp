@@ -3,16 +3,11 @@
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "engine/Log.h"
-#include "game/GameData.h"
 #include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleGameModule.h"
-#include "game/battle/BattleSingleM.h"
 #include "game/battle/items/BattleItemModule.h"
-#include "game/battle/items/BattlePropsModule.h"
 #include "game/esc/EntityManager.h"
-#include "game/esc/components/Carried.h"
 #include "game/esc/components/Movement.h"
-#include "game/prefab/brawler/BattleBrawlerPrefab.h"
 
 namespace {
 
@@ -25,11 +20,6 @@ void reportOwnPosition(bool isOn) {
     } else {
         sendC->Disable();
     }
-}
-
-// Null for who isn't shown.
-component::EquipItems* equipItemsOf(const BattleBrawlerPrefab* brawler) {
-    return brawler ? brawler->GetComponent<component::EquipItems>() : nullptr;
 }
 
 } // namespace
@@ -80,7 +70,7 @@ void BattleRelinkModule::_OnReceiveEquip(const GC_SYN_EQUIP& message) {
     logInfo("[BattleRelinkModule] 同步装备 client: {}, server: {}", items.SynEquipState(), message.curState);
     if (message.curState == items.SynEquipState()) return;
     items.SetEquipsState(message.curState);
-    _Queue(Kind::Equip, [this, message] { _ApplyEquip(message); });
+    _Queue(Kind::Equip, [&items, message] { items.SynEquips(message.playerEquips); });
 }
 
 void BattleRelinkModule::_OnReceiveEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message) {
@@ -88,7 +78,7 @@ void BattleRelinkModule::_OnReceiveEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message
     logInfo("[BattleRelinkModule] 同步装备等级 client: {}, server: {}", items.SynEquipLvState(), message.equipLvState);
     if (message.equipLvState == items.SynEquipLvState()) return;
     items.SetEquipsLvState(message.equipLvState);
-    _Queue(Kind::EquipLv, [this, message] { _ApplyEquipLv(message); });
+    _Queue(Kind::EquipLv, [&items, message] { items.SynEquipLevels(message.playerEquipLvs); });
 }
 
 // A newer sync takes the place of one that still waits, and keeps what that has waited for.
@@ -97,44 +87,20 @@ void BattleRelinkModule::_Queue(Kind kind, std::function<void()> apply) { _tasks
 void BattleRelinkModule::_OnReceiveState(const GC_ASK_BATTLE_STATE& server) {
     const bool sceneAgrees = server.sceneState == _game.SceneState();
     const bool playersAgree = server.playerState == _game.Brawlers().SynState();
-    for (auto entry = _tasks.begin(); entry != _tasks.end();) {
+    for (const Kind kind : {Kind::Players, Kind::Equip, Kind::EquipLv}) {
+        const auto entry = _tasks.find(kind);
+        if (entry == _tasks.end()) continue;
         Task& task = entry->second;
         task.sceneAgreed |= sceneAgrees;
-        task.playersAgreed |= playersAgree || entry->first == Kind::Players;
-        if (!task.sceneAgreed || !task.playersAgreed) {
-            ++entry;
-            continue;
-        }
+        task.playersAgreed |= playersAgree || kind == Kind::Players;
+        if (!task.sceneAgreed || !task.playersAgreed) continue;
         const auto apply = std::move(task.apply);
-        entry = _tasks.erase(entry);
-        apply();
+        _tasks.erase(entry);
+        apply(); // may end the match, and with it what still waits
     }
     if (!_isRelinking || !_tasks.empty()) return;
     if (!sceneAgrees || !playersAgree)
         return logInfo("[BattleRelinkModule] 等待同步 {}", sceneAgrees ? "playerState" : "sceneState");
     _isRelinking = false;
     reportOwnPosition(true);
-}
-
-void BattleRelinkModule::_ApplyEquip(const GC_SYN_EQUIP& message) {
-    _game.Props().Clean();
-    for (const auto& [userId, items] : message.playerEquips) {
-        if (auto* data = _game.Brawlers().GetData(userId)) data->items = items;
-        BattleBrawlerPrefab* brawler = _game.Brawlers().Get(userId);
-        auto* itemsC = equipItemsOf(brawler);
-        if (!itemsC) continue;
-        const bool isFollowed = brawler->GetComponent<component::FollowTarget>() != nullptr;
-        for (const record::MapItem& item : items) {
-            const MapItemData* source = G_Utility::GetMapItems(item.id);
-            if (!source) continue;
-            const PickupNotice notice = _game.Items().EquipItem(*brawler, item, *source, *itemsC);
-            if (isFollowed) _game.Items().NotificationPickup(notice);
-        }
-    }
-}
-
-void BattleRelinkModule::_ApplyEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message) {
-    for (const auto& [userId, equipLv] : message.playerEquipLvs) {
-        if (auto* itemsC = equipItemsOf(_game.Brawlers().Get(userId))) itemsC->OnUpdateLv(equipLv);
-    }
 }

@@ -37,8 +37,6 @@ private:
     };
 
     void _Queue(Kind kind, std::function<void()> apply);
-    void _ApplyEquip(const GC_SYN_EQUIP& message);
-    void _ApplyEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message);
 
     void _OnLineState(const BattleUdpLineState& event);
     void _OnReceiveState(const GC_ASK_BATTLE_STATE& server);

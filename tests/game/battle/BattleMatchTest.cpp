@@ -214,6 +214,33 @@ TEST_F(BattleMatchTest, EquipmentIsPutOnTheFiguresThatTheSameAnswerMakes) {
     EXPECT_EQ(battle().Items().SynEquipState(), 4);
 }
 
+TEST_F(BattleMatchTest, ASyncThatEndsTheMatchEndsWhatStillWaitsForIt) {
+    enter();
+    deliver(GC_PVP_GAME_OVER{.rank = 2});
+    record::PlayerCombatInfo fallen = player(Me);
+    fallen.hp = 0;
+    deliver(everybody({fallen}));
+    deliver(GC_SYN_EQUIP{.playerEquips = {{.userId = Me}}, .curState = 4});
+    deliver(agreement());
+    EXPECT_EQ(view(), "BattleGameOverView");
+    const size_t asked = sent<CG_ASK_BATTLE_STATE>().size();
+    frames(30);
+    EXPECT_EQ(sent<CG_ASK_BATTLE_STATE>().size(), asked);
+}
+
+TEST_F(BattleMatchTest, AFigureThatIsBuiltAnewWearsWhatTheServerListedBefore) {
+    constexpr int HelmetId = 5010;
+    load();
+    battle().Brawlers().OnLoadSynPlayers(everybody({player(Me)}));
+    battle().Items().OnLoadSynEquipItems(
+        {.playerEquips = {{.userId = Me, .items = {{.id = HelmetId, .key = 9, .level = 1}}}}, .curState = 4});
+    battle().OnEnter();
+    deliver(GC_PLAYER_FALLING_DOWN{.userId = Me, .x = Middle.x, .y = Middle.y, .speed = 240});
+    auto* itemsC = battle().Brawlers().Get(Me)->GetComponent<component::EquipItems>();
+    ASSERT_TRUE(itemsC->GetItem(BattleGameDefined::ItemTypes::Helmet));
+    EXPECT_EQ(itemsC->GetItem(BattleGameDefined::ItemTypes::Helmet)->id, HelmetId);
+}
+
 TEST_F(BattleMatchTest, AfterAnOutageTheOwnPositionIsReportedOnlyOnceBothSidesAgree) {
     enter();
     const auto isReporting = [] {

@@ -175,7 +175,7 @@ TEST_F(BattleOverheadTest, PickUpsAreToldOneAfterTheOther) {
     const MapItemData muzzle{.type = BattleGameDefined::ItemTypes::Muzzle, .value = 12.5};
     const MapItemData box{.type = BattleGameDefined::ItemTypes::Box};
     const auto tell = [](const MapItemData& source, std::optional<int64_t> userId) {
-        const PickupNotice notice{.source = &source, .userId = userId};
+        const PickupNotice notice{.item = {.type = source.type, .source = &source}, .userId = userId};
         EventManager::dispatchEvent(BattlePickupItem{&notice});
     };
     tell(helmet, Partner);

@@ -9,7 +9,6 @@
 #include "game/esc/components/Battle.h"
 #include "game/prefab/body/Body.h"
 
-class BattleResModule;
 class Sprite;
 struct CarriedItem;
 
@@ -67,7 +66,6 @@ private:
 
     GroundItem _data;
     Shape _shape;
-    std::shared_ptr<BattleResModule> _resource;
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<Sprite> _shadow;
     std::shared_ptr<Sprite> _light;

@@ -8,7 +8,9 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/GameData.h"
+#include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleGameDefined.h"
+#include "game/battle/BattleGameModule.h"
 #include "game/battle/GunManager.h"
 #include "game/battle/items/BattlePropsModule.h"
 #include "game/esc/BasePrefab.h"
@@ -46,6 +48,14 @@ void fitClip(const Entity& brawler, CarriedItem& item) {
     item.clip = clipC->max = static_cast<int>(std::ceil((item.source->value + 1) * gun->clip));
 }
 
+// Null for who isn't shown, hangs on the parachute or is dead.
+component::EquipItems* equipmentOf(int64_t userId) {
+    const Entity* brawler = EntityManager::GetBrawlerEntity(userId);
+    const auto* states = brawler ? brawler->Get<component::StateSender>() : nullptr;
+    if (!states || states->HasState(AllStateIndex::Jump) || states->HasState(AllStateIndex::Dead)) return nullptr;
+    return brawler->Get<component::EquipItems>();
+}
+
 void wearShoes(const Entity& brawler, const MapItemData& shoes) {
     auto* moveC = brawler.Get<component::Move>();
     if (!moveC) return;
@@ -63,9 +73,9 @@ void BattleItemModule::ResetState() { _synItemsState = _synEquipsState = _synEqu
 
 void BattleItemModule::OnEnter() {
     _Listen();
-    _propsModule->Clean();
     if (const auto held = std::exchange(_synItemsData, std::nullopt)) _SynItems(*held);
-    _EnterEquips();
+    SynEquips(std::exchange(_synEquipsData, {}));
+    SynEquipLevels(std::exchange(_synEquipLvData, {}));
     _Replay();
 }
 
@@ -83,22 +93,18 @@ void BattleItemModule::_Listen() {
     listen(&BattleItemModule::_OnReceiveUseProp);
 }
 
-void BattleItemModule::_EnterEquips() {
-    for (const record::PlayerEquipmentInfo& player : std::exchange(_synEquipsData, {})) {
-        const Entity* brawler = EntityManager::GetBrawlerEntity(player.userId);
-        auto* itemsC = brawler ? brawler->Get<component::EquipItems>() : nullptr;
-        if (!itemsC) continue;
-        for (const record::MapItem& item : player.items) {
-            const MapItemData* source = G_Utility::GetMapItems(item.id);
-            if (!source) continue;
-            const PickupNotice notice = EquipItem(*brawler->Prefab(), item, *source, *itemsC);
-            if (itemsC == component::EquipItems::Followed()) NotificationPickup(notice);
-        }
+// The roster keeps the lists, too, for a figure that is built anew.
+void BattleItemModule::SynEquips(const std::vector<record::PlayerEquipmentInfo>& players) {
+    _propsModule->Clean();
+    for (const auto& [userId, items] : players) {
+        if (auto* player = BattleGameModule::Current()->Brawlers().GetData(userId)) player->items = items;
+        if (const auto* itemsC = equipmentOf(userId)) EquipAll(*itemsC->Entity(), items);
     }
-    for (const record::PlayerEquipLv& level : std::exchange(_synEquipLvData, {})) {
-        for (auto& itemsC : EntityManager::GetComponentArray<component::EquipItems>()) {
-            if (itemsC.userId == level.userId) itemsC.OnUpdateLv(level.equipLv);
-        }
+}
+
+void BattleItemModule::SynEquipLevels(const std::vector<record::PlayerEquipLv>& levels) {
+    for (const auto& [userId, level] : levels) {
+        if (auto* itemsC = equipmentOf(userId)) itemsC->OnUpdateLv(level);
     }
 }
 
@@ -203,17 +209,15 @@ void BattleItemModule::_OnReceiveOpenBox(const GC_OPEN_BOX& data) {
 }
 
 void BattleItemModule::_OnReceiveEquipItem(const GC_EQUIP_ITEM& data) {
-    const Entity* brawler = EntityManager::GetBrawlerEntity(data.userId);
-    auto* itemsC = brawler ? brawler->Get<component::EquipItems>() : nullptr;
-    const auto* states = brawler ? brawler->Get<component::StateSender>() : nullptr;
+    auto* itemsC = equipmentOf(data.userId);
     const MapItemData* source = G_Utility::GetMapItems(data.item.id);
-    if (!itemsC || !states || !source) return;
-    if (states->HasState(AllStateIndex::Jump) || states->HasState(AllStateIndex::Dead)) return;
+    if (!itemsC || !source) return;
 
-    PickupNotice notice = EquipItem(*brawler->Prefab(), data.item, *source, *itemsC);
+    const Entity& brawler = *itemsC->Entity();
+    PickupNotice notice = EquipItem(*brawler.Prefab(), data.item, *source, *itemsC);
     notice.userId = data.userId;
     if (IsLevelEquip(source->type)) _UpdateLevel(*itemsC, data.userId);
-    if (!brawler->Get<component::FollowTarget>()) return;
+    if (!brawler.Get<component::FollowTarget>()) return;
     ++_synEquipsState;
     NotificationPickup(notice);
 }
@@ -278,7 +282,16 @@ PickupNotice BattleItemModule::EquipItem(BasePrefab& brawler, const record::MapI
     if (itemSource.type == ItemTypes::Shoes) wearShoes(entity, itemSource);
     if (isProp && entity.Get<component::SelfTag>()) _propsModule->PickUp(stored, itemSource);
     equipItemsC.newArray.push_back(stored);
-    return {.item = stored, .source = &itemSource};
+    return {.item = stored};
+}
+
+void BattleItemModule::EquipAll(const Entity& brawler, const std::vector<record::MapItem>& items) {
+    for (const record::MapItem& item : items) {
+        const MapItemData* source = G_Utility::GetMapItems(item.id);
+        if (!source) continue;
+        const PickupNotice notice = EquipItem(*brawler.Prefab(), item, *source, *brawler.Get<component::EquipItems>());
+        if (brawler.Get<component::FollowTarget>()) NotificationPickup(notice);
+    }
 }
 
 void BattleItemModule::NotificationPickup(const PickupNotice& notice) {

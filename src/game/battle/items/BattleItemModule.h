@@ -22,7 +22,6 @@ struct GC_START_HEAL;
 // Something was picked up: the payload of BattlePickupItem.
 struct PickupNotice {
     CarriedItem item;
-    const MapItemData* source = nullptr;
     // Missing when the item was already carried and is only told again.
     std::optional<int64_t> userId;
 };
@@ -56,6 +55,11 @@ public:
     // Puts the item on a player, with its effect on gun, speed and props.
     PickupNotice EquipItem(BasePrefab& brawler, const record::MapItem& item, const MapItemData& itemSource,
                            component::EquipItems& equipItemsC);
+    // The same for all that the player wears. The screen hears of it if it is the followed one.
+    void EquipAll(const Entity& brawler, const std::vector<record::MapItem>& items);
+    // The server's lists of everybody's equipment and levels. They reach the players who live on the ground.
+    void SynEquips(const std::vector<record::PlayerEquipmentInfo>& players);
+    void SynEquipLevels(const std::vector<record::PlayerEquipLv>& levels);
     // Tells the screen of what the followed player has picked up.
     void NotificationPickup(const PickupNotice& notice);
 
@@ -92,7 +96,6 @@ private:
     // The followed player has used one; `propId` tells the props apart.
     void _UseUp(int type, int propId, int left);
     void _UpdateLevel(component::EquipItems& itemsC, int64_t userId);
-    void _EnterEquips();
     void _Replay();
 
     int _synItemsState = -1;

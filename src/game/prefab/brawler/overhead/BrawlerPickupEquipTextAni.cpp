@@ -41,7 +41,8 @@ void BrawlerPickupEquipTextAni::_Build() {
 
 void BrawlerPickupEquipTextAni::_OnBattleItemsUpdate(const PickupNotice& notice) {
     if (notice.userId != Owner().Get<component::Brawler>()->userId) return;
-    if (notice.source && notice.source->type <= Items::Bandage) addNoticeTip(getValue(*notice.source), PickupGreen);
+    const CarriedItem& item = notice.item;
+    if (item.source && item.type <= Items::Bandage) addNoticeTip(getValue(*item.source), PickupGreen);
 }
 
 std::string BrawlerPickupEquipTextAni::getValue(const MapItemData& source) {
