@@ -111,7 +111,7 @@ void dragBetween(Pilot& pilot, const Words& words) {
     if (to) pilot.drag(*from, *to, numberOr(pilot, words, 2, 0.25f));
 }
 
-void pressKeys(Pilot& pilot, const Words& words) {
+std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
     static const std::map<std::string, Key> names{{"w", Key::W},         {"a", Key::A},
                                                   {"s", Key::S},         {"d", Key::D},
                                                   {"e", Key::E},         {"f", Key::F},
@@ -122,12 +122,37 @@ void pressKeys(Pilot& pilot, const Words& words) {
                                                   {"left", Key::Left},   {"right", Key::Right},
                                                   {"up", Key::Up},       {"down", Key::Down}};
     std::vector<Key> keys;
-    std::istringstream list(words[0]);
+    std::istringstream list(word);
     for (std::string name; std::getline(list, name, '+');) {
         if (const auto key = lookUp(pilot, names, name)) keys.push_back(*key);
     }
+    return keys;
+}
+
+void pressKeys(Pilot& pilot, const Words& words) {
+    const std::vector<Key> keys = keysOf(pilot, words[0]);
     for (const Key key : keys) Input::keyChanged({.key = key, .pressed = true});
     pilot.wait(numberOr(pilot, words, 1, Director::FrameTime));
+    for (const Key key : keys) Input::keyChanged({.key = key, .pressed = false});
+    pilot.frames();
+}
+
+// Follows whoever bears the name, which hangs over his head, with the left button down.
+void shootWithMouse(Pilot& pilot, const Words& words) {
+    constexpr Vec2 UnderTheName{0, -60};
+    const std::vector<Key> keys = words.size() > 2 ? keysOf(pilot, words[2]) : std::vector<Key>();
+    for (const Key key : keys) Input::keyChanged({.key = key, .pressed = true});
+    bool down = false;
+    const double end = Clock::now() + pilot.number(words[1]);
+    while (Clock::now() < end) {
+        if (const Node* name = pilot.find(words[0])) {
+            const Vec2 target = name->worldBox().center() + UnderTheName;
+            std::exchange(down, true) ? Input::touchMoved(Input::MouseId, target)
+                                      : Input::touchBegan(Input::MouseId, target);
+        }
+        pilot.frames();
+    }
+    if (down) Input::touchEnded(Input::MouseId, *Input::pointer());
     for (const Key key : keys) Input::keyChanged({.key = key, .pressed = false});
     pilot.frames();
 }
@@ -284,6 +309,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"drag", "WHERE WHERE [SECONDS]", dragBetween},
         {"type", "TEXT", [](Pilot& p, const Words& w) { p.type(w[0]); }},
         {"key", "KEYS [SECONDS]", pressKeys},
+        {"mouse", "NAME SECONDS [KEYS]", shootWithMouse},
 
         {"walk", "PLACE", walk},
         {"shoot", "[miss]", shoot},
