@@ -16,6 +16,7 @@
 #include "game/shooting/ShootingTestBuyDialog.h"
 #include "game/shooting/ShootingViewModule.h"
 #include "game/shooting/ShootinhTestResult.h"
+#include "game/ui/barrage/BarrageArea.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
@@ -50,6 +51,7 @@ ShootingTest::ShootingTest() : StackView("hide"), _module(G_ShootingVM().Game())
     listen<SHOOT_RESULT>(this, [this] { _OnReceiveResult(); });
     listen<SHOOTING_CLOSE>(this, [this] { _OnReceiveClose(); });
     keep(_module.level.bind([this](int level) { LevelUp(level); }));
+    BarrageAreaAward::Show(false); // it would cross the line of fire
     _isGuide = GuideManager::IsGuideShooting();
     _PlayStart([this] { Start(); });
     EventManager::dispatchEvent(SHOOT_ON_START{});
@@ -57,6 +59,7 @@ ShootingTest::ShootingTest() : StackView("hide"), _module(G_ShootingVM().Game())
 
 void ShootingTest::onExit() {
     StackView::onExit();
+    BarrageAreaAward::Show(true);
     _module.Stop();
 }
 

@@ -3,6 +3,7 @@
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
+#include "engine/Modules.h"
 #include "engine/Random.h"
 #include "game/ui/barrage/BarrageFactory.h"
 #include "game/ui/main/MainViewModule.h"
@@ -14,6 +15,10 @@ constexpr float LaneGap = 8;
 constexpr float FollowGap = 15;
 // Below the buttons of the main menu.
 constexpr float BelowTop = 264;
+
+struct Awards {
+    Weak<Node> area;
+};
 
 float laneHeight(int lane, float height) {
     return -96 + height / 2 + static_cast<float>(lane - 1) * (height + LaneGap);
@@ -61,6 +66,11 @@ BarrageArea::BarrageArea() : BarrageLanes(1, 4) {
 }
 
 BarrageAreaAward::BarrageAreaAward() : BarrageLanes(3, 4) {
+    Modules::get<Awards>().area = this;
     keep(MainViewModule::get().Barrage().RegisterAwardBarrageCallFunc(
         [this](const GC_SEND_BARRAGE& comment) { _OnPushBarrage(comment); }));
+}
+
+void BarrageAreaAward::Show(bool shown) {
+    if (const auto& area = Modules::get<Awards>().area) area->setVisible(shown);
 }

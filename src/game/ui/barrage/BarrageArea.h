@@ -37,4 +37,7 @@ class BarrageAreaAward : public BarrageLanes {
 public:
     static std::shared_ptr<BarrageAreaAward> Create() { return std::make_shared<BarrageAreaAward>(); }
     BarrageAreaAward();
+
+    // For a page where it would hide what one has to see.
+    static void Show(bool shown);
 };
