@@ -8,6 +8,18 @@
 namespace {
 constexpr float BorderHeight = 100;
 constexpr float StandingRoom = 32; // before the upper border, above the pictures' lower edge
+
+// Nobody stands behind a room's side walls, but their tops would hide half of whoever walks along them.
+bool isSideWall(const MapImage& image, Size room) {
+    return image.rect.y >= 0 && (image.rect.x <= 0 || image.rect.right() >= room.width);
+}
+
+// At which height a picture stands, for the order of drawing.
+float heightOf(const MapImage& image, Size map) {
+    if (isSideWall(image, map)) return image.rect.y + map.height;
+    const bool isUpperBorder = image.rect.y >= map.height - BorderHeight;
+    return image.rect.y + (isUpperBorder ? StandingRoom : 0);
+}
 } // namespace
 
 void MapPieces::AddBodies(const MapLayout& layout) {
@@ -26,8 +38,7 @@ void MapPieces::AddImgLayer(const MapLayout& layout, bool mirrored) {
         if (name == layout.textureMap.end()) continue;
         const auto sprite = Sprite::create("#" + name->second + ".png");
         sprite->setPosition(image.rect.center());
-        const bool isUpperBorder = image.rect.y >= layout.size.height - BorderHeight;
-        sprite->setZ(G_Utility::GetZorder(image.rect.y + (isUpperBorder ? StandingRoom : 0)));
+        sprite->setZ(G_Utility::GetZorder(heightOf(image, layout.size)));
         sprite->setFlippedX(mirrored && image.xf);
         sprite->setFlippedY(mirrored && image.yf);
         Add(sprite);
