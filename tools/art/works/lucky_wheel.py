@@ -169,8 +169,8 @@ def sports_hub():
 
 def host():
     """Who presents the sports wheel, with what can be won."""
-    c = Canvas(460, 300, centred=True)
-    rays(c, 220, GOLD, 12, 0, 0.35)
+    c = Canvas(460, 340, centred=True)
+    rays(c, 168, GOLD, 12, 0, 0.35)
     c.image()
     c.ctx.set_source_surface(stage().surface, -210, 14)
     c.ctx.paint()
