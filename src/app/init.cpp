@@ -12,9 +12,11 @@
 #include "app/sdk/JVAuthorization.h"
 #include "app/sdk/VideoManager.h"
 #include "app/utility/GameInfo.h"
+#include "app/utility/Sound.h"
 #include "engine/Audio.h"
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
+#include "engine/ui/Control.h"
 #include "game/GameData.h"
 #include "game/TableShapes.h"
 #include "game/esc/G_LauncherModule.h"
@@ -53,6 +55,7 @@ void Init::loadModules() {
     GameManager::addMicPermissionHandler();
     GameInfo::initMicState();
     i18n::getInstance();
+    Control::installClick(playClick);
     DataManager::init();
     GetVideoManager();
     loadTables();

@@ -181,6 +181,8 @@ SoundHandle Audio::playEffect(std::string_view path, bool loop, float volume) {
     return play(path, loop, false, volume);
 }
 
+SoundHandle Audio::latestEffect() { return {state().lastHandle}; }
+
 void Audio::stopEffect(SoundHandle handle) {
     stopVoices([&](const Voice& voice) { return voice.handle == handle; });
 }

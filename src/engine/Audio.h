@@ -26,6 +26,8 @@ std::string fileOf(std::string_view path);
 
 // A file that was not loaded ahead is decoded in the background and starts a moment later. `volume` goes from 0 to 1.
 SoundHandle playEffect(std::string_view path, bool loop = false, float volume = 1);
+// The youngest effect, ended or not.
+SoundHandle latestEffect();
 void stopEffect(SoundHandle handle);
 void stopAllEffects();
 // Without a device only a looped effect lasts.

@@ -154,6 +154,11 @@ void UIButton::touchUp(const Touch& touch, Release release) {
     if (release == Release::Inside) tapped();
 }
 
+// A button without a handler only keeps touches from what lies below, and is silent.
+void UIButton::tapped() {
+    if (_onTap) answerTap([this] { _onTap(*this); });
+}
+
 void UIButton::animate(float dt) {
     const float goal = isPressed() && _actionType == ActionType::Scale ? PressedScale : 1;
     _pressScale = std::clamp(goal, _pressScale - PressSpeed * dt, _pressScale + PressSpeed * dt);

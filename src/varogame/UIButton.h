@@ -22,6 +22,7 @@ public:
 
     // The handler may replace itself meanwhile.
     void operator()(UIButton& button) const;
+    explicit operator bool() const { return _call != nullptr; }
 
 private:
     std::function<void(UIButton&)> _call;
@@ -102,7 +103,7 @@ protected:
     void animate(float dt) override;
     void drawContents(const DrawState& state) override;
 
-    virtual void tapped() { _onTap(*this); }
+    virtual void tapped();
     virtual bool showsSecondFace() const { return isPressed(); }
     void showFace();
     // Holds the faces; its origin is the button's centre.

@@ -16,11 +16,13 @@ void UIRadioBoxButton::setHighlighted(bool highlighted) {
 }
 
 void UIRadioBoxButton::tapped() {
-    if (_group) {
-        _group->setHighlightedByIndex(_index);
-        if (const auto handler = _group->_onChosen) handler(_index);
-    }
-    UIButton::tapped();
+    answerTap([this] {
+        if (_group) {
+            _group->setHighlightedByIndex(_index);
+            if (const auto handler = _group->_onChosen) handler(_index);
+        }
+        UIButton::tapped();
+    });
 }
 
 std::shared_ptr<UIRadioBoxButtonGroup> UIRadioBoxButtonGroup::create() {

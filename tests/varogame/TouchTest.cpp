@@ -1,3 +1,4 @@
+#include "engine/Audio.h"
 #include "engine/ui/ScrollView.h"
 #include "tests/support/StageTest.h"
 #include "varogame/BackView.h"
@@ -65,6 +66,26 @@ TEST_F(ButtonTest, TwoFingersGiveOneTapWhoseHandlerMayRemoveTheButton) {
     frames();
     EXPECT_EQ(scene().children().size(), 1u);
     EXPECT_EQ(_heard, "");
+}
+
+TEST_F(ButtonTest, ATapMakesOneSound) {
+    Control::installClick([] { Audio::playEffect("click"); });
+    const auto heard = [this](const std::shared_ptr<Node>& control) {
+        Audio::clearHistory();
+        show(control, {.at = Middle, .anchor = Anchor::Center});
+        tapAt(Middle);
+        std::string sounds;
+        for (const Audio::Played& sound : Audio::history()) sounds += sound.file + " ";
+        return sounds;
+    };
+    const auto sell = [] { Audio::playEffect("coins"); };
+    const auto tabs = RadioGroupFactory::createChatPage([](int) {});
+    tabs->getRadioButtons()[0]->registerControlEventHandler([] {});
+
+    EXPECT_EQ(heard(ButtonFactory::touchButton({90, 90}, [] {})), "click.ogg ");
+    EXPECT_EQ(heard(tabs), "click.ogg ");
+    EXPECT_EQ(heard(ButtonFactory::touchButton({90, 90}, sell)), "coins.ogg ");
+    EXPECT_EQ(heard(ButtonFactory::touchFullScreenButton()), "");
 }
 
 TEST_F(ButtonTest, AFaceOfAnyAnchorAndScaleIsTheTouchAreaAndLabelsStayInside) {

@@ -4,7 +4,6 @@
 
 #include "app/i18n/i18n.h"
 #include "app/manager/DialogManager.h"
-#include "app/utility/Sound.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -98,10 +97,7 @@ void BaseDialog::HideBlackLayer() { _blackLayer->setVisible(false); }
 
 void BaseDialog::closeShieldBtn() { _shieldBtn->setVisible(false); }
 
-void BaseDialog::closeCallback() {
-    playClick();
-    DialogManager::closeDialog(this);
-}
+void BaseDialog::closeCallback() { DialogManager::closeDialog(this); }
 
 void BaseDialog::cancelCallback() {
     if (_data.cancelCallback) _data.cancelCallback();

@@ -3,7 +3,6 @@
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "varogame/UIButton.h"
@@ -31,7 +30,6 @@ BetaRewardDialog::BetaRewardDialog(Data data) : _hide(std::move(data.hideBetaRew
 }
 
 void BetaRewardDialog::closeCallback() {
-    playClick();
     if (const auto hide = _hide) hide();
 }
 

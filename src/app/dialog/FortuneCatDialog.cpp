@@ -2,7 +2,6 @@
 
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/DialogManager.h"
-#include "app/utility/Sound.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -15,7 +14,6 @@ constexpr Size WayOn{802, 577};
 constexpr int64_t MostHours = 48;
 
 void openGun() {
-    playClick();
     WeaponMainView::OpenDetailsOf(Gun);
     DialogManager::closeAllDialog();
 }

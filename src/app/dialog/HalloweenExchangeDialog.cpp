@@ -2,7 +2,6 @@
 
 #include "app/layer/promotion/PromotionLayer.h"
 #include "app/manager/DialogManager.h"
-#include "app/utility/Sound.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
 
@@ -10,7 +9,6 @@ namespace {
 constexpr int CandyCarnival = 200;
 
 void openCarnival() {
-    playClick();
     G_ViewManager::Push(std::make_shared<PromotionLayer>(CandyCarnival));
     DialogManager::closeAllDialog();
 }

@@ -3,7 +3,6 @@
 #include "app/i18n/i18n.h"
 #include "app/manager/DialogManager.h"
 #include "app/ui/ItemIcons.h"
-#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -46,7 +45,6 @@ SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.it
                                        {.at = Vec2{look.panelWidth - 8, PanelHeight - 8}, .z = 1, .name = "exit"});
     exit->initSprite("#ui_exit.png");
     const auto onClaim = [this] {
-        playClick();
         claim();
         DialogManager::closeDialog(this);
     };
@@ -55,10 +53,7 @@ SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.it
     onBackKey(*this, [this] { leave(); });
 }
 
-void SignInBoard::leave() {
-    playClick();
-    DialogManager::closeDialog(this);
-}
+void SignInBoard::leave() { DialogManager::closeDialog(this); }
 
 void SignInBoard::showAllDays() {
     for (int day = 1; day <= DayCount; ++day) showDay(day);

@@ -12,7 +12,6 @@
 #include "app/ui/Tips.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/GameMarks.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
@@ -104,11 +103,8 @@ void TopBar::initButtons() {
 std::shared_ptr<Node> TopBar::addIconButton(std::string_view icon, float x, std::string_view name,
                                             std::function<void()> action) {
     _buttons->addChild(Sprite::create(icon), Vec2{x, 0});
-    const auto onTap = [action = std::move(action)] {
-        playClick();
-        if (action) action();
-    };
-    return _buttons->addChild(ButtonFactory::touchButton({60, 60}, onTap), {.at = Vec2{x, 0}, .name = name});
+    return _buttons->addChild(ButtonFactory::touchButton({60, 60}, std::move(action)),
+                              {.at = Vec2{x, 0}, .name = name});
 }
 
 void TopBar::updateLayout(const TOPBAR_SHOW_LAYOUT& event) {

@@ -12,7 +12,7 @@ inline void stopMusic() { Audio::stopMusic(); }
 
 // The path of a sound that each language has its own of: `playEffect(localSound("effect_noPower"))`.
 std::string localSound(std::string_view name);
-// For what makes no sound of its own when it is tapped, as control buttons do.
+// Every control does this when it is tapped (`Control::answerTap`); call it for other nodes that answer taps.
 void playClick();
 
 // An empty handle while sound is switched off.

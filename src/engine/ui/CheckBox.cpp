@@ -14,6 +14,8 @@ CheckBox::CheckBox(Params params) : _onChanged(std::move(params.onChanged)) {
 
 void CheckBox::touchUp(const Touch&, Release release) {
     if (release != Release::Inside) return;
-    setSelected(!isSelected());
-    if (_onChanged) _onChanged(isSelected());
+    answerTap([this] {
+        setSelected(!isSelected());
+        if (_onChanged) _onChanged(isSelected());
+    });
 }

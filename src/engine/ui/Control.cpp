@@ -1,5 +1,14 @@
 #include "engine/ui/Control.h"
 
+#include "engine/Audio.h"
+#include "engine/Modules.h"
+
+namespace {
+struct Click {
+    std::function<void()> play;
+};
+} // namespace
+
 Control::Control() {
     setAnchor(Anchor::Center);
     setCascadeOpacity(true);
@@ -20,6 +29,16 @@ void Control::setSwallowTouches(bool swallow) {
     TouchHandler handler = *touchHandler();
     handler.swallow = swallow;
     setTouchHandler(std::move(handler));
+}
+
+void Control::installClick(std::function<void()> play) { Modules::get<Click>().play = std::move(play); }
+
+void Control::answerTap(const std::function<void()>& answer) {
+    if (!answer) return;
+    const SoundHandle before = Audio::latestEffect();
+    answer();
+    const auto& click = Modules::get<Click>().play;
+    if (click && Audio::latestEffect() == before) click();
 }
 
 void Control::forfeitTap() {

@@ -15,6 +15,11 @@ public:
     // False lets a touch reach what lies below as well.
     void setSwallowTouches(bool swallow);
 
+    // What a tap sounds like. It holds until the modules are reset; without one taps are silent.
+    static void installClick(std::function<void()> play);
+    // Does what a tap is for, and clicks, unless that has made a sound of its own.
+    static void answerTap(const std::function<void()>& answer);
+
 protected:
     enum class Release { Inside, Outside, Cancelled };
 

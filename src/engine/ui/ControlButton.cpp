@@ -57,5 +57,7 @@ void ControlButton::touchUp(const Touch&, Release release) {
 }
 
 void ControlButton::tell(Event event) {
-    if (const auto handler = _handlers[static_cast<int>(event)]) handler();
+    const auto handler = _handlers[static_cast<int>(event)];
+    if (event == Event::TouchUpInside) return answerTap(handler);
+    if (handler) handler();
 }

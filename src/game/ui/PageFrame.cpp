@@ -1,6 +1,5 @@
 #include "game/ui/PageFrame.h"
 
-#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
@@ -19,11 +18,7 @@ std::shared_ptr<PageFrame> PageFrame::create(const LocalText& title, std::functi
 PageFrame::PageFrame(const LocalText& title, std::function<void()> close) {
     addChild(ButtonFactory::touchFullScreenButton());
     _ground = addChild(ColorRect::create(Palette::Midnight.withAlpha(242)));
-    const auto onTap = [close] {
-        playClick();
-        close();
-    };
-    _bar = addChild(BackView::create(title, onTap), 1);
+    _bar = addChild(BackView::create(title, close), 1);
     onBackKey(*this, std::move(close));
     keep(G_ViewManager::HoldController());
 }
@@ -44,4 +39,10 @@ void PageFrame::onEnter() {
     parent()->cascadeOpacityThroughout();
     parent()->setOpacity(0);
     parent()->runAction(Actions::fadeIn(0.15f));
+}
+
+// What is added to the page while it fades in joins the fade.
+void PageFrame::drawContents(const DrawState& state) {
+    if (parent()->opacity() < 255) parent()->cascadeOpacityThroughout();
+    Node::drawContents(state);
 }

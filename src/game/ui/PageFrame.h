@@ -27,6 +27,7 @@ public:
 
 protected:
     void onEnter() override;
+    void drawContents(const DrawState& state) override;
 
 private:
     std::shared_ptr<Node> _ground;

@@ -10,7 +10,6 @@
 #include "app/ui/GeneralButton.h"
 #include "app/ui/InputPanel.h"
 #include "app/ui/Layout.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/ColorRect.h"
@@ -149,7 +148,6 @@ std::shared_ptr<Node> FriendChatLayer::_CreateRow(const PrivateChat& chat) const
 }
 
 void FriendChatLayer::_Send() {
-    playClick();
     const std::string& text = editBox->getText();
     if (text.empty()) return Toast::show("ContentNoEmpty");
     if (isEmoji(text)) return Toast::show("SignatureDontUseEmoji");

@@ -11,7 +11,6 @@
 #include "app/sdk/EventDataStatistics.h"
 #include "app/ui/InputPanel.h"
 #include "app/ui/Tips.h"
-#include "app/utility/Sound.h"
 #include "engine/text/Utf8.h"
 #include "varogame/RadioGroup.h"
 
@@ -82,10 +81,7 @@ std::shared_ptr<FriendsLayer::Table> FriendsLayer::_AddTable(Node& panel, Size s
 }
 
 void FriendsLayer::_AddTabs(Node& content) {
-    const auto onChosen = [this](int tag) {
-        playClick();
-        switchToListLayer(tag);
-    };
+    const auto onChosen = [this](int tag) { switchToListLayer(tag); };
     const auto face = [](const char* picture, Color color) {
         return RadioGroup::Face{picture, {.size = 30, .color = color, .outline = {Palette::Ink, 2}}};
     };

@@ -7,7 +7,6 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/ui/GeneralButton.h"
 #include "app/utility/AskServer.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -187,7 +186,6 @@ std::shared_ptr<Node> MailLayer::getPrizebyData(const record::MailItem& item) {
 void MailLayer::addClaimButton(const record::Mail& mail) {
     const bool canClaim = mail.readState == 0;
     const auto claim = [mailId = mail.id] {
-        playClick();
         askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, [] {}); // the lobby shows what it brings
     };
     const auto button = getGeneralButton({.text = canClaim ? "fast_get" : "Received",

@@ -10,7 +10,6 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/scenes/LoadGameScene.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/ui/ControlButton.h"
@@ -103,10 +102,7 @@ void MatchStart::initBigGameButton() {
     addChild(Sprite::create("#main_start_bg.png"), middle);
     for (size_t type = 0; type < std::size(Faces); ++type) {
         const Face& face = Faces[type];
-        const auto button = ControlButton::create({.normal = face.picture}, FaceSize, [tap = face.tap] {
-            if (tap) tap();
-            playClick();
-        });
+        const auto button = ControlButton::create({.normal = face.picture}, FaceSize, face.tap);
         button->addChild(label(face.text, {36, Colors::White, 4, Colors::Black}, 250),
                          button->size().center() + Vec2{0, 8});
         button->setEnabled(face.tap != nullptr);
@@ -153,7 +149,6 @@ void MatchStart::_OnSelectMode(int selectMode) {
     } else if (selectMode == Solo) {
         Toast::show("team_num_error");
     }
-    playClick();
 }
 
 void MatchStart::onClickGameModel(int type) {

@@ -11,7 +11,6 @@
 #include "app/sdk/EventDataStatistics.h"
 #include "app/sdk/GVoiceManager.h"
 #include "app/utility/GameInfo.h"
-#include "app/utility/Sound.h"
 #include "engine/Platform.h"
 #include "engine/ui/ControlButton.h"
 #include "host/Microphone.h"
@@ -78,7 +77,6 @@ void VoiceButtons::_OnSpeaker() {
     GameInfo::setSpeakerEnable(enable);
     updateEarState(enable);
     EventDataStatistics::event("VoiceEarState", Json::object({{"speakState", enable ? "开启" : "关闭"}}));
-    playClick();
 }
 
 void VoiceButtons::_OnMic() {
@@ -97,7 +95,6 @@ void VoiceButtons::_OnMic() {
             if (self) self->_ToggleMic();
         });
     }
-    playClick();
 }
 
 void VoiceButtons::_ToggleMic() {

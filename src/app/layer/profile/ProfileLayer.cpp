@@ -4,7 +4,6 @@
 #include "app/layer/profile/ProfileInfoPage.h"
 #include "app/layer/profile/ProfileSeasonPage.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
@@ -34,7 +33,6 @@ ProfileLayer::ProfileLayer(int64_t userId, const std::vector<std::shared_ptr<Nod
                                 .direction = Direction::Vertical,
                                 .space = 10,
                                 .eventHandler = [this](int tag) {
-                                    playClick();
                                     if (tag != _shownPage) switchToListLayer(tag);
                                 }});
     const Rect body = PageFrame::body();

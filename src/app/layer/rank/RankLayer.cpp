@@ -6,7 +6,6 @@
 #include "app/layer/rank/RankLayerRow.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "app/utility/AskServer.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
@@ -102,7 +101,6 @@ void RankLayer::_AddOwnRank() {
 }
 
 void RankLayer::_Choose(int listType) {
-    playClick();
     _listType = listType;
     showChildListLayer();
 }

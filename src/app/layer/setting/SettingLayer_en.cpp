@@ -12,7 +12,6 @@
 #include "app/ui/Tips.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/GameInfo.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
@@ -104,7 +103,6 @@ void SettingLayer::initUI() {
 std::shared_ptr<Node> SettingLayer::AddFeedback() {
     _feedback = getGeneralButton(
         {.text = "feedback", .buttonSize = {210, 60}, .index = ButtonColour::Yellow, .clickSelector = [] {
-             playClick();
              G_ViewManager::Push(FeedbackPage::CreateStacked());
          }});
     return createSettingSection("contact_customer_service", _feedback);
@@ -121,14 +119,10 @@ std::shared_ptr<Node> SettingLayer::AddBinding() {
 }
 
 std::shared_ptr<Node> SettingLayer::AddStreamerSection() {
-    const auto create = [](const char* name, bool on, void (*save)(bool)) {
-        return std::make_shared<SettingToggle>(name, on, [save](bool hidden) {
-            playClick();
-            save(hidden);
-        });
-    };
-    _enemyNames = create("enemyNames", GameInfo::getHideEnemyName(), GameInfo::setHideEnemyName);
-    _partnerNames = create("partnerNames", GameInfo::getHideParterName(), GameInfo::setHideParterName);
+    _enemyNames =
+        std::make_shared<SettingToggle>("enemyNames", GameInfo::getHideEnemyName(), GameInfo::setHideEnemyName);
+    _partnerNames =
+        std::make_shared<SettingToggle>("partnerNames", GameInfo::getHideParterName(), GameInfo::setHideParterName);
     return column({createSettingSwitches({{"Hide enemy name", _enemyNames}}),
                    createSettingSwitches({{"Hide parter name", _partnerNames}})},
                   6);
@@ -173,7 +167,6 @@ void SettingLayer::connectPlatformSelector() {
         return Toast::show("cannot bind until relaunch game");
     if (Platform::isIos()) return GameCenterManager::loginGameCenter(bindToGameCenter);
     GameManager::googleLogout();
-    playClick();
     GameManager::googleLogin([](const std::string& openId) { bindTo(openId, "google", "google"); },
                              [] { Toast::show("connect google error"); });
 }

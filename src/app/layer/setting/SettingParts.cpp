@@ -32,7 +32,6 @@ void SettingToggle::setOn(bool on) {
 
 std::shared_ptr<SettingToggle> createMusicToggle() {
     return std::make_shared<SettingToggle>("music", GameInfo::getMusicState(), [](bool on) {
-        playClick();
         GameInfo::setMusicState(on);
         on ? playMusic(std::string(GameInfo::getMusicSrc()), true) : stopMusic();
         EventDataStatistics::event("playMusic", Json::object({{"playMusic", on ? "TurnOnMusic" : "TurnOffMusic"}}));

@@ -5,7 +5,6 @@
 #include "app/layer/Toast.h"
 #include "app/layer/setting/SettingParts.h"
 #include "app/messages_cn/login/LoginMessages.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
@@ -91,7 +90,6 @@ void ValidateLayer::OnEdit(EditBox::Event event) {
 }
 
 void ValidateLayer::Submit() {
-    playClick();
     const std::string& idCard = _idCard->text();
     if (_realName->text().empty()) return ShowError("姓名不能为空");
     if (idCard.size() != 18 && idCard.size() != 15) return ShowError("身份证号长度不正确");
@@ -137,6 +135,5 @@ void ValidateLayer::receiveValidateResult(const GC_IDCARD_VALIDATE& reply) {
 // Of the close button and the back key.
 void ValidateLayer::closeCallback() {
     if (_busy) return;
-    playClick();
     close();
 }

@@ -2,7 +2,6 @@
 
 #include "app/i18n/i18n.h"
 #include "app/ui/GeneralButton.h"
-#include "app/utility/Sound.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
@@ -39,7 +38,6 @@ void GetRoleLayer::_AddFigure(int roleId) {
 }
 
 void GetRoleLayer::_OnClickOk() {
-    playClick();
     if (_closeFunc) _closeFunc();
     removeFromParent();
 }

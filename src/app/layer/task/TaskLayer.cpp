@@ -5,7 +5,6 @@
 #include "app/layer/task/LevelTaskLayer.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/ui/Tips.h"
-#include "app/utility/Sound.h"
 #include "engine/Pictures.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
@@ -20,10 +19,7 @@ TaskLayer::TaskLayer() {
     addChild(PageFrame::create("task", [] { G_ViewManager::Pop(); }));
     const Rect body = PageFrame::body().grown(-PageMargin);
     _tabs = addChild(RadioGroupFactory::createRankColumnRadioGroup({{"day_to_day_tasks"}, {"growth_task"}},
-                                                                   [this](int index) {
-                                                                       playClick();
-                                                                       chooseTab(index);
-                                                                   }),
+                                                                   [this](int index) { chooseTab(index); }),
                      pinTo(body, Anchor::TopLeft));
     const float left = _tabs->width() + PageMargin;
     const Rect room{body.x + left, body.y, body.width - left, body.height};

@@ -35,6 +35,9 @@ void twinkle(Node& star, const Twinkle& times, const Rect& range) {
 
 BattleCaCell::BattleCaCell(const Look& look) : _frames(look.frames) {
     initSprite(frameOf(_frames, 1));
+    registerControlEventHandler([this] {
+        if (_item) choose();
+    });
     const Size size = this->size();
     _name = face().addChild(label("", {look.nameSize, Colors::White, 2}, size.width - 26),
                             {.at = Vec2{size.width / 2, look.nameY}, .anchor = Anchor::Center, .z = 1});
@@ -49,10 +52,6 @@ void BattleCaCell::SetUI(const BattleCaItem& item) {
     _name->setMyString(ReadyText(item->name));
     showItem();
     follow(item->isUsing.watch([this](bool isUsing) { _badge->setVisible(isUsing); }));
-}
-
-void BattleCaCell::tapped() {
-    if (_item) choose();
 }
 
 void BattleCaCell::removeStars() {

@@ -28,7 +28,6 @@ protected:
 
     virtual void showItem() = 0;
     virtual void choose() = 0;
-    void tapped() override;
 
     // Twinkles three stars, which begin at these places and then jump about in the range.
     void AddStarAni(const std::array<Vec2, 3>& starts, const Rect& range);

@@ -7,6 +7,7 @@
 #include "engine/Reach.h"
 #include "engine/Sprite.h"
 #include "engine/text/Label.h"
+#include "engine/ui/Control.h"
 
 namespace {
 constexpr int CapZ = 10;
@@ -61,7 +62,7 @@ void DesktopKeys::AddCap(Node& control, Key key, Vec2 at) {
 void DesktopKeys::AddShortcut(Node& control, Key key, Vec2 cap, std::function<void()> onPress) {
     AddCap(control, key, cap);
     Bind(control, {key}, [onPress = std::move(onPress)](bool pressed) {
-        if (pressed) onPress();
+        if (pressed) Control::answerTap(onPress);
     });
 }
 

@@ -2,7 +2,6 @@
 
 #include "app/layer/Toast.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
-#include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ScrollView.h"
@@ -107,7 +106,6 @@ std::shared_ptr<Node> LevelLayer::_CreateStart() {
 }
 
 void LevelLayer::_Start(int gameType) const {
-    playClick();
     const bool duo = gameType == GameTypes::M_Dungeon;
     if (duo && partner() && partner()->Where() != MainTeammate::Presence::Free) return Toast::show("PartnerNotReady");
     const int raidsId = _chosen->Dungeon().raidsId;

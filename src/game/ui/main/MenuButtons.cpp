@@ -10,7 +10,6 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/ui/Tips.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "game/guide/GuideLayerViewData.h"
@@ -94,7 +93,6 @@ constexpr MenuEntry Entries[] = {
 
 std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
     const auto button = UIButton::create([&] {
-        playClick();
         if (entry.open) return entry.open(menu);
         ViewRoute::current().GoTo(entry.name);
     });

@@ -50,7 +50,6 @@ FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads)
     setZ(1); // its panel lies over the other displays
     buildPanel();
     const auto toggle = [this] {
-        playClick();
         _emoji_bg->setVisible(!_emoji_bg->isVisible());
         EventDataStatistics::event("clickEmojiBtn");
     };

@@ -1,7 +1,6 @@
 #include "app/layer/fight/info/ObserveBar.h"
 
 #include "app/manager/GameManager.h"
-#include "app/utility/Sound.h"
 #include "engine/Sprite.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/Look.h"
@@ -22,7 +21,6 @@ ObserveBar::ObserveBar(std::function<void()> onSwitch)
 
 void ObserveBar::addSwitch(std::string_view picture, float x, Key key, void (*change)()) {
     const auto turn = [this, change] {
-        playClick();
         change();
         if (_onSwitch) _onSwitch();
     };
@@ -30,7 +28,7 @@ void ObserveBar::addSwitch(std::string_view picture, float x, Key key, void (*ch
     button->initSprite(picture);
     button->setName(key == Key::Q ? "observePrev" : "observeNext");
     DesktopKeys::Bind(*button, {key}, [turn](bool pressed) {
-        if (pressed) turn();
+        if (pressed) Control::answerTap(turn);
     });
 }
 

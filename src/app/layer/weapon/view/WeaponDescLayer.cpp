@@ -8,7 +8,6 @@
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/ui/Layout.h"
-#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -51,7 +50,6 @@ void WeaponDescLayer::onEnterTransitionFinish() {
 }
 
 void WeaponDescLayer::onTap(const WeaponRow& weapon) {
-    playClick();
     if (weapon.openLevel > UserInfo::getLevel()) return Toast::show({"weapon_open_in_level", {weapon.openLevel}});
     WeaponDetailsView::showRunningScene(weapon.id);
 }
