@@ -175,6 +175,7 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     EXPECT_TRUE(waitUntil([this] { return isPurseTrue(); }, 40))
         << UserInfo::getUserGold() << " gold, " << UserInfo::getUserGem() << " gems, " << UserInfo::getOre() << " ore";
 
+    waitUntil([this] { return player() && tally() > 0; }, 10); // what waited for a new link goes out soon
     const int64_t first = tally();
     EXPECT_LE(first, 1);
     if (!errand.isOnce || first == 0) {

@@ -155,7 +155,7 @@ bool Journey::answerScreen() {
         } else if (node->name() == "payGems" && !canPay) {
             tap("decline");
         } else {
-            tap(*node);
+            tapOrLeave(*node);
         }
         return true;
     }
@@ -164,13 +164,21 @@ bool Journey::answerScreen() {
     return true;
 }
 
+// A button that changes nothing is covered, or wants more than a tap.
+void Journey::tapOrLeave(const Node& button) {
+    constexpr int Patience = 5;
+    _taps = _tapped == &button ? _taps + 1 : 1;
+    _tapped = &button;
+    _taps % Patience == 0 ? press(Key::Back) : tap(button);
+}
+
 void Journey::stepInHub() {
     if (shown("matchingBox")) {
         if (Clock::now() - _searchingSince > SearchPatience && shown("cancelSearch")) tap("cancelSearch");
         return;
     }
     _searchingSince = Clock::now();
-    if (shown("back") && (_reachedLastRoom || !shown("dungeon1"))) return tap("back");
+    if (shown("back") && (_reachedLastRoom || !shown("dungeon1"))) return tapOrLeave(*find("back"));
     if (_reachedLastRoom || (_toBattle && findsPartner())) return;
     if (!shown("dungeon1")) {
         const Rect portal = Hub::areaOf(_toBattle ? Hub::BattlePortal : Hub::DungeonPortal);
@@ -203,6 +211,7 @@ void Journey::stepInClassicLobby() {
     if (_reachedLastRoom || !player() || shown("findingGameLayer")) return;
     // Newcomers would be sent into the tutorial.
     if (UserInfo::getCups() == 0) UserInfo::setCups(player()->account.info.cups = 20);
+    if (!shown("开始游戏")) return press(Key::Back);
     if (_toSiege) tap("challenge");
     tap(_inPair ? "duo" : "solo");
     tap("开始游戏");

@@ -48,6 +48,7 @@ private:
     void takeStep();
     void noteResult();
     bool answerScreen();
+    void tapOrLeave(const Node& button);
     bool isHome();
     void stepInHub();
     bool findsPartner();
@@ -57,6 +58,8 @@ private:
 
     Weak<Node> _resultPage;
     Weak<Node> _resultScene;
+    Weak<const Node> _tapped;
+    int _taps = 0; // of that button, in a row
     bool _isClassic = false;
     bool _wasInRun = false;
     double _searchingSince = 0;

@@ -75,6 +75,8 @@ TEST_F(BattleOverheadTest, HitPointsGiveWayToTheStaminaWhileAPlayerIsDown) {
     EXPECT_EQ(hp.percent(), 30);
     const auto& marks = hp.children().front()->children();
     EXPECT_EQ(marks.size(), 4u);
+    hpC.SetMax(100'000'000);
+    EXPECT_EQ(marks.size(), 0u);
     hpC.SetMax(1200);
     EXPECT_EQ(marks.size(), 5u);
     EXPECT_EQ(hp.percent(), 25);

@@ -50,6 +50,7 @@ void BrawlerBattleHpBar::AddBattleUI() {
 
 void BrawlerBattleHpBar::createClipNumRuler(int max) {
     _marks->removeAllChildren();
+    if (max > MarkStep * _fill->width()) return; // they would run into one another
     for (int points = MarkStep; points < max; points += MarkStep) {
         const float x = _fill->width() * static_cast<float>(points) / static_cast<float>(max);
         _marks->addChild(Sprite::create("#clipBar_2.png"), {.at = Vec2{x, 0}, .anchor = Anchor::Top});
