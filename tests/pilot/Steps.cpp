@@ -144,12 +144,10 @@ void shootWithMouse(Pilot& pilot, const Words& words) {
     for (const Key key : keys) Input::keyChanged({.key = key, .pressed = true});
     bool down = false;
     const double end = Clock::now() + pilot.number(words[1]);
-    while (Clock::now() < end) {
-        if (const Node* name = pilot.find(words[0])) {
-            const Vec2 target = name->worldBox().center() + UnderTheName;
-            std::exchange(down, true) ? Input::touchMoved(Input::MouseId, target)
-                                      : Input::touchBegan(Input::MouseId, target);
-        }
+    for (const Node* name; Clock::now() < end && (name = pilot.find(words[0]));) {
+        const Vec2 target = name->worldBox().center() + UnderTheName;
+        std::exchange(down, true) ? Input::touchMoved(Input::MouseId, target)
+                                  : Input::touchBegan(Input::MouseId, target);
         pilot.frames();
     }
     if (down) Input::touchEnded(Input::MouseId, *Input::pointer());

@@ -4,6 +4,8 @@
 #include "app/manager/EventManager.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/GameDefined.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/UIButton.h"
 
@@ -11,6 +13,15 @@ namespace {
 namespace TriggerTypes = G_GameDefined::TriggerTypes;
 
 constexpr int TipTrack = 1;
+constexpr int SeeThrough = 110; // of 255
+
+// Whether the board hides the own hero.
+bool isBehind(const Rect& board) {
+    constexpr Vec2 Chest{0, 40};
+    const Entity* hero = EntityManager::GetBrawlerEntity();
+    const auto* point = hero ? hero->Get<component::Point>() : nullptr;
+    return point && point->Get().y > board.y && board.contains(point->Get() + Chest);
+}
 } // namespace
 
 std::shared_ptr<SignPrefab> SignPrefab::Create(const MapTrigger& entry, std::string_view path) {
@@ -28,6 +39,7 @@ SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
     setZ(G_Utility::GetZorder(rect.y));
     _AddBodies();
     _AddButtons();
+    every(0.1f, [this] { _spine->setOpacity(isBehind(Data().rect) ? SeeThrough : 255); });
 }
 
 // The first button takes the board in, which stands higher than the ground that it marks.

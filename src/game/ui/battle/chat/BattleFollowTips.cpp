@@ -19,7 +19,7 @@ using G_GameDefined::BattleState;
 
 namespace {
 constexpr float BarHeight = 140, TipHeight = 180, TipStay = 200, TipEnd = 220;
-constexpr Size SwitchSize{71, 84};
+constexpr Size SwitchSize{71, 84}, SwitchFace{71, 56};
 } // namespace
 
 BattleFollowTips::BattleFollowTips() {
@@ -41,14 +41,15 @@ void BattleFollowTips::_AddBar() {
     _text = _bar->addChild(label({}, {20}, _bar->width() - 20), _bar->size().center());
     if (BattleGameModule::Current()->Team().IsLeader()) return _text->setStringByKey("skydivingcaptain");
 
-    const auto face = NineSlice::create("#battle_follow2.png", SwitchSize);
-    _switch = face->addChild(label({}, {20}, SwitchSize.width - 8), SwitchSize.center());
+    const auto face = NineSlice::create("#battle_follow2.png", SwitchFace);
+    _switch = face->addChild(label({}, {20}, SwitchFace.width - 8), SwitchFace.center());
     const auto request = [this] { SendCG_AUTO_FOLLOW_JUMP({_state}); };
     const auto button = _bar->addChild(
         UIButton::create(request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
     button->initNode(face);
-    DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width - 12, 12}, request);
+    button->setSize(SwitchSize);
+    DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width / 2, 8}, request);
     _SetFollowing(true);
 }
 
