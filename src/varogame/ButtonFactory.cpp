@@ -104,6 +104,16 @@ std::shared_ptr<UIButton> touchButton(Size size, TapHandler onTap) {
     return std::make_shared<TouchArea>(size, std::move(onTap));
 }
 
+std::shared_ptr<UIButton> pictureButton(std::string_view picture, TapHandler onTap) {
+    return faceButton(Sprite::create(picture), std::move(onTap));
+}
+
+std::shared_ptr<UIButton> faceButton(std::shared_ptr<Node> face, TapHandler onTap) {
+    auto button = UIButton::create(std::move(onTap));
+    button->initNode(std::move(face));
+    return button;
+}
+
 std::shared_ptr<UIButton> createNormalYellowLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap,
                                                         float fontSize) {
     return labelButton(Yellow, size, text, std::move(onTap), fontSize);
@@ -132,6 +142,10 @@ std::shared_ptr<UIButton> createNormalGrayLabelButton(ButtonSize size, const Loc
 std::shared_ptr<IconButton> createNormalYellowIconButton(ButtonSize size, const LocalText& text, std::string icon,
                                                          TapHandler onTap) {
     return iconButton({.face = Yellow, .size = size, .icon = std::move(icon), .caption = text}, std::move(onTap));
+}
+
+std::shared_ptr<IconButton> createVideoButton(ButtonSize size, const LocalText& text, TapHandler onTap) {
+    return createNormalYellowIconButton(size, text, "#pb_video.png", std::move(onTap));
 }
 
 std::shared_ptr<IconButton> createNormalGreenIconButton(ButtonSize size, const LocalText& text, std::string icon,

@@ -1,4 +1,5 @@
-// The kit's ready-made buttons: invisible touch areas, and the coloured buttons with a label, an icon or a price.
+// The kit's ready-made buttons: invisible touch areas, pictures, and the coloured buttons with a label, an icon or a
+// price.
 #pragma once
 
 #include "varogame/UIButton.h"
@@ -49,6 +50,10 @@ std::shared_ptr<UIButton> shade(uint8_t opacity, TapHandler onTap = {});
 // For an area, placed by its centre.
 std::shared_ptr<UIButton> touchButton(Size size, TapHandler onTap = {});
 
+// A button that is nothing but its picture, or a node built for it.
+std::shared_ptr<UIButton> pictureButton(std::string_view picture, TapHandler onTap = {});
+std::shared_ptr<UIButton> faceButton(std::shared_ptr<Node> face, TapHandler onTap = {});
+
 std::shared_ptr<UIButton> createNormalYellowLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap = {},
                                                         float fontSize = FontSize);
 std::shared_ptr<UIButton> createNormalBlueLabelButton(ButtonSize size, const LocalText& text, TapHandler onTap = {},
@@ -62,6 +67,8 @@ std::shared_ptr<UIButton> createNormalGrayLabelButton(ButtonSize size, const Loc
 
 std::shared_ptr<IconButton> createNormalYellowIconButton(ButtonSize size, const LocalText& text, std::string icon,
                                                          TapHandler onTap);
+// Yellow, for what an advert pays for.
+std::shared_ptr<IconButton> createVideoButton(ButtonSize size, const LocalText& text, TapHandler onTap = {});
 std::shared_ptr<IconButton> createNormalGreenIconButton(ButtonSize size, const LocalText& text, std::string icon,
                                                         TapHandler onTap);
 std::shared_ptr<IconButton> createBlueBuyButton(ButtonSize size, int64_t price, std::string icon, TapHandler onTap);

@@ -38,6 +38,9 @@ inline constexpr TextStyle Body{24, Colors::White};
 inline constexpr TextStyle Note{20, Palette::Silver, 1};
 } // namespace Style
 
+// The bitmap font for numbers on busy ground.
+inline constexpr const char* NumberFont = "fonts/white_blackoutline.fnt";
+
 // One line; with a width it shrinks, now and later, to stay within it.
 std::shared_ptr<UILanguageLabel> label(const LocalText& text, const TextStyle& style, float width = 0);
 // Wraps at the room's width, and shrinks if that has a height that the lines don't fit.

@@ -1,7 +1,6 @@
-// The kit's button, placed by its centre. It takes the size of the face that one of the `init` calls gives it:
-//   auto close = addChild(UIButton::create([this] { OnClose(); }), corner);
-//   close->initSprite("#main_close.png");
-// Its colour and opacity pass on to its children. `ButtonFactory` has the ready-made kinds.
+// The kit's button, placed by its centre. It takes the size of the face that one of the `init` calls gives it, and
+// passes its colour and opacity on to its children. `ButtonFactory` has the ready-made kinds:
+//   addChild(ButtonFactory::pictureButton("#main_close.png", [this] { OnClose(); }), corner);
 #pragma once
 
 #include "engine/ui/Control.h"

@@ -69,9 +69,8 @@ void BaseDialog::setContent(const LocalText& content) {
 }
 
 void BaseDialog::setCloseBtn() {
-    _closeBtn = _bg->addChild(UIButton::create([this] { closeCallback(); }),
+    _closeBtn = _bg->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { closeCallback(); }),
                               {.at = Vec2{_bgSize.width - 5, _bgSize.height - 5}, .z = 2, .name = "close"});
-    _closeBtn->initSprite("#main_close.png");
 }
 
 void BaseDialog::setSureBtn() {

@@ -23,9 +23,8 @@ FightBuyDialog::FightBuyDialog() {
     panel->addChild(Sprite::create("#fight_buy_bg.png"));
     panel->addChild(Sprite::create("#fight_buy_q.png"), Vec2{-Frame.width / 2 - 60, -30});
     panel->addChild(Sprite::create(i18n::getSpriteName("#fight_buy_tip1.png")), Vec2{-Frame.width / 2 - 30, 150});
-    const auto close = panel->addChild(UIButton::create([this] { _OnClickClose(); }),
+    const auto close = panel->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { _OnClickClose(); }),
                                        {.at = Vec2{Frame.width / 2 - 8, Frame.height / 2 - 8}, .name = "close"});
-    close->initSprite("#main_close.png");
     float x = -Spacing;
     for (const Pack& pack : Packs) {
         panel->addChild(CreatePack(pack), Vec2{x, 35});
@@ -41,9 +40,8 @@ std::shared_ptr<Node> FightBuyDialog::CreatePack(const Pack& pack) {
     ground->setColor({16, 30, 92});
     ground->setOpacity(150);
     cell->addChild(Sprite::create(fmt::format("#shop_item_{}.png", pack.id)), Vec2{0, -14});
-    cell->addChild(
-        UIBMLabel::Create({.text = pack.gems, .font = "white_blackoutline", .size = 34, .color = {0, 255, 255}}),
-        Vec2{0, 76});
+    cell->addChild(UIBMLabel::Create({.text = pack.gems, .font = NumberFont, .size = 34, .color = {0, 255, 255}}),
+                   Vec2{0, 76});
     const auto price = ReadyText(fmt::format("{}{}", pack.price, i18n::text(" 元")));
     cell->addChild(
         ButtonFactory::createNormalYellowLabelButton({182, 68}, price, [this, id = pack.id] { _OnClickBuy(id); }),

@@ -11,8 +11,8 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float Raised = 30;
@@ -80,9 +80,10 @@ void HalloweenSellPackageDialog::addBuyBtn(const record::PackageShopItem& packag
         sign->addChild(label("已拥有", {48, Palette::Silver}, 250), sign->size().center() + Vec2{0, 4});
         return;
     }
-    const auto button = _offers->addChild(UIButton::create([id = package.id](UIButton& tapped) { buy(id, tapped); }),
-                                          {.at = place, .name = fmt::format("buy{}", package.id)});
-    button->initSprite("#saints_btn_normal.png");
+    const auto button =
+        _offers->addChild(ButtonFactory::pictureButton("#saints_btn_normal.png",
+                                                       [id = package.id](UIButton& tapped) { buy(id, tapped); }),
+                          {.at = place, .name = fmt::format("buy{}", package.id)});
     Node& face = *button->getNormalNode();
     face.addChild(createGems(package.price, {26, Colors::White, 2, PriceRim}, 28), pinTo(face, Anchor::Top, {0, 8}));
     face.addChild(label("立即购买", {26, Brown, 0}, 250), pinTo(face, Anchor::Bottom, {0, 14}));

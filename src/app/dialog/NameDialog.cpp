@@ -9,8 +9,8 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/RenamePlayer.h"
 #include "game/ui/dialog/RegisterGenderDialog.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float NameY = 212;
@@ -55,13 +55,13 @@ void NameDialog::addPrice() {
 }
 
 void NameDialog::addRandomButton() {
-    const auto button = _bg->addChild(UIButton::create([this] {
-                                          if (_nameList.size() < 2) return;
-                                          _nameBox->setText(_nameList[_nextName]);
-                                          _nextName = (_nextName + 1) % _nameList.size();
-                                      }),
+    const auto showNextName = [this] {
+        if (_nameList.size() < 2) return;
+        _nameBox->setText(_nameList[_nextName]);
+        _nextName = (_nextName + 1) % _nameList.size();
+    };
+    const auto button = _bg->addChild(ButtonFactory::pictureButton("#random_name.png", showNextName),
                                       {.at = Vec2{FieldX + 210, NameY}, .name = "random"});
-    button->initSprite("#random_name.png");
     button->setNodeScale(0.7f);
 }
 

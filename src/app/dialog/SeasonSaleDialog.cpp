@@ -17,11 +17,9 @@ SeasonSaleDialog::SeasonSaleDialog() : _hasTicket(GetSeasonInstance().hasTicket(
     setSize(Director::size());
     addChild(ButtonFactory::shade(204), Director::center());
     addChild(cover(Sprite::create("bg_season_sale.png"), size()), Director::center());
-    const auto close = UIButton::create([this] { onClickClose(); });
-    close->initSprite("#main_close.png");
+    const auto close = ButtonFactory::pictureButton("#main_close.png", [this] { onClickClose(); });
     addChild(close, pinTo(Director::safeArea(), Anchor::TopRight, {24, 24}, "close"));
-    const auto season = UIButton::create([this] { onClickSeason(); });
-    season->initSprite("#btn_season_sale.png");
+    const auto season = ButtonFactory::pictureButton("#btn_season_sale.png", [this] { onClickSeason(); });
     addChild(season, pinTo(Director::safeArea(), Anchor::Bottom, {0, 36}, "season"));
     addHero();
     onBackKey(*this, [this] { onClickClose(); });

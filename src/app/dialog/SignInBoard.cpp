@@ -41,9 +41,8 @@ SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.it
         addChild(NineSlice::create("#dialog_bg.png", {look.panelWidth, PanelHeight}), Director::center() - Vec2{0, 20});
     const Vec2 top{look.panelWidth / 2, PanelHeight - 8};
     _panel->addChild(Sprite::create(look.title), top, 1);
-    const auto exit = _panel->addChild(UIButton::create([this] { leave(); }),
+    const auto exit = _panel->addChild(ButtonFactory::pictureButton("#ui_exit.png", [this] { leave(); }),
                                        {.at = Vec2{look.panelWidth - 8, PanelHeight - 8}, .z = 1, .name = "exit"});
-    exit->initSprite("#ui_exit.png");
     const auto onClaim = [this] {
         claim();
         DialogManager::closeDialog(this);

@@ -7,8 +7,8 @@
 #include "engine/Scene.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr Size HelpFrame{852, 543};
@@ -32,8 +32,8 @@ HelpLayer::HelpLayer(const LocalText& title, const std::string& describe) {
     addChild(text, Vec2{-HelpText.width / 2, middle - HelpText.height / 2});
 
     const auto close = [this] { removeFromParent(); };
-    addChild(UIButton::create(close), {.at = HelpFrame.at(Anchor::TopRight) - HelpFrame.center(), .name = "close"})
-        ->initSprite("#main_close.png");
+    addChild(ButtonFactory::pictureButton("#main_close.png", close),
+             {.at = HelpFrame.at(Anchor::TopRight) - HelpFrame.center(), .name = "close"});
     onBackKey(*this, close);
 }
 

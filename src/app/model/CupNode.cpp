@@ -2,17 +2,17 @@
 
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
+#include "varogame/Look.h"
 
 CupNode::CupNode(const Data& data) {
     const auto icon = addChild(Sprite::create("#main_honor_trophy.png"), {.scale = 0.32f});
     _iconSize = icon->size() * icon->scale();
     icon->setX(_iconSize.width / 2);
     icon->setRotation(-20);
-    _number = addChild(BitmapLabel::create({.text = data.text.text,
-                                            .font = "fonts/white_blackoutline.fnt",
-                                            .color = data.color,
-                                            .maxWidth = data.maxLineWidth}),
-                       {.at = Vec2{_iconSize.width + 3, 0}, .anchor = Anchor::Left, .scale = 0.4f});
+    _number =
+        addChild(BitmapLabel::create(
+                     {.text = data.text.text, .font = NumberFont, .color = data.color, .maxWidth = data.maxLineWidth}),
+                 {.at = Vec2{_iconSize.width + 3, 0}, .anchor = Anchor::Left, .scale = 0.4f});
 }
 
 void CupNode::setCupNum(const ReadyText& count) { _number->setString(count.text); }

@@ -34,7 +34,7 @@
 #include "engine/Sprite.h"
 #include "engine/ui/ControlButton.h"
 #include "game/ui/fight/DesktopKeys.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace classic {
 namespace {
@@ -154,16 +154,15 @@ void GameScene::addChatButton() {
     _chatRoot = addChild(Node::create());
     const auto handle = _chatRoot->addChild(Sprite::create("#pb_chat_fold_btn.png"),
                                             Vec2{safeMargin().left + 25, Director::center().y});
-    const auto button = handle->addChild(UIButton::create([this] {
-                                             if (_chatRedDot) _chatRedDot->setVisible(false);
-                                             _chatRoot->addChild(PlayerChatLayer::Create())->Show();
-                                         }),
-                                         Vec2{25, 50});
     const auto face = Node::create({49, 100});
     face->addChild(Sprite::create("#pb_chat_fold_arrow.png"), {.at = face->size().center() - Vec2{3, 0}, .scale = -1});
     _chatRedDot = face->addChild(Sprite::create("#main_ui_new.png"), face->size().center() + Vec2{15, 35});
     _chatRedDot->setVisible(false);
-    button->initNode(face);
+    const auto openChat = [this] {
+        _chatRedDot->setVisible(false);
+        _chatRoot->addChild(PlayerChatLayer::Create())->Show();
+    };
+    handle->addChild(ButtonFactory::faceButton(face, openChat), Vec2{25, 50});
 }
 
 void GameScene::updateJumpButton() {

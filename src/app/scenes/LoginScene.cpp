@@ -107,11 +107,9 @@ void LoginScene::initBtn() {
     if (G_ClientConfig::IsAudit()) {
         _btn_yk = ButtonFactory::createNormalYellowLabelButton({214, 76}, "开始游戏", onStart);
     } else {
-        _btn_yk = UIButton::create(onStart);
-        _btn_yk->initSprite(i18n::getSpriteName("#button_dl_yk.png"));
+        _btn_yk = ButtonFactory::pictureButton(i18n::getSpriteName("#button_dl_yk.png"), onStart);
     }
-    _btn_wx = UIButton::create([this] { _OnClickOAuthLogin(); });
-    _btn_wx->initSprite("#button_dl_wx.png");
+    _btn_wx = ButtonFactory::pictureButton("#button_dl_wx.png", [this] { _OnClickOAuthLogin(); });
     _btn_phone = getPhoneLoginButton([this] { _OnClickPhoneLogin(); });
     addChild(_btn_yk, {.name = "visitor"});
     addChild(_btn_wx, {.name = "wechat"});
@@ -128,9 +126,7 @@ std::shared_ptr<UIButton> LoginScene::getPhoneLoginButton(std::function<void()> 
     bar->setOpacity(128);
     bar->addChild(label("原游客登录", {20}), Vec2{122.5f, 27});
     face->addChild(Sprite::create("#button_dl_phone.png"), centre)->setSize(FaceSize);
-    const auto button = UIButton::create(std::move(callback));
-    button->initNode(face);
-    return button;
+    return ButtonFactory::faceButton(face, std::move(callback));
 }
 
 void LoginScene::addPrivacyPolicy() {

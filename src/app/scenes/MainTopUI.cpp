@@ -10,8 +10,8 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "game/ui/main/CCYBar.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace classic {
@@ -58,7 +58,7 @@ std::shared_ptr<UINumbericalLabel> MainTopUI::addPurse(const Purse& purse) {
                           text = purse.explanation] {
         showIntroduction(at, i18n::text(text), *Director::runningScene(), -1);
     };
-    _own->addChild(UIButton::create(explain), Vec2{purse.boardX, 0})->initSprite("#main_top_bg.png");
+    _own->addChild(ButtonFactory::pictureButton("#main_top_bg.png", explain), Vec2{purse.boardX, 0});
     _own->addChild(Sprite::create(purse.icon), {.at = Vec2{purse.iconX, 0}, .scale = 0.75f});
     const auto number = _own->addChild(UINumbericalLabel::create({.size = 24, .number = purse.amount}),
                                        {.at = Vec2{purse.numberX, 0}, .anchor = Anchor::Right});

@@ -4,7 +4,7 @@
 #include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 Vec2 placeOf(const Json& entry, Vec2 fallback) {
@@ -43,11 +43,9 @@ void LayoutNode::addEntries(Node& parent, const Json& entries) {
 std::shared_ptr<Node> LayoutNode::nodeOf(const Json& entry) {
     const std::string picture = entry["picture"].asString();
     if (const auto callback = entry["callback"].optString()) {
-        const auto button = UIButton::create([this, name = *callback] {
+        return ButtonFactory::pictureButton(picture, [this, name = *callback] {
             if (const auto handler = _handlers[name]) handler();
         });
-        button->initSprite(picture);
-        return button;
     }
     if (const auto text = entry["text"].optString()) {
         return UILanguageLabel::create({.text = LocalText(*text), .size = entry["size"].asFloat(Label::DefaultSize)});

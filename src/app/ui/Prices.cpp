@@ -4,6 +4,7 @@
 #include "engine/ColorRect.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
+#include "varogame/Look.h"
 #include "varogame/UILanguageLabel.h"
 
 namespace {
@@ -37,7 +38,7 @@ std::shared_ptr<PriceNode> getPriceNodeBy(double price, PriceType priceType) {
     } else if (priceType == PriceType::UnLock) {
         addLabel(*node, {.text = "解锁", .size = 60, .outline = PriceOutline});
     } else {
-        addIconAndNumber(*node, price, priceType, "fonts/white_blackoutline.fnt", true);
+        addIconAndNumber(*node, price, priceType, NumberFont, true);
     }
     return node;
 }

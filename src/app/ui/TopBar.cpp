@@ -81,8 +81,7 @@ void TopBar::addShopButtons(Node& group, ShopPage page) {
     };
     group.addChild(ButtonFactory::touchButton(CounterBoard, openShop),
                    {.anchor = Anchor::Right, .name = gems ? "gems" : "gold"});
-    const auto plus = group.addChild(UIButton::create(openShop));
-    plus->initSprite("#ui_shop_add_btn.png");
+    const auto plus = group.addChild(ButtonFactory::pictureButton("#ui_shop_add_btn.png", openShop));
     plus->setVisible(!gems || GameInfo::getEnableIAP());
 }
 

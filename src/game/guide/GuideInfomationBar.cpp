@@ -8,8 +8,8 @@
 #include "game/ControllerMessages.h"
 #include "game/GameDefined.h"
 #include "game/guide/GuideLayerViewData.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr Size PanelSize{184, 82};
@@ -54,8 +54,8 @@ void GuideInfomationBar::_AddPanel() {
     _title = _panel->addChild(label("穿戴装备", StepTitle, 100), {.at = Vec2{-15, 22}, .anchor = Anchor::Left});
     _content = _panel->addChild(paragraph("请前往冒险,解锁组队和装备强化", {16, Colors::White, 1}, {122, 44}),
                                 {.at = Vec2{-35, -14}, .anchor = Anchor::Left});
-    _panel->addChild(UIButton::create([this] { autoGoSpet(); }), {.name = "guideBar"})
-        ->initNode(Node::create(PanelSize));
+    _panel->addChild(ButtonFactory::faceButton(Node::create(PanelSize), [this] { autoGoSpet(); }),
+                     {.name = "guideBar"});
 }
 
 void GuideInfomationBar::_AddTip() {

@@ -64,9 +64,8 @@ void RankLayer::_AddFrame() {
     content->addChild(NineSlice::create("#rank_board.png", RankFrame));
     content->addChild(Sprite::create("#rank_title.png"), Vec2{0, 332});
     content->addChild(label("leaderboard", Style::Title, 330), Vec2{0, 340});
-    const auto close =
-        content->addChild(UIButton::create([this] { _Close(); }), {.at = Vec2{606, 322}, .name = "close"});
-    close->initSprite("#pb_close.png");
+    const auto close = content->addChild(ButtonFactory::pictureButton("#pb_close.png", [this] { _Close(); }),
+                                         {.at = Vec2{606, 322}, .name = "close"});
 }
 
 void RankLayer::_OnOpenFinish(Finish type) {
@@ -114,9 +113,8 @@ void RankLayer::initCentreLayer() {
     _countdown = countdown;
     Keep(_rankData->resetTime.watch([this](int seconds) { _UpdateRestTime(seconds); }));
 
-    const auto help = _content->addChild(UIButton::create([this] { createHelpView(); }),
+    const auto help = _content->addChild(ButtonFactory::pictureButton("#rank_help.png", [this] { createHelpView(); }),
                                          {.at = Vec2{RankListX + 958, TopLine}, .name = "help"});
-    help->initSprite("#rank_help.png");
     _help = help;
 
     _single = _CreateTable(true);

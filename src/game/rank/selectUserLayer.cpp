@@ -27,13 +27,11 @@ selectUser::selectUser(const std::vector<record::RankUser>& users) {
     AddToRoot(label("查看资料", {18}, PickerSize.width - 20), {.at = Vec2{0, 64}});
     float y = 15;
     for (const record::RankUser& user : users) {
-        const auto button =
-            AddToRoot(UIButton::create([userId = user.userId] { openCard(userId); }), {.at = Vec2{0, y}});
         const auto face = Sprite::create("#rank_button5.png");
         const auto name = face->addChild(paragraph(ReadyText(user.nickName), {18}, NameRoom, Align::Center),
                                          UserButtonSize.center() + Vec2{0, 3});
         name->setLineBreakWithoutSpace(true);
-        button->initNode(face);
+        AddToRoot(ButtonFactory::faceButton(face, [userId = user.userId] { openCard(userId); }), {.at = Vec2{0, y}});
         y -= 60;
     }
 }

@@ -16,8 +16,7 @@ namespace {
 constexpr int64_t MostTries = 1'000'000'000;
 
 std::shared_ptr<UIButton> createStepButton(std::string_view picture, std::string_view name, TapHandler onTap) {
-    const auto button = UIButton::create(std::move(onTap));
-    button->initSprite(picture);
+    const auto button = ButtonFactory::pictureButton(picture, std::move(onTap));
     button->setName(name);
     return button;
 }

@@ -15,9 +15,9 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingShopModule.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UIButton.h"
 
 namespace ShootingDefined {
 namespace {
@@ -71,7 +71,7 @@ template <size_t Count>
 void addPile(Node& item, const Pile (&piles)[Count], int count) {
     const auto pile = std::ranges::find_if(piles, [count](const Pile& pile) { return count >= pile.least; });
     item.addChild(fit(Sprite::create((pile == std::end(piles) ? pile - 1 : pile)->picture), CellRoom));
-    item.addChild(UIBMLabel::Create({.text = count, .font = "white_blackoutline", .color = Color(108, 254, 255)}),
+    item.addChild(UIBMLabel::Create({.text = count, .font = NumberFont, .color = Color(108, 254, 255)}),
                   {.at = NamePlace, .scale = 0.5f});
 }
 
@@ -199,7 +199,7 @@ void SetTicketCount(int type, int count) {
 std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale, float numberScale) {
     const Ticket* ticket = findTicket(vm.CostType());
     const auto icon = Sprite::create((ticket ? *ticket : Tickets[0]).picture);
-    const auto number = UIBMLabel::Create({.text = vm.Price(), .font = "white_blackoutline"});
+    const auto number = UIBMLabel::Create({.text = vm.Price(), .font = NumberFont});
     icon->setScale(iconScale);
     number->setScale(numberScale);
     return row({icon, number}, 4);
@@ -226,7 +226,7 @@ std::shared_ptr<Node> CreateStage() {
 
 ShopRoot CreateShopRoot(const LocalText& title) {
     constexpr Size Frame{1033, 663}, Inside{1014, 530}, TitleBar{1026, 81};
-    ShopRoot root{Node::create(), UIButton::create()};
+    ShopRoot root{Node::create(), ButtonFactory::pictureButton("#main_close.png")};
     root.node->setScale(std::min(1.f, Director::safeArea().width / (Frame.width + 30)));
     root.node->addChild(ColorRect::create(Colors::Black.withAlpha(102), Director::size() * 1.5f),
                         {.anchor = Anchor::Center});
@@ -234,7 +234,6 @@ ShopRoot CreateShopRoot(const LocalText& title) {
     root.node->addChild(ColorRect::create(Color(23, 75, 182), Inside), {.at = Vec2{0, -27}, .anchor = Anchor::Center});
     root.node->addChild(NineSlice::create("#dialog_title_bg.png", TitleBar), Vec2{0, 289});
     root.node->addChild(label(title, {30, Colors::White, 2, Colors::Black}, 800), Vec2{0, 289});
-    root.closeButton->initSprite("#main_close.png");
     root.node->addChild(root.closeButton, {.at = Vec2{483, 289}, .name = "close"});
     return root;
 }

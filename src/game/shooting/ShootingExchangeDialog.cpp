@@ -44,8 +44,7 @@ ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : SheetDialog("
     constexpr float FirstRow = 76, RowPitch = 55;
     using namespace ButtonFactory;
     const auto close = [this] { removeFromParent(); };
-    const auto closeButton = panel().addChild(UIButton::create(close), {.at = Vec2{316, 206}, .name = "close"});
-    closeButton->initSprite("#main_close.png");
+    panel().addChild(pictureButton("#main_close.png", close), {.at = Vec2{316, 206}, .name = "close"});
     onBackKey(*this, close);
 
     _editPage =

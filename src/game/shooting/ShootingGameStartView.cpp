@@ -6,8 +6,8 @@
 #include "game/shooting/ShootingBrawler.h"
 #include "game/shooting/ShootingRuleDialog.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr Size WaitingWindow{ShootingDefined::Width, 634};
@@ -36,7 +36,6 @@ void ShootingGameStartView::_AddRuleButton() {
     face->addChild(ColorRect::create(Colors::White, {103, 2}),
                    {.at = Area.center() + Vec2{12, -16}, .anchor = Anchor::Center});
     face->addChild(Sprite::create("#shooting_rule.png"), Vec2{24, Area.height / 2});
-    const auto button = UIButton::create([] { G_ViewManager::Add(ShootingRuleDialog::Create()); });
-    button->initNode(face);
+    const auto button = ButtonFactory::faceButton(face, [] { G_ViewManager::Add(ShootingRuleDialog::Create()); });
     addChild(button, {.at = Vec2{375 - 20, 276 - 4}, .name = "rules"});
 }

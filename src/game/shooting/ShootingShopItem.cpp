@@ -5,12 +5,12 @@
 #include "game/shooting/ShootingShopBuyDetail.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopUtility.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 ShootingShopItem::ShootingShopItem() {
     setSize(CellSize);
-    _button = addChild(UIButton::create([this] { _OnClick(); }), CellSize.center());
-    _button->initNode(G_ShopUtility::CreateItemBg());
+    _button =
+        addChild(ButtonFactory::faceButton(G_ShopUtility::CreateItemBg(), [this] { _OnClick(); }), CellSize.center());
     _button->setEnableScroll(true);
     _content = _button->getNormalNode()->addChild(Node::create(), _button->getNormalNode()->size().center());
 }

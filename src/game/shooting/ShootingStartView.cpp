@@ -5,12 +5,11 @@
 #include "game/shooting/ShootingBuyTimesDialog.h"
 #include "game/shooting/ShootingViewModule.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 ShootingStartView::ShootingStartView(std::function<void()> onStart) : _onStart(std::move(onStart)) {
-    _startButton = UIButton::create([this] { _OnClickStart(); });
-    _startButton->initSprite("#shooting_start_btn.png");
+    _startButton = ButtonFactory::pictureButton("#shooting_start_btn.png", [this] { _OnClickStart(); });
     addChild(_startButton, {.name = "start"});
     GuideManager::CacheShootingNode(_startButton.get());
     _AddTries();
@@ -24,8 +23,7 @@ void ShootingStartView::_AddTries() {
     const auto tries =
         addChild(label("", {30}, TextRoom), {.at = Vec2{-102, BarY}, .anchor = Anchor::Left, .name = "tries"});
     keep(G_ShootingVM().leftTimes.watch([tries](int left) { tries->setStringByKey("剩余次数: {1}", {left}); }));
-    const auto buy = UIButton::create([this] { _OnClickBuy(); });
-    buy->initSprite("#shooting_add.png");
+    const auto buy = ButtonFactory::pictureButton("#shooting_add.png", [this] { _OnClickBuy(); });
     addChild(buy, {.at = Vec2{115, BarY}, .name = "buyTries"});
 }
 

@@ -87,11 +87,10 @@ void ShootingTest::_AddCountdown(Node& stage) {
 }
 
 void ShootingTest::_AddShootingButton() {
-    _shoopingButton = UIButton::create();
     const auto face = Sprite::create("#joystick_attack.png");
     face->setSize({160, 160});
     face->addChild(Sprite::create("#shooting_attack.png"), face->size().center());
-    _shoopingButton->initNode(face);
+    _shoopingButton = ButtonFactory::faceButton(face);
     _shoopingButton->enableEffect(false);
     _shoopingButton->registerBeganEventHandler([this](auto&) { _OnClickShooting(); });
     addChild(_shoopingButton, pinTo(Director::safeArea(), Anchor::BottomRight, {24, 24}, "shoot"));

@@ -8,6 +8,7 @@
 #include "app/utility/RenamePlayer.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/dialog/FormField.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/RadioGroup.h"
 
 namespace {
@@ -46,14 +47,10 @@ void EditProfileView::_OnShowEnd() {
 }
 
 std::shared_ptr<UIButton> EditProfileView::CreateVideoButton(const LocalText& text) {
-    const auto button = UIButton::create([this] {
+    return ButtonFactory::createVideoButton({240, 70}, text, [this] {
         _awaitsVideo = _TakeChanges();
         if (_awaitsVideo) GetVideoManager().showOrGrant(VideoSlot::modifyPersonalData);
     });
-    button->init9SpriteLabel("#pb_btn_03.png", {240, 70},
-                             {.text = text, .size = 28, .offset = {26, 0}, .outline = {Colors::Black, 2}});
-    button->getNormalNode()->addChild(Sprite::create("#pb_video.png"), Vec2{44, 35});
-    return button;
 }
 
 bool EditProfileView::_TakeChanges() {

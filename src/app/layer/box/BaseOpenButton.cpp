@@ -12,11 +12,11 @@
 #include "engine/Scene.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/Popup.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
-constexpr const char* NumberFont = "fonts/white_blackoutline.fnt";
 constexpr Vec2 BarPlace{10, -62};
 constexpr float CountTime = 0.6f, CountStep = 0.06f;
 } // namespace
@@ -28,8 +28,7 @@ BaseOpenButton::BaseOpenButton(MMainFragmentBox& box, const Look& look, std::fun
     _number = track->addChild(UINumbericalLabel::create({.font = NumberFont, .format = "%d/0"}),
                               {.at = track->size().at({0.55f, 0.5f}), .scale = 0.45f});
     track->addChild(Sprite::create(look.icon), {.at = track->size().at({0, 0.5f}), .scale = 0.8f});
-    _box = addChild(UIButton::create(std::move(onTap)), {.scale = look.scale});
-    _box->initSprite(look.picture);
+    _box = addChild(ButtonFactory::pictureButton(look.picture, std::move(onTap)), {.scale = look.scale});
     _badge = addChild(Sprite::create("#main_tipbg_green.png"), {.at = Vec2{54, 48}, .z = 2});
     _count = _badge->addChild(UINumbericalLabel::create({.font = NumberFont}),
                               {.at = _badge->size().center(), .scale = 0.5f});

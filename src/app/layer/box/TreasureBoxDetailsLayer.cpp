@@ -41,8 +41,7 @@ TreasureBoxDetailsLayer::TreasureBoxDetailsLayer(int boxId, const std::vector<re
     const auto panel = addChild(NineSlice::create("#main_panel.png", size), Director::center());
     panel->addChild(ButtonFactory::touchButton(size), size.center());
     panel->addChild(content, pinTo(*panel, Anchor::Center));
-    const auto close = panel->addChild(UIButton::create([this] { removeFromParent(); }),
+    const auto close = panel->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { removeFromParent(); }),
                                        {.at = size.at(Anchor::TopRight) - Vec2{20, 20}, .name = "close"});
-    close->initSprite("#main_close.png");
     onBackKey(*this, [this] { removeFromParent(); });
 }

@@ -5,8 +5,8 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/photo/PhotoCache.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace classic {
 namespace {
@@ -44,9 +44,9 @@ PlayerChatCell::PlayerChatCell(std::shared_ptr<ChatRecord> line) : _data(std::mo
     const auto bubble = createBubble(*_data);
     setSize({Width, SpaceAbove + InfoHeight + bubble->height() + SpaceBelow});
     const float top = height() - SpaceAbove;
-    const auto photo = addChild(UIButton::create([this] { _OnClickHead(); }),
-                                {.at = Vec2{PhotoX, top - PhotoSide / 2}, .name = "head"});
-    photo->initNode(G_PhotoCache::CreateHead(_data->headImage, PhotoSide));
+    addChild(
+        ButtonFactory::faceButton(G_PhotoCache::CreateHead(_data->headImage, PhotoSide), [this] { _OnClickHead(); }),
+        {.at = Vec2{PhotoX, top - PhotoSide / 2}, .name = "head"});
     addChild(_CreateInfo(), {.at = Vec2{BesidePhoto, top - InfoHeight / 2}, .anchor = Anchor::Left});
     addChild(bubble, {.at = Vec2{BesidePhoto, top - InfoHeight}, .anchor = Anchor::TopLeft});
 }

@@ -61,11 +61,10 @@ void PlayerChatLayer::_AddGround() {
     addChild(ColorRect::create(TopBarColor, {inner, TopBarHeight}), Vec2{0, height() - TopBarHeight});
     addChild(NineSlice::create("#pb_chat_bg_1.png", {inner, InputHeight}), {.anchor = Anchor::BottomLeft});
 
-    const auto fold = addChild(UIButton::create([this] { _OnClose(); }),
-                               {.at = Vec2{width() + 25, height() / 2}, .name = "foldChat"});
     const auto face = Sprite::create("#pb_chat_fold_btn.png");
     face->addChild(Sprite::create("#pb_chat_fold_arrow.png"), face->size().center() - Vec2{3, 0});
-    fold->initNode(face);
+    addChild(ButtonFactory::faceButton(face, [this] { _OnClose(); }),
+             {.at = Vec2{width() + 25, height() / 2}, .name = "foldChat"});
 }
 
 void PlayerChatLayer::_AddInput(Node& column) {

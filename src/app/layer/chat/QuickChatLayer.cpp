@@ -30,11 +30,11 @@ class QuickChatCell : public Node {
 public:
     explicit QuickChatCell(std::function<void(const std::string& phrase)> onTap) {
         setSize(QuickRow);
-        const auto button = addChild(UIButton::create([this, onTap = std::move(onTap)] { onTap(_text->shownText()); }),
-                                     size().center());
         const auto face = Node::create(size());
         _text = face->addChild(label("", {20, PhraseColor, 0}, width() - 20), size().center());
-        button->initNode(face);
+        const auto button =
+            addChild(ButtonFactory::faceButton(face, [this, onTap = std::move(onTap)] { onTap(_text->shownText()); }),
+                     size().center());
         button->setEnableScroll(true);
     }
 

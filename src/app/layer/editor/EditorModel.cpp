@@ -107,10 +107,10 @@ constexpr size_t PicturesInARow = 5;
 
 std::string pictureOf(int number) { return fmt::format("danmu/dm_{}.png", number); }
 
-std::shared_ptr<Node> pictureButton(int number, std::function<void()> onTap) {
-    const auto button = UIButton::create(std::move(onTap));
-    button->initSprite(pictureOf(number));
-    return column({button, label({"图片%d", {number}}, {18, Palette::Red, 0})}, 4);
+std::shared_ptr<Node> pictureChoice(int number, std::function<void()> onTap) {
+    return column({ButtonFactory::pictureButton(pictureOf(number), std::move(onTap)),
+                   label({"图片%d", {number}}, {18, Palette::Red, 0})},
+                  4);
 }
 } // namespace
 
@@ -184,7 +184,7 @@ std::shared_ptr<Node> getImagesListView(std::function<void(int number)> onPicked
     board->addChild(ButtonFactory::touchFullScreenButton(), Board.center());
     Nodes cells;
     for (int number = 1; number <= PictureCount; ++number) {
-        cells.push_back(pictureButton(number, [number, onPicked, board = board.get()] {
+        cells.push_back(pictureChoice(number, [number, onPicked, board = board.get()] {
             Toast::show({"选择 id%d", {number}});
             onPicked(number);
             board->removeFromParent();

@@ -8,8 +8,8 @@
 #include "engine/ui/ScrollView.h"
 #include "game/debug/GameDebugView.h"
 #include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float ColumnGap = 8;
@@ -69,8 +69,7 @@ void EditorScene::addGunDataUI() {
     const auto id = EditorModel::getEditNode({.data = gunData, .dataFormat = {"id"}, .labelContent = "ID"}).node;
     id->setScale(2);
     addChild(id, pinTo(area, Anchor::TopLeft, {20, 16}));
-    const auto close = UIButton::create([this] { removeFromParent(); });
-    close->initSprite("#pb_close.png");
+    const auto close = ButtonFactory::pictureButton("#pb_close.png", [this] { removeFromParent(); });
     addChild(close, pinTo(area, Anchor::TopRight, {20, 12}));
     addChild(row({wordButton("删除", Palette::Red, [this] { _Delete(); }),
                   wordButton("保存", Palette::Lime, [this] { _Save(); })},

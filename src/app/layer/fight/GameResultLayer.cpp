@@ -83,8 +83,8 @@ GameResultLayer::Column GameResultLayer::addColumn(const std::string& title, flo
     Column column{_band->addChild(Node::create(), {.at = Vec2{x, 70}, .scale = 0})};
     const bool hasIcon = !icon.empty();
     if (hasIcon) column.holder->addChild(fit(Sprite::create(icon), {44, 44}), Vec2{-36, 0});
-    column.number = column.holder->addChild(UINumbericalLabel::create({.font = "fonts/white_blackoutline.fnt"}),
-                                            Vec2{hasIcon ? 26.F : 0.F, 0});
+    column.number =
+        column.holder->addChild(UINumbericalLabel::create({.font = NumberFont}), Vec2{hasIcon ? 26.F : 0.F, 0});
     column.number->setTimes(0.25F, 0.02F);
     column.number->setMyScale(0.811F);
     return column;
@@ -201,8 +201,8 @@ void GameResultLayer::showGradeReward(int pieces) {
     const Vec2 middle = panel->size().center();
     panel->addChild(label("升级奖励", {24}, 160), middle + Vec2{0, 26});
     panel->addChild(Sprite::create("#game_result_fragment_gold.png"), middle + Vec2{-40, -16});
-    const auto number = panel->addChild(
-        UINumbericalLabel::create({.font = "fonts/white_blackoutline.fnt", .format = "+%d"}), middle + Vec2{30, -16});
+    const auto number =
+        panel->addChild(UINumbericalLabel::create({.font = NumberFont, .format = "+%d"}), middle + Vec2{30, -16});
     number->setMyScale(0.6F);
     panel->runAction(sequence({delay(2), scaleTo(0.2F, 1.1F), scaleTo(0.1F, 1)}));
     number->setNumberDelay(pieces, 2.3F);
@@ -213,10 +213,9 @@ void GameResultLayer::showDoubling(const record::PlayerFinishInfo& own, float wa
     const Vec2 middle = panel->size().center();
     const auto icon = panel->addChild(Sprite::create("#game_result_doubleler.png"), middle - Vec2{110, 0});
     panel->addChild(label("剩余双倍碎片:", {20}, 130), middle + Vec2{0, 14});
-    const auto left =
-        panel->addChild(UINumbericalLabel::create({.font = "fonts/white_blackoutline.fnt",
-                                                   .number = own.doubleBoxPatchNumLeft + own.doublePatchCost}),
-                        middle + Vec2{100, 0});
+    const auto left = panel->addChild(
+        UINumbericalLabel::create({.font = NumberFont, .number = own.doubleBoxPatchNumLeft + own.doublePatchCost}),
+        middle + Vec2{100, 0});
     left->setMyScale(0.5F);
     panel->runAction(sequence({delay(wait), ease(Ease::BackOut, moveTo(0.3F, {width() - 180, panel->position().y}))}));
     icon->runAction(sequence({delay(wait + 0.4F), scaleTo(0.2F, 1.3F), scaleTo(0.2F, 0.9F), scaleTo(0.1F, 1)}));

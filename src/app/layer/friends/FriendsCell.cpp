@@ -32,12 +32,6 @@ constexpr Size InviteSize{150, 67};
 constexpr float DeleteX = 866, ChatX = 782, InviteX = 661, AcceptX = 824, IgnoreX = 650;
 constexpr double InvitationPause = 5;
 
-std::shared_ptr<UIButton> pictureButton(std::string_view picture, TapHandler onTap) {
-    auto button = UIButton::create(std::move(onTap));
-    button->initSprite(picture);
-    return button;
-}
-
 // Seconds until that friend can be invited again.
 float pauseOf(int64_t friendId) {
     const FriendData* known = DataManager::getFriendDataById(friendId);
@@ -52,6 +46,7 @@ void deleteFriend(int64_t friendId) {
 } // namespace
 
 FriendsCell::FriendsCell() {
+    using namespace ButtonFactory;
     initNode(NineSlice::create("#friend_bg1.png", CellSize));
     setActionType(ActionType::None);
     registerControlEventHandler([this] { Popup::Enqueue(ProfileView::Create(_data->getId())); });
@@ -63,13 +58,13 @@ FriendsCell::FriendsCell() {
     const auto chat = [this] { ViewRoute::current().GoTo("FriendChatLayer", _data); };
     chatButton = _AddButton(pictureButton("#friends_chat.png", chat), ChatX, "chatFriend");
     chatButtonRed = chatButton->addChild(Sprite::create("#main_ui_new.png"), pinTo(*chatButton, Anchor::TopRight));
-    _inviteButton = _AddButton(ButtonFactory::createNormalBlueLabelButton(
+    _inviteButton = _AddButton(createNormalBlueLabelButton(
                                    InviteSize, "invite", [this] { _Invite(); }, 24),
                                InviteX, "inviteFriend");
-    acceptBtn = _AddButton(ButtonFactory::createNormalYellowLabelButton(
+    acceptBtn = _AddButton(createNormalYellowLabelButton(
                                AnswerSize, "接受", [this] { _Answer(true); }, 26),
                            AcceptX, "acceptFriend");
-    ignoreButton = _AddButton(ButtonFactory::createNormalRedLabelButton(
+    ignoreButton = _AddButton(createNormalRedLabelButton(
                                   AnswerSize, "忽略", [this] { _Answer(false); }, 26),
                               IgnoreX, "ignoreFriend");
     _team = MainViewModule::get().Team().OnChanged([this] { _ShowInvite(); });

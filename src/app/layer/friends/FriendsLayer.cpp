@@ -12,6 +12,7 @@
 #include "app/ui/InputPanel.h"
 #include "app/ui/Tips.h"
 #include "engine/text/Utf8.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/RadioGroup.h"
 
 namespace {
@@ -110,8 +111,8 @@ void FriendsLayer::_AddSearch(Node& panel) {
                                              .position = middle - Vec2{50, 0},
                                              .returnCallback = search}));
     _searchBox->setName("searchBox");
-    _searchButton = strip->addChild(UIButton::create(search), {.at = middle + Vec2{210, 0}, .name = "search"});
-    _searchButton->initSprite("#fl_search.png");
+    _searchButton = strip->addChild(ButtonFactory::pictureButton("#fl_search.png", search),
+                                    {.at = middle + Vec2{210, 0}, .name = "search"});
 }
 
 void FriendsLayer::switchToListLayer(int tag) {

@@ -59,8 +59,8 @@ SearchFriendsLayer::SearchFriendsLayer(std::function<void()> onClose) : _onClose
 
     const auto title = addChild(NineSlice::create("#friend_bg2.png", TitleSize), centre + Vec2{0, 128});
     title->addChild(label("find_result_title", Style::Heading), TitleSize.center());
-    const auto close = title->addChild(UIButton::create([this] { _Close(); }), pinTo(*title, Anchor::Right, {8, 0}));
-    close->initSprite("#main_close.png");
+    const auto close = title->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { _Close(); }),
+                                       pinTo(*title, Anchor::Right, {8, 0}));
     close->setName("closeSearch");
 
     noBody = addChild(paragraph("无法搜索到该玩家", {30}, {600, 0}, Align::Center), centre);

@@ -10,8 +10,8 @@
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 using HonorDefine::ItemState;
@@ -68,9 +68,8 @@ void HonorItemView::_AddBoard() {
     face->setAnchor(Anchor::Center);
     face->addChild(NineSlice::create(_IsReached() ? "#honor_btn_2.png" : "#honor_btn_1.png", _board), _board.center());
     const auto button =
-        addChild(UIButton::create([this] { OnClick(); }),
+        addChild(ButtonFactory::faceButton(face, [this] { OnClick(); }),
                  {.at = Vec2{Middle, BoardFoot + _board.height / 2}, .name = fmt::format("reward{}", _data->Index())});
-    button->initNode(face);
     button->setButtonSize(_board.width, _board.height + 100);
     button->enableEffect(_data->State() != ItemState::CompleteWait);
     _button = button;

@@ -10,6 +10,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/Look.h"
 
 namespace {
 using HonorDefine::Types;
@@ -17,10 +18,9 @@ using HonorDefine::Types;
 constexpr Size NormalRoom{150, 104};
 constexpr Size GunRoom{250, 150};
 constexpr int FirstHero = 100001;
-constexpr const char* CountFont = "fonts/white_blackoutline.fnt";
 
 std::shared_ptr<Node> bitmapText(const std::string& text) {
-    const auto label = BitmapLabel::create({.text = text, .font = CountFont});
+    const auto label = BitmapLabel::create({.text = text, .font = NumberFont});
     label->setScale(0.5f);
     return label;
 }

@@ -7,6 +7,7 @@
 #include "engine/NineSlice.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/HelpDialog.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -32,7 +33,7 @@ void LuckDrawLayer::addNote(Node& column) {
     plate->addChild(Sprite::create("#luck_revive.png"), Vec2{34, plate->height() / 2 + 2});
     plate->addChild(label("抽奖必得组队复活药水", {20}, plate->width() - 84),
                     {.at = Vec2{66, plate->height() / 2}, .anchor = Anchor::Left});
-    const auto help = column.addChild(UIButton::create([] { Popup::Enqueue(HelpDialog::Create()); }), Vec2{204, NoteY});
-    help->initSprite("#luck_help.png");
+    const auto help = column.addChild(
+        ButtonFactory::pictureButton("#luck_help.png", [] { Popup::Enqueue(HelpDialog::Create()); }), Vec2{204, NoteY});
     help->setName("help");
 }

@@ -81,11 +81,10 @@ void LuckDrawView::_AddFrame() {
     _topTouchMask = Add(ButtonFactory::touchFullScreenButton([] { Toast::show(DrawingText); }), MaskZ);
     _bar = Add(CCYBar::Create(), BarZ);
     const auto close =
-        Add(UIButton::create([this] { _Close(); }),
+        Add(ButtonFactory::pictureButton("#pb_close.png", [this] { _Close(); }),
             {.at = Director::safeArea().origin() + Director::safeArea().size().at(Anchor::TopRight) - Vec2{46, 44},
              .z = BarZ,
              .name = "close"});
-    close->initSprite("#pb_close.png");
     onBackKey(*Root(), [this] { _topTouchMask->isVisible() ? Toast::show(DrawingText) : _Close(); });
     Keep(G_ViewManager::HoldController());
 }

@@ -4,8 +4,8 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Clock.h"
 #include "engine/Sprite.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float MailTextX = 32;
@@ -15,8 +15,9 @@ constexpr float MailTextWidth = MailCell::Room.width - MailTextX - 14;
 MailCell::MailCell(std::function<void(int mailId)> onTap) {
     setSize(Room);
     setAnchor(Anchor::Center);
-    _button = addChild(UIButton::create([this, onTap = std::move(onTap)] { onTap(_mailId); }), Room.center());
-    _button->initSprite("#mail_button2_p.png");
+    _button = addChild(
+        ButtonFactory::pictureButton("#mail_button2_p.png", [this, onTap = std::move(onTap)] { onTap(_mailId); }),
+        Room.center());
     _button->setSwallowTouches(false);
     _button->setEnableScroll(true);
     _button->enableEffect(false);

@@ -16,6 +16,7 @@
 #include "game/ui/ItemTile.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/RichLabel.h"
 
@@ -129,8 +130,8 @@ std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail) {
     if (isRead) {
         for (const auto& text : {title, date, state}) text->setOpacity(100);
     }
-    const auto button = row->addChild(UIButton::create([this, id = mail.id] { choose(id); }), row->size().center());
-    button->initNode(Node::create(MailRow));
+    row->addChild(ButtonFactory::faceButton(Node::create(MailRow), [this, id = mail.id] { choose(id); }),
+                  row->size().center());
     return row;
 }
 

@@ -10,8 +10,8 @@
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
@@ -32,8 +32,7 @@ FragmentPool::FragmentPool() {
     _AddCount();
     _pieceLabel = board->addChild(paragraph("挑战模式无限制获取碎片", {14, Palette::Sky, 1}, {90, 50}, Align::Center),
                                   Vec2{94, 35});
-    const auto button = addChild(UIButton::create([this] { showFragmentIntro(true); }));
-    button->initNode(board);
+    const auto button = addChild(ButtonFactory::faceButton(board, [this] { showFragmentIntro(true); }));
     button->setName("fragment_pool");
     ShowGameModel(DataManager::getGameModelType());
 }

@@ -40,8 +40,8 @@ void InviteFriendsLayer::addPanel() {
     _noFriends = addChild(label("暂无好友", Style::Heading.in({200, 200, 200}), 600));
     addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
     addChild(label("邀请好友", {30, Colors::White, 3}, 600), Vec2{0, 238});
-    const auto close = addChild(UIButton::create([this] { hide(); }), {.at = Vec2{372, 238}, .name = "close"});
-    close->initSprite("#main_close.png");
+    const auto close = addChild(ButtonFactory::pictureButton("#main_close.png", [this] { hide(); }),
+                                {.at = Vec2{372, 238}, .name = "close"});
 }
 
 void InviteFriendsLayer::reloadTableView() {

@@ -13,8 +13,8 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/photo/PhotoCache.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
@@ -63,10 +63,10 @@ void MainHeadHonorButton::_AddHonor() {
     const auto board = Sprite::create("#main_honor_bg.png");
     const auto trophy = fit(Sprite::create("#main_honor_trophy.png"), {42, 42});
     board->addChild(trophy, Vec2{52, 58});
-    _cupsLabel = board->addChild(
-        UINumbericalLabel::create(
-            {.font = "fonts/white_blackoutline.fnt", .size = 30, .color = {247, 184, 30}, .number = firstSight().cups}),
-        {.at = Vec2{78, 56}, .anchor = Anchor::Left});
+    _cupsLabel =
+        board->addChild(UINumbericalLabel::create(
+                            {.font = NumberFont, .size = 30, .color = {247, 184, 30}, .number = firstSight().cups}),
+                        {.at = Vec2{78, 56}, .anchor = Anchor::Left});
 
     const Vec2 bar{(HonorSize.width - BarSize.width) / 2, 11};
     board->addChild(NineSlice::create("#pb_rect_white.png", BarSize), {.at = bar, .anchor = Anchor::BottomLeft})
@@ -82,8 +82,7 @@ void MainHeadHonorButton::_AddHonor() {
     _prize = board->addChild(Sprite::create("#main_honor_prize_icon.png"), {.at = Vec2{254, 56}, .scale = PrizeScale});
     _prize->setColor(PrizeGrey);
 
-    _honor = UIButton::create([] { HonorItemListInstance().Open(); });
-    _honor->initNode(board);
+    _honor = ButtonFactory::faceButton(board, [] { HonorItemListInstance().Open(); });
     _honor->setName("honor");
     addChild(_honor, Vec2{HeadSize.width - Overlap, 6 - HeadSize.height} + HonorSize.center());
 }
@@ -97,8 +96,7 @@ void MainHeadHonorButton::_AddHead() {
     _photo = board->addChild(G_PhotoCache::CreateHead(UserInfo::getPhoto(), 72), middle);
     _name = board->addChild(label(ReadyText(UserInfo::getUserName()), {20, Colors::White, 2, Colors::Black}, 250),
                             {.at = Vec2{HeadSize.width - Overlap + 6, NameHeight}, .anchor = Anchor::Left});
-    const auto head = UIButton::create();
-    head->initNode(board);
+    const auto head = ButtonFactory::faceButton(board);
     addChild(head, Vec2{HeadSize.width / 2, -HeadSize.height / 2});
 }
 

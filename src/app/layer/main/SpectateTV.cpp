@@ -5,8 +5,8 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Sprite.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr int PanelZ = 20; // above the page's buttons
@@ -23,8 +23,7 @@ SpectateTV::SpectateTV() {
     _rootLabel->setVisible(false);
     _voidLabel->setVisible(false);
 
-    const auto button = addChild(UIButton::create([] { OnClickTV(); }));
-    button->initNode(set);
+    const auto button = addChild(ButtonFactory::faceButton(set, [] { OnClickTV(); }));
     button->setName("tv");
     listen<GC_GET_PLAYING_PLAYER>(this, &SpectateTV::_OnReceiveSpectatePlayerList);
 }

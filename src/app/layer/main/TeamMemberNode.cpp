@@ -8,8 +8,8 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr Size RoleSize{200, 330};
@@ -25,9 +25,9 @@ TeamMemberNode::TeamMemberNode(std::function<void(int64_t, bool)> onTap) {
     _level = _cupsBar->addChild(WeaponLevel::Create(), {.at = Vec2{100, -34}, .scale = 0.8f});
     _captainSignal = addChild(Sprite::create("#main_ui_captain.png"), Vec2{0, CaptainHeight}, 1);
 
-    _roleBtn = addChild(UIButton::create([this, onTap = std::move(onTap)] { onTap(_userId, _isCaptain); }),
+    _roleBtn = addChild(ButtonFactory::faceButton(Node::create(RoleSize),
+                                                  [this, onTap = std::move(onTap)] { onTap(_userId, _isCaptain); }),
                         Vec2{0, RoleSize.height / 2}, 1);
-    _roleBtn->initNode(Node::create(RoleSize));
     _roleBtn->setName("member");
     _nameLabel = addChild(label({}, Style::Body, 200), Vec2{0, -52}, 1);
     _stateNode = addChild(Sprite::create("#main_role_state_bg.png"), Vec2{0, 8}, 1);

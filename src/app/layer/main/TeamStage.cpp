@@ -11,7 +11,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 constexpr Vec2 PartnerPlace{-274, 50};
@@ -21,8 +21,9 @@ constexpr Vec2 PopupPlace{88, 200}; // from a member's feet
 } // namespace
 
 TeamStage::TeamStage() {
-    _inviteFriendBtn = addChild(UIButton::create([this] { showInviteFriendsLayer(); }), PartnerPlace + Vec2{0, 80});
-    _inviteFriendBtn->initSprite("#main_btn_invite.png");
+    _inviteFriendBtn =
+        addChild(ButtonFactory::pictureButton("#main_btn_invite.png", [this] { showInviteFriendsLayer(); }),
+                 PartnerPlace + Vec2{0, 80});
     _inviteFriendBtn->setName("invite");
     _membersLayer = addChild(Node::create());
     DataManager::initTeamMembersInfo();

@@ -37,8 +37,7 @@ private:
 OwnedBoard::OwnedBoard(const LocalText& title, std::vector<OwnedItem> list) : _items(std::move(list)) {
     setSize(BoardSize);
     addChild(NineSlice::create("#profile_board.png", BoardSize), BoardSize.center());
-    const auto count =
-        UIBMLabel::Create({.text = _items.length(), .font = "fonts/white_blackoutline.fnt", .color = CountColor});
+    const auto count = UIBMLabel::Create({.text = _items.length(), .font = NumberFont, .color = CountColor});
     count->setScale(0.5f);
     addChild(row({Sprite::create("#profile_star.png"), label(title, Style::Body, 300), count}, 8),
              {.at = Vec2{16, BoardSize.height - BoardHeader / 2 - 4}, .anchor = Anchor::Left});

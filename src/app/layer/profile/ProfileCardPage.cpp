@@ -15,6 +15,7 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/photo/PhotoCache.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/RankIcon.h"
 
@@ -76,16 +77,14 @@ void ProfileCardPage::addLevel(Node& board, const record::UserInfo& user) {
     bar->setPercent(100.f * static_cast<float>(user.exp) / static_cast<float>(std::max(user.maxExp, 1)));
     track->addChild(label(ReadyText(fmt::format("{}/{}", user.exp, user.maxExp)), {20}, track->width() - 30),
                     track->size().center());
-    board
-        .addChild(UIButton::create([] { PersonLevelHelpLayer::popup(); }),
-                  {.at = Vec2{track->boundingBox().right() + 40, 58}, .name = "levelHelp"})
-        ->initSprite("#main_question.png");
+    board.addChild(ButtonFactory::pictureButton("#main_question.png", [] { PersonLevelHelpLayer::popup(); }),
+                   {.at = Vec2{track->boundingBox().right() + 40, 58}, .name = "levelHelp"});
 }
 
 void ProfileCardPage::addOwnButtons(Node& board) {
     const auto rename = [] { DialogManager::openDialog<NameDialog>({.type = NameDialogType::changeName}); };
-    board.addChild(UIButton::create(rename), {.at = Vec2{160 + NameWidth + 34, 196}, .name = "changeName"})
-        ->initSprite("#oneself_change_name.png");
+    board.addChild(ButtonFactory::pictureButton("#oneself_change_name.png", rename),
+                   {.at = Vec2{160 + NameWidth + 34, 196}, .name = "changeName"});
     board.addChild(getGeneralButton({.text = "change_signature",
                                      .buttonSize = {150, 60},
                                      .clickSelector = [] { DialogManager::openDialog<SignatureDialog>(); }}),

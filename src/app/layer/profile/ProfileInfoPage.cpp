@@ -69,8 +69,7 @@ void ProfileInfoPage::addCupNode() {
     }
     const auto trophy = fit(Sprite::create("#main_honor_trophy.png"), {54, 54});
     trophy->setRotation(-12);
-    const auto cups =
-        UIBMLabel::Create({.text = _user.cups, .font = "fonts/white_blackoutline.fnt", .color = GoldNumber});
+    const auto cups = UIBMLabel::Create({.text = _user.cups, .font = NumberFont, .color = GoldNumber});
     scaleToFit(*cups, {180, 42});
     block->addChild(row({trophy, cups}, 8), {.at = Vec2{middle.x, 120}, .anchor = Anchor::Center});
 }
@@ -89,9 +88,8 @@ void ProfileInfoPage::addPerson() {
 
     _name =
         block->addChild(label(ReadyText(_user.nickName), {24}, 196), {.at = Vec2{124, 158}, .anchor = Anchor::Left});
-    _sexButton = block->addChild(UIButton::create([this] { setChangeSexVisible(); }),
+    _sexButton = block->addChild(ButtonFactory::faceButton(Node::create({46, 46}), [this] { setChangeSexVisible(); }),
                                  {.at = Vec2{146, 114}, .z = 1, .name = "sex"});
-    _sexButton->initNode(Node::create({46, 46}));
     _sexIcon = _sexButton->getNormalNode()->addChild(Sprite::create(), Vec2{23, 23});
     _sexButton->setEnabled(_user.identity == Own);
     updateSex(_user.sex);
@@ -107,8 +105,8 @@ void ProfileInfoPage::addPersonButtons(Node& block) {
     const Placement place{.at = Vec2{540, 134}};
     if (_user.identity == Own) {
         const auto rename = [] { DialogManager::openDialog<NameDialog>({.type = NameDialogType::changeName}); };
-        block.addChild(UIButton::create(rename), {.at = Vec2{350, 158}, .name = "changeName"})
-            ->initSprite("#profile_edit.png");
+        block.addChild(ButtonFactory::pictureButton("#profile_edit.png", rename),
+                       {.at = Vec2{350, 158}, .name = "changeName"});
     } else if (_user.identity == Friend) {
         block
             .addChild(ButtonFactory::createNormalBlueLabelButton(
@@ -148,10 +146,8 @@ void ProfileInfoPage::setChangeSexVisible() {
                                                      {.at = _sexButton->position() - Vec2{0, 88}, .z = 2});
     _changeSexLayer->addChild(ButtonFactory::touchButton(Chooser), Chooser.center());
     const auto addButton = [this](int sex, std::string_view picture, std::string_view name, float y) {
-        _changeSexLayer
-            ->addChild(UIButton::create([this, sex] { changeSex(sex); }),
-                       {.at = Vec2{Chooser.width / 2, y}, .name = name})
-            ->initSprite(picture);
+        _changeSexLayer->addChild(ButtonFactory::pictureButton(picture, [this, sex] { changeSex(sex); }),
+                                  {.at = Vec2{Chooser.width / 2, y}, .name = name});
     };
     addButton(Male, "#oneself_boy_icon.png", "male", 92);
     addButton(Female, "#oneself_girl_icon.png", "female", 34);

@@ -4,6 +4,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/NineSlice.h"
+#include "varogame/Look.h"
 #include "varogame/RadioGroup.h"
 #include "varogame/UIBMLabel.h"
 
@@ -44,8 +45,8 @@ void ProfileSeasonPage::addTotals() {
                              {.at = Vec2{120, TotalsBlock.height / 2}, .scale = 1.5f});
     float x = 290;
     for (const char* caption : TotalCaptions) {
-        _totals.push_back(block->addChild(
-            UIBMLabel::Create({.text = 0, .font = "fonts/white_blackoutline.fnt", .color = TotalColor}), Vec2{x, 118}));
+        _totals.push_back(
+            block->addChild(UIBMLabel::Create({.text = 0, .font = NumberFont, .color = TotalColor}), Vec2{x, 118}));
         block->addChild(label(caption, {24}, Pitch - 12), Vec2{x, 52});
         x += Pitch;
     }

@@ -30,8 +30,7 @@ void SeasonSwitch::addCaption() {
 void SeasonSwitch::addList(int seasons) {
     Nodes entries;
     for (int season = 1; season <= seasons; ++season) {
-        const auto entry = UIButton::create([this, season] { choose(season); });
-        entry->initNode(Node::create(SeasonEntry));
+        const auto entry = ButtonFactory::faceButton(Node::create(SeasonEntry), [this, season] { choose(season); });
         entry->addChild(label({"season_index", {season}}, Style::Body, 120), SeasonEntry.center());
         _marks.push_back(entry->addChild(Sprite::create("#profile_selected.png"), Vec2{20, SeasonEntry.height / 2}));
         entries.push_back(entry);

@@ -15,7 +15,7 @@ NewSeasonLayer::NewSeasonLayer() {
     const auto picture = addChild(Sprite::create("bg_newSeason.png"), Director::center());
     picture->setScale(std::max(1.f, screen.width / picture->width()));
     const auto go = [this] { removeFromParent(); };
-    addChild(UIButton::create(go), {.at = Vec2{screen.width / 2, 64}, .name = "go"})->initSprite("#pb_btn_go_main.png");
+    addChild(ButtonFactory::pictureButton("#pb_btn_go_main.png", go), {.at = Vec2{screen.width / 2, 64}, .name = "go"});
     onBackKey(*this, go);
     GameInfo::setNewSeason(Clock::nowSeconds());
 }

@@ -35,9 +35,8 @@ InviteShareLayer::InviteShareLayer(std::string_view background) {
     _page = addChild(Node::create());
     const auto ground = _page->addChild(Sprite::create(background));
     _page->setScale(std::min(1.f, (Director::safeArea().width - 30) / ground->width()));
-    const auto close = _page->addChild(UIButton::create([this] { removeFromParent(); }),
+    const auto close = _page->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { removeFromParent(); }),
                                        {.at = ground->size().at({0.48f, 0.45f}), .z = 2, .name = "close"});
-    close->initSprite("#main_close.png");
     onBackKey(*this, [this] { removeFromParent(); });
 }
 

@@ -70,9 +70,9 @@ void ShopBuyDialog::addFrame() {
     addChild(NineSlice::create("#dialog_bg.png", DialogFrame), Vec2{});
     addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
     addChild(label("确认购买", {30, Colors::White, 3, Colors::Black}, 600), Vec2{0, 238});
-    const auto close = addChild(UIButton::create([] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }),
-                                {.at = Vec2{372, 238}, .name = "close"});
-    close->initSprite("#main_close.png");
+    const auto close = addChild(
+        ButtonFactory::pictureButton("#main_close.png", [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }),
+        {.at = Vec2{372, 238}, .name = "close"});
 }
 
 void ShopBuyDialog::addCards(const std::vector<const ShopItemData*>& list) {
@@ -90,9 +90,8 @@ void ShopBuyDialog::addCards(const std::vector<const ShopItemData*>& list) {
 
 std::shared_ptr<UIButton> ShopBuyDialog::getItemButton(const ShopItemData& data) {
     const int shopId = data.Info().shopId;
-    const auto button = UIButton::create([this, shopId] { turnOver(shopId, true); });
     const auto face = createFace(_faceSize);
-    button->initNode(face);
+    const auto button = ButtonFactory::faceButton(face, [this, shopId] { turnOver(shopId, true); });
     const Vec2 middle = _faceSize.center();
     if (data.Info().independent) {
         if (const auto content = ShopModelManager::getShopBigItemNodeBy(data))
@@ -108,9 +107,8 @@ std::shared_ptr<UIButton> ShopBuyDialog::getItemButton(const ShopItemData& data)
 
 std::shared_ptr<UIButton> ShopBuyDialog::getInfoButton(const ShopItemData& data) {
     const int shopId = data.Info().shopId;
-    const auto button = UIButton::create([this, shopId] { turnOver(shopId, false); });
     const auto face = createFace(_faceSize);
-    button->initNode(face);
+    const auto button = ButtonFactory::faceButton(face, [this, shopId] { turnOver(shopId, false); });
     face->addChild(paragraph(describe(data.Info()), Style::Body, {220, 190}, Align::Center), _faceSize.center());
     button->setVisible(false);
     return button;

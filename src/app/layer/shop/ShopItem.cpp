@@ -8,8 +8,8 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/shop/ShopModule.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float PriceHeight = 44;
@@ -60,9 +60,8 @@ ShopItem::ShopItem(std::shared_ptr<ShopItemData> data, Size size, const std::sha
     : _data(std::move(data)), _content(content) {
     setSize(size);
     setAnchor(Anchor::Center);
-    const auto button = addChild(UIButton::create([this] { tapped(); }), size.center());
     _face = createShelf(size);
-    button->initNode(_face);
+    const auto button = addChild(ButtonFactory::faceButton(_face, [this] { tapped(); }), size.center());
     button->setEnableScroll(true);
     if (content) _face->addChild(content, size.center());
     addPrice();

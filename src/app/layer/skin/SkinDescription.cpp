@@ -53,9 +53,8 @@ std::shared_ptr<Node> createSection(std::string_view title) {
 
 std::shared_ptr<UIButton> createIconButton(std::string_view picture, const LocalText& caption,
                                            std::function<void()> onTap) {
-    const auto button = UIButton::create(std::move(onTap));
-    button->initNode(column({Sprite::create(picture), label(caption, Style::Note.in(Colors::White), 110)}, 2));
-    return button;
+    return ButtonFactory::faceButton(
+        column({Sprite::create(picture), label(caption, Style::Note.in(Colors::White), 110)}, 2), std::move(onTap));
 }
 
 // The way to a hero that isn't owned, under a strip that says what it is for.

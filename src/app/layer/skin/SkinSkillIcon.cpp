@@ -4,8 +4,8 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr const char* Bubble = "skillBubble";
@@ -18,8 +18,8 @@ SkinSkillIcon::SkinSkillIcon(const SkinSkill& skill) : _skill(skill) {
     setSize(IconSize);
     setAnchor(Anchor::Center);
     addChild(Sprite::create("#skin_skill_slot.png"), IconSize.center());
-    addChild(UIButton::create([this] { autoShow(); }), IconSize.center())
-        ->initSprite(fmt::format("#skin_skill_{}.png", _skill.getId()));
+    addChild(ButtonFactory::pictureButton(fmt::format("#skin_skill_{}.png", _skill.getId()), [this] { autoShow(); }),
+             IconSize.center());
 }
 
 void SkinSkillIcon::autoShow() {

@@ -37,8 +37,8 @@ void SpectateLayer::addPanel() {
     panel->addChild(NineSlice::create("#dialog_bg1.png", PanelSize));
     panel->addChild(NineSlice::create("#dialog_title_bg.png", TitleSize), Vec2{0, 241});
     panel->addChild(label("精彩战局", Style::Title, 600), Vec2{0, 243});
-    panel->addChild(UIButton::create([this] { removeFromParent(); }), {.at = Vec2{410, 243}, .name = "close"})
-        ->initSprite("#main_close.png");
+    panel->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { removeFromParent(); }),
+                    {.at = Vec2{410, 243}, .name = "close"});
     _empty = panel->addChild(label("暂无观战内容，请刷新重试", Style::Heading.in(Palette::Silver), 800), Vec2{0, 10});
     _empty->setVisible(false);
     panel->addChild(SpectateRoomTable::Create(_module->List()), Vec2{-SpectateRoomTable::ViewSize.width / 2, -195});

@@ -6,8 +6,8 @@
 #include "engine/ui/Progress.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 #include "varogame/UINumbericalSprite.h"
 
 namespace {
@@ -62,11 +62,11 @@ void VipLevelProgress::refresh() {
 }
 
 void VipLevelProgress::addHelp() {
-    const auto help = addChild(UIButton::create([] {
-                                   const auto dialog = Dialog::Create("vip_description", "vip_help_tips");
-                                   dialog->AddClose();
-                                   Popup::Enqueue(dialog);
-                               }),
-                               {.at = Vec2{StripExtent.width - 34, StripExtent.height / 2}, .name = "vipHelp"});
-    help->initSprite("#main_question.png");
+    const auto explain = [] {
+        const auto dialog = Dialog::Create("vip_description", "vip_help_tips");
+        dialog->AddClose();
+        Popup::Enqueue(dialog);
+    };
+    addChild(ButtonFactory::pictureButton("#main_question.png", explain),
+             {.at = Vec2{StripExtent.width - 34, StripExtent.height / 2}, .name = "vipHelp"});
 }

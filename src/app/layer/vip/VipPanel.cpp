@@ -6,14 +6,13 @@
 #include "app/layer/vip/privilege/VipPrivilegeTableView.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 constexpr float ArrowInset = 36;
 
 std::shared_ptr<UIButton> createArrow(bool right, std::function<void()> onTap) {
-    const auto arrow = UIButton::create(std::move(onTap));
-    arrow->initSprite("#main_arrow.png");
+    const auto arrow = ButtonFactory::pictureButton("#main_arrow.png", std::move(onTap));
     arrow->getNormalNode()->setScaleX(right ? -1 : 1);
     arrow->setName(right ? "nextLevel" : "levelBefore");
     return arrow;

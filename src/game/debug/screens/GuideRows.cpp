@@ -20,8 +20,8 @@
 #include "game/guide/GuideModule.h"
 #include "game/guide/GuideUnLockDialog.h"
 #include "game/utility/SceneRoots.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
-#include "varogame/UIButton.h"
 
 namespace DebugScreens {
 
@@ -30,8 +30,7 @@ using Guide = GuideManager::Types;
 using Step = GuideLayerViewData::ViewStepID;
 
 std::shared_ptr<UIButton> addButton(std::string_view picture, Vec2 at) {
-    const auto button = UIButton::create();
-    button->initNode(fit(Sprite::create(picture), {84, 84}));
+    const auto button = ButtonFactory::faceButton(fit(Sprite::create(picture), {84, 84}));
     button->setName("guided");
     button->setPosition(at);
     G_Utility::AddToScene(button);

@@ -12,8 +12,8 @@
 #include "game/ui/barrage/BarrageTexts.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/Requests.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/RichLabel.h"
-#include "varogame/UIButton.h"
 
 namespace {
 
@@ -51,9 +51,9 @@ std::shared_ptr<Node> BarrageInvitation::Create(BarragePieces& pieces) {
     const Vec2 middle{size.width / 2 - 40, Raised};
     const auto comment = Node::create();
     comment->setSize(size);
-    const auto button =
-        comment->addChild(UIButton::create([=] { teamUpWith(inviter, gameType); }), {.at = middle, .name = "teamUp"});
-    button->initNode(BarrageFactory::Ground(size.width));
+    const auto button = comment->addChild(
+        ButtonFactory::faceButton(BarrageFactory::Ground(size.width), [=] { teamUpWith(inviter, gameType); }),
+        {.at = middle, .name = "teamUp"});
     button->enableEffect(false);
     button->setEnabled(!isOwn);
     if (isOwn) comment->addChild(NineSlice::create("#barrage_label_box.png", size), middle);

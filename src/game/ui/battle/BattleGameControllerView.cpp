@@ -32,6 +32,7 @@
 #include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/fight/MouseAim.h"
 #include "game/ui/fight/MoveJoystick.h"
+#include "varogame/ButtonFactory.h"
 
 using namespace controller;
 using BattleGameDefined::ItemTypes::Bandage;
@@ -61,8 +62,8 @@ void BattleGameControllerView::OnEnterContext(const ViewArgs& args) {
 void BattleGameControllerView::_AddControls() {
     _move = Add(MoveJoystick::Create(), {.at = Vec2{MovePlace.x * Director::size().width, MovePlace.y}});
 
-    _jump = Add(UIButton::create([this] { _OnClickJump(); }), {.at = At(JumpPlace), .name = "jump"});
-    _jump->initSprite(i18n::getSpriteName("#btn_jump.png"));
+    _jump = Add(ButtonFactory::pictureButton(i18n::getSpriteName("#btn_jump.png"), [this] { _OnClickJump(); }),
+                {.at = At(JumpPlace), .name = "jump"});
     _jump->setVisible(false);
     DesktopKeys::AddShortcut(*_jump, Key::Space, {85, 8}, [this] { _OnClickJump(); });
 
@@ -81,8 +82,7 @@ void BattleGameControllerView::_AddHelp() {
     const auto face = Sprite::create("#battle_help_1.png");
     const Vec2 centre = face->size().center();
     _helpLabel = face->addChild(UIBMLabel::Create({.size = 36}), centre);
-    _help = Add(UIButton::create([this] { _OnClickHelp(); }), {.at = At(HelpPlace), .name = "help"});
-    _help->initNode(face);
+    _help = Add(ButtonFactory::faceButton(face, [this] { _OnClickHelp(); }), {.at = At(HelpPlace), .name = "help"});
     _help->setVisible(false);
     DesktopKeys::AddShortcut(*_help, Key::E, centre + Vec2{56, -56}, [this] { _OnClickHelp(); });
 }

@@ -10,8 +10,8 @@
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr Size PickupFace{90, 90};
@@ -34,9 +34,8 @@ BattleGamePickupGun::BattleGamePickupGun() {
     face->addChild(Sprite::create("#pickup_bg.png"), PickupFace.center());
     _icon = face->addChild(Sprite::create(), {.at = PickupFace.center(), .scale = 0.8f});
     face->addChild(Sprite::create("#pickup_sign.png"), PickupFace.center())->runAction(forever(rotateBy(0.8f, -360)));
-    const auto button =
-        addChild(UIButton::create([this] { _PickUp(); }), {.at = Vec2{tip->width() / 2 + 5, 0}, .name = "pickUpGun"});
-    button->initNode(face);
+    const auto button = addChild(ButtonFactory::faceButton(face, [this] { _PickUp(); }),
+                                 {.at = Vec2{tip->width() / 2 + 5, 0}, .name = "pickUpGun"});
     DesktopKeys::AddShortcut(*button, Key::E, {12, 12}, [this] { _PickUp(); });
 
     setVisible(false);

@@ -4,9 +4,9 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UIButton.h"
 
 namespace {
 
@@ -33,7 +33,6 @@ std::string brokenName(std::string name) {
 }
 
 std::shared_ptr<UIButton> offerButton(const BattleGrowUp::Offer& offer, int index) {
-    auto button = UIButton::create([index] { SendCG_PVP_CHOICE_BUFF({.index = index}); });
     const auto face = Node::create({OfferSize, OfferSize});
     const Vec2 centre = face->size().center();
     face->addChild(Sprite::create(fmt::format("#game_grow_ic{}.png", offer.buffType)), {.at = centre, .scale = 0.5f});
@@ -42,8 +41,7 @@ std::shared_ptr<UIButton> offerButton(const BattleGrowUp::Offer& offer, int inde
                                             .align = Align::Center,
                                             .outline = {Colors::Black, 2}}),
                    {.at = centre - Vec2{0, 42}, .anchor = Anchor::Top});
-    button->initNode(face);
-    return button;
+    return ButtonFactory::faceButton(face, [index] { SendCG_PVP_CHOICE_BUFF({.index = index}); });
 }
 
 } // namespace

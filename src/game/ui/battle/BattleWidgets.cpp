@@ -3,6 +3,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "engine/Sprite.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 constexpr Size SlotFace{90, 90};
@@ -17,9 +18,7 @@ std::shared_ptr<UIButton> BattleWidgets::slotButton(std::string_view icon, TapHa
     const auto face = Node::create(SlotFace);
     face->addChild(Sprite::create("#slot_bg_small.png"), SlotFace.center());
     face->addChild(Sprite::create(icon), SlotFace.center());
-    const auto button = UIButton::create(std::move(onTap));
-    button->initNode(face);
-    return button;
+    return ButtonFactory::faceButton(face, std::move(onTap));
 }
 
 std::shared_ptr<UIButton> BattleWidgets::slotButton(std::string_view icon, const LocalText& caption, float captionScale,

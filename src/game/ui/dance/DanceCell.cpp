@@ -1,6 +1,6 @@
 #include "game/ui/dance/DanceCell.h"
 
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 // The later dances share a picture.
@@ -9,11 +9,10 @@ constexpr int LastOwnPicture = 9006;
 
 DanceCell::DanceCell() {
     setSize({Side, Side});
-    _button = addChild(UIButton::create([this] {
-                           if (_onClick) _onClick(_data.id);
-                       }),
-                       Vec2{Side / 2, Side / 2});
-    _button->initSprite("#emoji_9006.png");
+    const auto onTap = [this] {
+        if (_onClick) _onClick(_data.id);
+    };
+    _button = addChild(ButtonFactory::pictureButton("#emoji_9006.png", onTap), Vec2{Side / 2, Side / 2});
     _button->setEnableScroll(true);
 }
 

@@ -115,9 +115,8 @@ void Dialog::AddText(const LocalText& text) {
 void Dialog::AddClose(std::string_view spriteName, Callback closeCallFunc) {
     _isClose = true;
     _closeCallFunc = std::move(closeCallFunc);
-    AddToRoot(UIButton::create([this] { OnClose(); }),
-              {.at = Vec2{_bgSize.width / 2 - 23, _bgSize.height / 2 - 44}, .name = "close"})
-        ->initSprite(spriteName.empty() ? "#pb_close.png" : spriteName);
+    AddToRoot(ButtonFactory::pictureButton(spriteName.empty() ? "#pb_close.png" : spriteName, [this] { OnClose(); }),
+              {.at = Vec2{_bgSize.width / 2 - 23, _bgSize.height / 2 - 44}, .name = "close"});
 }
 
 void Dialog::AddAgreeButton(const LocalText& name, Callback callFunc) {

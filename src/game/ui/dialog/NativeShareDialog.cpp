@@ -7,7 +7,7 @@
 #include "game/utility/Requests.h"
 #include "host/Accounts.h"
 #include "host/Sharing.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 void shareCallback(umSharePlatform, Host::ShareStatus status, const std::string& errorMsg) {
@@ -44,8 +44,7 @@ void NativeShareDialog::AddInviteButton() {
     face->addChild(Sprite::create("#main_ui_wx.png"), Vec2{58, 52});
     face->addChild(UILanguageLabel::create({.text = "去邀请", .size = 35, .outline = {Colors::Black, 3}}),
                    Vec2{166, 52});
-    const auto button = UIButton::create();
-    button->initNode(face);
+    const auto button = ButtonFactory::faceButton(face);
     AddCustomAgreeButton(button, [this](Dialog&) { _OnClickShare(); });
     button->setY(-_bgSize.height / 2 + 124);
 }

@@ -1,7 +1,7 @@
 #include "game/ui/dialog/RegisterGenderDialog.h"
 
 #include "game/ui/dialog/FormField.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 float columnOf(int gender) { return gender == RegisterGenderDialog::Boy ? -140 : 140; }
@@ -23,9 +23,8 @@ void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, const L
     const Placement figure{.at = Vec2{columnOf(gender), 58}};
     AddToRoot(Sprite::create(fmt::format("#login_{}.png", name)), figure);
     _selected[gender] = AddToRoot(Sprite::create(fmt::format("#login_{}_selected.png", name)), figure);
-    const auto box =
-        AddToRoot(UIButton::create([this, gender] { _Select(gender); }), {.at = boxOf(gender), .name = name});
-    box->initSprite("#privacy_bg.png");
+    const auto box = AddToRoot(ButtonFactory::pictureButton("#privacy_bg.png", [this, gender] { _Select(gender); }),
+                               {.at = boxOf(gender), .name = name});
     box->setNodeScale(1.3f);
     box->setButtonSize(120, 70);
     AddToRoot(label(caption, Style::Heading), {.at = boxOf(gender) + Vec2{52, 0}});

@@ -25,19 +25,12 @@ constexpr float OfferY = -110;
 constexpr float OfferX = 132;
 constexpr std::string_view FreeTriple = "isFreeThreeDouble";
 
-// Works once.
-std::shared_ptr<UIButton> createOfferButton(const LocalText& text, float fontSize, bool withAdvert,
-                                            std::function<void()> accept) {
-    auto button = UIButton::create([accept = std::move(accept)](UIButton& self) {
-        self.setEnabled(false);
+// An offer is taken once.
+TapHandler once(std::function<void()> accept) {
+    return [accept = std::move(accept)](UIButton& offer) {
+        offer.setEnabled(false);
         accept();
-    });
-    button->init9SpriteLabel(
-        "#pb_btn_03.png", OfferSize,
-        {.text = text, .size = fontSize, .offset = {withAdvert ? 28 : 0, 2}, .outline = {Colors::Black, 3}});
-    if (withAdvert)
-        button->getNormalNode()->addChild(Sprite::create("#pb_video.png"), {.at = Vec2{44, 42}, .scale = 0.8f});
-    return button;
+    };
 }
 
 void triple(bool isFree) {
@@ -122,12 +115,14 @@ void RewardDialog::AddOffers() {
 void RewardDialog::AddTripleButton() {
     const auto& guide = MainViewModule::get().getNewGuide();
     const bool isFree = guide && (*guide)[FreeTriple].asInt() == 1;
-    _tripleButton = _root->addChild(createOfferButton("三倍奖励", 26, !isFree, [isFree] { triple(isFree); }));
+    const auto onTap = once([isFree] { triple(isFree); });
+    _tripleButton = _root->addChild(isFree ? ButtonFactory::createNormalYellowLabelButton(OfferSize, "三倍奖励", onTap)
+                                           : ButtonFactory::createVideoButton(OfferSize, "三倍奖励", onTap));
 }
 
 void RewardDialog::AddExchangeChipButton(const RewardEntry& prize) {
-    const auto button =
-        createOfferButton("换一种枪械碎片", 20, true, [=, this] { _data.renewChip(prize.id, prize.count); });
+    const auto button = ButtonFactory::createVideoButton(OfferSize, "换一种枪械碎片",
+                                                         once([=, this] { _data.renewChip(prize.id, prize.count); }));
     const Vec2 caption{OfferSize.width / 2, OfferSize.height + 16};
     button->addChild(NineSlice::create("#pb_w_bg1.png", {OfferSize.width, 28}), caption)->setColor({112, 90, 70});
     button->addChild(label("每次更换与之前不会重复", {18}, OfferSize.width - 12), caption);

@@ -40,9 +40,8 @@ EquipmentAllProps::EquipmentAllProps(const EquipDefined::Totals& totals) {
     _AddSection(EquipDefined::PropTitles::Base, totals.base, BaseTitle);
     _AddSection(EquipDefined::PropTitles::Add, totals.add, AddTitle);
 
-    const auto button = addChild(UIButton::create([this] { removeFromParent(); }),
+    const auto button = addChild(ButtonFactory::pictureButton("#main_btn1.png", [this] { removeFromParent(); }),
                                  {.at = EquipmentWear::StatsPlace, .name = "Collapse"});
-    button->initSprite("#main_btn1.png");
     button->addNormalLabel({.text = "Collapse", .size = 20, .outline = {Colors::Black, 2}});
 }
 

@@ -179,8 +179,8 @@ void EquipmentDetail::_AddMenu() {
         const Vec2 middle = face->size().center();
         face->addChild(Sprite::create(entry.picture), {.at = middle + Vec2{0, entry.raised}, .scale = entry.scale});
         addTapGuard(*_menu, face->size(), place);
-        const auto button = _menu->addChild(UIButton::create(entry.onTap), {.at = place, .name = entry.text});
-        button->initNode(face);
+        const auto button =
+            _menu->addChild(ButtonFactory::faceButton(face, entry.onTap), {.at = place, .name = entry.text});
         button->addNormalLabel({.text = entry.text, .size = 24, .offset = {0, -22}, .outline = {Colors::Black, 2}});
         if (entry.isNew) button->addChild(createNewTag(), Vec2{84, 64});
         place.y -= MenuPitch;
@@ -189,9 +189,8 @@ void EquipmentDetail::_AddMenu() {
 
 void EquipmentDetail::_AddLock() {
     const Vec2 corner = FullSize.at(Anchor::TopRight) - Vec2{12, 6};
-    _lock =
-        UIButton::create([this](UIButton& button) { _data->SendLockState(!_data->IsLock(), {.control = &button}); });
-    _lock->initSprite("#equip_lock1.png");
+    _lock = ButtonFactory::pictureButton(
+        "#equip_lock1.png", [this](UIButton& button) { _data->SendLockState(!_data->IsLock(), {.control = &button}); });
     addTapGuard(*_menu, _lock->size(), corner);
     _menu->addChild(_lock, {.at = corner, .name = "lock"});
     _lock->setNodeScale(0.85f);

@@ -7,6 +7,7 @@
 #include "game/ui/dialog/Dialog.h"
 #include "game/ui/equipment/EquipmentIcon.h"
 #include "game/ui/equipment/PropertyRows.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
 
@@ -70,9 +71,8 @@ void EquipmentTable::_AddCapacity() {
                    {.at = Vec2{18, height}, .anchor = Anchor::Left});
     _count = band->addChild(label("", Style::Body, 120), {.at = Vec2{200, height}, .name = "capacity"});
     if (!G_ClientConfig::IsAudit())
-        band->addChild(UIButton::create([this] { _OnClickPlus(); }),
-                       {.at = Vec2{CapacitySize.width - 30, height}, .name = "moreCells"})
-            ->initSprite("#equip_plus.png");
+        band->addChild(ButtonFactory::pictureButton("#equip_plus.png", [this] { _OnClickPlus(); }),
+                       {.at = Vec2{CapacitySize.width - 30, height}, .name = "moreCells"});
     const EquipModule& module = *Globe::get<EquipModule>();
     keep(module.capacity.bind([this](int) { _UpdateCapacity(); }));
     keep(module.fillCount.bind([this](int) { _UpdateCapacity(); }));
@@ -107,11 +107,7 @@ void EquipmentTable::_ShowIfEmpty(const EquipModule::Equips& list) { _empty->set
 
 void EquipmentTable::_OnClickPlus() {
     const auto dialog = Dialog::Create("UnlockInventory", "UnlockInventoryTips");
-    const auto watch = UIButton::create();
-    watch->init9SpriteLabel("#pb_btn_03.png", {262, 82},
-                            {.text = "WatchAds", .size = 30, .offset = {24, 0}, .outline = {Colors::Black, 2}});
-    watch->getNormalNode()->addChild(Sprite::create("#pb_video.png"), {.at = Vec2{44, 44}, .scale = 0.8f});
-    dialog->AddCustomAgreeButton(watch, [](Dialog& asked) {
+    dialog->AddCustomAgreeButton(ButtonFactory::createVideoButton({262, 82}, "WatchAds"), [](Dialog& asked) {
         asked.OnClose();
         GetVideoManager().showOrGrant(VideoSlot::pack);
     });

@@ -12,8 +12,8 @@
 #include "game/ui/StandingHero.h"
 #include "game/ui/equipment/EquipmentAllProps.h"
 #include "game/ui/equipment/EquipmentIcon.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
-#include "varogame/UIButton.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
@@ -73,9 +73,8 @@ void EquipmentWear::_AddPower() {
 }
 
 void EquipmentWear::_AddStatsButton() {
-    const auto button =
-        addChild(UIButton::create([this] { _ShowAllProps(); }), {.at = StatsPlace, .name = "DetailedStats"});
-    button->initSprite("#main_btn2.png");
+    const auto button = addChild(ButtonFactory::pictureButton("#main_btn2.png", [this] { _ShowAllProps(); }),
+                                 {.at = StatsPlace, .name = "DetailedStats"});
     button->addNormalLabel({.text = "DetailedStats", .size = 20, .outline = {Colors::Black, 2}});
 }
 

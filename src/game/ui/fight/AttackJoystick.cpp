@@ -10,7 +10,7 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/fight/ControllerMove.h"
 #include "game/ui/fight/DesktopKeys.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 using controller::Attack;
 
@@ -35,8 +35,7 @@ AttackJoystick::AttackJoystick() {
     _background = face->addChild(Sprite::create(), ButtonCentre);
     _label = face->addChild(UILanguageLabel::create({.size = 38, .outline = {{156, 53, 21}, 2}}),
                             ButtonCentre + Vec2{0, -34}, 1);
-    const auto button = addChild(UIButton::create());
-    button->initNode(face);
+    const auto button = addChild(ButtonFactory::faceButton(face));
     button->setSwallowTouches(false);
     _knob = addChild(Sprite::create("#joystick_grenade_btn2.png"));
     DesktopKeys::AddLeftButtonCap(*this, {62, -62});

@@ -11,7 +11,7 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/fight/ControllerMove.h"
 #include "game/ui/fight/DesktopKeys.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 constexpr float ResendDelay = 1;
@@ -30,8 +30,7 @@ TherapyButton::TherapyButton() {
     for (const char* picture : {"#joystick_attack1.png", "#main_medicine.png"}) {
         face->addChild(Sprite::create(picture), {.at = Vec2{50, 50}, .scale = 0.6f});
     }
-    const auto button = addChild(UIButton::create([this] { _OnClickPotion(); }), {.name = "potion"});
-    button->initNode(face);
+    const auto button = addChild(ButtonFactory::faceButton(face, [this] { _OnClickPotion(); }), {.name = "potion"});
     button->setVisible(false);
     DesktopKeys::AddShortcut(*button, Key::E, {88, 12}, [this] { _OnClickPotion(); });
     _button = button;

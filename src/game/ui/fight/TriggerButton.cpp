@@ -17,7 +17,7 @@
 #include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/Requests.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 namespace TriggerTypes = G_GameDefined::TriggerTypes;
@@ -66,8 +66,7 @@ TriggerButton::TriggerButton() {
         ->runAction(forever(
             sequence({Actions::animate(Animation::numbered("main_trigger_door_%d.png", 1, 2, 0.2f)), delay(0.2f)})));
 
-    const auto button = addChild(UIButton::create([this] { _OnClick(); }), {.name = "trigger"});
-    button->initNode(face);
+    const auto button = addChild(ButtonFactory::faceButton(face, [this] { _OnClick(); }), {.name = "trigger"});
     button->setVisible(false);
     DesktopKeys::AddShortcut(*button, Key::E, centre + Vec2{46, -46}, [this] { _OnClick(); });
     _button = button;

@@ -3,6 +3,7 @@
 #include "app/scenes/Registration.h"
 #include "app/utility/AskServer.h"
 #include "game/ui/dialog/FormField.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/RadioGroup.h"
 
 CreateRolePanel::CreateRolePanel(const GC_NEED_REGISTER& data)
@@ -14,8 +15,8 @@ CreateRolePanel::CreateRolePanel(const GC_NEED_REGISTER& data)
     _editBox = AddToRoot(createFormField({.width = 360, .fontSize = 36, .placeholder = "点击输入昵称"}),
                          {.at = Vec2{30, 92}, .name = "nameBox"});
     if (!_names.empty()) _editBox->setText(_names.front());
-    AddToRoot(UIButton::create([this] { _OnClickRandom(); }), {.at = Vec2{254, 92}, .name = "dice"})
-        ->initSprite("#login_dice.png");
+    AddToRoot(ButtonFactory::pictureButton("#login_dice.png", [this] { _OnClickRandom(); }),
+              {.at = Vec2{254, 92}, .name = "dice"});
     _tips = AddToRoot(createFormTip(), {.at = Vec2{0, 40}});
     AddToRoot(label("性别选择", Style::Body), {.at = Vec2{-170, -24}, .anchor = Anchor::Right});
     AddToRoot(RadioGroupFactory::createSelectSexGroup([this](int index) { _OnClickSex(index); }),

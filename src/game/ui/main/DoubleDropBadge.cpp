@@ -37,11 +37,9 @@ void explainDoubleDrop(UIButton& badge) {
 }
 
 std::shared_ptr<UIButton> createDoubleDropBadge() {
-    const auto badge = UIButton::create(explainDoubleDrop);
     const auto face = Node::create({62, 62});
     face->addChild(Sprite::create("#double_buff_icon.png"), {.at = Vec2{31, 31}, .scale = 0.8f});
     face->addChild(UIBMLabel::Create({.text = i18n::text("翻倍"), .font = "fonts/pb_outline_1.fnt"}),
                    {.at = Vec2{31, 9}, .scale = 0.5f});
-    badge->initNode(face);
-    return badge;
+    return ButtonFactory::faceButton(face, explainDoubleDrop);
 }

@@ -50,8 +50,8 @@ std::shared_ptr<Node> createOwnCard() {
     card->addChild(ProgressBar::create("#main_exp_bar.png"), barPlace)
         ->setPercent(100.f * static_cast<float>(UserInfo::getExp()) /
                      static_cast<float>(std::max(1, UserInfo::getMaxExp())));
-    const auto button = UIButton::create([] { Popup::Enqueue(ProfileView::Create(UserInfo::getUserId())); });
-    button->initNode(card);
+    const auto button =
+        ButtonFactory::faceButton(card, [] { Popup::Enqueue(ProfileView::Create(UserInfo::getUserId())); });
     button->setName("ownCard");
     return button;
 }
@@ -82,8 +82,8 @@ MainMenu::MainMenu() {
     addChild(std::make_shared<MenuButtons>());
 
     const auto logOut = [] { askPlayer({"LogOutQuestion", [] { GameManager::logout(1); }}); };
-    addChild(UIButton::create(logOut), {.at = Vec2{screen.right() - 46, screen.top() - 44}, .name = "logOut"})
-        ->initSprite("#main_logout.png");
+    addChild(ButtonFactory::pictureButton("#main_logout.png", logOut),
+             {.at = Vec2{screen.right() - 46, screen.top() - 44}, .name = "logOut"});
 
     const auto refresh = [this] { _ShowCards(); };
     keep(MainViewModule::get().Team().OnChanged(refresh));

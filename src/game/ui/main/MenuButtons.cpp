@@ -23,8 +23,8 @@
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/NewcomerHint.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 // Where buttons line up, one after the other. Places are from the lower right corner of the screen.
 struct MenuLine {
@@ -92,11 +92,10 @@ constexpr MenuEntry Entries[] = {
 };
 
 std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
-    const auto button = UIButton::create([&] {
+    const auto button = ButtonFactory::pictureButton(entry.picture, [&] {
         if (entry.open) return entry.open(menu);
         ViewRoute::current().GoTo(entry.name);
     });
-    button->initSprite(entry.picture);
     Node& face = *button->getNormalNode();
     face.addChild(label(entry.text, {18, Colors::White, 3, Colors::Black}, RowPitch - 2),
                   face.size().center() - Vec2{0, 30});

@@ -134,9 +134,8 @@ void ProfileView::_ShowName(const std::string& name) {
 
 void ProfileView::_AddSignatureButton() {
     const auto edit = [] { DialogManager::openDialog<SignatureDialog>(); };
-    const auto button =
-        AddToRoot(UIButton::create(edit), {.at = Vec2{PersonX + PersonWidth / 2 + 21, -86}, .name = "editSignature"});
-    button->initSprite("#profile_edit.png");
+    const auto button = AddToRoot(ButtonFactory::pictureButton("#profile_edit.png", edit),
+                                  {.at = Vec2{PersonX + PersonWidth / 2 + 21, -86}, .name = "editSignature"});
     button->setNodeScale(0.75f);
     listen<CHANGE_SIGNATURE_SUCCESS>(
         this, [this](const CHANGE_SIGNATURE_SUCCESS& event) { _signature->setMyString(event.signature); });

@@ -4,6 +4,7 @@
 #include "engine/ui/Arrange.h"
 #include "game/ui/ItemTile.h"
 #include "game/ui/shop/ShopUtility.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace ShopBuyFactory {
@@ -14,8 +15,7 @@ constexpr Size PanelSize{832, 562};
 BgRoot::BgRoot() {
     const auto panel = NineSlice::create("#dialog_bg.png", PanelSize);
     addChild(panel, {.at = Vec2{}, .anchor = Anchor::Center});
-    closeButton = addChild(UIButton::create(), Vec2{372, 238});
-    closeButton->initSprite("#main_close.png");
+    closeButton = addChild(ButtonFactory::pictureButton("#main_close.png"), Vec2{372, 238});
 }
 
 std::shared_ptr<BgRoot> CreateBgRoot() { return std::make_shared<BgRoot>(); }

@@ -12,8 +12,7 @@ constexpr Color UsualBadge{234, 50, 35}, BonusBadge{248, 210, 72};
 
 BonusesRemaining::BonusesRemaining()
     : _badge(addChild(Sprite::create("#main_white_fillet_1.png"))),
-      _number(
-          addChild(BitmapLabel::create({.font = "fonts/white_blackoutline.fnt"}), {.scale = 0.5f, .name = "left"})) {
+      _number(addChild(BitmapLabel::create({.font = NumberFont}), {.scale = 0.5f, .name = "left"})) {
     addChild(label("剩余物品:", {30, Colors::White, 1, Colors::Black}, 300),
              {.at = Vec2{-_badge->width() / 2 - 12, 0}, .anchor = Anchor::Right});
 }

@@ -21,7 +21,7 @@ constexpr float CellNameWidth = 165;
 constexpr float EnergyCellDrop = 15;
 
 std::shared_ptr<Node> createCount(int count) {
-    const auto number = BitmapLabel::create({.text = std::to_string(count), .font = "fonts/white_blackoutline.fnt"});
+    const auto number = BitmapLabel::create({.text = std::to_string(count), .font = NumberFont});
     number->setScale(0.6f);
     return number;
 }

@@ -12,7 +12,7 @@ namespace {
 constexpr TextStyle CurrencyTitle{70, Colors::White, 4};
 
 std::shared_ptr<Node> createCount(std::string_view sign, int count) {
-    return BitmapLabel::create({.text = fmt::format("{}{}", sign, count), .font = "fonts/white_blackoutline.fnt"});
+    return BitmapLabel::create({.text = fmt::format("{}{}", sign, count), .font = NumberFont});
 }
 
 std::shared_ptr<Node> createHeap(const LocalText& title, std::string_view icon, int count) {

@@ -115,8 +115,7 @@ std::shared_ptr<Node> GetPowerPoints::_CreateBadge(int weaponId) const {
 std::shared_ptr<Node> GetPowerPoints::_CreateStrip() const {
     const auto strip = Node::create();
     strip->addChild(Sprite::create("#open_box_power_bg_2.png"), {.anchor = Anchor::Top});
-    const auto number =
-        BitmapLabel::create({.text = fmt::format("+{}", _addCount), .font = "fonts/white_blackoutline.fnt"});
+    const auto number = BitmapLabel::create({.text = fmt::format("+{}", _addCount), .font = NumberFont});
     number->setScale(0.8f);
     const auto icon = Sprite::create("#weapon_energy.png");
     icon->setScale(0.85f);

@@ -3,8 +3,8 @@
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerGear.h"
 #include "engine/NineSlice.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace classic {
 namespace {
@@ -28,13 +28,13 @@ GrenadeList::GrenadeList(const Player& player, std::function<void(int id)> onCho
                                 {.at = Vec2{25, 15}, .anchor = Anchor::BottomRight});
     panel->setOpacity(170);
 
-    const auto back = addChild(UIButton::create(std::move(onBack)), Vec2{15, 28}, 2);
-    back->initSprite("#joystick_btn.png");
+    const auto back = addChild(ButtonFactory::pictureButton("#joystick_btn.png", std::move(onBack)), Vec2{15, 28}, 2);
     back->setScale(-1);
     for (size_t i = 0; i < listed.size(); ++i) {
         const Vec2 place{-30 - Step * static_cast<float>(i / 2), 60 + Step * static_cast<float>(i % 2)};
-        const auto entry = addChild(UIButton::create([onChoose, id = listed[i]->id] { onChoose(id); }), place, 2);
-        entry->initSprite(fmt::format("#item_icon_{}.png", listed[i]->id));
+        const auto entry = addChild(ButtonFactory::pictureButton(fmt::format("#item_icon_{}.png", listed[i]->id),
+                                                                 [onChoose, id = listed[i]->id] { onChoose(id); }),
+                                    place, 2);
         entry->setNodeScale(0.8F);
         addChild(label(listed[i]->number, {20, Colors::White, 1}), place + Vec2{30, -18}, 2);
     }

@@ -11,8 +11,8 @@
 #include "app/ui/JoystickCDTimer.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace classic {
 namespace {
@@ -31,12 +31,11 @@ JoystickButton::JoystickButton()
       _cdTimer(addChild(JoystickCDTimer::CreateBySprite(
           {.bg = "#slot_shadow_big.png", .time = "#slot_shadow_big.png", .label = Label::Params{.size = 34}}))),
       _numberLabel(addChild(label(ReadyText(""), {20, Colors::White, 1}), Vec2{0, -65})),
-      _btn(addChild(UIButton::create(), Vec2{-55, 55})),
+      _btn(addChild(ButtonFactory::pictureButton("#joystick_btn.png"), Vec2{-55, 55})),
       _bg(addChild(Sprite::create("#joystick_grenade_bg.png"), {.scale = DragScale, .z = 2})),
       _knob(addChild(Sprite::create("#joystick_grenade_btn1.png"), 10)) {
     _cdTimer->setShowDecimal(1);
     _cdTimer->RegisterFinishCallBack([this] { showCDEffect(); });
-    _btn->initSprite("#joystick_btn.png");
     _btn->setVisible(false);
     _mineBtn->setVisible(false);
     hideDrag();

@@ -12,13 +12,13 @@
 #include "engine/Sprite.h"
 #include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/Look.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace classic {
 namespace {
 
 constexpr float ClipHeight = 425;
-constexpr const char* ClipFont = "fonts/white_blackoutline.fnt";
 constexpr Color Plenty{50, 205, 50}, Enough{255, 215, 0}, Little{255, 69, 0};
 
 Player* livingSelf() {
@@ -50,12 +50,13 @@ FightInfoClip::FightInfoClip() : _clip(addChild(Node::create(), controlColumn(Cl
     constexpr Vec2 Middle{0, -54};
     constexpr float NumberScale = 0.5F;
     _clipNumber =
-        _clip->addChild(UINumbericalLabel::create({.font = ClipFont}), {.at = Middle, .anchor = Anchor::Right});
+        _clip->addChild(UINumbericalLabel::create({.font = NumberFont}), {.at = Middle, .anchor = Anchor::Right});
     _clipNumber->setMyScale(NumberScale);
     _clipNumber->enabelScaleAction(1.3F, 0.2F);
-    _zero = _clip->addChild(UINumbericalLabel::create({.font = ClipFont, .color = Colors::Red}), Middle - Vec2{12, 0});
+    _zero =
+        _clip->addChild(UINumbericalLabel::create({.font = NumberFont, .color = Colors::Red}), Middle - Vec2{12, 0});
     _zero->setVisible(false);
-    _clipMax = _clip->addChild(UIBMLabel::Create({.font = ClipFont, .anchor = Anchor::Left}),
+    _clipMax = _clip->addChild(UIBMLabel::Create({.font = NumberFont, .anchor = Anchor::Left}),
                                {.at = Middle, .scale = NumberScale});
 
     listen<REFRESH_WEAPON_POWER>(this, &FightInfoClip::_UpdateClipNumber);

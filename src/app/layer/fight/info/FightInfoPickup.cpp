@@ -8,8 +8,8 @@
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace classic {
 namespace {
@@ -28,8 +28,8 @@ FightInfoPickup::FightInfoPickup() {
     _icon = face->addChild(Sprite::create("#slot_10002.png"), {.at = PickupIcon, .scale = 0.8F});
 
     const Vec2 place = controlColumn(PickupHeight) - Vec2{PickupFromColumn, 0};
-    _pickup_btn = addChild(UIButton::create([this] { pickupCallback(); }), {.at = place, .name = "pickup"});
-    _pickup_btn->initNode(face);
+    _pickup_btn =
+        addChild(ButtonFactory::faceButton(face, [this] { pickupCallback(); }), {.at = place, .name = "pickup"});
     _pickup_btn->setVisible(false);
     DesktopKeys::AddShortcut(*_pickup_btn, Key::E, {28, 32}, [this] { pickupCallback(); });
 

@@ -15,6 +15,7 @@
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace classic {
@@ -39,9 +40,8 @@ FightInfoStart::FightInfoStart() : _match_bg(BattleWidgets::banner()) {
 }
 
 void FightInfoStart::addExitButton() {
-    _exit_btn = addChild(UIButton::create([this] { leaveRoom(); }),
+    _exit_btn = addChild(ButtonFactory::pictureButton("#pb_btn_back.png", [this] { leaveRoom(); }),
                          {.at = Vec2{safeMargin().left + 60, Director::size().height - 50}, .name = "exitWaiting"});
-    _exit_btn->initSprite("#pb_btn_back.png");
     if (GameManager::IsDungeonDouble()) cancelExitBtn();
 }
 

@@ -3,8 +3,8 @@
 #include "app/manager/GameManager.h"
 #include "engine/Sprite.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace classic {
 namespace {
@@ -24,8 +24,7 @@ void ObserveBar::addSwitch(std::string_view picture, float x, Key key, void (*ch
         change();
         if (_onSwitch) _onSwitch();
     };
-    const auto button = _ground->addChild(UIButton::create(turn), Vec2{x, BarSize.height / 2});
-    button->initSprite(picture);
+    const auto button = _ground->addChild(ButtonFactory::pictureButton(picture, turn), Vec2{x, BarSize.height / 2});
     button->setName(key == Key::Q ? "observePrev" : "observeNext");
     DesktopKeys::Bind(*button, {key}, [turn](bool pressed) {
         if (pressed) Control::answerTap(turn);

@@ -7,8 +7,8 @@
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/NineSlice.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/RichLabel.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float GiftRoom = 72;
@@ -21,7 +21,6 @@ constexpr Color DescColor{171, 182, 247};
 
 LuckDrawBox::LuckDrawBox(int index, const LuckBoxData& data) : _index(index), _data(data) {
     _glow = addChild(Node::create());
-    _icon = addChild(UIButton::create([this] { claim(); }), {.name = fmt::format("box{}", index)});
     const LuckDrawEntry* gift = LuckDrawDataManager::getInstance().getBoxData(data.rewardId.get());
     const auto face = Node::create({GiftRoom, GiftRoom});
     face->setCascadeColor(true);
@@ -29,7 +28,7 @@ LuckDrawBox::LuckDrawBox(int index, const LuckBoxData& data) : _index(index), _d
         const auto picture = face->addChild(LuckDrawLook::createPrizeIcon(*gift, GiftRoom), face->size().center());
         picture->setCascadeColor(true);
     }
-    _icon->initNode(face);
+    _icon = addChild(ButtonFactory::faceButton(face, [this] { claim(); }), {.name = fmt::format("box{}", index)});
     if (gift) {
         addChild(Label::create({.text = fmt::format("x{}", gift->count), .size = 24, .outline = {GiftCountRim, 2}}),
                  Vec2{22, -30});

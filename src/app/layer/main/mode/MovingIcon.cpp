@@ -4,6 +4,7 @@
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
+#include "varogame/Look.h"
 
 namespace MovingIcon {
 namespace {
@@ -22,9 +23,9 @@ int iconsFor(int count) {
 
 void addNumber(Node& flight, const Data& data) {
     using namespace Actions;
-    const auto number = flight.addChild(
-        BitmapLabel::create({.text = fmt::format("+{}", data.count), .font = "fonts/white_blackoutline.fnt"}),
-        {.at = data.startPos, .scale = 0.5f, .z = 1});
+    const auto number =
+        flight.addChild(BitmapLabel::create({.text = fmt::format("+{}", data.count), .font = NumberFont}),
+                        {.at = data.startPos, .scale = 0.5f, .z = 1});
     number->setOpacity(0);
     number->runAction(sequence({parallel({fadeIn(0.3f), moveBy(0.3f, {0, 20})}), moveBy(0.4f, {0, 40}),
                                 parallel({fadeOut(0.2f), moveBy(0.2f, {0, 140})}), removeSelf()}));

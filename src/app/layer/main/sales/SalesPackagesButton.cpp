@@ -5,8 +5,8 @@
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 std::shared_ptr<SalesPackagesButton> SalesPackagesButton::create(std::shared_ptr<SalesPackages> package) {
     auto button = std::make_shared<SalesPackagesButton>(std::move(package));
@@ -16,10 +16,10 @@ std::shared_ptr<SalesPackagesButton> SalesPackagesButton::create(std::shared_ptr
 
 SalesPackagesButton::SalesPackagesButton(std::shared_ptr<SalesPackages> package) : _packData(std::move(package)) {
     using namespace Actions;
-    const auto button = addChild(UIButton::create([this] {
-        if (_packData) _packData->open();
-    }));
-    button->initSprite(fmt::format("#scale_packages_btn_{}.png", _packData->getId()));
+    const auto button =
+        addChild(ButtonFactory::pictureButton(fmt::format("#scale_packages_btn_{}.png", _packData->getId()), [this] {
+            if (_packData) _packData->open();
+        }));
     button->setName(fmt::format("package_{}", _packData->getId()));
     _timeLabel = addChild(label(ReadyText(""), {22, Colors::White, 2, Colors::Black}, 110), Vec2{0, -58});
     addChild(Sprite::create("#scale_packages_btn_eff_1.png"))

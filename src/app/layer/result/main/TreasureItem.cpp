@@ -56,10 +56,9 @@ std::shared_ptr<Node> TreasureItem::_AddHidden(std::shared_ptr<Node> part, Vec2 
 }
 
 void TreasureItem::_AddDetail(const Info& info) {
-    const auto button = UIButton::create([this, info] {
+    const auto button = ButtonFactory::pictureButton("#treasure_detail.png", [this, info] {
         if (_onGoto) _onGoto(_reward, info);
     });
-    button->initSprite("#treasure_detail.png");
     button->setName("detail");
     _detail = _AddHidden(button, {76, -100});
 }

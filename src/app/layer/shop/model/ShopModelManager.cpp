@@ -37,7 +37,7 @@ constexpr BoxLook BoxLooks[] = {{ShopDefinition::SmallBox, "宝箱", "#main_box.
 
 std::shared_ptr<Node> createAmount(int count) {
     const std::string text = fmt::format("{}", count);
-    return fit(BitmapLabel::create({.text = text, .font = std::string(WeaponNumberFont)}), {CaptionWidth, 30});
+    return fit(BitmapLabel::create({.text = text, .font = NumberFont}), {CaptionWidth, 30});
 }
 
 // A picture under a caption.

@@ -7,6 +7,7 @@
 #include "engine/NineSlice.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Size PowerFrame{183, 171};
@@ -21,7 +22,7 @@ ShopWeaponPower::ShopWeaponPower(int weaponId, int count) : _weapon(GetWeaponMod
     addChild(fit(Sprite::create(WeaponPicture(weaponId)), {160, 74}), Vec2{0, 18});
     addChild(NineSlice::create("#shop_power_bg.png", {177, 54}), {.at = Vec2{0, 90}, .anchor = Anchor::Center});
     addChild(label("枪械能量", {18, Colors::White, 2, Colors::Black}, 170), Vec2{0, 104});
-    const auto amount = BitmapLabel::create({.text = fmt::format("+{}", count), .font = std::string(WeaponNumberFont)});
+    const auto amount = BitmapLabel::create({.text = fmt::format("+{}", count), .font = NumberFont});
     const Nodes energy{fit(Sprite::create("#weapon_energy.png"), {24, 24}), fit(amount, {130, 24})};
     addChild(row(energy, 4), Vec2{0, 80});
     if (!_weapon) {

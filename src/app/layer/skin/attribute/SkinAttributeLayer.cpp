@@ -21,9 +21,8 @@ SkinAttributeLayer::SkinAttributeLayer() {
     setAnchor(Anchor::Center);
     _lines = {addLine(1, "Offense"), addLine(2, "Defense"), addLine(3, "Utility")};
     addChild(ButtonFactory::touchButton(BoxSize, [this] { showSkinAttributeInfo(); }), BoxSize.center());
-    addChild(UIButton::create([this] { showSkinAttributeInfo(); }),
-             {.at = Vec2{BoxSize.width + 6, BoxSize.height - LineHeight / 2}, .name = "ratings"})
-        ->initSprite("#skin_get_Info.png");
+    addChild(ButtonFactory::pictureButton("#skin_get_Info.png", [this] { showSkinAttributeInfo(); }),
+             {.at = Vec2{BoxSize.width + 6, BoxSize.height - LineHeight / 2}, .name = "ratings"});
 }
 
 SkinAttributeLayer::Squares SkinAttributeLayer::addLine(int number, const char* caption) {

@@ -27,8 +27,7 @@ constexpr Source Adventure{"getByAdventure", "#skin_maoxian.png", "LevelLayer"};
 constexpr Source LuckyWheel{"getByWheel", "#skin_zhuanpan.png", "LuckyTurntableView"};
 
 std::shared_ptr<UIButton> createEntry(const Source& source, std::function<void()> onTap) {
-    const auto button = UIButton::create(std::move(onTap));
-    button->initSprite("#skin_turnTable.png");
+    const auto button = ButtonFactory::pictureButton("#skin_turnTable.png", std::move(onTap));
     button->setEnableScroll(true);
     Node& face = *button->getNormalNode();
     const float middle = EntrySize.height / 2;

@@ -1,9 +1,9 @@
 #include "app/layer/weapon/view/RankEmblem.h"
 
-#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/ui/LightSweep.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -16,8 +16,7 @@ RankEmblem::RankEmblem() {
     _group = addChild(Node::create());
     _icon = _group->addChild(Sprite::create("#main_cup.png"));
     _group->addChild(label("荣誉", {16, Colors::Black, 0}, 46), Vec2{0, 17}, 2);
-    _number = _group->addChild(UIBMLabel::Create({.text = "", .font = std::string(WeaponNumberFont), .size = 26}),
-                               Vec2{0, -8}, 2);
+    _number = _group->addChild(UIBMLabel::Create({.text = "", .font = NumberFont, .size = 26}), Vec2{0, -8}, 2);
 }
 
 void RankEmblem::SetRank(int rank) {

@@ -11,8 +11,9 @@
 #include "app/manager/EventManager.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float CellWidth = WeaponCell::CellSize.width;
@@ -29,8 +30,7 @@ WeaponCell::WeaponCell() {
     _AddOwnedLayer();
     _AddLockedLayer();
     _AddNewTag();
-    _button = addChild(UIButton::create([this] { _OnClick(); }), CellSize.center());
-    _button->initNode(_face);
+    _button = addChild(ButtonFactory::faceButton(_face, [this] { _OnClick(); }), CellSize.center());
     _button->setEnableScroll(true);
 }
 
@@ -70,8 +70,7 @@ void WeaponCell::_AddNewTag() {
     using namespace Actions;
     _new = _face->addChild(Node::create(), {.at = Vec2{CellWidth - 56, CellHeight - 52}, .name = "new"});
     const auto plate = _new->addChild(Sprite::create("#weapon_new.png"), {.anchor = Anchor::Top});
-    const auto text = _new->addChild(
-        UIBMLabel::Create({.text = "NEW", .font = std::string(WeaponNumberFont), .size = 23}), Vec2{0, -35});
+    const auto text = _new->addChild(UIBMLabel::Create({.text = "NEW", .font = NumberFont, .size = 23}), Vec2{0, -35});
     const auto stretch = [](float from, float to) {
         return tween(0.08f, [from, to](Node& node, float progress) {
             node.setSize({NewTagSize.width, NewTagSize.height + from + (to - from) * progress});

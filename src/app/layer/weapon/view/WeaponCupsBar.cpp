@@ -1,8 +1,8 @@
 #include "app/layer/weapon/view/WeaponCupsBar.h"
 
-#include "app/layer/weapon/view/WeaponLook.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "varogame/Look.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
@@ -17,7 +17,7 @@ WeaponCupsBar::WeaponCupsBar(float width) : _width(width) {
     const auto trophy = addChild(Sprite::create("#main_honor_trophy.png"),
                                  {.at = Vec2{width / 2 - 4, 0}, .anchor = Anchor::Right, .z = 2});
     trophy->setScale(TrophyHeight / trophy->height());
-    _number = addChild(UINumbericalLabel::create({.font = std::string(WeaponNumberFont), .size = 26}),
+    _number = addChild(UINumbericalLabel::create({.font = NumberFont, .size = 26}),
                        {.at = Vec2{width / 2 + 2, 0}, .anchor = Anchor::Left, .z = 2, .name = "number"});
     _number->setTimes(CupsRunTime, 0.02f);
     _number->shrinkToWidth(width / 2 - 12);

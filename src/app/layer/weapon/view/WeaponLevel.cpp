@@ -1,8 +1,8 @@
 #include "app/layer/weapon/view/WeaponLevel.h"
 
-#include "app/layer/weapon/view/WeaponLook.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
 
 WeaponLevel::WeaponLevel() {
@@ -13,7 +13,7 @@ WeaponLevel::WeaponLevel() {
     badge->setOpacity(150);
     addChild(label("等级", {20}, 60),
              {.at = Vec2{BadgeSize.width - 50, BadgeSize.height / 2}, .anchor = Anchor::Right});
-    _number = addChild(UIBMLabel::Create({.text = "", .font = std::string(WeaponNumberFont), .size = 26}),
+    _number = addChild(UIBMLabel::Create({.text = "", .font = NumberFont, .size = 26}),
                        {.at = Vec2{BadgeSize.width - 14, BadgeSize.height / 2}, .anchor = Anchor::Right});
 }
 

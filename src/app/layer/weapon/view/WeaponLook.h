@@ -2,14 +2,11 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "varogame/Look.h"
 
 class Skeleton;
 
-// For numbers on busy ground.
-inline constexpr std::string_view WeaponNumberFont = "fonts/white_blackoutline.fnt";
 inline constexpr Size WeaponRowSize{293, 40};
 // On a plate in a rarity's colour.
 inline constexpr TextStyle WeaponPlateText{24, Colors::White, 2, Colors::Black};

@@ -5,13 +5,13 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponDetailsView.h"
 #include "app/layer/weapon/view/WeaponGuide.h"
-#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/view/WeaponTable.h"
 #include "app/layer/weapon/vm/WeaponCellListVM.h"
 #include "engine/Director.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -39,7 +39,7 @@ WeaponMainView::WeaponMainView() : StackView("hide") {
 void WeaponMainView::_AddHeader() {
     const WeaponCellListVM& weapons = GetWeaponModuleInstance().CellListVM();
     const auto count = UIBMLabel::Create({.text = fmt::format("{} / {}", weapons.OwnedCount(), weapons.AllCount()),
-                                          .font = std::string(WeaponNumberFont),
+                                          .font = NumberFont,
                                           .size = 31,
                                           .color = OwnedCountColor});
     addChild(row({label("拥有枪械", {36, Colors::White, 3}, 380), count}, 16),

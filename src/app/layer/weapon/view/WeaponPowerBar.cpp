@@ -4,6 +4,7 @@
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/NineSlice.h"
+#include "varogame/Look.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
@@ -32,7 +33,7 @@ WeaponPowerBar::WeaponPowerBar(float width, float iconScale) : _width(width) {
     _body->addChild(NineSlice::create("#weapon_energy_bar_1.png", {width + 5, PowerHeight}));
     _fill = _body->addChild(NineSlice::create("#weapon_flash.png", {0, PowerFillHeight}),
                             {.at = Vec2{-width / 2, 0}, .anchor = Anchor::Left, .name = "fill"});
-    _number = _body->addChild(UINumbericalLabel::create({.font = std::string(WeaponNumberFont), .size = 26}),
+    _number = _body->addChild(UINumbericalLabel::create({.font = NumberFont, .size = 26}),
                               {.at = Vec2{8, 0}, .z = 3, .name = "number"});
     _number->setTimes(PowerRunTime, 0.02f);
     _body->addChild(Sprite::create("#weapon_energy.png"), {.at = Vec2{-width / 2, 0}, .scale = iconScale, .z = 4});

@@ -1,14 +1,14 @@
 #include "app/layer/weapon/view/WeaponSkillIcon.h"
 
 #include "app/layer/weapon/view/WeaponGuide.h"
-#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/ui/Tips.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr Size SkillIconSize{82, 82};
@@ -26,9 +26,9 @@ WeaponSkillIcon::WeaponSkillIcon(const WeaponBuffInfo& buff) {
     _icon = face->addChild(Sprite::create(), SkillIconSize.center());
     face->addChild(ColorRect::create(Colors::Black, {LevelSquare, LevelSquare}),
                    Vec2{SkillIconSize.width - LevelSquare, 0});
-    _level = face->addChild(UIBMLabel::Create({.text = "", .font = std::string(WeaponNumberFont), .size = 21}),
+    _level = face->addChild(UIBMLabel::Create({.text = "", .font = NumberFont, .size = 21}),
                             {.at = Vec2{SkillIconSize.width - 6, LevelSquare / 2}, .anchor = Anchor::Right});
-    addChild(UIButton::create([this] { _OnClick(); }), SkillIconSize.center())->initNode(face);
+    addChild(ButtonFactory::faceButton(face, [this] { _OnClick(); }), SkillIconSize.center());
     UpdateVM(buff);
 }
 

@@ -51,9 +51,9 @@ void WeaponSkinList::_AddTouchArea() {
 void WeaponSkinList::_AddArrows() {
     _arrows = addChild(Node::create());
     for (const auto& [x, direction, name] : {std::tuple{-ArrowDistance, -1, "left"}, {ArrowDistance, 1, "right"}}) {
-        const auto arrow = _arrows->addChild(UIButton::create([this, direction] { _Turn(direction); }),
-                                             {.at = Vec2{x, 170}, .name = name});
-        arrow->initSprite("#weapon_arrow.png");
+        const auto arrow = _arrows->addChild(
+            ButtonFactory::pictureButton("#weapon_arrow.png", [this, direction] { _Turn(direction); }),
+            {.at = Vec2{x, 170}, .name = name});
         arrow->setSize(ArrowSize);
         if (direction < 0) arrow->getNormalNode()->setScaleX(-1);
     }

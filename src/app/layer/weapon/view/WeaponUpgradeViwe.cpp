@@ -4,7 +4,6 @@
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponGuide.h"
-#include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/view/WeaponPowerBar.h"
 #include "app/layer/weapon/view/WeaponPropList.h"
 #include "app/layer/weapon/view/WeaponUpgradeBuffBox.h"
@@ -15,6 +14,7 @@
 #include "game/utility/SceneRoots.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -44,14 +44,13 @@ void WeaponUpgradeViwe::_AddTitle() {
         addChild(NineSlice::create("#weapon_rarity_bg.png", {UpgradePanelSize.width - 12, 52}), Vec2{0, top - 32});
     bar->setColor({74, 122, 220});
     addChild(label("枪械升级", {30, Colors::White, 2, Colors::Black}, 500), Vec2{0, top - 32});
-    const auto close = addChild(UIButton::create([this] { _Close(); }),
-                                {.at = Vec2{UpgradePanelSize.width / 2 - 12, top - 12}, .name = "closeUpgrade"});
-    close->initSprite("#main_close.png");
+    addChild(ButtonFactory::pictureButton("#main_close.png", [this] { _Close(); }),
+             {.at = Vec2{UpgradePanelSize.width / 2 - 12, top - 12}, .name = "closeUpgrade"});
 }
 
 void WeaponUpgradeViwe::_AddLevels() {
     const auto number = [](Color color) {
-        return UIBMLabel::Create({.text = "", .font = std::string(WeaponNumberFont), .size = 36, .color = color});
+        return UIBMLabel::Create({.text = "", .font = NumberFont, .size = 36, .color = color});
     };
     addChild(label("weapon_level", {26}, 160), {.at = Vec2{-90, LevelRowY}, .anchor = Anchor::Right});
     _nowLevel = addChild(number(Colors::White), Vec2{-50, LevelRowY});

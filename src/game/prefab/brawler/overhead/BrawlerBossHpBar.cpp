@@ -3,6 +3,7 @@
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
+#include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -31,7 +32,7 @@ BrawlerBossHpBar::BrawlerBossHpBar(const BrawlerData& brawlerData) : _capacity(c
     _layer = addLayer(-LayersWidth / 2, Anchor::Left);
     _nextLayer = addLayer(LayersWidth / 2, Anchor::Right);
     addChild(Sprite::create("#game_boss_icon.png"), {.at = Vec2{-324, 0}, .z = 2});
-    _count = addChild(UIBMLabel::Create({.font = "white_blackoutline", .anchor = Anchor::Right}),
+    _count = addChild(UIBMLabel::Create({.font = NumberFont, .anchor = Anchor::Right}),
                       {.at = Vec2{LayersWidth / 2, 0}, .scale = 0.5f, .z = 2});
     keep(brawlerData.hp.watch([this](int hp) { _UpdateHp(hp); }));
 }

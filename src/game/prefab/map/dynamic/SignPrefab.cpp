@@ -7,7 +7,7 @@
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/utility/SceneRoots.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 namespace TriggerTypes = G_GameDefined::TriggerTypes;
@@ -46,8 +46,8 @@ SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
 void SignPrefab::_AddButtons() {
     for (const Rect& body : Data().bodys) {
         const Rect area = &body == &Data().bodys.front() ? body.joined(Data().rect) : body;
-        const auto button = UIButton::create([this] { EventManager::dispatchEvent(GoToBuilding{.data = &Data()}); });
-        button->initNode(Node::create(area.size()));
+        const auto button = ButtonFactory::faceButton(
+            Node::create(area.size()), [this] { EventManager::dispatchEvent(GoToBuilding{.data = &Data()}); });
         button->setSwallowTouches(false);
         addChild(button, {.at = area.center() - position(), .name = "sign" + std::to_string(Data().type)});
     }

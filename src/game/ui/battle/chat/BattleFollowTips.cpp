@@ -10,8 +10,8 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleTeamModule.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 using namespace Actions;
 using namespace BattleChatDefined;
@@ -45,9 +45,8 @@ void BattleFollowTips::_AddBar() {
     _switch = face->addChild(label({}, {20}, SwitchFace.width - 8), SwitchFace.center());
     const auto request = [this] { SendCG_AUTO_FOLLOW_JUMP({_state}); };
     const auto button = _bar->addChild(
-        UIButton::create(request),
+        ButtonFactory::faceButton(face, request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
-    button->initNode(face);
     button->setSize(SwitchSize);
     DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width / 2, 8}, request);
     _SetFollowing(true);

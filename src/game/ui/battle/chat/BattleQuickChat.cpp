@@ -60,8 +60,8 @@ void BattleQuickChat::_AddControls() {
     _root->addChild(ButtonFactory::touchButton(_size));
     if (!_isSingle) _AddPhrases();
     _AddEmotes();
-    _root->addChild(UIButton::create([this] { Close(); }), {.at = _size.center(), .name = "closeChat"})
-        ->initSprite("#battle_chat3.png");
+    _root->addChild(ButtonFactory::pictureButton("#battle_chat3.png", [this] { Close(); }),
+                    {.at = _size.center(), .name = "closeChat"});
 }
 
 void BattleQuickChat::_AddPhrases() {
@@ -69,16 +69,14 @@ void BattleQuickChat::_AddPhrases() {
     for (int number = 1; const char* phrase : BattleChatDefined::QuickArray) {
         const int place = number - 1;
         const Vec2 at = first + Vec2{place % QuickColCount * PhrasePitch.x, -(place / QuickColCount) * PhrasePitch.y};
-        const auto button = _root->addChild(UIButton::create([this, number] {
-                                                if (BattleGameModule::Current()->ChatModule().SendQuickMsg(number))
-                                                    Close();
-                                            }),
-                                            {.at = at, .name = phrase});
         const auto face = NineSlice::create("#battle_chat2.png", PhraseButton);
         const auto label = face->addChild(BattleWidgets::words(phrase, 20), PhraseButton.center());
         label->setAlignment(Align::Center);
         label->setMaxSize({PhraseButton.width - 12, PhraseButton.height - 4});
-        button->initNode(face);
+        const auto send = [this, number] {
+            if (BattleGameModule::Current()->ChatModule().SendQuickMsg(number)) Close();
+        };
+        _root->addChild(ButtonFactory::faceButton(face, send), {.at = at, .name = phrase});
         ++number;
     }
 }
@@ -87,12 +85,11 @@ void BattleQuickChat::_AddEmotes() {
     using BattleChatDefined::EmojiCount;
     for (int number = 1; number <= EmojiCount; ++number) {
         const Vec2 at{(number - (EmojiCount + 1) / 2.f) * EmotePitch, -_size.height / 2 + 34};
-        _root
-            ->addChild(UIButton::create([this, number] {
-                           if (BattleGameModule::Current()->ChatModule().SendEmojiMsg(number)) Close();
-                       }),
-                       {.at = at, .name = fmt::format("emote{}", number)})
-            ->initSprite(fmt::format("#emoji_{}.png", number));
+        const auto send = [this, number] {
+            if (BattleGameModule::Current()->ChatModule().SendEmojiMsg(number)) Close();
+        };
+        _root->addChild(ButtonFactory::pictureButton(fmt::format("#emoji_{}.png", number), send),
+                        {.at = at, .name = fmt::format("emote{}", number)});
     }
 }
 

@@ -19,11 +19,10 @@ constexpr int ToEveryone = 1, FixedEmote = 2;
 
 BettleGameDanceCell::BettleGameDanceCell() {
     setSize(DanceCell);
-    _button = addChild(UIButton::create([this] {
-                           if (_onClick) _onClick(_emote.id);
-                       }),
-                       DanceCell.center());
-    _button->initSprite("#emoji_1.png");
+    const auto onTap = [this] {
+        if (_onClick) _onClick(_emote.id);
+    };
+    _button = addChild(ButtonFactory::pictureButton("#emoji_1.png", onTap), DanceCell.center());
     _button->setEnableScroll(true);
 }
 

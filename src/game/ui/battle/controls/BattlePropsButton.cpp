@@ -6,8 +6,8 @@
 #include "game/ui/battle/controls/BattlePropsCD.h"
 #include "game/ui/battle/controls/BattlePropsSight.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UIButton.h"
 
 std::shared_ptr<BattlePropsButton> BattlePropsButton::Create(Key key, Key changeKey) {
     return std::make_shared<BattlePropsButton>(key, changeKey);
@@ -28,8 +28,8 @@ BattlePropsButton::BattlePropsButton(Key key, Key changeKey) {
     const auto onChange = [this] {
         if (_onChange) _onChange(_prop);
     };
-    const auto change = addChild(UIButton::create(onChange), {.at = Vec2{-37, 46}, .z = 2, .name = "changeProp"});
-    change->initSprite("#prop_change.png");
+    const auto change = addChild(ButtonFactory::pictureButton("#prop_change.png", onChange),
+                                 {.at = Vec2{-37, 46}, .z = 2, .name = "changeProp"});
     DesktopKeys::AddShortcut(*change, changeKey, {-12, 22}, onChange);
     _change = change;
     DesktopKeys::AddCap(*this, key, {46, 42});

@@ -17,7 +17,7 @@
 #include "game/ui/battle/BattleWaitCD.h"
 #include "game/ui/battle/controls/SlotParts.h"
 #include "game/ui/fight/DesktopKeys.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 
@@ -59,8 +59,7 @@ void BlinkingButton::Load() {
 
     const auto icon = Sprite::create("#slot_4000.png");
     icon->setScale(0.8f);
-    _button = _content->addChild(UIButton::create([this] { _OnClick(); }));
-    _button->initNode(SlotParts::face(icon));
+    _button = _content->addChild(ButtonFactory::faceButton(SlotParts::face(icon), [this] { _OnClick(); }));
     _button->setEnabled(false);
     _cdTimer = _content->addChild(SlotParts::coolDown(flashC.CD()));
     _cdTimer->RegisterFinishCallBack([this] { _OnCDFinish(); });

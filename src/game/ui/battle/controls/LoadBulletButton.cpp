@@ -11,8 +11,8 @@
 #include "game/prefab/brawler/AttackStates.h"
 #include "game/ui/battle/controls/SlotParts.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UIButton.h"
 
 namespace {
 
@@ -27,8 +27,7 @@ std::shared_ptr<LoadBulletButton> LoadBulletButton::Create() { return std::make_
 
 LoadBulletButton::LoadBulletButton() {
     setName("reload");
-    const auto button = addChild(UIButton::create([this] { _OnClick(); }));
-    button->initNode(SlotParts::face(Sprite::create("#btn_reload.png")));
+    addChild(ButtonFactory::faceButton(SlotParts::face(Sprite::create("#btn_reload.png")), [this] { _OnClick(); }));
     _timer = addChild(JoystickCDTimer::CreateBySprite(
         {.time = "#ui_flash2.png", .label = Label::Params{.size = 32, .outline = {Colors::Black, 2}}}));
     _timer->setShowDecimal(1);

@@ -11,8 +11,8 @@
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/ui/battle/controls/SlotParts.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/UIBMLabel.h"
-#include "varogame/UIButton.h"
 
 namespace {
 
@@ -30,10 +30,9 @@ std::shared_ptr<MedikitButton> MedikitButton::Create() { return std::make_shared
 
 MedikitButton::MedikitButton() {
     setName("bandage");
-    const auto button = addChild(UIButton::create([this] { _OnClick(); }));
     _icon = Sprite::create("#slot_4001.png");
     _icon->setScale(0.8f);
-    button->initNode(SlotParts::face(_icon));
+    addChild(ButtonFactory::faceButton(SlotParts::face(_icon), [this] { _OnClick(); }));
     _timer = addChild(SlotParts::coolDown(CD_TIME));
     _timer->RegisterFinishCallBack([this] { _OnCDFinish(); });
     _countLabel = addChild(UIBMLabel::Create({.size = 30}), Vec2{0, -25});

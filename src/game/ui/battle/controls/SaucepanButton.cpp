@@ -8,7 +8,7 @@
 #include "game/esc/components/Timers.h"
 #include "game/ui/battle/controls/SlotParts.h"
 #include "game/ui/fight/DesktopKeys.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 namespace {
 constexpr float PanFaceScale = 1.35f;
@@ -22,8 +22,7 @@ SaucepanButton::SaucepanButton() {
     setName("pan");
     const auto face = SlotParts::face();
     face->setScale(PanFaceScale);
-    const auto button = addChild(UIButton::create());
-    button->initNode(face);
+    const auto button = addChild(ButtonFactory::faceButton(face));
     button->addChild(Sprite::create("#slot_10001.png"), {.at = button->size().center(), .scale = 0.8f});
     button->registerBeganEventHandler([this](const Touch&) { _OnPress(); });
     button->registerEndEventHandler([this](const Touch&) { _OnRelease(); });

@@ -8,22 +8,21 @@
 #include "engine/Director.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleTeamModule.h"
-#include "varogame/UIButton.h"
+#include "varogame/ButtonFactory.h"
 
 BattleGameMicEar::BattleGameMicEar() : _isSingle(BattleGameModule::Current()->Team().MemberCount() == 1) {
     setPosition({62 + safeMargin().left, Director::size().height / 2 + 125});
-    _speaker = addChild(UIButton::create([this] {
-                            GameInfo::setSpeakerEnable(!GameInfo::getSpeakerEnable());
-                            _ApplySpeaker(GameInfo::getSpeakerEnable());
-                        }),
-                        {.name = "speaker"});
-    _speaker->initSprite("#btn_earphone_true.png");
-    _mic = addChild(UIButton::create([this] {
-                        GameInfo::setMicEnable(!GameInfo::getMicEnable());
-                        _ApplyMic(GameInfo::getMicEnable());
-                    }),
+    const auto switchSpeaker = [this] {
+        GameInfo::setSpeakerEnable(!GameInfo::getSpeakerEnable());
+        _ApplySpeaker(GameInfo::getSpeakerEnable());
+    };
+    const auto switchMic = [this] {
+        GameInfo::setMicEnable(!GameInfo::getMicEnable());
+        _ApplyMic(GameInfo::getMicEnable());
+    };
+    _speaker = addChild(ButtonFactory::pictureButton("#btn_earphone_true.png", switchSpeaker), {.name = "speaker"});
+    _mic = addChild(ButtonFactory::pictureButton("#btn_micphone_true.png", switchMic),
                     {.at = Vec2{91, 0}, .name = "microphone"});
-    _mic->initSprite("#btn_micphone_true.png");
     listen<GameBrawlerExit>(this, [this] { _LeaveRoom(); });
     Show();
 }

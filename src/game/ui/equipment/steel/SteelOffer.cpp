@@ -12,6 +12,7 @@
 #include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/BlueDialog.h"
 #include "game/ui/equipment/data/EquipData.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -50,8 +51,7 @@ SteelOffer::SteelOffer(const LocalText& words, std::function<void()> onTap) : _w
     const auto face = NineSlice::create("#pb_btn_03.png", ButtonSize);
     face->addChild(fit(Sprite::create("#main_gem.png"), {44, 44}), pinTo(*face, Anchor::Left, {26, 3}));
     _label = face->addChild(label("", Style::Body, SteelLabelWidth), {.at = Vec2{162, ButtonSize.height / 2 + 3}});
-    _button = addChild(UIButton::create(std::move(onTap)), {.name = "steel"});
-    _button->initNode(face);
+    _button = addChild(ButtonFactory::faceButton(face, std::move(onTap)), {.name = "steel"});
     showPrice();
 }
 

@@ -6,8 +6,8 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr Color NameColor = Color::hex(0xc2561a);
@@ -43,9 +43,8 @@ GrowUpCards::GrowUpCards(const GrowUpOffers& offers, std::function<void(int inde
         Card card{.node = addChild(Node::create(), Vec2{(i - (count - 1) / 2.f) * Spacing, 0})};
         card.glow = card.node->addChild(Sprite::create("#game_card_glow.png"));
         card.glow->setVisible(false);
-        card.button = card.node->addChild(UIButton::create([onTap, i] { onTap(i); }));
+        card.button = card.node->addChild(ButtonFactory::faceButton(face(offers[i]), [onTap, i] { onTap(i); }));
         card.button->setName(fmt::format("card{}", i));
-        card.button->initNode(face(offers[i]));
         DungeonLook::popIn(*card.node, 0.1f + i * DealInterval);
         _cards.push_back(card);
     }

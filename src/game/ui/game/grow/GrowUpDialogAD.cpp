@@ -54,7 +54,7 @@ void GrowUpDialogAD::_AddButtons(Node& sheet) {
     add(createNormalRedLabelButton(ButtonWidth, "GrowUpDecline", [this] { _Choose(Declined); }), -1.5f, "decline");
     add(createBlueBuyButton(ButtonWidth, GoldPrice, "#pb_gold.png", [this] { _Pay(Cost::Gold); }), -0.5f, "payGold");
     add(createBlueBuyButton(ButtonWidth, GemPrice, "#pb_gem.png", [this] { _Pay(Cost::Gems); }), 0.5f, "payGems");
-    add(createNormalYellowIconButton(ButtonWidth, "DungeonFree", "#pb_video.png", watch), 1.5f, "advert");
+    add(createVideoButton(ButtonWidth, "DungeonFree", watch), 1.5f, "advert");
     _take = sheet.addChild(createNormalYellowLabelButton(ButtonWidth, "GrowUpTake", [this] { _Choose(_selected); }),
                            {.at = Vec2{0, ButtonRow}, .name = "take"});
 }

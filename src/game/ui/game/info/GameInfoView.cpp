@@ -20,8 +20,8 @@
 #include "game/ui/game/info/GuideHints.h"
 #include "game/ui/game/info/TeamHead.h"
 #include "varogame/BackKey.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
-#include "varogame/UIButton.h"
 
 namespace {
 constexpr float TopRow = 47; // below the screen's top, where the experience balls arrive
@@ -90,7 +90,7 @@ void GameInfoView::_AddRoomPlate() {
 
 void GameInfoView::_AddLeaveButton() {
     const Vec2 place{safeMargin().left + 50, Director::size().height - TopRow};
-    Add(UIButton::create([this] { _AskToLeave(); }), {.at = place, .name = "leaveRun"})->initSprite("#game_leave.png");
+    Add(ButtonFactory::pictureButton("#game_leave.png", [this] { _AskToLeave(); }), {.at = place, .name = "leaveRun"});
     onBackKey(*Root(), [this] { _AskToLeave(); });
 }
 

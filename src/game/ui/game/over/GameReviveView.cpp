@@ -72,8 +72,7 @@ void GameReviveView::_AddWays(Node& panel) {
         "potion", _offer.haveMedicine);
     add(createBlueBuyButton(ButtonWidth, ReviveOffer::Gems, "#pb_gem.png", [this] { _PayGems(); }), 0, "payGems",
         _offer.haveGem);
-    add(createNormalYellowIconButton(ButtonWidth, "DungeonFree", "#pb_video.png", [this] { _WatchAdvert(); }), 1,
-        "advert", true);
+    add(createVideoButton(ButtonWidth, "DungeonFree", [this] { _WatchAdvert(); }), 1, "advert", true);
 }
 
 void GameReviveView::_OnUpdate(float dt) {
