@@ -38,7 +38,7 @@ AttackJoystick::AttackJoystick() {
     const auto button = addChild(ButtonFactory::faceButton(face));
     button->setSwallowTouches(false);
     _knob = addChild(Sprite::create("#joystick_grenade_btn2.png"));
-    DesktopKeys::AddLeftButtonCap(*this, {62, -62});
+    DesktopKeys::AddLeftButtonCap(*this, {62, -80}); // under the label
     setHelpLook(false);
 
     _joystick = addChild(Joystick::Create());

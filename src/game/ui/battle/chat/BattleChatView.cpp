@@ -15,13 +15,13 @@ void BattleChatView::OnEnterContext(const ViewArgs& args) {
     Add(BattleQuickChatContent::Create());
     if (game->Type() == G_GameDefined::GameTypes::M_Sports) Add(BattleFollowTips::Create());
     Listen<event::BattleChatView>([this](const event::BattleChatView& event) {
-        if (event.isShow) return _Open();
+        // What opens it, the button or its key, closes it again.
+        if (event.isShow && !_panel) return _Open();
         if (_panel) _panel->Close();
     });
 }
 
 void BattleChatView::_Open() {
-    if (_panel) return;
     _panel = Add(BattleQuickChat::Create());
     _panel->RegisterCloseCallFunc([this] { _panel.reset(); });
     _panel->PopUp();

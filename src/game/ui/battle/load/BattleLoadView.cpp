@@ -63,5 +63,5 @@ void BattleLoadView::_AddPicture(int gameType) {
     Add(label("BattleLoadTitle", {56, Palette::Gold, 3}), {.at = Vec2{middle.x, 690}});
     Add(label(isPair ? "BattleLoadPair" : "BattleLoadSolo", Style::Body), {.at = Vec2{middle.x, 640}});
     const LocalText tip(fmt::format("BattleTip{}", Random::between(1, BattleTips)));
-    Add(label(tip, Style::Note), {.at = Vec2{middle.x, 24}});
+    Add(label(tip, {20, Colors::White, 3}), {.at = Vec2{middle.x, 24}});
 }

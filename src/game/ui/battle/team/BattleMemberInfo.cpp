@@ -46,8 +46,9 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
     _hero = addChild(Sprite::create(heroPicture(member.heroId)));
     _dead = addChild(Sprite::create("#teammate_dead.png"));
     _dead->setVisible(false);
+    // Over the own head; beside it stands the next one.
     _help = addChild(Sprite::create(i18n::getSpriteName("#battle_help_2.png")),
-                     {.at = Vec2{40, -2}, .anchor = Anchor::BottomLeft});
+                     {.at = Vec2{0, -2}, .anchor = Anchor::Bottom});
     _help->setVisible(false);
     addChild(Sprite::create("#teammate_off.png"), {.at = Vec2{15, 0}, .anchor = Anchor::Left})->setVisible(false);
     _levelRoot = addChild(Node::create());
