@@ -8,6 +8,7 @@
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Modules.h"
 
 #ifdef __SANITIZE_ADDRESS__
 // The graphics driver stays loaded: what its globals hold would otherwise pass for leaks, and for nobody's.
@@ -21,6 +22,7 @@ Sandbox::Sandbox() : _folder(std::filesystem::temp_directory_path() / "corvan-XX
     }
     _folder += '/';
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+    Modules::resetAll(); // what a test without a sandbox left
     Clock::setManual(StartTime);
     open();
 }
