@@ -5,11 +5,15 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/AccountRecords.h"
 #include "app/messages_cn/MatchRecords.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Modules.h"
 #include "game/ClientConfig.h"
 
-int convertTime(int64_t seconds) { return static_cast<int>(std::floor(static_cast<double>(seconds) / 86400 + 0.5)); }
+int convertTime(int64_t seconds) {
+    const double days = std::floor(static_cast<double>(seconds) / 86400 + 0.5);
+    return static_cast<int>(std::clamp<double>(days, -MostPlausible, MostPlausible));
+}
 
 namespace UserInfo {
 namespace {

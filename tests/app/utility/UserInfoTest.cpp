@@ -1,6 +1,7 @@
 #include "app/utility/UserInfo.h"
 
 #include "app/events/PlayerEvents.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "tests/support/ClientTest.h"
 
@@ -46,6 +47,8 @@ TEST_F(UserInfoTest, HalfADayOfACardCountsAsOne) {
         EXPECT_EQ(UserInfo::getMonthlyCardDays(), days);
         EXPECT_EQ(updates.back().days, seconds);
     }
+    UserInfo::setMonthlyCardDays(MostPlausibleLong);
+    EXPECT_GT(UserInfo::getMonthlyCardDays(), 0);
 }
 
 TEST_F(UserInfoTest, UnreadMailComesFirstAndTheNewestBeforeTheRest) {

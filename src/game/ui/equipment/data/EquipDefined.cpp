@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/i18n/i18n.h"
+#include "app/messages_cn/Plausible.h"
 #include "engine/Log.h"
 #include "game/GameDefined.h"
 #include "game/ui/equipment/data/EquipData.h"
@@ -73,7 +74,7 @@ int EquipDefined::SumAllProps(const PowerMap& fixed, const PowerMap& multipliers
         const double scaled = std::ceil(sum * (multiplier == multipliers.end() ? 1 : multiplier->second));
         power += std::ceil(scaled * source.GetPowerTypes(type));
     }
-    return static_cast<int>(power);
+    return static_cast<int>(std::clamp<double>(power, -MostPlausible, MostPlausible));
 }
 
 int EquipDefined::SuitPower(const std::vector<std::shared_ptr<EquipData>>& worn, std::optional<int> skipped,
@@ -94,7 +95,7 @@ std::optional<PropertyRecord> EquipDefined::GetNewAddProp(std::string_view text,
     double offset = 0;
     const bool complete =
         colon != text.npos && readNumber(text.substr(0, colon), id) && readNumber(text.substr(colon + 1), offset);
-    const PropertyRecord* row = complete ? source.GetAddProp(id) : nullptr;
+    const PropertyRecord* row = complete && std::abs(offset) <= MostPlausible ? source.GetAddProp(id) : nullptr;
     if (!row) {
         logError("[EquipDefined] no property \"{}\"", text);
         return {};

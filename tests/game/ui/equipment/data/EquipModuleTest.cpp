@@ -227,6 +227,7 @@ TEST_F(EquipModuleTest, PowerIsTheRiseOverTheOtherPieces) {
     EquipDefined::AddPropsPercentagePower({{.type = 27, .realValue = 500}}, multipliers);
     EXPECT_EQ(EquipDefined::SumAllProps(fixed, multipliers), 107 * 4);
     EXPECT_EQ(EquipDefined::SumAllProps({}, multipliers), 0);
+    EXPECT_GT(EquipDefined::SumAllProps({{1, 1e12}}, multipliers), 0);
 
     auto glove = piece("glove", RedGlove);
     auto hat = piece("hat", 10011015);
@@ -239,7 +240,7 @@ TEST_F(EquipModuleTest, PowerIsTheRiseOverTheOtherPieces) {
     own({glove, hat});
     EXPECT_EQ(module().GetPower(*module().Get("glove")), power + 60) << "two pieces of a suit";
     EXPECT_EQ(EquipDefined::GetNewAddProp("103:3")->value, 0.05);
-    EXPECT_FALSE(EquipDefined::GetNewAddProp("103"));
+    for (const char* wrong : {"103", "103:nan", "103:1e300"}) EXPECT_FALSE(EquipDefined::GetNewAddProp(wrong)) << wrong;
 }
 
 TEST_F(EquipModuleTest, AHeroIsWorthMoreToAPlayerWhoseEquipmentRaisesItsAttack) {
