@@ -1,4 +1,4 @@
-// The ornaments that the views of a dungeon run share.
+// The ornaments that the views of a dungeon run share. The result of a battle wears some of them, too.
 #pragma once
 
 #include "app/i18n/i18n.h"

@@ -2,9 +2,8 @@
 
 #include "app/i18n/i18n.h"
 #include "engine/ui/ScrollView.h"
-#include "game/Enums.h"
 #include "game/dungeon/GameGuideModule.h"
-#include "game/ui/ItemTile.h"
+#include "game/ui/MatchResult.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -22,11 +21,7 @@ MainOverView::MainOverView(const Data& data) {
 }
 
 void MainOverView::_AddLoot(const Player& player) {
-    Nodes tiles{createItemTile(ItemType::GOLD, 0, player.gold)};
-    for (const int id : player.equipIds) tiles.push_back(createItemTile(ItemType::EQUIP, id));
-    for (const auto& pieces : player.weaponInfos)
-        tiles.push_back(createItemTile(ItemType::WEAPONS_PIECE, pieces.id, pieces.num));
-    const auto loot = row(tiles, 12);
+    const auto loot = row(MatchResult::lootTiles(player.gold, player.weaponInfos, player.equipIds), 12);
     const auto window =
         ScrollView::create({std::min(loot->width(), LootWindow.width), LootWindow.height}, Direction::Horizontal);
     window->setContent(loot);

@@ -2,40 +2,23 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Sound.h"
-#include "app/utility/TimeTexts.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
 #include "engine/Sprite.h"
 #include "game/battle/BattleGameModule.h"
-#include "game/ui/Popup.h"
+#include "game/ui/MatchResult.h"
 #include "game/ui/game/DungeonLook.h"
-#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
 
-constexpr Size ResultPanel{900, 330}; // with two rows
-constexpr Size ResultRow{830, 60};
-constexpr float ResultRowSpacing = 70;
+constexpr float PanelHeight = 330; // with two rows
 
 std::shared_ptr<Node> memberRow(const record::PvpPlayerFinishInfo& player) {
-    const auto row = NineSlice::create("#game_well.png", ResultRow);
-    const float y = ResultRow.height / 2;
-    const Color color = player.userId == UserInfo::getUserId() ? Palette::Gold : Colors::White;
-    row->addChild(label(ReadyText(player.nickname), Style::Body.in(color), 230),
-                  {.at = Vec2{22, y}, .anchor = Anchor::Left});
-
-    const auto addFigure = [&](float x, std::string_view icon, const std::string& figure) {
-        row->addChild(Sprite::create(icon), {.at = Vec2{x, y}, .scale = 0.9f});
-        row->addChild(label(ReadyText(figure), Style::Body, 100), {.at = Vec2{x + 26, y}, .anchor = Anchor::Left});
-    };
-    addFigure(290, "#game_stat_kills.png", std::to_string(player.kills));
-    addFigure(410, "#game_stat_damage.png", std::to_string(player.totalDamage));
-    addFigure(560, "#game_stat_time.png", minutesAndSeconds(player.time));
-    addFigure(700, "#pb_gold.png", fmt::format("+{}", player.gold));
-    return row;
+    std::vector<MatchResult::Figure> figures = MatchResult::figuresOf(player);
+    figures.push_back({"#pb_gold.png", fmt::format("+{}", player.gold)});
+    return MatchResult::playerRow(player.userId, player.nickname, figures);
 }
 
 std::shared_ptr<Node> placeWreath(int place) {
@@ -63,9 +46,7 @@ void addResult(Node& sheet, Node& panel, const GC_PVP_GAME_OVER& result, float t
     }
     for (float y = top - 195; const auto& player : result.players) {
         panel.addChild(memberRow(player), Vec2{0, y});
-        y -= ResultRowSpacing;
-        // The result brings the gain and no new total. A repeated result doesn't enter the view again.
-        if (player.userId == UserInfo::getUserId()) UserInfo::addUserGold(player.gold);
+        y -= MatchResult::RowSpacing;
     }
 }
 
@@ -82,18 +63,15 @@ void BattleGameOverView::OnEnterContext(const ViewArgs& args) {
     const auto sheet = DungeonLook::openSheet(*Root());
     const auto panel = sheet->addChild(Node::create(), Vec2{0, -30});
     const bool isAlone = !result || result->players.size() < 2;
-    const float height = ResultPanel.height - (isAlone ? ResultRowSpacing : 0);
-    panel->addChild(NineSlice::create("#game_panel.png", {ResultPanel.width, height}));
+    const float height = PanelHeight - (isAlone ? MatchResult::RowSpacing : 0);
+    panel->addChild(NineSlice::create("#game_panel.png", {MatchResult::PanelWidth, height}));
     if (result) {
         addResult(*sheet, *panel, *result, height / 2);
+        MatchResult::creditGold(result->players);
     } else {
         panel->addChild(label("BattleNoResult", Style::Heading), Vec2{});
     }
     DungeonLook::popIn(*panel);
 
-    const auto leave = ButtonFactory::createNormalYellowLabelButton(300, "backtown", [game](UIButton& button) {
-        button.setEnabled(false);
-        game->SendLeaveRoom();
-    });
-    DungeonLook::popIn(*sheet->addChild(leave, {.at = Vec2{0, -height / 2 - 85}, .name = "backToTown"}), 0.6f);
+    MatchResult::addWayBack(*sheet, -height / 2 - 85, [game] { game->SendLeaveRoom(); });
 }

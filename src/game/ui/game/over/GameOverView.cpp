@@ -2,53 +2,26 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Sound.h"
-#include "app/utility/TimeTexts.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
 #include "engine/ui/Arrange.h"
-#include "game/Enums.h"
 #include "game/dungeon/GameModule.h"
 #include "game/ui/ItemTile.h"
+#include "game/ui/MatchResult.h"
 #include "game/ui/Popup.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/info/GameInfoView.h"
-#include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
 using Record = record::PvePlayerFinishInfo;
 
-constexpr Size SoloPanel{860, 410};
-constexpr Size RowSize{790, 56};
-constexpr float RowSpacing = 64;
+constexpr float SoloHeight = 410;
 constexpr size_t LootPlaces = 7;
 
-std::shared_ptr<Node> playerRow(const Record& player) {
-    const auto plate = NineSlice::create("#game_well.png", RowSize);
-    const float y = RowSize.height / 2;
-    const Color color = player.userId == UserInfo::getUserId() ? Palette::Gold : Colors::White;
-    plate->addChild(label(ReadyText(player.nickname), Style::Body.in(color), 250),
-                    pinTo(*plate, Anchor::Left, {22, 0}));
-
-    const auto addFigure = [&](float x, std::string_view icon, const ReadyText& figure) {
-        plate->addChild(Sprite::create(fmt::format("#game_stat_{}.png", icon)), Vec2{x, y});
-        plate->addChild(label(figure, Style::Body, 120), {.at = Vec2{x + 28, y}, .anchor = Anchor::Left});
-    };
-    addFigure(320, "kills", player.kills);
-    addFigure(460, "damage", player.totalDamage);
-    addFigure(660, "time", minutesAndSeconds(player.time));
-    return plate;
-}
-
 Nodes lootTiles(const Record& own) {
-    Nodes tiles;
-    if (own.gold > 0) tiles.push_back(createItemTile(ItemType::GOLD, 0, own.gold));
-    for (const auto& piece : own.weaponpieceIds)
-        tiles.push_back(createItemTile(ItemType::WEAPONS_PIECE, piece.id, piece.num));
-    for (const int id : own.equipIds) tiles.push_back(createItemTile(ItemType::EQUIP, id));
-    std::erase(tiles, nullptr);
+    Nodes tiles = MatchResult::lootTiles(own.gold, own.weaponpieceIds, own.equipIds);
     if (tiles.size() > LootPlaces) {
         const size_t more = tiles.size() - LootPlaces + 1;
         tiles.resize(LootPlaces - 1);
@@ -76,7 +49,7 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
     Popup::PopByName(GameInfoView::LeaveDialog);
 
     const auto sheet = DungeonLook::openSheet(*Root());
-    const Size size{SoloPanel.width, SoloPanel.height + (result.players.size() > 1 ? RowSpacing : 0)};
+    const Size size{MatchResult::PanelWidth, SoloHeight + (result.players.size() > 1 ? MatchResult::RowSpacing : 0)};
     const float top = size.height / 2;
     const Vec2 titlePlace{0, top + 4};
     const auto panel = sheet->addChild(Node::create(), Vec2{0, 20});
@@ -93,17 +66,13 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
 
     const Record* own = nullptr;
     for (float y = top - 156; const Record& player : result.players) {
-        panel->addChild(playerRow(player), Vec2{0, y});
-        y -= RowSpacing;
+        panel->addChild(MatchResult::playerRow(player.userId, player.nickname, MatchResult::figuresOf(player)),
+                        Vec2{0, y});
+        y -= MatchResult::RowSpacing;
         if (player.userId == UserInfo::getUserId()) own = &player;
     }
     addLoot(*panel, 85 - top, own);
-    // The result brings the gain and no new total. A repeated result doesn't enter the view again.
-    if (own) UserInfo::addUserGold(own->gold);
+    MatchResult::creditGold(result.players);
 
-    const auto leave = ButtonFactory::createNormalYellowLabelButton(300, "backtown", [game](UIButton& button) {
-        button.setEnabled(false);
-        game->SendLeaveRoom();
-    });
-    DungeonLook::popIn(*sheet->addChild(leave, {.at = Vec2{0, -top - 45}, .name = "backToTown"}), 0.6f);
+    MatchResult::addWayBack(*sheet, -top - 45, [game] { game->SendLeaveRoom(); });
 }

@@ -1,0 +1,46 @@
+// What the results of a dungeon run and of a battle have in common.
+#pragma once
+
+#include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/utility/TimeTexts.h"
+#include "app/utility/UserInfo.h"
+#include "engine/ui/Arrange.h"
+#include "varogame/LocalText.h"
+
+namespace MatchResult {
+
+constexpr float PanelWidth = 900;
+constexpr float RowSpacing = 68;
+
+struct Figure {
+    std::string_view icon;
+    ReadyText value;
+};
+
+// What every player of either match has done.
+template <class Player>
+std::vector<Figure> figuresOf(const Player& player) {
+    return {{"#game_stat_kills.png", player.kills},
+            {"#game_stat_damage.png", player.totalDamage},
+            {"#game_stat_time.png", minutesAndSeconds(player.time)}};
+}
+
+// One player of the team; the own name is golden.
+std::shared_ptr<Node> playerRow(int64_t userId, const std::string& nickname, const std::vector<Figure>& figures);
+
+// What a dungeon run has brought, a tile each.
+Nodes lootTiles(int gold, const std::vector<record::PveOverPlayerInfoWeaponInfo>& pieces,
+                const std::vector<int>& equipIds);
+
+// The result brings the gain and no new total. A repeated result doesn't enter its view again.
+template <class Player>
+void creditGold(const std::vector<Player>& players) {
+    for (const Player& player : players) {
+        if (player.userId == UserInfo::getUserId()) UserInfo::addUserGold(player.gold);
+    }
+}
+
+// The one way out, which can be taken once.
+void addWayBack(Node& sheet, float y, std::function<void()> leave);
+
+} // namespace MatchResult
