@@ -1,32 +1,16 @@
 #include "game/rank/RankAward.h"
 
 #include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
 #include "game/ClientConfig.h"
 #include "game/Enums.h"
-#include "game/ui/PropsIconCache.h"
+#include "game/ui/ItemTile.h"
 #include "varogame/Look.h"
 
 namespace {
 constexpr float Pitch = 80;
 constexpr float IconSide = 42;
 constexpr TextStyle AmountStyle{19, Colors::White};
-
-std::shared_ptr<Sprite> iconOf(const RankPrize& prize) {
-    switch (prize.type) {
-        case ItemType::GEM:
-            return Sprite::create("#main_gem.png");
-        case ItemType::ORE:
-            return Sprite::create("#main_stone.png");
-        case ItemType::SKIN_PIECE:
-            return Sprite::create(fmt::format("#skin_chip_10000{}.png", prize.id));
-        case ItemType::WEAPONS_PIECE:
-            return Sprite::create(fmt::format("#weapons_piece_{}.png", prize.id));
-        case ItemType::PVP_PROP:
-            return PropsIconCache::GetItem(prize.id);
-        default:
-            return Sprite::create("#main_gold.png");
-    }
-}
 } // namespace
 
 RankAward::RankAward() : _awardNode(addChild(Node::create())) {}
@@ -46,7 +30,8 @@ void RankAward::UpdataRankAward(RankAwardData::Prizes awards) {
 void RankAward::AddAwardItem(const RankPrize& prize, float x) {
     constexpr float SignX = 6, AmountX = 17, LineY = -11;
     const auto item = _awardNode->addChild(Node::create(), Vec2{x, 0});
-    item->addChild(fit(iconOf(prize), {IconSide, IconSide}), {.name = "_award_box"});
+    if (const auto icon = itemLook(prize.type, prize.id).icon)
+        item->addChild(fit(icon, {IconSide, IconSide}), {.name = "_award_box"});
     item->addChild(label(ReadyText("×"), AmountStyle), {.at = Vec2{SignX, LineY}, .anchor = Anchor::Left});
     item->addChild(label(prize.amount, AmountStyle, Pitch - IconSide / 2 - AmountX),
                    {.at = Vec2{AmountX, LineY}, .anchor = Anchor::Left, .name = "_MyawardNumber"});
