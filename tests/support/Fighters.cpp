@@ -64,8 +64,9 @@ std::shared_ptr<BrawlerPrefab> addMonster(int64_t id, Vec2 at, int modelId) {
     return place(BrawlerFactory::CreateEnemy(source));
 }
 
-void release(BrawlerPrefab& monster, int abilityId, int64_t targetId) {
-    monster.ReleaseAbilities({.userId = monster.Data().Id(), .tarUserId = targetId, .id = SkillIdBase + abilityId});
+void release(BrawlerPrefab& monster, int abilityId, int64_t targetId, int64_t time) {
+    monster.ReleaseAbilities(
+        {.userId = monster.Data().Id(), .tarUserId = targetId, .time = time, .id = SkillIdBase + abilityId});
 }
 
 std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, uint32_t side) {

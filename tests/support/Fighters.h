@@ -20,7 +20,7 @@ constexpr int AttacksPerSecond = 2;
 std::shared_ptr<BrawlerPrefab> addHero(int64_t userId, Vec2 at, int gunId = DungeonGun::Water, int heroId = 1);
 std::shared_ptr<BrawlerPrefab> addMonster(int64_t id, Vec2 at, int modelId = 3100001);
 // As the server does with GC_PLAYER_SHOOT.
-void release(BrawlerPrefab& monster, int abilityId, int64_t targetId);
+void release(BrawlerPrefab& monster, int abilityId, int64_t targetId, int64_t time = 0);
 
 // In view and unarmed, with a body of the side's category. The user's own is followed and aims by itself.
 std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, uint32_t side);

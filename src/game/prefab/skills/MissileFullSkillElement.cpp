@@ -1,10 +1,12 @@
 #include "game/prefab/skills/MissileFullSkillElement.h"
 
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
 #include "game/GameObject.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
 #include "game/prefab/map/info/MapLayout.h"
 
@@ -16,20 +18,32 @@ constexpr float RisingDistance = 340;
 
 bool MissileFullSkillElement::_OnPlay() {
     if (!_PlayAttack("attack_2")) return false;
+    _DrawPlaces();
     _BeginStrikes(_Skill().startDelay, _Skill().times, _Skill().spaceTime);
     if (_Skill().tail) _PlayLaunch();
     after(0.5f, [] { BulletAudioEffectFactory::PlayEffect(RainSound); });
     return true;
 }
 
-// The release has seeded the numbers, so that the missiles fall at the same places for every player.
-void MissileFullSkillElement::_OnLauncher() {
+// The release names the seed, so that the missiles fall at the same places for every player. Between two of them, each
+// client draws numbers of its own.
+void MissileFullSkillElement::_DrawPlaces() {
+    _places.clear();
     const GameObject* game = GameObject::Current();
     if (!game || !game->MapInfo()) return;
+    if (const int64_t seed = _Monster().ReleaseData()->time; seed != 0) Random::seed(static_cast<uint32_t>(seed));
     const Rect area = game->MapInfo()->MissileArea();
-    const int x = Random::between(static_cast<int>(area.x), static_cast<int>(area.right()));
-    const int y = Random::between(static_cast<int>(area.y), static_cast<int>(area.top()));
-    _AddLauncher({static_cast<float>(x), static_cast<float>(y)});
+    for (int i = 0; i < _Skill().times; ++i) {
+        const int x = Random::between(static_cast<int>(area.x), static_cast<int>(area.right()));
+        const int y = Random::between(static_cast<int>(area.y), static_cast<int>(area.top()));
+        _places.emplace_back(x, y);
+    }
+}
+
+void MissileFullSkillElement::_OnLauncher() {
+    if (_places.empty()) return;
+    _AddLauncher(_places.back());
+    _places.pop_back();
 }
 
 void MissileFullSkillElement::_PlayLaunch() {

@@ -12,8 +12,11 @@ public:
 private:
     bool _OnPlay() override;
     void _OnLauncher() override;
+    void _DrawPlaces();
 
     // The missiles that rise from the monster's back.
     void _PlayLaunch();
     void _CreateTail(float delay, float offsetX, bool right);
+
+    std::vector<Vec2> _places; // of the missiles that are still to fall
 };

@@ -1,6 +1,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 
+#include "engine/Random.h"
 #include "engine/physics/Physics.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/esc/G_LauncherModule.h"
@@ -143,20 +144,28 @@ TEST_F(SkillTest, AnAttackWhoseAnimationWasReplacedCanBeShownAgain) {
     });
 }
 
-TEST_F(SkillTest, ARainFallsAllOverTheRoom) {
+TEST_F(SkillTest, ARainFallsAllOverTheRoomAndForEveryPlayerAtTheSamePlaces) {
     forEachSkill({MissileFullSkillElement::SkillId}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
-        std::set<std::pair<float, float>> places;
-        Fighters::release(monster, skill.launcherId, OwnUserId);
-        for (int i = 0; i < 60 * 10; ++i) {
-            frames();
-            for (const BaseBulletPrefab* bullet : bullets()) {
-                const Vec2 at = bullet->GetComponent<component::Point>()->Get();
-                EXPECT_TRUE(game->MapInfo()->MissileArea().contains(at));
-                places.emplace(at.x, at.y);
+        // In the meantime each client draws other numbers for its own looks.
+        const auto rain = [&](int numbersDrawnAside) {
+            constexpr int64_t Seed = 77;
+            std::set<std::pair<float, float>> places;
+            Fighters::release(monster, skill.launcherId, OwnUserId, Seed);
+            for (int i = 0; i < 60 * 10; ++i) {
+                for (int number = 0; number < numbersDrawnAside; ++number) Random::real();
+                frames();
+                for (const BaseBulletPrefab* bullet : bullets()) {
+                    const Vec2 at = bullet->GetComponent<component::Point>()->Get();
+                    EXPECT_TRUE(game->MapInfo()->MissileArea().contains(at));
+                    places.emplace(at.x, at.y);
+                }
             }
-        }
+            return places;
+        };
+        const auto places = rain(0);
         EXPECT_EQ(std::ssize(places), skill.times);
         EXPECT_FALSE(isReleasing(monster));
+        EXPECT_EQ(rain(3), places);
     });
 }
 
