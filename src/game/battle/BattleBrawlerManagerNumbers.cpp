@@ -1,7 +1,5 @@
 // The numbers that jump off a player who is hit or healed. Their labels are lent by the match's resource module.
 #include "app/messages_cn/replicate/ReplicateMessages.h"
-#include "engine/Actions.h"
-#include "engine/Random.h"
 #include "engine/text/BitmapLabel.h"
 #include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleGameModule.h"
@@ -10,6 +8,7 @@
 #include "game/esc/components/Battle.h"
 #include "game/esc/elements/BrawlerRecords.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/prefab/brawler/overhead/HitNumber.h"
 
 namespace {
 
@@ -31,9 +30,8 @@ bool isNumberShown(const BattleBrawlerPrefab& prefab, bool isHealing) {
 
 bool isOwnPlayer(const BattleBrawlerPrefab& prefab) { return prefab.GetComponent<component::SelfTag>() != nullptr; }
 
-// The font of the critical hits draws the double quote as its mark.
 std::string damageText(const BattleBrawlerPrefab& prefab, int offset, bool isCrit) {
-    return std::to_string(offset) + (isCrit && !isOwnPlayer(prefab) ? "\"" : "");
+    return HitNumber::text(offset, isCrit && !isOwnPlayer(prefab));
 }
 
 } // namespace
@@ -69,24 +67,13 @@ void BattleBrawlerManager::_ShowStamina(const BattleBrawlerPrefab& prefab, const
 
 void BattleBrawlerManager::_PlaySubJump(const BattleBrawlerPrefab& prefab, const std::string& text, bool isCrit,
                                         std::optional<Color> color) {
-    using namespace Actions;
-    constexpr float FlyTime = 0.2f, FadeTime = 0.2f, StartScale = 1.4f, EndScale = 0.8f;
-    const Vec2 point = prefab.Point().Get();
-    const Vec2 start = point + Vec2(Random::between(-100, 100), Random::between(-50, 50));
-    Vec2 end(Random::between(56, 80), Random::between(-60, 60));
-    if (start.x <= point.x) end.x = -end.x;
-
+    constexpr float Phase = 0.2f, EndScale = 0.8f;
     BattleResModule& resource = _game.Resource();
     const auto label = resource.GetHp(isCrit);
     label->setString(text);
     if (color) label->setColor(*color);
     label->setOpacity(255);
-    label->setScale(StartScale);
-    label->setPosition(start);
-    label->runAction(scaleTo(FlyTime, EndScale));
-    label->runAction(sequence({ease(Ease::CubicOut, bezierBy(FlyTime, {0, 43.2f}, {0, 72}, end)), fadeOut(FadeTime),
-                               callWith([&resource, isCrit](Node& node) {
-                                   resource.PutHp(std::static_pointer_cast<BitmapLabel>(node.shared_from_this()),
-                                                  isCrit);
-                               })}));
+    HitNumber::hopAside(*label, prefab.Point().Get(), Phase, EndScale, [&resource, isCrit](Node& node) {
+        resource.PutHp(std::static_pointer_cast<BitmapLabel>(node.shared_from_this()), isCrit);
+    });
 }

@@ -8,6 +8,7 @@
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/elements/BrawlerRecords.h"
+#include "game/prefab/brawler/overhead/HitNumber.h"
 #include "game/prefab/buff/BuffEffects.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/UIBMLabel.h"
@@ -31,15 +32,8 @@ void SpotEffect::_Show(const std::shared_ptr<Node>& picture, Vec2 offset, float 
 }
 
 void SpotEffect::_PlayJump(const std::shared_ptr<Node>& picture) {
-    using namespace Actions;
-    const Vec2 scatter(Random::between(-100, 100), Random::between(-50, 50));
-    Vec2 hop(Random::between(56, 80), Random::between(-60, 60));
-    if (scatter.x <= 0) hop.x = -hop.x;
-    picture->setScale(SpotStartScale);
-    _Show(picture, scatter, 2 * SpotPhase);
-    picture->runAction(scaleTo(SpotPhase, SpotEndScale));
-    picture->runAction(
-        sequence({ease(Ease::CubicOut, bezierBy(SpotPhase, {0, 43.2f}, {0, 72}, hop)), fadeOut(SpotPhase)}));
+    _Show(picture, {}, 2 * SpotPhase);
+    HitNumber::hopAside(*picture, picture->position(), SpotPhase, SpotEndScale);
 }
 
 void SpotEffect::_OnFinish() { G_SlotUtility::RemoveElement(ElementC()); }
@@ -65,10 +59,9 @@ void OnePunchKillEffect::_OnPlay() {
     _PlayJump(caption);
 }
 
-// The font draws the quote as the mark of a critical hit.
 void OnePunchCriEffect::_OnPlay() {
     _PlayJump(
-        UIBMLabel::Create({.text = std::to_string(Data<element::InjuredEffect>().hp) + "\"", .font = "kill_numbers"}));
+        UIBMLabel::Create({.text = HitNumber::text(Data<element::InjuredEffect>().hp, true), .font = "kill_numbers"}));
 }
 
 void AddBloodEffect::_OnPlay() {
