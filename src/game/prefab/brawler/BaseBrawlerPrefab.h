@@ -12,6 +12,9 @@
 
 class BaseBrawlerPrefab : public BasePrefab {
 public:
+    // The number in the names of that hero's cries.
+    static int VoiceOf(int heroId) { return heroId == 1 || heroId == 3 ? 0 : 1; }
+
     component::Slot& Slot() const { return *_slotC; }
     component::Point& Point() const { return *_pointC; }
     // The node's z stops following its height on the map.

@@ -7,8 +7,6 @@
 
 namespace {
 
-int voiceOf(const BrawlerData& data) { return data.HeroId() == 1 || data.HeroId() == 3 ? 0 : 1; }
-
 // What lets a player walk, be seen walking by others, and lead the camera.
 constexpr G_COMPONENT_TYPES Following[] = {G_COMPONENT_TYPES::SEND_POSITION, G_COMPONENT_TYPES::MOVE,
                                            G_COMPONENT_TYPES::FOLLOW_TARGET};
@@ -93,11 +91,11 @@ void BrawlerPrefab::OnDead() {
 }
 
 void BrawlerPrefab::PlayDeadMusic() const {
-    playEffect(fmt::format("music/battle/effect_death_{}.wav", voiceOf(Data())));
+    playEffect(fmt::format("music/battle/effect_death_{}.wav", VoiceOf(Data().HeroId())));
 }
 
 void BrawlerPrefab::PlayInjuredMusic() const {
-    playEffect(fmt::format("music/battle/effect_hurt_{}.wav", voiceOf(Data())));
+    playEffect(fmt::format("music/battle/effect_hurt_{}.wav", VoiceOf(Data().HeroId())));
 }
 
 void BrawlerPrefab::OnUpdate(float tick, float dt) {

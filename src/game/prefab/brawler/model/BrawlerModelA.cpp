@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "app/ui/Skydiving.h"
-#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/model/BrawlerSendEffect.h"
@@ -34,7 +33,7 @@ void BrawlerModelA::AddElementCompoent(component::Element& elementC) {
 void BrawlerModelA::OnUpdate(float /*tick*/, float /*dt*/) {
     if (_isEnding || _brawlerData->HasState(AllStateIndex::Dead)) return;
     _UpdateAwait();
-    SetFlippedX(_IsDown() ? std::cos(_brawlerMoveC->rad) <= 0 : !_brawlerData->IsRight());
+    SetFlippedX(_IsDown() ? std::cos(_moveC->rad) <= 0 : !_brawlerData->IsRight());
     if (!_brawlerData->HasState(AllStateIndex::FadeOut)) _UpdateMove();
 }
 
@@ -62,10 +61,10 @@ void BrawlerModelA::_OnStateSet(AllStateIndex state) {
         case Injured:
             return _PlayInjured();
         case Dying:
-            _StopMoveAudio();
+            _StopSteps();
             return PlayAnimation(_brawlerData->HasState(Move) ? "hurt_move" : "hurt_await", true);
         case Dead:
-            _StopMoveAudio();
+            _StopSteps();
             _EnableBody(false);
             ClearTrack(HurtTrack);
             return PlayAnimation("dead", false, BodyTrack, true);
@@ -82,7 +81,7 @@ void BrawlerModelA::_OnStateSet(AllStateIndex state) {
         case RespawnEnd:
             return SetOpacity(255);
         case Hide:
-            return _StopMoveAudio();
+            return _StopSteps();
         case TakePlane:
             _EnableBody(false);
             return _spine->setVisible(false);
@@ -112,14 +111,9 @@ void BrawlerModelA::_OnStateCleared(AllStateIndex state) {
 void BrawlerModelA::PlayDeadCallBack() {
     if (std::exchange(_isEnding, true)) return;
     constexpr float FadeTime = 0.2f;
-    _StopMoveAudio();
+    _StopSteps();
     RunFadeTo(FadeTime, 0);
     after(FadeTime, [this] { _Brawler().PlayDeadCallBack(); });
-}
-
-void BrawlerModelA::_OnExit() {
-    _StopMoveAudio();
-    BrawlerBaseModel::_OnExit();
 }
 
 void BrawlerModelA::_OnAnimationComplete(const SkeletonEvent& event) {
@@ -131,7 +125,7 @@ void BrawlerModelA::_OnAnimationComplete(const SkeletonEvent& event) {
 }
 
 void BrawlerModelA::_PlayAwait() {
-    _StopMoveAudio();
+    _StopSteps();
     if (_IsDown()) return PlayAnimation("hurt_await", true);
     const bool isDancing = _brawlerData->HasState(AllStateIndex::Dance);
     PlayAnimation(isDancing ? DanceAnimation(_brawlerData->Dance()) : "await", true, BodyTrack, true);
@@ -139,10 +133,7 @@ void BrawlerModelA::_PlayAwait() {
 
 void BrawlerModelA::_PlayMove() {
     PlayAnimation(_IsDown() ? "hurt_move" : "run", true);
-    // Only the steps of the brawler that the camera follows are heard.
-    if (!_IsDown() && !_moveAudio && Owner().Get<component::FollowTarget>()) {
-        _moveAudio = playEffect("music/battle/effect_run.wav", true);
-    }
+    if (!_IsDown()) _PlaySteps();
 }
 
 void BrawlerModelA::_PlayInjured() {
@@ -150,10 +141,6 @@ void BrawlerModelA::_PlayInjured() {
     PlayAnimation("hurt", false, HurtTrack);
     if (!_brawlerData->HasState(AllStateIndex::Hide)) _Brawler().PlayInjuredMusic();
     _RunFade(sequence({fadeTo(0.1f, 127), delay(0.8f), fadeTo(0.1f, 255)}));
-}
-
-void BrawlerModelA::_StopMoveAudio() {
-    if (_moveAudio) stopEffect(std::exchange(_moveAudio, {}));
 }
 
 bool BrawlerModelA::_IsDown() const { return _brawlerData->HasState(AllStateIndex::Dying); }

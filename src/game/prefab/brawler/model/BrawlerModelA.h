@@ -1,7 +1,6 @@
 // The skin of a hero, in a dungeon and on the hub.
 #pragma once
 
-#include "engine/Audio.h"
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
 
 class BrawlerModelA : public BrawlerBaseModel {
@@ -16,7 +15,6 @@ public:
 
 private:
     void AddElementCompoent(component::Element& elementC) override;
-    void _OnExit() override;
 
     void _OnStateSet(AllStateIndex state);
     void _OnStateCleared(AllStateIndex state);
@@ -24,10 +22,8 @@ private:
     void _PlayAwait();
     void _PlayMove();
     void _PlayInjured();
-    void _StopMoveAudio();
     bool _IsDown() const;
 
     Weak<Node> _parachute;
-    SoundHandle _moveAudio;
     bool _isEnding = false;
 };

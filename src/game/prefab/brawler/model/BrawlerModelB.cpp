@@ -53,7 +53,7 @@ void BrawlerModelB::_OnStateSet(AllStateIndex state) {
         case Dead:
             return _PlayDead();
         case SuicideStart:
-            return _brawlerMoveC->Disable();
+            return _moveC->Disable();
         case SuicideEnd:
             after(0.02f, [this] { PlayDeadCallBack(); });
             return;
@@ -67,7 +67,7 @@ void BrawlerModelB::_OnStateSet(AllStateIndex state) {
 }
 
 void BrawlerModelB::_UpdateRad() {
-    if (std::exchange(_rad, _brawlerMoveC->rad) != _brawlerMoveC->rad) SetFlippedX(std::cos(*_rad) > 0);
+    if (std::exchange(_rad, _moveC->rad) != _moveC->rad) SetFlippedX(std::cos(*_rad) > 0);
 }
 
 void BrawlerModelB::PlayDeadCallBack() {
@@ -108,5 +108,5 @@ void BrawlerModelB::_SetWholeOpacity(int opacity) {
 void BrawlerModelB::_DropOutExp() const {
     const int exp = _brawlerData->OwnExp();
     if (exp <= 0) return;
-    EventManager::dispatchEvent(GameExpDropOut{.point = _brawlerPointC->Get(), .count = (exp - 1) / ExpPerBall + 1});
+    EventManager::dispatchEvent(GameExpDropOut{.point = _pointC->Get(), .count = (exp - 1) / ExpPerBall + 1});
 }

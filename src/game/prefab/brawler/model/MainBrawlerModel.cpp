@@ -26,7 +26,7 @@ void MainBrawlerModel::PlayDeadCallBack() { _Brawler().PlayDeadCallBack(); }
 
 void MainBrawlerModel::_UpdateState() {
     using enum AllStateIndex;
-    if (_brawlerMoveC->speed > 0) {
+    if (_moveC->speed > 0) {
         if (!_brawlerData->HasState(Move)) _Play(Move, "run");
     } else if (!_brawlerData->HasState(Dance) && !_brawlerData->HasState(Await)) {
         _Play(Await, "await");
