@@ -26,14 +26,16 @@ struct Ticket {
     int type;
     const char* picture;
     const char* shortage;
+    const char* amount;
     int (*count)();
     void (*setCount)(int);
 };
 constexpr Ticket Tickets[] = {
-    {ItemTypes::IntergralTicket, "#shooting_tickets_3.png", "积分不足", UserInfo::IntegralTicket,
+    {ItemTypes::IntergralTicket, "#shooting_tickets_3.png", "积分不足", "{1}积分", UserInfo::IntegralTicket,
      UserInfo::SetIntegralTicket},
-    {ItemTypes::GoldTicket, "#shooting_tickets_1.png", "金奖券不足", UserInfo::GoldTicket, UserInfo::SetGoldTicket},
-    {ItemTypes::SilverTicket, "#shooting_tickets_2.png", "银奖券不足", UserInfo::SilverTicket,
+    {ItemTypes::GoldTicket, "#shooting_tickets_1.png", "金奖券不足", "{1}金奖券", UserInfo::GoldTicket,
+     UserInfo::SetGoldTicket},
+    {ItemTypes::SilverTicket, "#shooting_tickets_2.png", "银奖券不足", "{1}银奖券", UserInfo::SilverTicket,
      UserInfo::SetSilverTicket},
 };
 
@@ -196,6 +198,11 @@ void SetTicketCount(int type, int count) {
     if (const Ticket* ticket = findTicket(type)) ticket->setCount(count);
 }
 
+LocalText TicketText(int type, int count) {
+    const Ticket* ticket = findTicket(type);
+    return {(ticket ? *ticket : Tickets[0]).amount, {count}};
+}
+
 std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale, float numberScale) {
     const Ticket* ticket = findTicket(vm.CostType());
     const auto icon = Sprite::create((ticket ? *ticket : Tickets[0]).picture);
@@ -207,6 +214,11 @@ std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale,
 
 void ShowNotEnoughTips(int type) {
     if (const Ticket* ticket = findTicket(type)) Toast::show(ticket->shortage);
+}
+
+const char* ShopTitle(int shopType) {
+    if (shopType == ShopTypes::Silver) return "银奖券商店";
+    return shopType == ShopTypes::Gold ? "金奖券商店" : "积分商店";
 }
 
 std::shared_ptr<Node> CreateBackdrop() {

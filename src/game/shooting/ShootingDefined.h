@@ -36,8 +36,12 @@ int TicketCount(int type);
 void SetTicketCount(int type, int count);
 // The ticket and how many of them, centred on its position.
 std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale, float numberScale);
+// "50 points"; meant for a kind that has a picture.
+LocalText TicketText(int type, int count);
 // Toasts which ticket is short.
 void ShowNotEnoughTips(int type);
+
+const char* ShopTitle(int shopType);
 
 // Fills the screen behind the play field.
 std::shared_ptr<Node> CreateBackdrop();

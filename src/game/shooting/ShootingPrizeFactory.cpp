@@ -5,14 +5,6 @@
 #include "game/shooting/ShootingLevelData.h"
 #include "varogame/Look.h"
 
-namespace {
-const char* ticketText(int type) {
-    namespace ItemTypes = ShootingDefined::ItemTypes;
-    if (type == ItemTypes::IntergralTicket) return "{1}积分";
-    return type == ItemTypes::GoldTicket ? "{1}金奖券" : "{1}银奖券";
-}
-} // namespace
-
 std::shared_ptr<Node> ShootingPrizeFactory::CreateLevelPrize(const record::RodeoInfo& data) {
     constexpr float Height = 26, TextRoom = 140;
     const std::string_view picture = ShootingDefined::TicketPicture(data.rewardItemType);
@@ -22,8 +14,8 @@ std::shared_ptr<Node> ShootingPrizeFactory::CreateLevelPrize(const record::Rodeo
     }
     const auto prize = Node::create();
     prize->addChild(Sprite::create(picture), {.at = Vec2{58, 6}, .scale = 0.7f});
-    const LocalText words{ticketText(data.rewardItemType), {data.rewardItemNum}};
-    const auto text = label(words, {20, Colors::White, 1, Colors::Black}, TextRoom);
+    const auto text = label(ShootingDefined::TicketText(data.rewardItemType, data.rewardItemNum),
+                            {20, Colors::White, 1, Colors::Black}, TextRoom);
     const auto ground = prize->addChild(NineSlice::create("#shooting_cell_bg2.png", {text->width() + 24, Height}),
                                         {.at = Vec2{147, -32}, .anchor = Anchor::Right});
     ground->addChild(text, {.at = Vec2{ground->width() - 8, Height / 2}, .anchor = Anchor::Right});

@@ -16,18 +16,12 @@ constexpr TableLayout Shelves{.viewSize = {919, 514},
                               .lineSpace = 20,
                               .top = 15};
 constexpr Vec2 ShelvesCentre{0, -27};
-
-const char* titleOf(int shopType) {
-    namespace ShopTypes = ShootingDefined::ShopTypes;
-    if (shopType == ShopTypes::Silver) return "银奖券商店";
-    return shopType == ShopTypes::Gold ? "金奖券商店" : "积分商店";
-}
 } // namespace
 
 ShootingShopView::ShootingShopView(const ShootingShopItemListVM& shop) {
     Pictures::loadSheet("plist/ui_shop");
     addChild(ButtonFactory::touchFullScreenButton());
-    const auto root = ShootingDefined::CreateShopRoot(titleOf(shop.Type()));
+    const auto root = ShootingDefined::CreateShopRoot(ShootingDefined::ShopTitle(shop.Type()));
     addChild(root.node, Director::center());
     const auto close = [this] { removeFromParent(); };
     root.closeButton->registerControlEventHandler(close);

@@ -35,12 +35,12 @@ constexpr float GrowingTime = 0.5f;
 
 struct ShopDoor {
     int type;
-    const char* title;
     int ticket;
 };
-constexpr ShopDoor Shops[] = {{ShopTypes::Integral, "积分商店", ShootingDefined::ItemTypes::IntergralTicket},
-                              {ShopTypes::Silver, "银奖券商店", ShootingDefined::ItemTypes::SilverTicket},
-                              {ShopTypes::Gold, "金奖券商店", ShootingDefined::ItemTypes::GoldTicket}};
+
+constexpr ShopDoor Shops[] = {{ShopTypes::Integral, ShootingDefined::ItemTypes::IntergralTicket},
+                              {ShopTypes::Silver, ShootingDefined::ItemTypes::SilverTicket},
+                              {ShopTypes::Gold, ShootingDefined::ItemTypes::GoldTicket}};
 
 void openShop(int type) {
     if (const auto shop = G_ShootingVM().ShopVM().GetByType(type)) G_ViewManager::Add(ShootingShopView::Create(*shop));
@@ -84,12 +84,13 @@ void ShootingView::onExit() {
 void ShootingView::_AddMenu(Node& stage) {
     Vec2 place = MenuTop;
     for (const ShopDoor& shop : Shops) {
+        const char* title = ShootingDefined::ShopTitle(shop.type);
         const auto button = UIButton::create([type = shop.type] { openShop(type); });
         button->init9SpriteLabel("#shooting_main_btn.png", MenuButton,
-                                 {.text = shop.title, .size = 36, .offset = {34, 0}, .outline = {Colors::Black, 2}});
+                                 {.text = title, .size = 36, .offset = {34, 0}, .outline = {Colors::Black, 2}});
         button->getNormalNode()->addChild(Sprite::create(ShootingDefined::TicketPicture(shop.ticket)),
                                           {.at = Vec2{54, MenuButton.height / 2}, .scale = 0.6f});
-        stage.addChild(button, {.at = place, .name = shop.title});
+        stage.addChild(button, {.at = place, .name = title});
         place.y -= MenuPitch;
     }
 }

@@ -6,17 +6,13 @@
 #include "engine/ui/StencilClip.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
+#include "game/prefab/bullet/model/WarnMarks.h"
 
 namespace {
 
 constexpr int SickleSound = 74;
 
-std::shared_ptr<Sprite> warningDisc(float radius) {
-    constexpr float PictureRadius = 100;
-    auto disc = Sprite::create("#warn_effect.png");
-    disc->setScale(radius / PictureRadius);
-    return disc;
-}
+std::shared_ptr<Sprite> warningDisc(float radius) { return WarnMarks::Disc(Size{2, 2} * radius); }
 
 } // namespace
 
@@ -50,9 +46,7 @@ void SickleRoundElement::_AddWarn() {
 
     const auto band =
         StencilClip::create({.stencil = warningDisc(radius - sickleRadius), .inverted = true, .alphaThreshold = 0.05f});
-    const auto disc = band->addChild(warningDisc(radius + sickleRadius));
-    disc->setColor({200, 10, 10});
-    disc->setOpacity(153);
+    band->addChild(warningDisc(radius + sickleRadius));
     _warn = addChild(band, 1);
 }
 

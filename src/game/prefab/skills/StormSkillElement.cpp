@@ -8,6 +8,7 @@
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
 #include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
+#include "game/prefab/bullet/model/WarnMarks.h"
 
 namespace {
 constexpr float StormGrowth = 0.5f;
@@ -55,13 +56,10 @@ void StormSkillElement::_AddEffect() {
     if (!definition) return;
     // Of whoever stands there, the storm hits the body, which is above the feet.
     constexpr Vec2 FromBodyToFeet{0, -40};
-    constexpr float MarkSide = 200;
     const auto mark =
-        parent()->addChild(Sprite::create("#warn_effect.png"), definition->data->offset + FromBodyToFeet, -1);
-    mark->setScale(definition->data->size.width / MarkSide, definition->data->size.height / MarkSide);
-    mark->setColor({200, 10, 10});
+        parent()->addChild(WarnMarks::Disc(definition->data->size), definition->data->offset + FromBodyToFeet, -1);
     mark->setOpacity(0);
-    mark->runAction(Actions::fadeTo(StormGrowth, 153));
+    mark->runAction(Actions::fadeTo(StormGrowth, WarnMarks::DiscOpacity));
     _mark = mark;
 }
 

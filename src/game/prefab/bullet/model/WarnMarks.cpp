@@ -40,6 +40,14 @@ std::shared_ptr<Node> WarnMarks::Line(Size size, float seconds) {
     return mark;
 }
 
+std::shared_ptr<Sprite> WarnMarks::Disc(Size size) {
+    const auto disc = Sprite::create("#warn_effect.png");
+    disc->setScale(size.width / (2 * DiscRadius), size.height / (2 * DiscRadius));
+    disc->setColor({200, 10, 10});
+    disc->setOpacity(DiscOpacity);
+    return disc;
+}
+
 void WarnMarks::AddToGround(const std::shared_ptr<Node>& picture, Vec2 at) {
     picture->setPosition(at);
     G_Utility::AddPrefabToRoot(picture, GroundZ(at.y));

@@ -7,12 +7,17 @@
 #include "engine/Geometry.h"
 
 class Node;
+class Sprite;
 
 namespace WarnMarks {
 
 std::shared_ptr<Node> Circle(float radius, float seconds);
 // From the mark's position to the right.
 std::shared_ptr<Node> Line(Size size, float seconds);
+
+// One that doesn't fill up, of that width and height.
+std::shared_ptr<Sprite> Disc(Size size);
+constexpr int DiscOpacity = 153;
 
 // Puts a picture on the prefab root, under what stands there.
 void AddToGround(const std::shared_ptr<Node>& picture, Vec2 at);
