@@ -264,11 +264,11 @@ void BrawlerManager::_SynHero(BrawlerPrefab& brawler) {
 }
 
 void BrawlerManager::_RemoveBrawler(int64_t userId, bool isSyn) {
-    if (userId < 0) --_leftMonster;
     if (_brawlers.erase(userId) == 0) {
         logInfo("[BrawlerManager] _RemoveBrawler fail! ({} is nil)", userId);
         return;
     }
+    if (userId < 0) --_leftMonster;
     if (isSyn) return;
     _game.Guide().DeadMonster(GetDeadPoint(userId));
     ++_synCounter;
