@@ -65,7 +65,6 @@ public:
 
     // One of BattleGameDefined::SceneTypes.
     int SceneState() const { return _sceneState; }
-    int State() const { return _sceneState; }
     void SetSceneState(int state) { _sceneState = state; }
     // What the own player has been through; the states add up. A new one is announced by BattleStateChange.
     void SetFlowState(BattleState state, bool send = true);

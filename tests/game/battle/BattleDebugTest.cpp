@@ -1,7 +1,7 @@
 // The developers' panel over a battle.
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
-#include "game/battle/BattleDebugGameView.h"
 #include "game/battle/BattleStates.h"
+#include "game/battle/debug/BattleDebugGameView.h"
 #include "game/battle/items/BattleItemModule.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "tests/support/BattleTest.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/manager/EventManager.h"
-#include "game/battle/BattleDebugGameView.h"
+#include "game/battle/debug/BattleDebugGameView.h"
 #include "game/debug/Fixtures.h"
 
 namespace BattleDebug {

@@ -4,10 +4,10 @@
 #include "app/manager/EventManager.h"
 #include "engine/Random.h"
 #include "game/esc/G_LauncherModule.h"
-#include "game/prefab/PrefabFactory.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/buff/BloodSuckingEffect.h"
 #include "game/prefab/bullet/FixedBulletPrefab.h"
+#include "game/prefab/bullet/PrefabFactory.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include "config.h"
 #include "game/esc/components/Brawler.h"
-#include "game/prefab/body/BodyDefined2.h"
+#include "game/prefab/body_d/BodyDefined2.h"
+#include "game/prefab/body_d/ObstaclePrefab.h"
 #include "game/prefab/body_d/OlderBodies.h"
-#include "game/prefab/map/dynamic/ObstaclePrefab.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {

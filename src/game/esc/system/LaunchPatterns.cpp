@@ -1,10 +1,10 @@
 #include "game/esc/system/LaunchPatterns.h"
 
 #include "engine/Log.h"
-#include "game/prefab/PrefabFactory.h"
 #include "game/prefab/bullet/ExplodePrefab.h"
 #include "game/prefab/bullet/FixedBulletPrefab.h"
 #include "game/prefab/bullet/LaserPrefab.h"
+#include "game/prefab/bullet/PrefabFactory.h"
 #include "game/prefab/bullet/SectorBulletPrefab.h"
 #include "game/utility/SceneRoots.h"
 

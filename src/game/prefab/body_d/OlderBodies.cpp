@@ -2,7 +2,7 @@
 
 #include "engine/physics/PhysicsBody.h"
 #include "game/esc/components/Brawler.h"
-#include "game/prefab/body/BodyDefined2.h"
+#include "game/prefab/body_d/BodyDefined2.h"
 #include "game/utility/SceneRoots.h"
 
 namespace body_d {

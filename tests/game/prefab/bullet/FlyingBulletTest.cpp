@@ -1,10 +1,10 @@
 #include "engine/Sprite.h"
 #include "engine/physics/Physics.h"
 #include "game/esc/G_LauncherModule.h"
-#include "game/prefab/PrefabFactory.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/prefab/bullet/BulletPrefab.h"
 #include "game/prefab/bullet/ExplodePrefab.h"
+#include "game/prefab/bullet/PrefabFactory.h"
 #include "game/prefab/bullet/anim/BulletAnim.h"
 #include "tests/game/prefab/bullet/BulletTest.h"
 

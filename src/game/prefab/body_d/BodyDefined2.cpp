@@ -1,4 +1,4 @@
-#include "game/prefab/body/BodyDefined2.h"
+#include "game/prefab/body_d/BodyDefined2.h"
 
 namespace G_BodyDefined {
 

@@ -1,4 +1,4 @@
-#include "game/prefab/map/dynamic/ObstaclePrefab.h"
+#include "game/prefab/body_d/ObstaclePrefab.h"
 
 #include "engine/Sprite.h"
 #include "game/prefab/body_d/OlderBodies.h"

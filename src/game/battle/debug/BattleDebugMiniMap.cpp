@@ -1,4 +1,4 @@
-#include "game/battle/BattleDebugMiniMap.h"
+#include "game/battle/debug/BattleDebugMiniMap.h"
 
 #include <cmath>
 

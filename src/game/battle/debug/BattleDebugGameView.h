@@ -1,7 +1,7 @@
 // The developers' panel over a running battle. It plays steps of the match as the server would, sends a few test
 // messages, and shows how much is drawn. BattleGameView has it while DEBUG isn't 0.
 //
-// Its operations are in game/battle/debug. To give one a button, add a row to `Buttons`.
+// Its operations are the files beside it. To give one a button, add a row to `Buttons`.
 #pragma once
 
 #include "engine/Geometry.h"

@@ -1,4 +1,4 @@
-#include "game/prefab/PrefabFactory.h"
+#include "game/prefab/bullet/PrefabFactory.h"
 
 #include "engine/Log.h"
 #include "game/prefab/bullet/BulletPrefab.h"

@@ -1,4 +1,4 @@
-#include "game/battle/BattleDebugGameView.h"
+#include "game/battle/debug/BattleDebugGameView.h"
 
 #include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -8,8 +8,8 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Renderer.h"
-#include "game/battle/BattleDebugMiniMap.h"
 #include "game/battle/BattleGameModule.h"
+#include "game/battle/debug/BattleDebugMiniMap.h"
 #include "game/battle/debug/Operations.h"
 #include "game/battle/items/BattleItemModule.h"
 #include "game/debug/KestDebug.h"
