@@ -78,13 +78,28 @@ GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
 void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
     Account& account = seat.player->account;
     record::PlayerFinishInfo& own = result.players.front();
-    const int earned = own.gold;
-    account.info.gold += earned - std::exchange(seat.goldPaid, earned);
+    account.info.gold += own.gold - std::exchange(seat.goldPaid, own.gold);
     own.cups = account.info.cups;
     own.weaponGrade = tables().weapons.at(Guns::inHand(account).id).weaponGrade;
-    const bool isPlaced = result.overType == 1 && (!seat.self->isAlive() || !isRunning());
-    if (!isPlaced || std::exchange(seat.isPlaced, true)) return;
+    if (seat.isPlaced || (seat.self->isAlive() && isRunning())) return;
 
+    const Account before = account;
+    noteMatch(seat, result);
+    // While the partner fights on, this is only what the match would be worth if the player left now.
+    if (result.overType != 1) {
+        account = before;
+        return;
+    }
+    seat.isPlaced = true;
+    if (_siege) return;
+    noteDeed(*seat.player, Deed::Battle);
+    noteDeed(*seat.player, Deed::Rival, own.kills);
+    noteDeed(*seat.player, Deed::Victory, result.rank == 1);
+}
+
+void ClassicRoom::noteMatch(Seat& seat, GC_GAME_OVER& result) {
+    const Account& account = seat.player->account;
+    record::PlayerFinishInfo& own = result.players.front();
     const int cupsBefore = account.info.cups;
     const record::StoredBoxes before = account.boxes;
     if (_siege)
@@ -96,7 +111,7 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
                             .players = {{.userId = own.userId,
                                          .nickname = own.nickname,
                                          .kills = own.kills,
-                                         .gold = earned,
+                                         .gold = own.gold,
                                          .score = own.score,
                                          .time = own.time,
                                          .openAirBox = own.openAirBox,
@@ -105,12 +120,14 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
                                          .usedGunId = own.usedGunId}}});
     own.cups = account.info.cups;
     own.addCups = account.info.cups - cupsBefore;
-    own.addBoxPatchNum = account.boxes.silver.fragments - before.silver.fragments;
-    own.addCupBoxPatchNum = own.addBoxPatchNum;
-    if (_siege) return;
-    noteDeed(*seat.player, Deed::Battle);
-    noteDeed(*seat.player, Deed::Rival, own.kills);
-    noteDeed(*seat.player, Deed::Victory, result.rank == 1);
+    // Clients show the silver box's fragments after a siege, and the gold one's after a battle.
+    const int silver = account.boxes.silver.fragments - before.silver.fragments;
+    const int gold = account.boxes.gold.fragments - before.gold.fragments;
+    own.doublePatchCost = before.doubles - account.boxes.doubles;
+    own.doubleBoxPatchNumLeft = account.boxes.doubles;
+    own.addBoxPatchNum = _siege ? silver - own.doublePatchCost : silver;
+    own.addCupBoxPatchNum = own.addCups;
+    own.addAllBoxPatchNum = _siege ? silver : gold;
 }
 
 // What a developer asks for in the debug menu; -1 changes nothing.

@@ -156,9 +156,13 @@ void ClassicRoom::tellCounted(const AnyMessage& message, Tally Counts::*counter,
 }
 
 void ClassicRoom::leave(Player& player) {
-    Contender* self = seatOf(player)->self;
+    Seat& seat = *seatOf(player);
+    Contender* self = seat.self;
     if (self && !self->isAlive()) {
-        settle(*seatOf(player), true);
+        // What the player has read is paid, also while the partner fights on.
+        GC_GAME_OVER result = seat.result ? *seat.result : settle(seat, true);
+        result.overType = 1;
+        award(seat, result);
         if (_siege) _siege->giveUp(*self);
     }
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });

@@ -184,6 +184,8 @@ private:
     GC_GAME_OVER settle(Seat& seat, bool isFinal);
     record::PlayerFinishInfo finishOf(const Contender& who, int rank) const;
     void award(Seat& seat, GC_GAME_OVER& result);
+    // In the player's career, boxes and cups.
+    void noteMatch(Seat& seat, GC_GAME_OVER& result);
     void grantTestValues(Seat& seat, const CG_GAME_TEST_VALUE& request);
 
     // ClassicSyncs.cpp

@@ -64,10 +64,10 @@ int takeFromPool(StoredBoxes& boxes, int wanted) {
     return taken;
 }
 
-void addFragments(StoredBoxes& boxes, int count) {
+void addFragments(StoredBoxes& boxes, StoredBox& box, int count) {
     const int doubled = std::min(count, boxes.doubles);
     boxes.doubles -= doubled;
-    boxes.silver.fragments += count + doubled;
+    box.fragments += count + doubled;
 }
 
 GC_GET_BOX_INFO_MESSAGE infoOf(Player& player) {
@@ -110,11 +110,14 @@ void openBox(Player& player, const CG_OPEN_BOX_MESSAGE& request) {
 
 void LobbyBoxes::noteBattle(Player& player, int kills, int cups) {
     StoredBoxes& boxes = boxesOf(player);
-    addFragments(boxes, takeFromPool(boxes, FragmentsOfABattle + kills * FragmentsOfAKill));
-    boxes.gold.fragments += cups;
+    addFragments(boxes, boxes.gold, cups);
+    addFragments(boxes, boxes.silver, takeFromPool(boxes, FragmentsOfABattle + kills * FragmentsOfAKill));
 }
 
-void LobbyBoxes::noteRun(Player& player, int rooms) { addFragments(boxesOf(player), rooms * FragmentsOfARoom); }
+void LobbyBoxes::noteRun(Player& player, int rooms) {
+    StoredBoxes& boxes = boxesOf(player);
+    addFragments(boxes, boxes.silver, rooms * FragmentsOfARoom);
+}
 
 std::vector<Reward> LobbyBoxes::draw(Player& player, int boxId) {
     const BoxKind* kind = kindOf(boxId);

@@ -15,6 +15,8 @@ bool owns(Account& account, int id);
 int numberOf(int id);
 // The one that the player takes into a match: a newcomer has a plain one, and whose trial is over the best of the own.
 record::StoredGun inHand(Account& account);
+// Tells the client which one that is. In the newer lobby it takes another.
+void showInHand(Player& player);
 // Refuses what the player neither owns nor has on trial.
 void takeInHand(Player& player, int id);
 // False for what there isn't, and for what is owned already.

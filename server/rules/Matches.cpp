@@ -7,6 +7,7 @@
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
 #include "server/dungeon/Loot.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Teams.h"
 
@@ -105,7 +106,10 @@ void Matches::tick() {
 }
 
 void Matches::noteLobbies() {
-    _world.on<CG_GET_USER_ADDITION>([this](Player& player, auto&) { _classicPlayers.insert(player.id()); });
+    _world.on<CG_GET_USER_ADDITION>([this](Player& player, auto&) {
+        _classicPlayers.insert(player.id());
+        Guns::showInHand(player);
+    });
     _world.on<CG_SCENE_MOVE>([this](Player& player, const CG_SCENE_MOVE& request) {
         if (request.isFirst == 1) _classicPlayers.erase(player.id());
     });

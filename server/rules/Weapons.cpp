@@ -147,6 +147,12 @@ void Guns::takeInHand(Player& player, int id) {
     player.send(GC_EQUIP_WEAPON{"", id});
 }
 
+void Guns::showInHand(Player& player) {
+    const StoredGun gun = inHand(player.account);
+    player.send(GC_EQUIP_WEAPON{"", gun.id});
+    if (gun.skin) player.send(GC_SETUP_WEAPON_SKIN{"", gun.id, gun.skin});
+}
+
 bool Guns::give(Account& account, int id) {
     const int number = gunNumber(id);
     StoredGun* gun = gunOf(account, number);

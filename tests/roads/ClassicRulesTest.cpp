@@ -175,6 +175,36 @@ TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
     EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
 }
 
+TEST_F(ClassicRules, WhoLeavesAFightingPartnerGetsWhatTheResultSaid) {
+    enter(PairBattle);
+    ASSERT_TRUE(land());
+    const auto fellLast = [this](size_t teams) {
+        for (Contender& who : battle().contenders()) {
+            if (battle().teamsLeft() <= static_cast<int>(teams)) return;
+            if (who.team == self().team || !who.isAlive()) continue;
+            who.place = Contender::Place::Ground;
+            battle().hurt(who, who.hp, {});
+        }
+    };
+    fellLast(3);
+    Account& account = playerOf(ann).account;
+    account.boxes.doubles = 1000;
+    const int cups = account.info.cups, fragments = account.boxes.gold.fragments;
+    battle().hurt(self(), self().hp, {});
+    ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
+    const auto result = only<GC_GAME_OVER>(ann);
+    const record::PlayerFinishInfo own = result.players.at(0);
+    EXPECT_EQ(std::tuple(result.rank, result.overType, own.addCups), std::tuple(3, 0, 15));
+    EXPECT_EQ(std::tuple(own.addCupBoxPatchNum, own.addAllBoxPatchNum), std::tuple(15, 30)) << "they count double";
+    EXPECT_EQ(account.info.cups, cups) << "the partner may still win";
+
+    fellLast(2);
+    ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    EXPECT_EQ(account.info.cups, cups + own.addCups);
+    EXPECT_EQ(account.boxes.gold.fragments, fragments + own.addAllBoxPatchNum);
+    EXPECT_EQ(account.boxes.doubles, own.doubleBoxPatchNumLeft);
+}
+
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     enter(PairSiege);
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).partnerInfos.size(), 2u);
