@@ -2,6 +2,7 @@
 
 #include "Settings.h"
 #include "app/utility/GameData.h"
+#include "app/utility/Muting.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/Modules.h"
@@ -45,6 +46,8 @@ struct State {
     bool todayFirstLogin = true;
     int firstPayOne = 0;
     std::optional<int64_t> openAppTime;
+    bool isSoundMuted = false;
+    bool isMusicMuted = false;
 };
 State& state() { return Modules::get<State>(); }
 
@@ -143,11 +146,19 @@ void setHotPatching(bool patching) { store("isHotPatching", patching); }
 void CleanBackgroundTime() { store("backgroundTime", 0); }
 int64_t BackgroundTime() { return stored("backgroundTime").asLong(); }
 
-void setSoundState(bool on) { store("soundState", on); }
-bool getSoundState() { return storedOr("soundState", true).asBool(true); }
+void setSoundState(bool on) {
+    state().isSoundMuted = false;
+    store("soundState", on);
+}
+bool getSoundState() { return !state().isSoundMuted && storedOr("soundState", true).asBool(true); }
 
-void setMusicState(bool on) { store("musicState", on); }
-bool getMusicState() { return storedOr("musicState", true).asBool(true); }
+void setMusicState(bool on) {
+    state().isMusicMuted = false;
+    store("musicState", on);
+}
+bool getMusicState() { return !state().isMusicMuted && storedOr("musicState", true).asBool(true); }
+
+void mute() { state().isSoundMuted = state().isMusicMuted = true; }
 
 void setSpeakerEnable(bool on) { store("speakEnable", on); }
 bool getSpeakerEnable() { return storedOr("speakEnable", true).asBool(true); }

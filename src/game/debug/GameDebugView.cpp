@@ -2,6 +2,7 @@
 
 #include "app/layer/editor/ChooseShootType.h"
 #include "app/layer/editor/LauncherEntries.h"
+#include "engine/Modules.h"
 #include "game/debug/OfflineGame.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/ui/ViewRoute.h"
@@ -9,6 +10,10 @@
 namespace {
 constexpr std::string_view ViewKey = "GameDebugView";
 constexpr int AbovePanels = 5;
+
+struct Trial {
+    bool hasBegun = false;
+};
 } // namespace
 
 GameDebugView* G_GameDebugView() { return ViewRoute::current().Get<GameDebugView>(ViewKey); }
@@ -37,4 +42,9 @@ void GameDebugView::_OnReset() {
     _Refill();
     ViewRoute::current().GoTo("MainView");
     KestDebug::OnClickShowGame();
+    Modules::get<Trial>().hasBegun = true;
+}
+
+void GameDebugView::ReturnFromTrial() {
+    if (std::exchange(Modules::get<Trial>().hasBegun, false)) ViewRoute::current().GoTo(ViewKey);
 }

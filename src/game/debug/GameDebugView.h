@@ -13,6 +13,9 @@ public:
 
     void OnEnterContext(const ViewArgs& args) override;
 
+    // From a trial the developers' lobby leads back to this page.
+    static void ReturnFromTrial();
+
     // Brings the changed launchers into the match, and starts the offline game with them.
     void _OnReset();
     // Shows the launchers as they are now.

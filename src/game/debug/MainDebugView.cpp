@@ -16,11 +16,12 @@
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/scenes/KestDebugCode.h"
-#include "app/utility/GameInfo.h"
+#include "app/utility/Muting.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "game/debug/GameDebugView.h"
 #include "game/debug/KestDebug.h"
 #include "game/debug/LobbyOperations.h"
 #include "game/dungeon/GameModule.h"
@@ -51,8 +52,7 @@ void MainDebugView::OnEnterContext(const ViewArgs& args) {
     _array.clear();
     _teammate.clear();
     _inviteList.clear();
-    GameInfo::setSoundState(false);
-    GameInfo::setMusicState(false);
+    GameInfo::mute();
 
     SendCG_MATCHING_STATE();
     SendCG_TEAM_STATE();
@@ -62,6 +62,7 @@ void MainDebugView::OnEnterContext(const ViewArgs& args) {
     SendCG_GET_USER_TITLES();
     SendCG_MAIL_LIST();
     SendCG_GET_NEWROTARYTABLE_INFO();
+    Root()->after(0, &GameDebugView::ReturnFromTrial);
 }
 
 void MainDebugView::OnExitContext() {

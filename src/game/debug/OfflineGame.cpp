@@ -4,7 +4,7 @@
 #include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
-#include "app/utility/GameInfo.h"
+#include "app/utility/Muting.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
@@ -49,8 +49,7 @@ void takePart(GC_ADD_PVE_ROLE& roles) {
 
 void KestDebug::OnClickShowGame() {
     logInfo("KestDebug.OnClickShowGame(self) 游戏测试");
-    GameInfo::setSoundState(false);
-    GameInfo::setMusicState(false);
+    GameInfo::mute();
     const auto start = Fixtures::get<GC_SWITCH_TO_BATTLE_GROUND>("debug/game/StartGame.json");
     auto roles = Fixtures::get<GC_ADD_PVE_ROLE>("debug/game/AddAllRole.json");
     if (!start || !roles) return;

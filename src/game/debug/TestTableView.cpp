@@ -4,6 +4,7 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
+#include "varogame/BackKey.h"
 #include "varogame/BindTableView.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -41,4 +42,5 @@ TestTableView::TestTableView() {
     addChild(table, Vec2{20, 90});
     addChild(ButtonFactory::createNormalYellowLabelButton(Size{200, 60}, "ok", [this] { removeFromParent(); }),
              pinTo(*this, Anchor::Bottom, {0, 16}));
+    onBackKey(*this, [this] { removeFromParent(); });
 }

@@ -34,6 +34,8 @@ TEST_F(MainDebugViewTest, EnteringAsksForEverythingAndSilencesTheGame) {
     EXPECT_EQ(sentNames(), (Names{"CG_MATCHING_STATE", "CG_TEAM_STATE", "CG_SCENE_MOVE", "CG_GET_USER_TITLES",
                                   "CG_MAIL_LIST", "CG_GET_NEWROTARYTABLE_INFO"}));
     EXPECT_FALSE(GameInfo::getMusicState());
+    restart();
+    EXPECT_TRUE(GameInfo::getMusicState()) << "the player's switch is left alone";
 }
 
 TEST_F(MainDebugViewTest, APairIsLedIntoABattle) {

@@ -28,17 +28,20 @@ std::shared_ptr<UIButton> smallButton(const char* text, Color color, TapHandler 
     return button;
 }
 
-// How it fires and how far: "Line, Bullet, 660".
+// Whose it is, how it fires and how far: "water gun, Line, Bullet, 660".
 std::string describe(const Json& entry) {
     using namespace EditorForms;
-    std::string parts;
+    std::vector<std::string> parts;
+    const std::string note = entry["note"].asString();
+    if (!note.empty()) parts.push_back(note.substr(0, note.find(':')));
     const auto add = [&](const std::vector<Choice>& kinds, const Json& type) {
         const auto kind = std::ranges::find(kinds, type.asInt(), &Choice::enumType);
-        if (kind != kinds.end()) parts += LocalText(kind->str).resolve() + ", ";
+        if (kind != kinds.end()) parts.push_back(LocalText(kind->str).resolve());
     };
     for (const Json& component : entry["componentArray"].items()) add(launchComponents(), component["type"]);
     add(bulletKinds(), entry["data"]["type"]);
-    return parts + entry["data"]["range"].toText();
+    if (entry["data"]["range"].toNumber().value_or(0) > 0) parts.push_back(entry["data"]["range"].toText());
+    return fmt::format("{}", fmt::join(parts, ", "));
 }
 
 class LauncherRow : public Node {

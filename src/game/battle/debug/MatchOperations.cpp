@@ -25,6 +25,8 @@ std::optional<Vec2> followedPoint(const Panel& panel) {
 }
 
 void jumpOff(Panel& panel) {
+    // Or else a server would take the player back into the aeroplane.
+    SendCG_PLAYER_JUMP();
     for (const int offset : EverybodysOffsets) {
         const auto* data = panel.Data(offset);
         const auto at = followedPoint(panel);
