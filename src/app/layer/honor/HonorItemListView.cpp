@@ -62,13 +62,18 @@ void HonorItemListView::Refresh() {
     _bar->SetExp();
 }
 
-// At the side where the reward lies.
+// At the side where the reward lies, beside the sign that may hang there.
 void HonorItemListView::_ShowCenterButton() {
     constexpr float Near = 10;
     const float off = _tableView->distance() - _center;
     _centerButton->setVisible(std::abs(off) > Near);
     if (off > Near && !std::exchange(_isJumpHonorEnd, true)) EventDataStatistics::event("jumpHonorEnd");
     const Rect room = Director::safeArea();
-    const float inset = CenterButtonSize.width / 2 + 16;
-    _centerButton->setPosition({off < 0 ? room.x + room.width - inset : room.x + inset, 66});
+    constexpr float Gap = 16;
+    const float inset = CenterButtonSize.width / 2 + Gap;
+    const bool isRight = off < 0;
+    _centerButton->setPosition({isRight ? room.right() - inset : room.x + inset, 66});
+    const Rect sign = _bar->Sign().worldBox();
+    if (_centerButton->worldBox().intersects(sign))
+        _centerButton->setX(isRight ? sign.x - inset : sign.right() + inset);
 }

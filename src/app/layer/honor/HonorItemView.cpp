@@ -1,6 +1,7 @@
 #include "app/layer/honor/HonorItemView.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/Toast.h"
 #include "app/layer/honor/HonorPicture.h"
 #include "app/layer/honor/HonorRankMedal.h"
 #include "app/layer/honor/progress/HonorProgressScale.h"
@@ -132,6 +133,7 @@ void HonorItemView::PlayEffect() {
 
 void HonorItemView::OnClick() {
     if (_data->State() == ItemState::CompleteWait) return _onClaim(_data);
+    if (_data->State() == ItemState::Complete) return Toast::show("ClaimInOrder");
     if (_CanTurn()) Flipped();
 }
 

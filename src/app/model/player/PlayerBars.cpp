@@ -65,7 +65,7 @@ PlayerBars::~PlayerBars() = default;
 
 void PlayerBars::buildName(float scale) {
     constexpr float LocationWidth = 94;
-    _playerInfoNode = _player.addChild(Node::create(), Vec2{5, 150 * scale});
+    _playerInfoNode = _player.addChild(Node::create(), Vec2{5, 150 * scale}, HpZ + 1);
     _nicknameLabel = _playerInfoNode->addChild(label(ReadyText(_player.data.nickname), {16, Colors::White, 1}));
     const bool isShown = !GameManager::IsDungeon() || _player.IsSelf() || GameManager::isPartner(_player.UserId());
     if (isShown && !_player.data.city.empty()) {

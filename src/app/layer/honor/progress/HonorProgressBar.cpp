@@ -28,6 +28,8 @@ HonorProgressBar::HonorProgressBar()
     SetExp();
 }
 
+const Node& HonorProgressBar::Sign() const { return *_box; }
+
 // The first one stands a little further on.
 float HonorProgressBar::_PointOf(int index) const {
     return index == 1 ? Margin + 15 : Margin + static_cast<float>(index - 1) * Step;

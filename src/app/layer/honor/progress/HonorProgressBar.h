@@ -15,6 +15,8 @@ public:
     HonorProgressBar();
 
     float Width() const { return _width; }
+    // The sign with the number of cups.
+    const Node& Sign() const;
     // Draws the cups as the reward list has them.
     void SetExp();
 
