@@ -17,8 +17,9 @@ constexpr int FirstLifePrice = 3, NextLifePrice = 3;
 constexpr int LivesADuel = 3;
 // As wide and high as a target looks, from its knees up.
 constexpr const char* Figure = "76:96";
-// Within which a second start means that the answer to the first one was lost.
-constexpr int LostAnswerTime = 30;
+// Within which a second start means that the answer to the first one was lost, or the duel's result: the client waits
+// some minutes for a dead link.
+constexpr int LostAnswerTime = 300;
 
 // The target runs to `end` percent of its way, and stands there.
 struct Leg {
