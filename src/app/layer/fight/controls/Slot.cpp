@@ -85,6 +85,7 @@ void Slot::hideCancel() {
     if (Player* player = livingSelf(); player && _data && _touchType == SlotTouchType::drag && !_isNoPower) {
         player->Attack().cancelAttack(weaponId());
         player->Attack().setAttackState(0);
+        SendCG_ATTACK_STATE({.id = weaponId(), .state = 0});
     }
     release();
 }
