@@ -18,6 +18,7 @@
 #include "game/esc/system/TimerSystems.h"
 #include "game/prefab/map/battle/AirPrefab.h"
 #include "game/prefab/map/battle/BattleMapPrefab.h"
+#include "game/prefab/map/battle/CloudPrefab.h"
 #include "game/prefab/map/battle/RoofMaskPrefab.h"
 #include "game/prefab/map/battle/RoomPrefab.h"
 #include "game/prefab/map/info/MapTables.h"
@@ -159,6 +160,17 @@ TEST_F(AirplaneTest, ARouteThatIsOverIsKnownButNotFlown) {
     plane->Start({.curPointX = 500, .curPointY = 1000, .targetPointX = 590, .targetPointY = 1000, .planeSpeed = 500});
     EXPECT_FALSE(plane->isVisible());
     EXPECT_EQ(plane->Data()->targetPointX, 590);
+}
+
+TEST_F(BattleFieldTest, FromHighAboveCloudsCoverTheView) {
+    show(CloudPrefab::Create());
+    picture("clouds");
+    const auto isCloud = [](Color color) { return color.r > 60; };
+    const Rect view{{}, Director::size()};
+    int covered = 0;
+    for (const Vec2 at : {Anchor::Center, Anchor::Left, Anchor::Right, Anchor::Top, Anchor::Bottom})
+        covered += isCloud(colorAt(view.center() + (at - Anchor::Center) * 300));
+    EXPECT_EQ(covered, 5);
 }
 
 TEST_F(BattleFieldTest, EveryClientDropsTheSameBombsAndReportsItsOwnHits) {

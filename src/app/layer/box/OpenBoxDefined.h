@@ -35,7 +35,7 @@ struct RewardItem {
     int count = 0;
 };
 
-// What any of the server's reward messages tells. A balance of 0 is one that the message doesn't know.
+// What any of the server's reward messages tells. One with both balances at 0 doesn't know them.
 struct RewardMessage {
     std::vector<record::Reward> rewards;
     std::optional<int64_t> currentGold;
@@ -44,12 +44,10 @@ struct RewardMessage {
     RewardMessage() = default;
     template <class Message>
     requires requires(const Message& message) { message.rewards, message.currentGold, message.currentGems; }
-    RewardMessage(const Message& message)
-        : rewards(message.rewards), currentGold(known(message.currentGold)), currentGems(known(message.currentGems)) {}
-
-private:
-    static std::optional<int64_t> known(std::optional<int64_t> balance) {
-        return balance.value_or(0) > 0 ? balance : std::nullopt;
+    RewardMessage(const Message& message) : rewards(message.rewards) {
+        if (message.currentGold == 0 && message.currentGems == 0) return;
+        currentGold = message.currentGold;
+        currentGems = message.currentGems;
     }
 };
 

@@ -1,15 +1,16 @@
 #include "app/layer/box/layer/BaseOpenBox.h"
+#include "app/layer/box/layer/ItemCards.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/shop/ShopBuyDialog.h"
 #include "app/layer/shop/ShopLayer.h"
 #include "app/layer/shop/data/ShopDataManager.h"
+#include "app/manager/data/ConfigTables.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "game/ui/main/ViewManager.h"
-#include "game/ui/shop/ShopGrants.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "game/ui/shop/ShopView.h"
 #include "game/utility/SceneRoots.h"
@@ -150,6 +151,34 @@ TEST_F(ShopTest, ABoughtBoxOpensWithWhatTheServerSends) {
     EXPECT_EQ(UserInfo::getUserGold(), 100);
     deliver(contents);
     EXPECT_EQ(G_ViewManager::ViewName(), "OpenBoxLayer");
+}
+
+TEST_F(ShopTest, ABoughtPackageOpensItsBoxAndThenShowsWhatStandsBesideIt) {
+    constexpr int Id = 7, Rifle = 10005;
+    DataManager::setConfigDataList({{ConfigFilesTask::ConfigFiles::Sales, Json::parse(R"({"data": [
+        {"salesId": 7, "id": 1, "itemId": 90003, "itemType": 24, "itemCount": 1},
+        {"salesId": 7, "id": 2, "itemId": 10005, "itemType": 10, "itemCount": 1}]})")
+                                                                              .value()}});
+    const auto list = GC_SHOPPING_ITEMS{{page(7, {offer(Types::Package, Id, 50, 1)})}};
+    openShop(list);
+    tap("50");
+    tap("buy");
+    deliver(answer(list.sales[0].subpages[0].shopItems[0]));
+    deliver(GC_GET_REWARD{.success = 1,
+                          .msg = "salesPackage",
+                          .boxType = 11,
+                          .boxId = Id,
+                          .currentGold = 300,
+                          .rewards = {{Types::Gold, Types::Gold, 200}, {Rifle, Types::Weapon, 1}}});
+    EXPECT_EQ(G_ViewManager::ViewName(), "OpenBoxLayer");
+    wait(0.9f);
+    EXPECT_EQ(cards(), 0u);
+    G_ViewManager::Pop();
+    wait(0.3f);
+    EXPECT_EQ(G_ViewManager::ViewName(), "GetRewardLayer");
+    EXPECT_TRUE(findOfType<GetNewWeapons>());
+    EXPECT_EQ(UserInfo::getUserGold(), 300);
+    EXPECT_EQ(UserInfo::getUserGem(), 0) << "it took the last gem";
 }
 
 TEST_F(ShopTest, DealsLeaveWithTheirTimeAndTheNextOnesCome) {
