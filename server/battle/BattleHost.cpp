@@ -22,7 +22,7 @@ Entrant BattleHost::introduce(const Player& player) {
             .photo = info.photo,
             .flag = player.account.camp.usingFlag,
             .parachute = player.account.camp.usingParachute,
-            .isRival = player.account.deviceId.starts_with(BotDevice)};
+            .isRival = isBot(player.account)};
 }
 
 void BattleHost::passOnShot(Contender& self, const CG_PLAYER_SHOOT& request) {

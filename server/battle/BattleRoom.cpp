@@ -22,8 +22,6 @@ Battle::Options optionsOf(World& world, int mode) {
             .gasPace = rules.gasPace};
 }
 
-bool isBot(const Player& player) { return player.account.deviceId.starts_with(BotDevice); }
-
 } // namespace
 
 BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players)
@@ -107,7 +105,7 @@ void BattleRoom::leave(Player& player) {
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
     _battle.leave(self);
     // The battle is there for people.
-    if (std::all_of(_seats.begin(), _seats.end(), [](const Seat& seat) { return isBot(*seat.player); })) {
+    if (std::all_of(_seats.begin(), _seats.end(), [](const Seat& seat) { return isBot(seat.player->account); })) {
         tell(GC_PVP_GAME_OVER{.overType = 1});
         _seats.clear();
     }

@@ -8,13 +8,12 @@
 #include "server/classic/ClassicRoom.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
 
 enum ClassicScene { Prepare = 1, Fight = 2 };
-
-constexpr int FirstSkin = 100001;
 
 } // namespace
 
@@ -47,7 +46,7 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .healCD = Pauses::Heal,
             .grenadeCD = Pauses::Prop,
             .isAlive = who.isAlive(),
-            .wearingEquipment = FirstSkin + who.who.heroId - 1,
+            .wearingEquipment = RoleIds + who.who.heroId,
             .collisionWidth = Body.width,
             .collisionHeight = Body.height,
             .isOutLine = seat != _seats.end() && !seat->player->battle,
@@ -68,7 +67,7 @@ record::PartnerInfo ClassicRoom::describePartner(const Contender& who) const {
     return {.userId = who.id(),
             .nickname = who.who.name,
             .photo = who.who.photo,
-            .equipment = FirstSkin + who.who.heroId - 1,
+            .equipment = RoleIds + who.who.heroId,
             .weaponId = who.gun ? who.gun : Pan,
             .weaponLevel = 1,
             .state = 1,

@@ -74,7 +74,7 @@ void Run::buyChoice(Fighter& fighter, const CG_COST_ADV_ADD_BUFF& request) {
         purse -= price;
         fighter.paid = true;
     }
-    fighter.player->send(GC_COST_ADV_ADD_BUFF{refusal, static_cast<int>(info.gems), static_cast<int>(info.gold)});
+    fighter.player->send(GC_COST_ADV_ADD_BUFF{refusal, toInt(info.gems), toInt(info.gold)});
 }
 
 void Run::earnChoice(Fighter& fighter, const CG_WATCH_ADV_ADD_BUFF& request) {

@@ -73,7 +73,7 @@ void Run::reviveByGems(Fighter& fighter, const CG_NEWWATCH_SOLO_GEMS_REVIVE&) {
     std::string refusal = refusalOfRevival(fighter);
     if (refusal.empty() && gems < tables().respawnPrice) refusal = "NotEnoughGems";
     if (refusal.empty()) gems -= tables().respawnPrice;
-    fighter.player->send(GC_NEWWATCH_SOLO_GEMS_REVIVE{refusal, static_cast<int>(gems)});
+    fighter.player->send(GC_NEWWATCH_SOLO_GEMS_REVIVE{refusal, toInt(gems)});
     answerRevival(fighter, refusal, ByGems);
 }
 

@@ -30,7 +30,7 @@ record::UserInfo newcomer(int64_t userId) {
                           .maxExp = 150,
                           .equipWeaponId = FirstGun,
                           .equipWeaponLevel = 1,
-                          .equipSkinId = 100001,
+                          .equipSkinId = RoleIds + 1,
                           .isNewPlayer = 1,
                           .maxRaidsId = FirstDungeon,
                           .force = tables().hero(FirstGun, 1).force,
@@ -60,25 +60,27 @@ Account freshAccount(int64_t userId) {
 
 } // namespace
 
+bool isBot(const Account& account) { return account.deviceId.starts_with(BotDevice); }
+
 Accounts::Accounts(std::string file) : _file(std::move(file)) {
     const auto text = _file.empty() ? std::nullopt : Files::read(_file);
     if (!text) return;
-    const auto list = Json::parse(*text);
-    if (!list || !list->isArray()) {
-        logError("[Accounts] {} is damaged; it is put aside", _file);
-        Files::rename(_file, _file + ".damaged");
-        return;
-    }
-    for (const Json& entry : list->items()) {
+    const Json list = Json::parse(*text).value_or(Json());
+    bool isDamaged = !list.isArray();
+    for (const Json& entry : list.items()) {
         Account account = MessageJson::fromJson<Account>(entry);
         const record::UserInfo& info = account.info;
         if (account.camp.parachutes.empty()) account.camp = Camp::starter();
         if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty())
             _accounts[info.userId] = account;
         else
-            logError("[Accounts] an incomplete account in {} is left out", _file);
+            isDamaged = true;
     }
     _saved = *text;
+    if (!isDamaged) return;
+    // The next save leaves out what can't be read.
+    logError("[Accounts] {} is damaged; {}.damaged is a copy", _file, _file);
+    Files::write(_file + ".damaged", *text);
 }
 
 Accounts::~Accounts() { save(); }
@@ -143,6 +145,10 @@ void Accounts::save() {
 const record::UserOwnWeapon& weaponOf(const Account& account) { return inUse(account.info.ownedWeapons); }
 
 const record::UserOwnHero& heroOf(const Account& account) { return inUse(account.info.ownedHeros); }
+
+int toInt(int64_t balance) {
+    return static_cast<int>(std::clamp<int64_t>(balance, 0, std::numeric_limits<int>::max()));
+}
 
 bool holdsBlockedWord(std::string text) {
     for (char& c : text) c = static_cast<char>(std::tolower(static_cast<uint8_t>(c)));

@@ -72,6 +72,7 @@ using Account = record::StoredAccount;
 
 // How a computer player's device id begins.
 constexpr std::string_view BotDevice = "bot-";
+bool isBot(const Account& account);
 
 class Accounts {
 public:
@@ -105,5 +106,7 @@ private:
 const record::UserOwnWeapon& weaponOf(const Account& account);
 const record::UserOwnHero& heroOf(const Account& account);
 bool holdsBlockedWord(std::string text);
+// A balance for a message that has only an `Int` for it.
+int toInt(int64_t balance);
 
 } // namespace server

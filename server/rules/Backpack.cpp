@@ -90,9 +90,9 @@ void openEgg(Player& player, const Item& egg) {
     const GC_GET_REWARD won = payReward(player, draw(player, egg), egg.id);
     GC_OPEN_BIG_BOX opened{.boxId = egg.id,
                            .boxType = ItemType::BOX,
-                           .curGold = static_cast<int>(won.currentGold),
-                           .curGems = static_cast<int>(won.currentGems),
-                           .curFungible = static_cast<int>(won.currentFungible),
+                           .curGold = toInt(won.currentGold),
+                           .curGems = toInt(won.currentGems),
+                           .curFungible = toInt(won.currentFungible),
                            .curBoxNum = itemCount(player.account, egg.id)};
     for (const record::Reward& prize : won.rewards)
         opened.items.push_back({.id = prize.id, .count = prize.count, .itemType = prize.itemType});
@@ -154,7 +154,7 @@ void sell(Player& player, const CG_SELL_ITEM& request) {
         info.gold += int64_t{itemNamed(request.id)->price} * request.count;
     }
     player.send(GC_SELL_ITEM_RESULT{refusal.empty(), refusal, request.id, itemCount(player.account, request.id),
-                                    static_cast<int>(info.gold), static_cast<int>(info.fungible)});
+                                    toInt(info.gold), toInt(info.fungible)});
 }
 
 void showContents(Player& player, const CG_GET_BOX_DETAIL& request) {

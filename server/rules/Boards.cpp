@@ -7,6 +7,7 @@
 #include "game/rank/data/RankDefined.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
+#include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -132,8 +133,6 @@ void addRegulars(const Board& board, int raidsId, double moment, std::vector<Ent
 
 // --- Players.
 
-bool isPerson(const Account& account) { return !account.deviceId.starts_with(BotDevice); }
-
 // `partner` 0 on a board of single players.
 void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t count) {
     const Board& board = *boardOf(rankType, partner ? 2 : 1);
@@ -156,7 +155,7 @@ void addPlayers(const World& world, const Board& board, int raidsId, double mome
     // Both players of a pair have its score, and one may have left a run before the other.
     std::map<std::vector<int64_t>, int64_t> best;
     for (const auto& [userId, account] : world.accounts.all()) {
-        if (board.rankType == RankTypes::Power && isPerson(account)) best[{userId}] = account.info.force;
+        if (board.rankType == RankTypes::Power && !isBot(account)) best[{userId}] = account.info.force;
         for (const record::StoredScore& each : account.boards.scores) {
             if (each.rankType != board.rankType || each.raidsId != raidsId || each.period != period) continue;
             if ((each.partner != 0) != (board.rankModel == 2) || each.count <= 0) continue;
@@ -245,7 +244,7 @@ void showBoard(Player& player, const CG_RANK_LIST& request) {
     if (!isThere) return player.send(page);
     const int raidsId = ranksDungeons(*board) ? request.raidsId : 0;
     const std::vector<Entry> entries = standings(player.world, *board, raidsId, today(player.world));
-    const int end = std::min(request.endRow + 1, static_cast<int>(entries.size()));
+    const int end = std::min(request.endRow, static_cast<int>(entries.size()) - 1) + 1;
     for (int row = std::max(request.startRow, 0); row < end; ++row)
         page.ranks.push_back(infoOf(player.world, entries, row));
     page.resetTime = secondsToReset(player.world, *board);
@@ -284,9 +283,7 @@ void rewardPlace(Player& player, const Board& board, double endOfDay) {
 
 // Nothing is handed out here: the rewards come by mail.
 void refuseRankReward(Player& player, const CG_GET_RANK_REWARD&) {
-    const record::UserInfo& info = player.account.info;
-    player.send(GC_GET_REWARD{
-        .msg = "rewardsendmail", .currentGold = info.gold, .currentGems = info.gems, .currentFungible = info.fungible});
+    player.send(refuseReward(player, "rewardsendmail"));
 }
 
 } // namespace
@@ -340,7 +337,7 @@ void settleBoards(World& world) {
         if (player->account.boards.day != day) due.push_back(player);
     }
     for (Player* player : due) {
-        const int played = isPerson(player->account) ? player->account.boards.day : 0;
+        const int played = isBot(player->account) ? 0 : player->account.boards.day;
         for (const Board& board : AllBoards) {
             if (played && RankConfigInfo::find(board.rankType)) rewardPlace(*player, board, played + 0.999);
         }

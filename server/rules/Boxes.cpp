@@ -3,6 +3,7 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tasks.h"
@@ -47,7 +48,7 @@ const BoxKind* kindOf(int boxId) {
 // As they are today.
 StoredBoxes& boxesOf(Player& player) {
     StoredBoxes& boxes = player.account.boxes;
-    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    const int today = dateToday();
     if (std::exchange(boxes.day, today) != today) {
         for (const BoxKind& kind : Kinds) (boxes.*kind.state).opened = 0;
     }

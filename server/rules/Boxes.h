@@ -10,8 +10,8 @@ constexpr int Silver = 90001, Gold = 90002, Super = 90003;
 void noteBattle(Player& player, int kills, int cups);
 // Of a dungeon, with that many rooms cleared.
 void noteRun(Player& player, int rooms);
-// What such a box holds for this player at this moment, to be given with `payReward`. Shops and the trophy road have
-// boxes too. Empty without such a box.
+// What such a box holds for this player at this moment, to be given with `payReward`. The trophy road has some too.
+// Empty without such a box.
 std::vector<record::Reward> draw(Player& player, int boxId);
 
 } // namespace server::LobbyBoxes

@@ -5,15 +5,16 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "game/Enums.h"
+#include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
 
-constexpr int CampRoleIds = 100000; // hero 5 is the role 100005
-constexpr int DanceItem = 17;
+constexpr int DanceItem = ShopDefined::ItemTypes::Dance;
 constexpr int FirstDance = 9002, LastDance = 9020;
 constexpr size_t DancesInUse = 6;
 
@@ -65,7 +66,7 @@ void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
         return player.send(GC_SET_USER_HERO{"NotOwned", request.heroId, 0, info.force});
     for (record::UserOwnHero& hero : info.ownedHeros) hero.state = hero.heroId == request.heroId;
     info.photo = std::to_string(request.heroId);
-    info.equipSkinId = CampRoleIds + request.heroId;
+    info.equipSkinId = RoleIds + request.heroId;
     noteDeed(player, Deed::HeroChoice);
     player.send(GC_SET_USER_HERO{"", request.heroId, 1, info.force});
     player.world.showAnew(player);
@@ -120,7 +121,7 @@ void listRoles(Player& player, const CG_GET_ROLE_LIST& request) {
                        .ownFlags = camp.flags,
                        .ownParachutes = parachutesOf(player.account)};
     for (const record::UserOwnHero& hero : player.account.info.ownedHeros) {
-        const int roleId = CampRoleIds + hero.heroId;
+        const int roleId = RoleIds + hero.heroId;
         reply.roleList.push_back({.itemId = roleId,
                                   .itemType = ItemType::HERO,
                                   .isOwned = hero.isOwn,
@@ -133,7 +134,7 @@ void listRoles(Player& player, const CG_GET_ROLE_LIST& request) {
 
 bool canDance(Account& account, const CG_SAVE_ROLE_ANIMATION& request) {
     const std::set<int> dances(request.animations.begin(), request.animations.end());
-    return heroNamed(account, request.roleId - CampRoleIds) && !dances.empty() && dances.size() <= DancesInUse &&
+    return heroNamed(account, request.roleId - RoleIds) && !dances.empty() && dances.size() <= DancesInUse &&
            dances.size() == request.animations.size() &&
            std::all_of(dances.begin(), dances.end(), [&](int dance) { return ownsItem(account, DanceItem, dance); });
 }
@@ -163,7 +164,7 @@ void buyRoleItem(Player& player, const CG_BUY_ROLE_ITEM& request) {
     Account& account = player.account;
     const auto answer = [&](Outcome code, const char* reason) {
         player.send(GC_BUY_ROLE_ITEM{request.itemId, request.itemType, request.number, code, reason,
-                                     static_cast<int>(account.info.gold), static_cast<int>(account.info.gems)});
+                                     toInt(account.info.gold), toInt(account.info.gems)});
     };
     const bool isFlag = request.itemType == ItemType::FLAG;
     const int64_t price = roleItemPrice(request.itemType, request.itemId) * request.number;
@@ -189,7 +190,7 @@ bool Camp::isDance(int id) { return id >= FirstDance && id <= LastDance; }
 
 std::vector<int> Camp::dancesInUse(const Player& player, int heroId) {
     std::vector<int> dances;
-    for (const record::RoleAnimation& dance : dancesOf(player.account.camp, CampRoleIds + heroId)) {
+    for (const record::RoleAnimation& dance : dancesOf(player.account.camp, RoleIds + heroId)) {
         if (dance.isUsing) dances.push_back(dance.animation);
     }
     return dances;
@@ -235,10 +236,8 @@ void Camp::winPrize(Player& player, int rank) {
 }
 
 void Camp::handOver(Player& player) {
-    const record::UserInfo& info = player.account.info;
     const auto prizes = std::exchange(player.account.camp.prizes, {});
-    if (!prizes.empty())
-        player.send(GC_GET_REWARD{.success = 1, .currentGold = info.gold, .currentGems = info.gems, .rewards = prizes});
+    if (!prizes.empty()) player.send(tellReward(player, prizes));
 }
 
 void answerCamp(World& world) {

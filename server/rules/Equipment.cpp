@@ -150,7 +150,7 @@ void strengthen(Player& player, const CG_STRENG_EQUIP& request) {
     record::UserInfo& info = account.info;
     UserOwnEquip* equip = find(account, request.id);
     const auto answer = [&](const char* refusal) {
-        player.send(GC_STRENG_EQUIP{refusal, account.ore, static_cast<int>(info.gold), info.force,
+        player.send(GC_STRENG_EQUIP{refusal, account.ore, toInt(info.gold), info.force,
                                     equip ? *equip : UserOwnEquip{.id = request.id}});
     };
     if (!equip) return answer("NotOwned");
@@ -220,7 +220,7 @@ void salvage(Player& player, const CG_RESOLVE_EQUIP& request) {
     const int count = account.equips.size();
     player.send(GC_RESOLVE_EQUIP{.errMsg = refusal,
                                  .soul = account.ore,
-                                 .gold = static_cast<int>(account.info.gold),
+                                 .gold = toInt(account.info.gold),
                                  .ids = refusal.empty() ? request.ids : std::vector<std::string>{},
                                  .totlePage = std::max(1, (count + PageSize - 1) / PageSize),
                                  .totleSize = count});
@@ -260,7 +260,7 @@ void reroll(Player& player, const CG_ONEKEYCLEAREQUIP_INFO& request) {
     const int price = request.holddata == 1 ? KeepingRerollPrice : RerollPrice;
     UserOwnEquip* equip = find(account, request.equipId);
     const auto answer = [&](const char* refusal, UserOwnEquip offered) {
-        player.send(GC_ONEKEYCLEAREQUIP_INFO{refusal, static_cast<int>(account.info.gems), std::move(offered)});
+        player.send(GC_ONEKEYCLEAREQUIP_INFO{refusal, toInt(account.info.gems), std::move(offered)});
     };
     if (!equip) return answer("NotOwned", {.id = request.equipId});
     const EquipDefinition& kind = *kindOf(*equip);
@@ -292,7 +292,7 @@ void saveReroll(Player& player, const CG_ONEKEYCLEAREQUIP_SAVE& request) {
         if (equip->addAtt_new.size() == MostAddProps)
             player.world.hub().announce(player, "steel_equip", account.info.nickName);
     }
-    player.send(GC_ONEKEYCLEAREQUIP_SAVE{possible ? "" : "NothingToSave", static_cast<int>(account.info.gems),
+    player.send(GC_ONEKEYCLEAREQUIP_SAVE{possible ? "" : "NothingToSave", toInt(account.info.gems),
                                          updateForce(account), equip ? *equip : UserOwnEquip{.id = request.equipId}});
 }
 

@@ -26,8 +26,6 @@ std::string lower(std::string text) {
     return text;
 }
 
-bool isComputer(const Account& account) { return account.deviceId.starts_with(BotDevice); }
-
 bool isFull(const Account& account) { return account.friends.size() >= MostFriends; }
 
 } // namespace
@@ -113,7 +111,7 @@ void Friends::ask(Player& asker, int64_t userId) {
     if (!holds(other->friendRequests, asker.id())) other->friendRequests.push_back(asker.id());
     asker.send(GC_ADD_FRIEND{"success", recordOf(*other)});
     tell(userId, GC_ADD_FRIEND{"", recordOf(asker.account)});
-    if (isComputer(*other)) soon([this, other, askerId = asker.id()] { agree(*other, askerId); });
+    if (isBot(*other)) soon([this, other, askerId = asker.id()] { agree(*other, askerId); });
 }
 
 std::string Friends::agree(Account& account, int64_t askerId) {
@@ -144,7 +142,7 @@ void Friends::hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line) {
     const int64_t now = Clock::nowMs();
     author.send(GC_RECEIVE_CHAT{line.messageId, now});
     Account& reader = *_world.accounts.find(line.sendToUserId);
-    if (!isComputer(reader)) return deliver(reader, {.userId = author.id(), .message = line.message, .sendTime = now});
+    if (!isBot(reader)) return deliver(reader, {.userId = author.id(), .message = line.message, .sendTime = now});
     soon([this, &reader, &account = author.account] {
         deliver(account, {.userId = reader.info.userId,
                           .message = Answers[_world.chance.between(0, Answers.size() - 1)],

@@ -20,7 +20,7 @@ void turnGemWheel(Player& player, const CG_NEWROTARYING_TABLE& request) {
     if (request.turnType != GemWheel || request.turnnum < 1 || request.turnnum > MostTurns || prizes.empty())
         return player.send(GC_NEWROTARYING_TABLE{.errMsg = "InvalidRequest"});
     const record::UserInfo& info = player.account.info;
-    GC_NEWROTARYING_TABLE result{.curGems = static_cast<int>(info.gems), .curGold = static_cast<int>(info.gold)};
+    GC_NEWROTARYING_TABLE result{.curGems = toInt(info.gems), .curGold = toInt(info.gold)};
     for (int turn = 0; turn < request.turnnum; ++turn)
         result.rewardIds.push_back({.rewardId = player.world.chance.pick(prizes)});
     player.send(result);

@@ -59,14 +59,14 @@ void raiseHeroLevel(Player& player, const CG_USER_WEAPON_UP_LV& request) {
     }
     player.send(GC_USER_WEAPON_UP_LV{.errMsg = refusal,
                                      .userWeapon = weapon ? *weapon : record::UserOwnWeapon{request.weaponId},
-                                     .gold = static_cast<int>(info.gold),
-                                     .gems = static_cast<int>(info.gems),
+                                     .gold = toInt(info.gold),
+                                     .gems = toInt(info.gems),
                                      .force = info.force});
 }
 
 void answerUnlock(Player& player, const std::string& refusal, const record::UserOwnWeapon& weapon) {
     const record::UserInfo& info = player.account.info;
-    player.send(GC_UNLOCK_USER_WEAPON{refusal, weapon, static_cast<int>(info.gold), static_cast<int>(info.gems)});
+    player.send(GC_UNLOCK_USER_WEAPON{refusal, weapon, toInt(info.gold), toInt(info.gems)});
 }
 
 bool hasAllFragments(const record::UserOwnWeapon& weapon) {

@@ -3,9 +3,11 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Payments.h"
 #include "server/rules/Season.h"
+#include "server/rules/SignIns.h"
 
 namespace server {
 namespace {
@@ -51,7 +53,7 @@ void admit(World& world, Peer peer, Account& account) {
     std::copy_if(account.equips.begin(), account.equips.end(), std::back_inserter(reply.userInfo.ownedEquips),
                  [](const record::UserOwnEquip& equip) { return equip.used; });
     player.send(reply);
-    showWeapons(player);
+    Guns::show(player);
     payCards(player);
     showSeason(player);
 }

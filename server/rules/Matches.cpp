@@ -299,7 +299,7 @@ void Matches::multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& r
     const int more = due ? seat->second.result->players.front().gold : 0;
     int64_t& gold = player.account.info.gold;
     gold += more;
-    player.send(GC_WATCH_ADV_BATTLE_REWARD{request.advId, due ? Doubled : 0, more, static_cast<int>(gold)});
+    player.send(GC_WATCH_ADV_BATTLE_REWARD{request.advId, due ? Doubled : 0, more, toInt(gold)});
 }
 
 void Matches::forget(Player& player) {

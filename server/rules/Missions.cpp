@@ -1,8 +1,8 @@
 // Missions: a few of the daily tasks at a time, which a player may exchange for others. They pay as the tasks do.
 #include "app/messages_cn/mission/MissionMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "engine/Clock.h"
 #include "engine/Find.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Tasks.h"
 
 namespace server {
@@ -13,7 +13,7 @@ constexpr int FirstWeeklyBox = 706;
 
 std::vector<int>& missionsOf(Account& account) {
     record::StoredPromotions& stored = account.promotions;
-    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    const int today = dateToday();
     if (std::exchange(stored.missionDay, today) == today) return stored.missions;
     stored.missions.clear();
     for (const record::Promotion& task : dailyTasks(account)) {
@@ -72,15 +72,14 @@ void claimMission(Player& player, const CG_REWARD_MISSION& request) {
     const int* mission = missionNamed(player.account, request.Id);
     const std::string refusal = mission ? claimTask(player, *mission).msg : "InvalidRequest";
     const Account& account = player.account;
-    player.send(GC_REWARD_MISSION{refusal, account.tasks.dayActive, account.tasks.weekActive,
-                                  static_cast<int>(account.info.gold), account.ore,
-                                  mission ? described(player.account, *mission) : record::MissionInfo{}});
+    player.send(GC_REWARD_MISSION{refusal, account.tasks.dayActive, account.tasks.weekActive, toInt(account.info.gold),
+                                  account.ore, mission ? described(player.account, *mission) : record::MissionInfo{}});
 }
 
 void claimMissionBox(Player& player, const CG_REWARD_MISSION_BOX& request) {
     const std::string refusal = claimActivityBox(player, request.boxId).msg;
     const Account& account = player.account;
-    player.send(GC_REWARD_MISSION_BOX{refusal, request.boxId, static_cast<int>(account.info.gold), account.ore,
+    player.send(GC_REWARD_MISSION_BOX{refusal, request.boxId, toInt(account.info.gold), account.ore,
                                       claimedBoxes(account, false), claimedBoxes(account, true)});
 }
 

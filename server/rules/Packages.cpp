@@ -1,10 +1,8 @@
 // The sales packages, each for a time, and the two packages of the festival.
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Clock.h"
-#include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Rewards.h"
-#include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 
 namespace server {
@@ -35,16 +33,6 @@ bool isSold(const Account& account, const SalesOffer& offer) {
     });
 }
 
-std::vector<record::Reward> goodsOf(int package) {
-    static const std::vector<Json> rows = readTable("Sales")["data"].items();
-    std::vector<record::Reward> goods;
-    for (const Json& row : rows) {
-        if (row["salesId"].asInt() == package)
-            goods.push_back({row["itemId"].asInt(), row["itemType"].asInt(), row["itemCount"].asInt()});
-    }
-    return goods;
-}
-
 void listPackages(Player& player, const CG_SALES_PACKAGES&) {
     GC_SALES_PACKAGES reply;
     for (const SalesOffer& offer : SalesOffers) {
@@ -56,12 +44,13 @@ void listPackages(Player& player, const CG_SALES_PACKAGES&) {
     player.send(reply);
 }
 
+// A package that is gone leaves the list on the player's screen too.
 void showPackage(Player& player, const CG_SALES_PACKAGE_INFO& request) {
     const SalesOffer* offer = offerNamed(request.salesId);
-    if (!offer || isSold(player.account, *offer)) return;
+    if (!offer || isSold(player.account, *offer)) return listPackages(player, {});
     GC_SALES_PACKAGE_INFO reply{
         .salesId = offer->id, .priceType = ItemType::GEM, .basePrice = offer->basePrice, .salesPrice = offer->price};
-    for (const record::Reward& item : goodsOf(offer->id)) {
+    for (const record::Reward& item : packageGoods(offer->id)) {
         reply.items.push_back({.id = item.id,
                                .count = item.count,
                                .itemType = item.itemType,
@@ -79,12 +68,12 @@ void buyPackage(Player& player, const CG_BUY_SALES_PACKAGE& request) {
     enum Outcome { Bought, NeedsConfirming, Refused };
     Account& account = player.account;
     const auto answer = [&](Outcome code, const char* reason) {
-        player.send(GC_BUY_SALES_PACKAGE{code, reason, request.salesId, static_cast<int>(account.info.gold),
-                                         static_cast<int>(account.info.gems), static_cast<int>(account.info.fungible)});
+        player.send(GC_BUY_SALES_PACKAGE{code, reason, request.salesId, toInt(account.info.gold),
+                                         toInt(account.info.gems), toInt(account.info.fungible)});
     };
     const SalesOffer* offer = offerNamed(request.salesId);
     if (!offer || isSold(account, *offer)) return answer(Refused, "InvalidRequest");
-    const std::vector<record::Reward> goods = goodsOf(offer->id);
+    const std::vector<record::Reward> goods = packageGoods(offer->id);
     if (!request.confirm && ownsAny(account, goods)) return answer(NeedsConfirming, "");
     if (account.info.gems < offer->price) return answer(Refused, "NotEnoughGems");
 
@@ -142,7 +131,7 @@ void buyEventPackage(Player& player, const CG_BUY_EVENT_PACKAGE& request) {
         sold.push_back(package->id);
         noteDeed(player, Deed::Purchase);
     }
-    player.send(GC_BUY_EVENT_PACKAGE{static_cast<int>(gems)});
+    player.send(GC_BUY_EVENT_PACKAGE{toInt(gems)});
     if (!isSold) return;
     GC_GET_REWARD given = payReward(player, package->goods, package->id);
     given.boxType = SalesBox;

@@ -5,6 +5,7 @@
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Vip.h"
@@ -16,10 +17,9 @@ using record::StoredSales;
 
 constexpr int PaymentBox = 2;
 constexpr int CardDay = 86400;
-// The client shows the first payment for a pack as doubled.
-constexpr int FirstCard = 100;
+constexpr int FirstCard = 100; // a card's offer is this and its type
 
-// Yuan, and the gems for them.
+// Yuan, and the gems for them. The client shows the first payment for a pack as doubled.
 const std::vector<record::RechargeInfo>& offers() {
     static const std::vector<record::RechargeInfo> list = [] {
         constexpr std::pair<int, int> packs[] = {{6, 60}, {30, 300}, {68, 680}, {128, 1280}, {328, 3280}, {648, 6480}};
@@ -87,7 +87,7 @@ void updateCards(Account& account) {
 }
 
 void payCards(Player& player) {
-    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    const int today = dateToday();
     if (std::exchange(player.account.sales.cardDay, today) == today) return;
     for (const Card& card : Cards) {
         if (player.account.sales.*card.until <= Clock::nowSeconds()) continue;

@@ -10,7 +10,7 @@ bool finishPayment(Player& player, int offerId);
 
 // What is left of both cards, for the login reply.
 void updateCards(Account& account);
-// Their gems of the day come by mail.
+// Their gems of the day come by mail, at the first login or at midnight.
 void payCards(Player& player);
 void answerTopUpGifts(World& world);
 

@@ -2,10 +2,11 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userBound/UserBoundMessages.h"
-#include "engine/Clock.h"
 #include "engine/text/Utf8.h"
 #include "game/Enums.h"
 #include "server/rules/Boards.h"
+#include "server/rules/Dates.h"
+#include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -13,6 +14,7 @@ namespace {
 
 constexpr int AdultAge = 18;
 constexpr size_t MaxSignatureLength = 60;
+constexpr int IdentityReward = 1; // as a `boxType`
 
 // In place of the account's binding of that channel. Answers the refusal, if any.
 std::string bind(Player& player, const std::string& channel, const std::string& boundId) {
@@ -55,7 +57,7 @@ std::optional<int> ageOf(const std::string& number) {
     int sum = 0;
     for (int i = 0; i < 17; ++i) sum = (sum + number[i] - '0') * 2 % 11;
     if (std::toupper(static_cast<uint8_t>(number[17])) != "10X98765432"[sum]) return std::nullopt;
-    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    const int today = dateToday();
     return (today - std::stoi(number.substr(6, 8))) / 10000;
 }
 
@@ -67,15 +69,11 @@ void checkIdentity(Player& player, const CG_IDCARD_VALIDATE& request) {
         return player.send(GC_IDCARD_VALIDATE{0, age.value_or(0), age ? "UnderAge" : "WrongIdentity"});
     }
     const bool first = std::exchange(account.age, *age) == 0;
-    if (first) account.info.gold += tables().validateGold;
     player.send(GC_IDCARD_VALIDATE{1, *age});
     if (!first) return;
-    player.send(GC_GET_REWARD{.success = 1,
-                              .boxType = 1,
-                              .currentGold = account.info.gold,
-                              .currentGems = account.info.gems,
-                              .currentFungible = account.info.fungible,
-                              .rewards = {{ItemType::GOLD, ItemType::GOLD, tables().validateGold}}});
+    GC_GET_REWARD paid = payReward(player, {{ItemType::GOLD, ItemType::GOLD, tables().validateGold}});
+    paid.boxType = IdentityReward;
+    player.send(paid);
 }
 
 void rename(Player& player, const CG_RESET_ROLE_NAME& request) {
@@ -146,6 +144,9 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
 
 void answerProfile(World& world) {
     world.on<CG_GET_USER_INFO>(showCard);
+    world.on<CG_GET_PLAYER_INFO>([](Player& player, auto&) {
+        player.send(GC_PLAYER_INFO{player.account.info.gold, player.account.info.gems});
+    });
     world.on<CG_ACCOUNT_BOUND>([](Player& player, auto& request) {
         const std::string refusal = bind(player, request.channel, request.boundId);
         player.send(GC_ACCOUNT_BOUND_RESULT{refusal.empty(), refusal});

@@ -1,13 +1,15 @@
 #include "server/rules/Promotions.h"
 
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "engine/Clock.h"
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Camp.h"
+#include "server/rules/Dates.h"
+#include "server/rules/Payments.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/SignIns.h"
+#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
@@ -18,7 +20,6 @@ enum EventId { NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, WinterFestiva
 enum EventState { EventRuns, EventClaimable, EventReceived, EventOwned };
 constexpr int OnEventsPage = 1; // as a `promotionType`
 constexpr int CandyItem = 70002;
-constexpr int FirstHeroPicture = 100000;
 
 const Prizes TopUpPrizes{{ItemType::GOLD, ItemType::GOLD, 3000},
                          {ItemType::FUNGIBLE, ItemType::FUNGIBLE, 50},
@@ -59,7 +60,7 @@ int candyFor(Deed deed) {
 std::string picturesOf(const Prizes& prizes) {
     Json list = Json::array();
     for (const record::Reward& prize : prizes) {
-        const int id = prize.itemType == ItemType::HERO ? FirstHeroPicture + prize.id : prize.id;
+        const int id = prize.itemType == ItemType::HERO ? RoleIds + prize.id : prize.id;
         list.push(Json::object({{"itemId", id}, {"count", prize.count}}));
     }
     return list.dump();
@@ -162,10 +163,11 @@ void noteTopUp(Player& player) {
 }
 
 void beginNewDays(World& world) {
-    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    const int today = dateToday();
     for (Player* player : world.players()) {
         if (player->account.signIns.lastDay == today) continue;
         countDayOfPlay(player->account);
+        payCards(*player);
         sendPromotions(*player);
     }
 }

@@ -15,7 +15,7 @@ bool claimPromotion(Player& player, int promotionId);
 void dropCandy(Player& player, Deed deed, int times);
 void noteTopUp(Player& player);
 
-// At midnight, for those who are there: a new day's gifts can be claimed.
+// At midnight, for those who are there: a new day's gifts can be claimed, and cards pay.
 void beginNewDays(World& world);
 
 } // namespace server

@@ -2,7 +2,9 @@
 
 #include "engine/Clock.h"
 #include "game/ui/shop/ShopDefined.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 
 namespace server {
@@ -60,7 +62,7 @@ std::string routeOf(const LevelPlan& plan, float pace) {
 // As it is today.
 StoredRange& rangeOf(Player& player) {
     StoredRange& range = player.account.range;
-    if (std::exchange(range.day, dateToday()) != dateToday()) range.free = FreeTriesADay;
+    if (std::exchange(range.day, dateFromFive()) != dateFromFive()) range.free = FreeTriesADay;
     return range;
 }
 
@@ -68,9 +70,9 @@ int lifePrice(const StoredRange& range) { return FirstLifePrice + range.lives * 
 
 void showRange(Player& player, const CG_GET_RODEO_INFO_MESSAGE&) {
     const StoredRange& range = rangeOf(player);
-    player.send(GC_GET_RODEO_INFO_MESSAGE{.intergral = static_cast<int>(range.points),
-                                          .goldTrophy = static_cast<int>(range.gold),
-                                          .silverTrophy = static_cast<int>(range.silver),
+    player.send(GC_GET_RODEO_INFO_MESSAGE{.intergral = toInt(range.points),
+                                          .goldTrophy = toInt(range.gold),
+                                          .silverTrophy = toInt(range.silver),
                                           .free = range.free,
                                           .leftTimes = range.tries,
                                           .timesCost = TryPrice,
@@ -140,8 +142,8 @@ void settleDuel(Player& player, const CG_GET_RODEO_REWARD_MESSAGE& request) {
     const auto levels = std::exchange(range.levels, {});
     for (int i = 0; i < paid; ++i)
         grant(player, {.itemType = levels[i].rewardItemType, .count = levels[i].rewardItemNum});
-    player.send(GC_GET_RODEO_REWARD_MESSAGE{!isDuel, isDuel ? "" : "InvalidRequest", static_cast<int>(range.points),
-                                            static_cast<int>(range.gold), static_cast<int>(range.silver), paid});
+    player.send(GC_GET_RODEO_REWARD_MESSAGE{!isDuel, isDuel ? "" : "InvalidRequest", toInt(range.points),
+                                            toInt(range.gold), toInt(range.silver), paid});
 }
 
 } // namespace
@@ -149,7 +151,7 @@ void settleDuel(Player& player, const CG_GET_RODEO_REWARD_MESSAGE& request) {
 std::vector<RodeoInfo> dealRangeLevels(Chance& chance) {
     constexpr int Heroes = 9;
     std::vector<int> heroes;
-    for (int hero = 1; hero <= Heroes; ++hero) heroes.push_back(100000 + hero);
+    for (int hero = 1; hero <= Heroes; ++hero) heroes.push_back(RoleIds + hero);
     chance.shuffle(heroes);
     std::vector<RodeoInfo> levels;
     for (const LevelPlan& plan : levelPlans()) {

@@ -1,7 +1,5 @@
 // The three ticket shops of the shooting range.
-#include "game/Enums.h"
 #include "game/ui/shop/ShopDefined.h"
-#include "server/rules/Camp.h"
 #include "server/rules/Range.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tasks.h"
@@ -13,7 +11,6 @@ namespace ItemTypes = ShopDefined::ItemTypes;
 
 enum RangeShop { PointsShop = 1, SilverShop, GoldShop };
 constexpr int NoLimit = -1;
-constexpr int RoleIds = 100000; // hero 5 is sold as the role 100005
 
 struct TicketOffer {
     int itemType;
@@ -79,11 +76,8 @@ record::RodeoShop rangeShop(Player& player, int shopType) {
 // False for what the player has already.
 bool giveGoods(Player& player, const record::RodeoShopItem& item) {
     if (item.itemType == ItemTypes::Virtual) return true;
-    if (item.itemType == ItemTypes::Weapon) return giveWeapon(player, item.itemId);
-    record::Reward goods{.id = item.itemId, .itemType = item.itemType, .count = item.itemNum};
-    if (item.itemType == ItemTypes::Brawler) goods = {item.itemId - RoleIds, ItemType::HERO, 1};
-    if (Camp::owns(player.account, goods.itemType, goods.id) && item.itemType != ItemTypes::Flag) return false;
-    return grant(player, goods).count > 0;
+    if (owns(player.account, item.itemType, item.itemId)) return false;
+    return grant(player, {item.itemId, item.itemType, item.itemNum}).count > 0;
 }
 
 void sellRangeItem(Player& player, const CG_BUY_RODEO_SHOPITEM_MESSAGE& request) {
@@ -109,9 +103,9 @@ void sellRangeItem(Player& player, const CG_BUY_RODEO_SHOPITEM_MESSAGE& request)
         }
     }
     const record::StoredRange& range = player.account.range;
-    reply.intergral = static_cast<int>(range.points);
-    reply.goldTrophy = static_cast<int>(range.gold);
-    reply.silverTrophy = static_cast<int>(range.silver);
+    reply.intergral = toInt(range.points);
+    reply.goldTrophy = toInt(range.gold);
+    reply.silverTrophy = toInt(range.silver);
     player.send(reply);
 }
 

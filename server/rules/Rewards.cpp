@@ -1,11 +1,14 @@
 #include "server/rules/Rewards.h"
 
+#include "app/layer/shop/ShopDefinition.h"
+#include "engine/Json.h"
 #include "game/Enums.h"
 #include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 
 namespace server {
@@ -13,8 +16,6 @@ namespace {
 
 constexpr int HeroInGems = 60; // as much as a gun
 constexpr int ParachuteInGems = 20;
-constexpr int DoubleFragments = 23;
-constexpr int SoldRoleIds = 100000; // hero 5 is also sold as 100005
 
 bool isGun(int itemType) { return itemType == ItemType::WEAPON || itemType == ItemType::WEAPON_SKIN; }
 
@@ -48,14 +49,14 @@ GC_GET_REWARD rewardMessage(const Player& player, int boxId) {
 } // namespace
 
 bool owns(Account& account, int itemType, int id) {
-    if (itemType == ItemType::SKIN) return Camp::owns(account, ItemType::HERO, id - SoldRoleIds);
+    if (itemType == ItemType::SKIN) return Camp::owns(account, ItemType::HERO, id - RoleIds);
     return isGun(itemType) ? Guns::owns(account, id) : itemType != ItemType::FLAG && Camp::owns(account, itemType, id);
 }
 
 record::Reward grant(Player& player, const record::Reward& reward) {
     Account& account = player.account;
     if (reward.itemType == ItemType::SKIN) {
-        const record::Reward given = grant(player, {reward.id - SoldRoleIds, ItemType::HERO, reward.count});
+        const record::Reward given = grant(player, {reward.id - RoleIds, ItemType::HERO, reward.count});
         return given.itemType == ItemType::HERO && given.count > 0 ? reward : given;
     }
     const auto [itemType, count] = std::pair(reward.itemType, reward.count);
@@ -69,7 +70,7 @@ record::Reward grant(Player& player, const record::Reward& reward) {
         giveExperience(player, count);
     } else if (itemType == ItemType::ACTIVITY && reward.id == ItemType::ACTIVITY) {
         giveActivity(player, count);
-    } else if (itemType == DoubleFragments) {
+    } else if (itemType == ShopDefinition::ItemTypes::DoubleBoxPiece) {
         account.boxes.doubles += count;
     } else if (itemType == Guns::Energy) {
         return Guns::addEnergy(account, reward.id, count) ? reward : nothing;
@@ -92,6 +93,10 @@ GC_GET_REWARD payReward(Player& player, const std::vector<record::Reward>& rewar
     std::vector<record::Reward> given;
     for (const record::Reward& reward : rewards) given.push_back(grant(player, reward));
     std::erase_if(given, [](const record::Reward& reward) { return reward.count == 0; });
+    return tellReward(player, std::move(given), boxId);
+}
+
+GC_GET_REWARD tellReward(const Player& player, std::vector<record::Reward> given, int boxId) {
     GC_GET_REWARD message = rewardMessage(player, boxId);
     message.success = 1;
     message.rewards = std::move(given);
@@ -102,6 +107,16 @@ GC_GET_REWARD refuseReward(const Player& player, std::string reason, int boxId) 
     GC_GET_REWARD message = rewardMessage(player, boxId);
     message.msg = std::move(reason);
     return message;
+}
+
+std::vector<record::Reward> packageGoods(int package) {
+    static const std::vector<Json> rows = readTable("Sales")["data"].items();
+    std::vector<record::Reward> goods;
+    for (const Json& row : rows) {
+        if (row["salesId"].asInt() == package)
+            goods.push_back({row["itemId"].asInt(), row["itemType"].asInt(), row["itemCount"].asInt()});
+    }
+    return goods;
 }
 
 } // namespace server

@@ -16,6 +16,11 @@ bool owns(Account& account, int itemType, int id);
 // Grants all of these. Answers the message that shows them, with the balances as they are then; `boxId` says which box
 // has paid.
 GC_GET_REWARD payReward(Player& player, const std::vector<record::Reward>& rewards, int boxId = 0);
+// The same for what has been given already.
+GC_GET_REWARD tellReward(const Player& player, std::vector<record::Reward> given, int boxId = 0);
 GC_GET_REWARD refuseReward(const Player& player, std::string reason, int boxId = 0);
+
+// What the sales package of that number holds.
+std::vector<record::Reward> packageGoods(int package);
 
 } // namespace server

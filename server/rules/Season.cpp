@@ -85,8 +85,7 @@ void buyTicket(Player& player, const CG_BUY_SEASON_TICKET&) {
     season.hasTicket = 1;
     noteDeed(player, Deed::Purchase);
     payLevels(player);
-    player.send(GC_BUY_SEASON_TICKET{static_cast<int>(info.gold), static_cast<int>(info.gems),
-                                     static_cast<int>(info.fungible)});
+    player.send(GC_BUY_SEASON_TICKET{toInt(info.gold), toInt(info.gems), toInt(info.fungible)});
     tellSeason(player);
 }
 

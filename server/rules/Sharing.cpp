@@ -1,8 +1,8 @@
 // Inviting and sharing: gold for the day's first share and for each battle's result, and mails with the gifts of the
 // ladder of shared battles. Nobody can come through an invitation here.
 #include "app/messages_cn/login/LoginMessages.h"
-#include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 
 namespace server {
@@ -28,7 +28,7 @@ constexpr Step ResultSteps[] = {
 
 StoredSharing& sharingOf(Player& player) {
     StoredSharing& sharing = player.account.sharing;
-    const int today = std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds()));
+    const int today = dateToday();
     if (std::exchange(sharing.day, today) != today) sharing.shares = 0;
     return sharing;
 }
@@ -54,7 +54,7 @@ void showShares(Player& player, const CG_GET_SHARE_INFO&) {
 void payShare(Player& player, const CG_DAILY_SHARE&) {
     const int gold = sharingOf(player).shares++ == 0 ? GoldOfAShare : 0;
     player.account.info.gold += gold;
-    player.send(GC_DAILY_SHARE{gold, static_cast<int>(player.account.info.gold)});
+    player.send(GC_DAILY_SHARE{gold, toInt(player.account.info.gold)});
 }
 
 // Each battle pays once.

@@ -3,9 +3,7 @@
 #include "app/layer/shop/ShopDefinition.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Clock.h"
-#include "engine/Json.h"
 #include "game/Enums.h"
-#include "server/rules/Camp.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
@@ -28,8 +26,6 @@ constexpr int PackageReward = 11;
 constexpr int BoxReward = 3;
 // Deals are numbered anew each day, so that nobody buys yesterday's.
 constexpr int DealsOfADay = 100;
-// The shop names a hero by the role: hero 5 is 100005.
-constexpr int RoleIds = 100000;
 
 struct Goods {
     int page;
@@ -121,37 +117,7 @@ void noteBought(Account& account, int id, int count) {
     entry == bought.end() ? void(bought.push_back({id, count})) : void(entry->count += count);
 }
 
-bool ownsGun(const Account& account, int id) {
-    const auto gun = std::ranges::find(account.guns, id, &record::StoredGun::id);
-    return (gun == account.guns.end() ? tables().weapons.at(id).level : gun->level) > 0;
-}
-
-bool ownsGoods(const Account& account, const Goods& goods) {
-    if (goods.itemType == Types::Weapon) return ownsGun(account, goods.itemId);
-    if (goods.itemType == Types::Dance)
-        return std::ranges::find(account.camp.dances, goods.itemId) != account.camp.dances.end();
-    return goods.itemType == Types::Brawler &&
-           std::ranges::any_of(account.info.ownedHeros, [&](const record::UserOwnHero& hero) {
-               return hero.isOwn && hero.heroId + RoleIds == goods.itemId;
-           });
-}
-
-// False when the player can't be given it.
-bool giveGoods(Player& player, const Goods& goods, int count) {
-    switch (goods.itemType) {
-        case Types::Weapon:
-            return giveWeapon(player, goods.itemId);
-        case Types::WeaponPower:
-            return Guns::addEnergy(player.account, goods.itemId, count);
-        case Types::Brawler:
-            return Camp::give(player.account, ItemType::HERO, goods.itemId - RoleIds, 1);
-        case Types::Dance:
-            player.account.camp.dances.push_back(goods.itemId);
-            return true;
-        default:
-            return grant(player, {.id = goods.itemId, .itemType = goods.itemType, .count = count}).count > 0;
-    }
-}
+bool isOwned(Account& account, const Goods& goods) { return owns(account, goods.itemType, goods.itemId); }
 
 ShopItemMsg offerOf(Account& account, const Goods& goods) {
     const bool isPower = goods.itemType == Types::WeaponPower;
@@ -166,7 +132,7 @@ ShopItemMsg offerOf(Account& account, const Goods& goods) {
             .disPrice = goods.price,
             .bought = boughtOf(account, goods.id),
             .limitBought = goods.limit,
-            .own = ownsGoods(account, goods),
+            .own = isOwned(account, goods),
             .orderNum = goods.id % DealsOfADay,
             .cdTime = goods.page == Titles::Deals ? (DaySeconds - secondsOfDay()) * 1000 : 0};
 }
@@ -188,7 +154,7 @@ std::pair<Outcome, const char*> judge(Account& account, const Goods& goods, int 
     const int bought = boughtOf(account, goods.id);
     if (goods.currency == Money && goods.price > 0) return {SoldOut, "notopen"};
     if (number < 1 || number > MostAtOnce) return {SoldOut, "InvalidRequest"};
-    if (ownsGoods(account, goods)) return {SoldOut, "AlreadyOwned"};
+    if (isOwned(account, goods)) return {SoldOut, "AlreadyOwned"};
     if (goods.limit != NoLimit && bought + number > goods.limit) return {SoldOut, "您已经购买过"};
     if (account.info.vipLevel < goods.vipLevel) return {VipTooLow, "VipLevelTooLow"};
     const double price = goods.price * number;
@@ -197,16 +163,13 @@ std::pair<Outcome, const char*> judge(Account& account, const Goods& goods, int 
     return {Bought, ""};
 }
 
-// A larger box holds that many times what a small one does.
+// The shop says that a larger box holds that many times what a small one does.
 std::vector<record::Reward> drawBox(Player& player, int boxId) {
     const int size = boxId == ShopDefinition::SmallBox ? 1 : boxId == ShopDefinition::BigBox ? 3 : 10;
     Chance& chance = player.world.chance;
     std::vector<record::Reward> contents{
         {.id = ItemType::GOLD, .itemType = ItemType::GOLD, .count = size * chance.between(80, 160)}};
-    std::vector<int> guns;
-    for (const auto& [id, row] : tables().weapons) {
-        if (ownsGun(player.account, id)) guns.push_back(id);
-    }
+    const std::vector<int> guns = Guns::list(player.account, true);
     if (!guns.empty())
         contents.push_back(
             {.id = chance.pick(guns), .itemType = Types::WeaponPower, .count = size * chance.between(8, 14)});
@@ -215,33 +178,14 @@ std::vector<record::Reward> drawBox(Player& player, int boxId) {
     return contents;
 }
 
-std::vector<record::Reward> contentsOf(int salesId) {
-    static const Json sales = Json::readFile("data/Sales.json").value_or(Json());
-    std::vector<record::Reward> contents;
-    for (const Json& row : sales["data"].items()) {
-        if (row["salesId"].asInt() == salesId)
-            contents.push_back(
-                {.id = row["itemId"].asInt(), .itemType = row["itemType"].asInt(), .count = row["itemCount"].asInt()});
-    }
-    return contents;
-}
-
 void sendContents(Player& player, const Goods& goods) {
     const bool isBox = goods.itemType == Types::Box;
-    std::vector<record::Reward> given;
-    for (const record::Reward& reward : isBox ? drawBox(player, goods.itemId) : contentsOf(goods.itemId)) {
-        const Goods thing{.itemType = reward.itemType, .itemId = reward.id};
-        if (!ownsGoods(player.account, thing) && giveGoods(player, thing, reward.count)) given.push_back(reward);
-    }
-    const record::UserInfo& info = player.account.info;
-    player.send(GC_GET_REWARD{.success = 1,
-                              .msg = isBox ? "" : "salesPackage",
-                              .boxType = isBox ? BoxReward : PackageReward,
-                              .boxId = goods.itemId,
-                              .currentGold = info.gold,
-                              .currentGems = info.gems,
-                              .currentFungible = info.fungible,
-                              .rewards = given});
+    if (isBox) noteDeed(player, Deed::OpenBox);
+    GC_GET_REWARD given =
+        payReward(player, isBox ? drawBox(player, goods.itemId) : packageGoods(goods.itemId), goods.itemId);
+    given.boxType = isBox ? BoxReward : PackageReward;
+    if (!isBox) given.msg = "salesPackage";
+    player.send(given);
 }
 
 void buy(Player& player, int id, int number) {
@@ -251,9 +195,9 @@ void buy(Player& player, int id, int number) {
                                 .errCode = code,
                                 .errMsg = reason,
                                 .itemCount = goods.count * number,
-                                .curGold = static_cast<int>(account.info.gold),
-                                .curGems = static_cast<int>(account.info.gems),
-                                .curFungible = static_cast<int>(account.info.fungible),
+                                .curGold = toInt(account.info.gold),
+                                .curGems = toInt(account.info.gems),
+                                .curFungible = toInt(account.info.fungible),
                                 .item = offerOf(account, goods)});
     };
     const std::vector<Goods> shelves = stock();
@@ -263,8 +207,8 @@ void buy(Player& player, int id, int number) {
     if (code != Bought) return answer(*goods, code, reason);
 
     const bool holdsRewards = goods->itemType == Types::Box || goods->itemType == Types::Package;
-    if (!holdsRewards && !giveGoods(player, *goods, goods->count * number))
-        return answer(*goods, SoldOut, "InvalidRequest");
+    const record::Reward thing{goods->itemId, goods->itemType, goods->count * number};
+    if (!holdsRewards && grant(player, thing).count == 0) return answer(*goods, SoldOut, "InvalidRequest");
     (goods->currency == Gold ? account.info.gold : account.info.gems) -= static_cast<int64_t>(goods->price * number);
     noteBought(account, id, number);
     noteDeed(player, Deed::Purchase);

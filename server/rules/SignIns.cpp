@@ -5,14 +5,15 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
 
 constexpr int SignInDays = 7;
-constexpr int HeroSkins = 100000;
 
 enum DayState { DayNotDue = 1, DayClaimed = 2, DayClaimable = 3, DayPassed = 4 };
 
@@ -28,8 +29,6 @@ constexpr SignInGift WeeklyGifts[SignInDays] = {{ItemType::GOLD, 100}, {ItemType
                                                 {ItemType::GOLD, 200}, {ItemType::GOLD, 250}, {ItemType::GEM, 8},
                                                 {ItemType::GOLD, 400}};
 
-int numberOf(const char* dateFormat) { return std::stoi(Clock::format(dateFormat, Clock::nowSeconds())); }
-
 const SignInGift& giftOf(SignInEvent event, int day) {
     return (event == NewcomerEvent ? NewcomerGifts : WeeklyGifts)[day - 1];
 }
@@ -37,7 +36,7 @@ const SignInGift& giftOf(SignInEvent event, int day) {
 std::vector<int>& claimedDays(Account& account, SignInEvent event) {
     record::StoredSignIns& signIns = account.signIns;
     if (event == NewcomerEvent) return signIns.newcomerDays;
-    const int week = numberOf("%G%V");
+    const int week = weekNow();
     if (std::exchange(signIns.week, week) != week) signIns.weekDays.clear();
     return signIns.weekDays;
 }
@@ -45,7 +44,7 @@ std::vector<int>& claimedDays(Account& account, SignInEvent event) {
 DayState stateOf(Account& account, SignInEvent event, int day) {
     const std::vector<int>& claimed = claimedDays(account, event);
     if (std::find(claimed.begin(), claimed.end(), day) != claimed.end()) return DayClaimed;
-    const int today = event == NewcomerEvent ? account.signIns.daysPlayed : numberOf("%u");
+    const int today = event == NewcomerEvent ? account.signIns.daysPlayed : weekdayNow();
     if (day > today) return DayNotDue;
     return event == NewcomerEvent || day == today ? DayClaimable : DayPassed;
 }
@@ -54,7 +53,7 @@ record::EventReward entryOf(Account& account, SignInEvent event, int day) {
     const SignInGift& gift = giftOf(event, day);
     const bool isHero = gift.itemType == ItemType::HERO;
     return {stateOf(account, event, day),
-            {{.id = isHero ? HeroSkins + gift.id : gift.itemType, .count = gift.count, .itemType = gift.itemType}}};
+            {{.id = isHero ? RoleIds + gift.id : gift.itemType, .count = gift.count, .itemType = gift.itemType}}};
 }
 
 std::vector<record::EventReward> entriesOf(Account& account, SignInEvent event) {
@@ -135,7 +134,7 @@ void offerSignIns(Player& player) {
 } // namespace
 
 void countDayOfPlay(Account& account) {
-    const int today = numberOf("%Y%m%d");
+    const int today = dateToday();
     if (std::exchange(account.signIns.lastDay, today) != today) ++account.signIns.daysPlayed;
 }
 

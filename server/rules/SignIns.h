@@ -8,6 +8,8 @@ namespace server {
 // As `GC_ROOKIE_STATE` names them.
 enum SignInEvent { NewcomerEvent = 1, WeeklyEvent = 4 };
 
+// At each login; several on one day count once.
+void countDayOfPlay(Account& account);
 bool canSignIn(Account& account, SignInEvent event);
 // The weekly one never is.
 bool isSignInOver(const Account& account, SignInEvent event);

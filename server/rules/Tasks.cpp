@@ -2,10 +2,11 @@
 
 #include "app/layer/task/TaskLists.h"
 #include "app/messages_cn/items/ItemsMessages.h"
-#include "engine/Clock.h"
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
+#include "server/rules/Dates.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
@@ -79,13 +80,12 @@ StoredTasks& tasksOf(Account& account) {
     StoredTasks& tasks = account.tasks;
     tasks.deeds.resize(DeedKinds);
     tasks.deedsToday.resize(DeedKinds);
-    const int64_t now = Clock::nowSeconds();
-    const int week = std::stoi(Clock::format("%G%V", now));
+    const int week = weekNow();
     if (std::exchange(tasks.week, week) != week) {
         tasks.weekActive = 0;
         for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
     }
-    const int day = std::stoi(Clock::format("%Y%m%d", now));
+    const int day = dateToday();
     if (std::exchange(tasks.day, day) == day) return tasks;
     tasks.dayActive = 0;
     tasks.deedsToday.assign(DeedKinds, 0);
@@ -257,8 +257,8 @@ void giveExperience(Player& player, int amount) {
         info.maxExp += StepOfMaxExp;
         ++info.level;
     }
-    player.send(GC_LEVEL_UP{before, info.level, info.exp, info.maxExp, static_cast<int>(info.gold)});
-    if (info.level > before) unlockWeapons(player);
+    player.send(GC_LEVEL_UP{before, info.level, info.exp, info.maxExp, toInt(info.gold)});
+    if (info.level > before) Guns::unlock(player);
 }
 
 void answerTasks(World& world) {

@@ -17,7 +17,7 @@ void openTreasureBox(Player& player, const CG_OPEN_TREASURE_BOX_MESSAGE& request
     const auto offer = std::ranges::find(Offers, request.times, &Offer::times);
     const std::vector<Json> store = G_Utility::ReadData("storeData").value_or(Json()).items();
     if (offer == std::end(Offers) || store.empty() || gems < offer->price)
-        return player.send(GC_OPEN_TREASURE_BOX_MESSAGE{.errMsg = "NotEnoughGems", .curGems = static_cast<int>(gems)});
+        return player.send(GC_OPEN_TREASURE_BOX_MESSAGE{.errMsg = "NotEnoughGems", .curGems = toInt(gems)});
 
     gems -= offer->price;
     noteDeed(player, Deed::Purchase);
@@ -31,7 +31,7 @@ void openTreasureBox(Player& player, const CG_OPEN_TREASURE_BOX_MESSAGE& request
         const int exchange = given.itemType == prize.itemType ? 0 : given.count;
         reply.rewardIds.push_back(fmt::format("{}|{}", goods["index"].asInt(), exchange));
     }
-    reply.curGems = static_cast<int>(gems);
+    reply.curGems = toInt(gems);
     player.send(reply);
 }
 

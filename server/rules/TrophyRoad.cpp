@@ -1,11 +1,13 @@
 // The trophy road: a reward at each of its thresholds, for the most cups that the player ever had.
 #include "app/layer/honor/module/HonorDefine.h"
+#include "app/layer/shop/ShopDefinition.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Boxes.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
@@ -41,11 +43,11 @@ int itemTypeOf(HonorDefine::Types type) {
             return ItemType::SKIN;
         case Dance:
         case PublicDance:
-            return 17;
+            return ShopDefinition::ItemTypes::Dance;
         case Power:
             return Guns::Energy;
         case Doubles:
-            return 23;
+            return ShopDefinition::ItemTypes::DoubleBoxPiece;
         default:
             return ItemType::BOX;
     }
@@ -55,7 +57,7 @@ int itemTypeOf(HonorDefine::Types type) {
 const std::vector<RoadLevel>& roadLevels() {
     static const std::vector<RoadLevel> levels = [] {
         std::vector<RoadLevel> list;
-        const Json document = Json::readFile("data/Honor.json").value_or(Json());
+        const Json document = readTable("Honor");
         for (const auto& [medal, rows] : document["data"].members()) {
             for (const Json& row : rows.items()) {
                 const int item = row["itemId"].asInt();

@@ -46,8 +46,8 @@ GC_WEAPON_LEVEL_UP levelMessage(const Account& account, const StoredGun& gun, in
             .level = gun.level,
             .energy = gun.energy,
             .cup = weaponRow(gun.id)->cup,
-            .gold = static_cast<int>(account.info.gold),
-            .gems = static_cast<int>(account.info.gems),
+            .gold = toInt(account.info.gold),
+            .gems = toInt(account.info.gems),
             .unlockSkinId = skinsUnlockedBetween(*weaponRow(gun.id), levelBefore, gun.level)};
 }
 
@@ -89,10 +89,7 @@ std::string refusalOfSkin(const Account& account, const StoredGun* gun, const We
 }
 
 GC_BUY_WEAPON_SKIN skinMessage(const Account& account, int weaponId, int skin) {
-    return {.weaponId = weaponId,
-            .skin = skin,
-            .gold = static_cast<int>(account.info.gold),
-            .gems = static_cast<int>(account.info.gems)};
+    return {.weaponId = weaponId, .skin = skin, .gold = toInt(account.info.gold), .gems = toInt(account.info.gems)};
 }
 
 void buySkin(Player& player, const CG_BUY_WEAPON_SKIN& request) {
@@ -105,7 +102,7 @@ void buySkin(Player& player, const CG_BUY_WEAPON_SKIN& request) {
         gun->boughtSkins.push_back(skin->id);
         noteDeed(player, Deed::Purchase);
         account.info.gems -= skin->cost;
-        reply.gems = static_cast<int>(account.info.gems);
+        reply.gems = toInt(account.info.gems);
     }
     player.send(reply);
 }
@@ -165,8 +162,8 @@ void Guns::buy(Player& player, const CG_BUY_ROLE_ITEM& request) {
     enum Outcome { Bought, NoGems, Failed = 3 };
     record::UserInfo& info = player.account.info;
     const auto answer = [&](Outcome code, const char* reason) {
-        player.send(GC_BUY_ROLE_ITEM{request.itemId, request.itemType, request.number, code, reason,
-                                     static_cast<int>(info.gold), static_cast<int>(info.gems)});
+        player.send(GC_BUY_ROLE_ITEM{request.itemId, request.itemType, request.number, code, reason, toInt(info.gold),
+                                     toInt(info.gems)});
     };
     const WeaponRow* row = weaponRow(request.itemId);
     if (!row || request.number != 1 || owns(player.account, request.itemId)) return answer(Failed, "InvalidRequest");
@@ -194,7 +191,7 @@ std::vector<int> Guns::list(Account& account, bool owned) {
     return ids;
 }
 
-void showWeapons(Player& player) {
+void Guns::show(Player& player) {
     const Account& account = player.account;
     for (const StoredGun& gun : account.guns) {
         const WeaponRow* row = weaponRow(gun.id);
@@ -205,23 +202,16 @@ void showWeapons(Player& player) {
         if (gun.energy != workedOut) player.send(levelMessage(account, gun, gun.level));
         for (const int skin : gun.boughtSkins) player.send(skinMessage(account, gun.id, skin));
     }
-    if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", Guns::inHand(player.account).id});
+    if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", inHand(player.account).id});
     for (const StoredGun& gun : account.guns) {
         if (gun.skin) player.send(GC_SETUP_WEAPON_SKIN{"", gun.id, gun.skin});
     }
 }
 
-bool giveWeapon(Player& player, int id) {
-    StoredGun* gun = gunOf(player.account, id);
-    if (!gun || gun->level > 0) return false;
-    gun->level = 1;
-    return true;
-}
-
-void unlockWeapons(Player& player) {
+void Guns::unlock(Player& player) {
     GC_UNLOCK_WEAPON unlocked;
     for (const auto& [id, row] : tables().weapons) {
-        if (row.openLevel == 0 || row.openLevel > player.account.info.level || !giveWeapon(player, id)) continue;
+        if (row.openLevel == 0 || row.openLevel > player.account.info.level || !give(player.account, id)) continue;
         unlocked.weaponIdList.push_back(id);
     }
     if (!unlocked.weaponIdList.empty()) player.send(unlocked);

@@ -5,6 +5,7 @@
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Rewards.h"
 
 namespace server {
@@ -60,8 +61,8 @@ int drawGift(Chance& chance, int box) {
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
     Chance& chance = player.world.chance;
-    if (wheels.day == dateToday()) return wheels;
-    wheels = {.day = dateToday(),
+    if (wheels.day == dateFromFive()) return wheels;
+    wheels = {.day = dateFromFive(),
               .luck = wheels.luck,
               .board = drawBoard(chance, wheelTables().award),
               .spinsLeft = SpinsADay,
@@ -245,14 +246,9 @@ void addSpins(Player& player, const CG_RESET_ROTARY_TABLE_CD&) {
 
 } // namespace
 
-int dateToday() {
-    constexpr int HourOfNewDay = 5;
-    return std::stoi(Clock::format("%Y%m%d", Clock::nowSeconds() - HourOfNewDay * 3600));
-}
-
 bool hasFreeDraw(const Account& account) {
     const StoredWheels& wheels = account.wheels;
-    return wheels.day != dateToday() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
+    return wheels.day != dateFromFive() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
 }
 
 void answerWheels(World& world) {

@@ -41,7 +41,6 @@ World::World(Wire& wire, Rules given)
     answerProfile(*this);
     answerCareer(*this);
     answerSignIns(*this);
-    answerBelongings(*this);
     answerEquipment(*this);
     answerWeapons(*this);
     answerHeroes(*this);
@@ -138,7 +137,7 @@ void World::send(Peer peer, const AnyMessage& message) {
 
 bool World::isSpared(Peer peer) {
     const Player* player = playerAt(peer);
-    return switches.sparesBots && player && player->account.deviceId.starts_with(BotDevice);
+    return switches.sparesBots && player && isBot(player->account);
 }
 
 void World::transmit(Peer peer, const AnyMessage& message) {

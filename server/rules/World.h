@@ -183,8 +183,6 @@ private:
 
 // Mostly the one that it is declared for.
 MessageChannel linkOf(const AnyMessage& message);
-// Such as 20261231. A day begins at five in the morning.
-int dateToday();
 // One that nobody can guess.
 std::string newSecret();
 
@@ -194,17 +192,8 @@ void answerCamp(World& world);
 void answerProfile(World& world);
 void answerCareer(World& world);
 void answerSignIns(World& world);
-// At each login; several on one day count once.
-void countDayOfPlay(Account& account);
-void answerBelongings(World& world);
 void answerEquipment(World& world);
 void answerWeapons(World& world);
-// Tells a client that has just logged in how the guns differ from its table.
-void showWeapons(Player& player);
-// False for a gun that the player has, or that there isn't.
-bool giveWeapon(Player& player, int id);
-// Hands out the guns that the account's present level brings.
-void unlockWeapons(Player& player);
 void answerHeroes(World& world);
 void answerTreasureBox(World& world);
 void answerShop(World& world);

@@ -3,6 +3,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -26,6 +27,17 @@ TEST_F(AccountRules, AnAccountOutlivesTheServerButASessionDoesNot) {
     EXPECT_EQ(reply.userInfo.nickName, "Ann");
     EXPECT_EQ(reply.newGuide, R"({"step": 3})");
     EXPECT_NE(visitor("tablet").userId(), userId);
+}
+
+TEST_F(AccountRules, WhatCantBeReadOfTheFileStaysInACopy) {
+    const std::string file = world().rules.accountsFile + ".old";
+    for (const std::string text : {"[{", R"([{"info": {"userId": 100007}}])"}) {
+        ASSERT_TRUE(Files::write(file, text));
+        Accounts accounts(file);
+        accounts.create();
+        accounts.save();
+        EXPECT_EQ(Files::read(file + ".damaged"), text);
+    }
 }
 
 TEST_F(AccountRules, ASessionMovesToANewLinkWithItsOrderIdsUntilItExpires) {

@@ -95,6 +95,7 @@ TEST_F(CampRules, AHeroKeepsItsOwnDances) {
 TEST_F(CampRules, APrizeIsShownOnceInTheHub) {
     Caller& caller = visitor("phone");
     const size_t before = playerOf(caller).account.camp.parachutes.size();
+    playerOf(caller).account.info.fungible = 5;
     Camp::winPrize(playerOf(caller), 4);
     Camp::winPrize(playerOf(caller), 1);
     EXPECT_EQ(playerOf(caller).account.camp.parachutes.size(), before + 1);
@@ -102,6 +103,7 @@ TEST_F(CampRules, APrizeIsShownOnceInTheHub) {
     const auto reward = ask<GC_GET_REWARD>(caller, entering);
     ASSERT_EQ(reward.rewards.size(), 1u);
     EXPECT_EQ(reward.rewards[0].itemType, ItemType::SKYDIVING);
+    EXPECT_EQ(reward.currentFungible, 5) << "every balance is told";
     caller.inbox.clear();
     caller.send(entering);
     wait();

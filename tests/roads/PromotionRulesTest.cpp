@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
+#include "server/rules/Payments.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Vip.h"
 #include "tests/roads/RulesTest.h"
@@ -78,6 +79,9 @@ TEST_F(PromotionRules, TheRunOfDaysAndTheNewcomersGiftsAreTheSame) {
 }
 
 TEST_F(PromotionRules, MidnightBringsTheNextDaysGiftsToWhoIsThere) {
+    constexpr int WeeklyCard = 102;
+    ASSERT_TRUE(finishPayment(playerOf(caller), WeeklyCard));
+    wait();
     for (const AnyMessage& gift : {AnyMessage(CG_GET_ONE_ROOKIE_REWARD{1}), AnyMessage(CG_GET_PERDAY_REWARD{0})})
         EXPECT_EQ(ask<GC_GET_REWARD>(caller, gift).msg, "");
     EXPECT_EQ(std::tuple(stateOf(caller, NewcomersGifts), stateOf(caller, DailyGifts)), std::tuple(Runs, Runs));
@@ -91,6 +95,7 @@ TEST_F(PromotionRules, MidnightBringsTheNextDaysGiftsToWhoIsThere) {
     ASSERT_EQ(events.size(), 1u);
     for (const int id : {NewcomersGifts, DailyGifts})
         EXPECT_EQ(std::ranges::find(events[0].promotions, id, &record::Promotion::id)->state, Claimable) << id;
+    EXPECT_EQ(std::ranges::count(playerOf(caller).account.mails, "WeeklyCard", &record::Mail::title), 1);
 }
 
 } // namespace

@@ -48,6 +48,7 @@ TEST_F(SalesRules, EveryPackageGivesWhatItShowsOnceAndForGood) {
         EXPECT_EQ(account().info.gems, offer.price);
     }
     EXPECT_TRUE(packages().empty());
+    EXPECT_TRUE(ask<GC_SALES_PACKAGES>(ann, CG_SALES_PACKAGE_INFO{1}).packages.empty()) << "a late tap is answered";
     restartServer();
     Caller& again = visitor("ann");
     Account& kept = playerOf(again).account;

@@ -1,6 +1,8 @@
 #include "app/layer/shop/ShopDefinition.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Clock.h"
+#include "game/Enums.h"
+#include "server/rules/Rewards.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -72,6 +74,22 @@ TEST_F(ShopRules, BoxesAndPackagesBringTheirContents) {
         EXPECT_FALSE(contents.rewards.empty());
         EXPECT_EQ(contents.currentGold, account().info.gold);
     }
+}
+
+TEST_F(ShopRules, WhatIsOwnedOfAPackageBecomesGems) {
+    const record::ShopItemMsg package = offers(7).at(0);
+    for (const record::Reward& item : packageGoods(package.itemId)) {
+        if (item.itemType == ItemType::WEAPON) grant(playerOf(ann), item);
+    }
+    account().info.gems = static_cast<int64_t>(package.disPrice);
+    EXPECT_EQ(buy(package).errCode, 0);
+    EXPECT_EQ(only<GC_GET_REWARD>(ann).rewards.size(), packageGoods(package.itemId).size());
+    EXPECT_GT(account().info.gems, 0);
+}
+
+TEST_F(ShopRules, ABalanceThatNoIntHoldsIsToldAsTheLargest) {
+    account().info.gold = account().info.gems = 5'000'000'000;
+    EXPECT_EQ(buy(offers(Titles::Boxes).at(0)).curGold, std::numeric_limits<int>::max());
 }
 
 } // namespace

@@ -1,0 +1,13 @@
+// Days and weeks as accounts remember them: numbers such as 20261231 and 202653.
+#pragma once
+
+namespace server {
+
+int dateToday();
+int weekNow();
+// 1 is Monday.
+int weekdayNow();
+// For what is free once a day at the wheels and the shooting range: that day begins at five in the morning.
+int dateFromFive();
+
+} // namespace server
