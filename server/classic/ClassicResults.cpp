@@ -12,6 +12,12 @@ namespace {
 
 constexpr float PointsOfAMetre = 50;
 
+record::WeaponGrade gradeOfGun(Account& account) {
+    record::PartnerInfo described;
+    Guns::describeInHand(account, described);
+    return described.weaponGrade;
+}
+
 int goldFor(int rank) { return rank == 1 ? 100 : rank <= 3 ? 40 : 0; }
 
 } // namespace
@@ -80,7 +86,7 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
     record::PlayerFinishInfo& own = result.players.front();
     account.info.gold += own.gold - std::exchange(seat.goldPaid, own.gold);
     own.cups = account.info.cups;
-    own.weaponGrade = tables().weapons.at(Guns::inHand(account).id).weaponGrade;
+    own.weaponGrade = gradeOfGun(account);
     if (seat.isPlaced || (seat.self->isAlive() && isRunning())) return;
 
     const Account before = account;
@@ -120,6 +126,8 @@ void ClassicRoom::noteMatch(Seat& seat, GC_GAME_OVER& result) {
                                          .usedGunId = own.usedGunId}}});
     own.cups = account.info.cups;
     own.addCups = account.info.cups - cupsBefore;
+    Guns::winCups(seat.player->account, own.addCups);
+    own.weaponGrade = gradeOfGun(seat.player->account);
     // Clients show the silver box's fragments after a siege, and the gold one's after a battle.
     const int silver = account.boxes.silver.fragments - before.silver.fragments;
     const int gold = account.boxes.gold.fragments - before.gold.fragments;

@@ -21,7 +21,7 @@ RECORD(StoredBinding, (String, channel), (Secret, boundId))
 RECORD(StoredLoot, (Int, raidsId), (Int, levelId), (Int, clearedLevels), (Int, gold), (LIST(Int), equipIds),
        (LIST(PveOverPlayerInfoWeaponInfo), pieces))
 // A gun of the first generation, from the moment that it differs from the weapon table. `skin` 0: the plain look.
-RECORD(StoredGun, (Int, id), (Int, level), (Int, energy), (Int, skin), (LIST(Int), boughtSkins))
+RECORD(StoredGun, (Int, id), (Int, level), (Int, energy), (Int, skin), (LIST(Int), boughtSkins), (Int, cupsWon))
 // The dances that a hero has in use.
 RECORD(StoredDances, (Int, roleId), (LIST(Int), animations))
 // `prizes`: owned already, but not shown to the player yet.

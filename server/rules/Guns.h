@@ -17,6 +17,10 @@ int numberOf(int id);
 record::StoredGun inHand(Account& account);
 // Tells the client which one that is. In the newer lobby it takes another.
 void showInHand(Player& player);
+// As a team's members see the one in hand.
+void describeInHand(Account& account, record::PartnerInfo& info);
+// It gets them for itself, beside the player.
+void winCups(Account& account, int cups);
 // Refuses what the player neither owns nor has on trial.
 void takeInHand(Player& player, int id);
 // False for what there isn't, and for what is owned already.

@@ -16,16 +16,6 @@ State stateOf(const Player& player) {
     return !player.logic ? Offline : player.world.matches().matchOf(player) ? InMatch : Idle;
 }
 
-// The first generation's lobby shows the gun that goes into its matches.
-void describeGun(Account& account, record::PartnerInfo& info) {
-    const record::StoredGun gun = Guns::inHand(account);
-    const WeaponRow& row = tables().weapons.at(gun.id);
-    info.weaponId = gun.id;
-    info.weaponLevel = gun.level;
-    info.weapCups = row.cup;
-    info.weaponGrade = row.weaponGrade;
-}
-
 } // namespace
 
 void Teams::Team::tell(const AnyMessage& message) const {
@@ -204,7 +194,8 @@ record::PartnerInfo Teams::infoOf(const Player& player) {
                                   .relivePot = info.relivePot,
                                   .aimRaidsId = info.aimRaidsId,
                                   .aimRewardId = info.rewardsId};
-    if (_world.matches().isClassicPlayer(player)) describeGun(player.account, described);
+    // The first generation's lobby shows the gun that goes into its matches.
+    if (_world.matches().isClassicPlayer(player)) Guns::describeInHand(player.account, described);
     return described;
 }
 

@@ -26,6 +26,17 @@ StoredGun* gunOf(Account& account, int id) {
     return &account.guns.emplace_back(StoredGun{id, row->level, row->energy, row->equipSkinId});
 }
 
+// The step of a gun's honor that these cups have reached. Five ranks share a grade.
+record::WeaponGrade gradeOf(int cups) {
+    constexpr int Steps[] = {10, 25, 45, 70, 100, 140, 190, 250, 320, 400, 500}, RanksOfAGrade = 5, Last = -1;
+    const auto next = std::ranges::upper_bound(Steps, cups);
+    const int rank = static_cast<int>(next - Steps);
+    return {.cups = rank == 0 ? 0 : Steps[rank - 1],
+            .maxCups = next == std::end(Steps) ? Last : *next,
+            .grade = 1 + rank / RanksOfAGrade,
+            .secondGrade = rank};
+}
+
 const WeaponSkinRow* skinRow(const WeaponRow& row, int id) { return findIn(row.skinList, id, &WeaponSkinRow::id); }
 
 bool ownsSkin(const StoredGun& gun, const WeaponSkinRow& skin) {
@@ -143,6 +154,16 @@ void Guns::takeInHand(Player& player, int id) {
     player.account.gunInHand = id;
     player.send(GC_EQUIP_WEAPON{"", id});
 }
+
+void Guns::describeInHand(Account& account, record::PartnerInfo& info) {
+    const StoredGun gun = inHand(account);
+    info.weaponId = gun.skin ? gun.skin : gun.id;
+    info.weaponLevel = gun.level;
+    info.weapCups = weaponRow(gun.id)->cup + gunOf(account, gun.id)->cupsWon;
+    info.weaponGrade = gradeOf(info.weapCups);
+}
+
+void Guns::winCups(Account& account, int cups) { gunOf(account, inHand(account).id)->cupsWon += cups; }
 
 void Guns::showInHand(Player& player) {
     const StoredGun gun = inHand(player.account);

@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "server/rules/Guns.h"
 #include "tests/roads/MatchRules.h"
 
 using namespace server;
@@ -203,6 +204,7 @@ TEST_F(ClassicRules, WhoLeavesAFightingPartnerGetsWhatTheResultSaid) {
     EXPECT_EQ(account.info.cups, cups + own.addCups);
     EXPECT_EQ(account.boxes.gold.fragments, fragments + own.addAllBoxPatchNum);
     EXPECT_EQ(account.boxes.doubles, own.doubleBoxPatchNumLeft);
+    EXPECT_EQ(std::tuple(Guns::inHand(account).cupsWon, own.weaponGrade.secondGrade), std::tuple(15, 1));
 }
 
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {

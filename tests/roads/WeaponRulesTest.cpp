@@ -33,7 +33,7 @@ TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
     EXPECT_EQ(only<GC_SETUP_WEAPON_SKIN>(again).skin, Bubbles + 100);
     // The first generation's lobby is known by this request.
     again.send(CG_GET_USER_ADDITION{});
-    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(again, CG_TEAM_STATE{}).partnerInfos.front().weaponId, Bubbles);
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(again, CG_TEAM_STATE{}).partnerInfos.front().weaponId, Bubbles + 100);
 }
 
 TEST_F(WeaponRules, RefusesWhatThePlayerLacks) {

@@ -5,6 +5,7 @@
 #include "app/events/LobbyEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
@@ -43,6 +44,16 @@ void take(TeamMember& member, const record::PartnerInfo& info) {
     member.weaponMinCups = info.weaponGrade.cups;
     member.weaponMaxCups = info.weaponGrade.maxCups;
     member.weaponRank = info.weaponGrade.secondGrade;
+    if (info.userId != UserInfo::getUserId() || info.weaponGrade.maxCups == 0) return;
+    // The table knows only what the gun had in the beginning.
+    WeaponModule& weapons = GetWeaponModuleInstance();
+    const record::WeaponGrade& grade = info.weaponGrade;
+    weapons.SetWeaponCupInfo({.id = weapons.GetWeaponId(info.weaponId),
+                              .cups = info.weapCups,
+                              .min = grade.cups,
+                              .max = grade.maxCups,
+                              .grade = grade.grade,
+                              .secondGrade = grade.secondGrade});
 }
 
 void enterVoiceRoom(const GC_ACCEPT_FRIEND_INFO& message) {

@@ -42,7 +42,7 @@ void reportShare(bool succeeded) {
 
 // `call` answers whether the host took the request; one that it didn't take has failed.
 void askHost(bool showBusy, std::function<bool(Done)> call, Done done) {
-    if (Platform::isDesktop()) return;
+    if (Platform::isDesktop()) return Toast::show("ShareUnavailable");
     const auto busy = std::make_shared<BusyHold>();
     if (showBusy) busy->take();
     const Done finish = [busy, done = std::move(done)](bool succeeded) {

@@ -30,6 +30,7 @@ TEST_F(SharingTest, SavedIsSaidOnlyWhenTheHostReportsIt) {
 TEST_F(SharingTest, CallThatCannotBeMadeLeavesNoBusySign) {
     saveShareScreenImage();
     EXPECT_FALSE(LoadingSign::isShown());
+    EXPECT_TRUE(toasted("ShareUnavailable"));
 
     FakePhone phone;
     const auto& shared = heard<SHARE_SUCESS>();

@@ -157,7 +157,7 @@ void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
     if (!former) return;
     const int cups = former->cups + own.addCups;
     const record::WeaponGrade& grade = own.weaponGrade;
-    GetWeaponModuleInstance().SetWeaponCupInfo({.id = id,
+    GetWeaponModuleInstance().SetWeaponCupInfo({.id = GetWeaponModuleInstance().GetWeaponId(id), // or it is a paint's
                                                 .cups = cups,
                                                 .min = grade.cups,
                                                 .max = grade.maxCups,

@@ -7,6 +7,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Pictures.h"
 #include "engine/Scene.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
 namespace classic {
@@ -29,6 +30,7 @@ BattleResultShareLayer::BattleResultShareLayer() {
     addChild(_picture, Vec2{0, PictureLift});
     addButtons();
     pushEventListener<SHARE_SUCESS>([this] { close(); });
+    onBackKey(*this, [this] { close(); });
 }
 
 void BattleResultShareLayer::addButtons() {
