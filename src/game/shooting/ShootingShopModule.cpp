@@ -12,9 +12,19 @@
 #include "game/debug/KestDebug.h"
 #include "game/shooting/ShootingDefined.h"
 #include "game/shooting/ShootingReplies.h"
+#include "game/shooting/ShootingViewModule.h"
 #include "game/ui/shop/ShopUtility.h"
 
 namespace ItemTypes = ShootingDefined::ItemTypes;
+
+namespace {
+// The reply counts also when the range has been left meanwhile, but only once.
+void askForItem(const CG_BUY_RODEO_SHOPITEM_MESSAGE& request) {
+    askServer<GC_BUY_RODEO_SHOPITEM_MESSAGE>(request, [](const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) {
+        G_ShootingVM().ShopVM().OnReceiveExchangeItem(reply);
+    });
+}
+} // namespace
 
 // --- An entry.
 
@@ -30,12 +40,11 @@ bool ShootingShopItemVM::IsVirtual() const { return Type() == ItemTypes::Virtual
 
 bool ShootingShopItemVM::IsEnough() const { return Price() <= ShootingDefined::TicketCount(CostType()); }
 
-void ShootingShopItemVM::BuyItem() const { SendCG_BUY_RODEO_SHOPITEM_MESSAGE({.id = ShopId()}); }
+void ShootingShopItemVM::BuyItem() const { askForItem({.id = ShopId()}); }
 
 void ShootingShopItemVM::BuyVirtual(const std::string& phoneNum, const std::string& qq,
                                     const std::string& weiXin) const {
-    askServer<GC_BUY_RODEO_SHOPITEM_MESSAGE>(
-        CG_BUY_RODEO_SHOPITEM_MESSAGE{.id = ShopId(), .phoneNum = phoneNum, .qq = qq, .weiXin = weiXin}, [] {});
+    askForItem({.id = ShopId(), .phoneNum = phoneNum, .qq = qq, .weiXin = weiXin});
 }
 
 void ShootingShopItemVM::OnReceiveExchange() {

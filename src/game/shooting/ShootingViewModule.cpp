@@ -14,11 +14,6 @@
 
 ShootingViewModule& G_ShootingVM() { return Modules::get<ShootingViewModule>(); }
 
-// What was bought is the player's also when the range has been left meanwhile.
-ShootingViewModule::ShootingViewModule()
-    : _purchases(EventManager::addEventListener<GC_BUY_RODEO_SHOPITEM_MESSAGE>(
-          [this](const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) { _shopVM.OnReceiveExchangeItem(reply); })) {}
-
 void ShootingViewModule::Open() {
     OnEnter();
     SendGetInfo();

@@ -10,8 +10,6 @@
 
 class ShootingViewModule {
 public:
-    ShootingViewModule();
-
     void Open();
 
     // In between it opens the range with the server's info.
@@ -49,7 +47,6 @@ private:
     ShootingTestModule _game;
     ShootingShopModule _shopVM;
     Connection _event;
-    Connection _purchases;
 };
 
 ShootingViewModule& G_ShootingVM();

@@ -44,6 +44,7 @@ TEST_F(TicketShopTest, APurchaseIsBookedOnItsOwnEntryAndOnceAlsoAfterTheRangeIsL
     G_ViewManager::Pop();
     frames(2);
     answer(many);
+    answer(many);
     EXPECT_FALSE(shop.List().at(1)->IsOwn());
     EXPECT_TRUE(shop.List().at(2)->IsOwn());
     EXPECT_EQ(UserInfo::getUserGem(), 150);
