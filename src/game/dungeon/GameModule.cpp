@@ -14,10 +14,8 @@
 #include "app/scenes/LoadGameScene.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
-#include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
-#include "engine/Random.h"
 #include "game/ControllerMessages.h"
 #include "game/GameData.h"
 #include "game/dungeon/GameFlow.h"
@@ -37,14 +35,13 @@
 #include "game/ui/ViewRoute.h"
 #include "game/ui/fight/ControllerMove.h"
 #include "game/ui/level/LevelViewModule.h"
+#include "game/utility/GroundShake.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {
 constexpr int RealUpdate = 20; // updates between two requests for a revive by advert
 constexpr int LastPlayableState = 2;
 constexpr int BareRoom = 10014; // for a room that this build doesn't know
-constexpr float ShockStep = 0.02f;
-constexpr float ShockOffset = 4;
 constexpr std::string_view BossMusic = "bgm_boss_1.mp3";
 
 struct DungeonMusic {
@@ -337,15 +334,7 @@ void GameModule::CleanAllBullet() {
     }
 }
 
-void GameModule::ShockScreen() {
-    using namespace Actions;
-    const float offset = Random::between(1, 2) == 1 ? ShockOffset : -ShockOffset;
-    Node* root = G_GameDefined::slots().PrefabActionRoot.get();
-    if (!root || root->isRunning(_shock)) return;
-    const Vec2 out{offset, offset};
-    _shock = root->runAction(
-        sequence({moveTo(ShockStep, out), moveTo(ShockStep, -out), moveTo(ShockStep, out / 2), moveTo(ShockStep, {})}));
-}
+void GameModule::ShockScreen() { shakeGround({4, 4}, 0.02f); }
 
 void GameModule::LoadHeroSource(int heroId, int gunId) { _gameRes->LoadHeroSource(heroId, gunId); }
 

@@ -167,7 +167,6 @@ private:
     int _supportState = 0;
     int _LeftTimes = 0;
     std::string _bgm;
-    ActionId _shock = ActionId::None;
 
     std::shared_ptr<GameGuideModule> _guide;
     std::shared_ptr<BrawlerManager> _brawlerManager;

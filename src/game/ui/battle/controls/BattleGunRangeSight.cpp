@@ -3,7 +3,6 @@
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
-#include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
@@ -18,6 +17,7 @@
 #include "game/ui/battle/BattleGameControllerView.h"
 #include "game/ui/battle/controls/SlotParts.h"
 #include "game/ui/fight/ControllerMove.h"
+#include "game/utility/GroundShake.h"
 #include "game/utility/RandomSpec.h"
 #include "game/utility/SceneRoots.h"
 
@@ -252,7 +252,7 @@ void BattleGunRangeSight::shoot() {
     // The gun itself turns only in its own update.
     _viewC->Entity()->Get<component::Launcher>()->rad = _rad;
     _guns->Attack();
-    shake();
+    shakeGround({5, 6}, 0.04f);
 }
 
 void BattleGunRangeSight::dropView() {
@@ -303,14 +303,4 @@ void BattleGunRangeSight::turnTo(float rad) {
     _rad = rad < 0 ? rad + 2 * Pi : rad;
     _aimC->rad = _rad;
     _arrow->setRotation(-toDegrees(_rad));
-}
-
-void BattleGunRangeSight::shake() {
-    using namespace Actions;
-    constexpr float MoveTime = 0.04f;
-    Node* ground = G_GameDefined::slots().PrefabActionRoot.get();
-    if (!ground || ground->isRunning(_shake)) return;
-    const Vec2 far = Vec2{5, 6} * (Random::between(0, 1) ? 1.f : -1.f);
-    _shake = ground->runAction(
-        sequence({moveTo(MoveTime, far), moveTo(MoveTime, -far), moveTo(MoveTime, far / 2), moveTo(MoveTime, {})}));
 }

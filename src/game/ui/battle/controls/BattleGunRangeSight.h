@@ -53,7 +53,6 @@ private:
     void setView(float height);
     void showSpread(float zoom, float range);
     void turnTo(float rad);
-    void shake();
 
     State _state = State::None;
     bool _isHeld = false;
@@ -71,7 +70,6 @@ private:
     Vec2 _offset;
     float _muzzle = 0;
 
-    ActionId _shake = ActionId::None;
     std::shared_ptr<Node> _root;
     std::shared_ptr<Node> _arrow;
     std::shared_ptr<Sprite> _circle;
