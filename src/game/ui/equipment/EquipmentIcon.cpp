@@ -32,6 +32,12 @@ void replaceMark(Node& icon, std::shared_ptr<Node>& mark, std::shared_ptr<Node> 
 std::shared_ptr<Node> localisedMark(std::string_view name) { return Sprite::create(i18n::getSpriteName(name)); }
 } // namespace
 
+std::shared_ptr<Node> EquipmentIcon::CreateEmptyPlace(int location, float side) {
+    const auto place = NineSlice::create("#equip_bg3.png", {side, side});
+    place->addChild(Sprite::create(fmt::format("#equip_pos_{}.png", location)), place->size().center());
+    return place;
+}
+
 EquipmentIcon::EquipmentIcon() {
     setSize({Side, Side});
     setAnchor(Anchor::Center);

@@ -18,6 +18,8 @@ public:
     static constexpr float Side = 84;
 
     static std::shared_ptr<EquipmentIcon> Create() { return std::make_shared<EquipmentIcon>(); }
+    // What shows where nothing is worn; the places count from 1, the head.
+    static std::shared_ptr<Node> CreateEmptyPlace(int location, float side);
 
     EquipmentIcon();
 

@@ -6,7 +6,7 @@
 #include "app/manager/EventManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
-#include "engine/NineSlice.h"
+#include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/StandingHero.h"
@@ -42,8 +42,7 @@ EquipmentWear::EquipmentWear() {
 
     EquipModule& module = *Globe::get<EquipModule>();
     for (int place = 1; place <= static_cast<int>(std::size(PositionConfig)); ++place) {
-        const auto slot = addChild(NineSlice::create("#equip_bg3.png", {CellSize, CellSize}), placeOf(place));
-        slot->addChild(Sprite::create(fmt::format("#equip_pos_{}.png", place)), slot->size().center());
+        addChild(EquipmentIcon::CreateEmptyPlace(place, CellSize), placeOf(place));
         _Add(module.GetWearEquip(place));
     }
     keep(module.Wear().bind([this](const EquipModule::Equips::Change& change) {

@@ -86,9 +86,7 @@ void ProfileView::_AddOutfit(const record::UserInfo& user) {
     AddToRoot(Sprite::create("#main_shadow.png"), {.at = HeroFeet});
     AddToRoot(createStandingHero(heroInUse(user)), {.at = HeroFeet, .scale = HeroScale});
     for (int place = 1; place <= WornPlaces; ++place) {
-        const auto slot =
-            AddToRoot(NineSlice::create("#equip_bg3.png", {WornSide, WornSide}), {.at = wornPlace(place)});
-        slot->addChild(Sprite::create(fmt::format("#equip_pos_{}.png", place)), slot->size().center());
+        AddToRoot(EquipmentIcon::CreateEmptyPlace(place, WornSide), {.at = wornPlace(place)});
     }
     for (const record::UserOwnEquip& equip : user.ownedEquips) {
         if (equip.used) _AddWorn(equip);
