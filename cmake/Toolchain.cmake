@@ -12,9 +12,10 @@ add_compile_options(-Wall -Wextra "$<$<CONFIG:Debug>:-Werror>" -Wno-missing-fiel
                     -Wno-maybe-uninitialized -Wno-restrict -Wno-array-bounds)
 
 if(CORVAN_SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined)
+    set(undefined undefined,float-cast-overflow) # the first leaves the second out
+    add_compile_options(-fsanitize=address,${undefined} -fno-sanitize-recover=${undefined})
     # The checks hold millions of addresses: a program at a fixed place needn't relocate them at every start.
-    add_link_options(-fsanitize=address,undefined -no-pie)
+    add_link_options(-fsanitize=address,${undefined} -no-pie)
 endif()
 
 find_program(CCACHE ccache)
