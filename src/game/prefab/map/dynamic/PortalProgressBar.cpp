@@ -4,12 +4,15 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Actions.h"
 #include "engine/ui/Progress.h"
 #include "game/ClientConfig.h"
 #include "game/GameDefined.h"
 #include "game/battle/BattleOpenCheck.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/MainViewModule.h"
@@ -24,6 +27,13 @@ bool isPair() { return MainViewModule::get().Team().Number() == 2; }
 
 void announce(bool isTaransfer) { EventManager::dispatchEvent(MAIN_VIEW_TRANSFER{.isTaransfer = isTaransfer}); }
 
+// The server starts a pair's battle only at the portal, and hears of the hero's steps late.
+void tellPlace() {
+    const Entity* hero = EntityManager::GetBrawlerEntity();
+    const auto* point = hero ? hero->Get<component::Point>() : nullptr;
+    if (point) SendCG_SCENE_MOVE({.isFirst = 0, .x = point->x, .y = point->y});
+}
+
 void enterBattle() {
     if (G_ClientConfig::IsAudit()) return;
     const G_ClientConfig::Values& config = G_ClientConfig::values();
@@ -37,6 +47,7 @@ void enterBattle() {
     }
     G_Utility::SetGameType(isPair() ? GameTypes::M_Sports : GameTypes::S_Sports);
     if (isPair()) {
+        tellPlace();
         SendCG_CHANGE_MATCH_MODLE({.matchMode = GameTypes::M_Sports, .raidsId = 0});
     } else {
         SendCG_MATCH_MAKING({.matchMode = GameTypes::S_Sports, .aiMode = 0, .matchPartner = 1, .raidsId = 0});
