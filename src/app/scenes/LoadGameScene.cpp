@@ -105,6 +105,8 @@ std::vector<std::string> LoadGameScene::_Sheets() const {
     std::vector<std::string> sheets{"ui_public"};
     const bool isLobby = _target == Target::Hub || _target == Target::MainScene;
     std::ranges::copy(isLobby ? LoadScene::lobbySheets() : classic::MatchScene::sheets(), std::back_inserter(sheets));
+    if (_target == Target::MainScene)
+        sheets.insert(sheets.end(), {"ui_main_layer", "ui_profile", "ui_sales", "ui_gifts"});
     if (_target == Target::GameGuideScene) sheets.insert(sheets.end(), {"ui_guide", "ui_main"});
     return sheets;
 }

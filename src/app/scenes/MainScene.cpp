@@ -20,6 +20,7 @@
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
+#include "engine/Pictures.h"
 #include "game/GameDefined.h"
 #include "game/ui/Popup.h"
 #include "game/ui/RouteTable.h"
@@ -35,6 +36,16 @@ namespace {
 struct Entries {
     bool mayHaveMatch = true;
 };
+
+// Or the trophy road and the VIP page would open with a pause.
+constexpr const char* PageSheets[] = {"ui_honor", "ui_item", "ui_openbox", "ui_shop", "ui_vip"};
+
+// One after the other, so that no frame takes in several.
+void readAhead(Node& lobby, size_t next = 0) {
+    if (next == std::size(PageSheets)) return;
+    lobby.keep(Pictures::loadSheetAsync(fmt::format("plist/{}", PageSheets[next]),
+                                        [&lobby, next](bool) { readAhead(lobby, next + 1); }));
+}
 
 // Above the pages.
 constexpr int TopUIZ = 9;
@@ -80,6 +91,7 @@ void MainScene::_Build() {
 void MainScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();
     playMusic(localSound("music_background_main"), true);
+    readAhead(*this);
     _ListenForSignIns();
     _ListenForMatches();
     _ListenForReplies();

@@ -46,7 +46,9 @@ void addWalls(Node& root, const std::vector<Rect>& boxes) {
 } // namespace
 
 std::vector<std::string> MatchScene::sheets() {
-    return {"ui_fight", "ui_prepare", "battle_royale", "ui_photos", "battle_equip", "effect_flash", "ui_fightInfo"};
+    return {"ui_fight",     "ui_prepare",    "battle_royale",         "ui_photos", "battle_equip",
+            "effect_flash", "ui_fightInfo",  "battle_royale_dynamic", "buff_icon", "ui_fight_buffs",
+            "battle_bomb",  "battle_prop_1", "ui_fight_effects"};
 }
 
 MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {
