@@ -68,7 +68,7 @@ void BarrageMenu::_AddSwitch(Node& root) {
     _off = root.addChild(createBarButton({SwitchSide, SwitchSide}, "off", [=] { turn(true); }),
                          {.at = SwitchPlace, .name = "commentsOff"});
     _off->addChild(Sprite::create("#barragebtn_off.png"), Vec2{SwitchSide / 2, SwitchSide / 2});
-    _ShowSwitch(true);
+    _ShowSwitch(feed.IsOn());
 }
 
 void BarrageMenu::_ShowSwitch(bool isOn) {

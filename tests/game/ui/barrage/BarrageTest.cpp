@@ -151,6 +151,15 @@ TEST_F(BarrageTest, TheBarSendsWhatIsTypedAndKeepsWhatItRefuses) {
     EXPECT_TRUE(toasted("SignatureDontUseEmoji"));
 }
 
+TEST_F(BarrageTest, ANewBarShowsWhetherCommentsAreOn) {
+    const auto first = show(BarrageMenu::Create());
+    tap("commentsOn");
+    first->removeFromParent();
+    show(BarrageMenu::Create());
+    EXPECT_FALSE(find("commentsOn"));
+    EXPECT_TRUE(find("commentsOff"));
+}
+
 TEST_F(BarrageTest, TheTickerRollsOneNameAfterTheOtherAndAsksForMore) {
     const auto ticker = show(BarrageAnnouncement::Create(), {.at = Director::center()});
     ticker->_setBarrageType(BarrageAnnouncement::BarrageType::PAYFIRSTONE);

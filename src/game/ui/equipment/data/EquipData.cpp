@@ -127,11 +127,22 @@ bool EquipData::IsRise(const record::UserOwnEquip& record) const {
     return IsQualityLv() || (record.equipId != 0 && record.equipId != Id());
 }
 
+void EquipData::take(const record::UserOwnEquip& record) {
+    if (const EquipDefinition* row = equipSource().GetEquip(record.equipId)) _row = row;
+    _record = record;
+    readProps(record);
+}
+
+void EquipData::Renew(const record::UserOwnEquip& record) {
+    take(record);
+    used.set(record.used == 1);
+    lock.set(record.lock == 1);
+    level.set(record.level, true);
+}
+
 void EquipData::StrengthenSuccess(const record::UserOwnEquip& record) {
     if (IsRise(record)) {
-        if (const EquipDefinition* row = equipSource().GetEquip(record.equipId)) _row = row;
-        _record = record;
-        readProps(record);
+        take(record);
     } else {
         for (const PropertyRecord& prop : rowsOf(record.levelAtt, &EquipSource::GetStrengthProp)) {
             const auto same = [&](const PropertyRecord& held) { return held.id == prop.id; };

@@ -100,6 +100,8 @@ public:
     // Whether the result of a strengthening raises the quality. The reply to an earlier step may have been lost.
     bool IsRise(const record::UserOwnEquip& record) const;
     void StrengthenSuccess(const record::UserOwnEquip& record);
+    // The whole list has come anew.
+    void Renew(const record::UserOwnEquip& record);
     void SteelResult(const record::UserOwnEquip& record);
     void SteelSave(const record::UserOwnEquip& record);
 
@@ -139,6 +141,7 @@ public:
     EquipData(const record::UserOwnEquip& record, const EquipDefinition& row);
 
 private:
+    void take(const record::UserOwnEquip& record);
     void readProps(const record::UserOwnEquip& record);
 
     record::UserOwnEquip _record;

@@ -66,8 +66,7 @@ EquipModule::EquipModule() {
 // --- The owned list.
 
 void EquipModule::GetList() {
-    _all.clear();
-    _wear.clear();
+    _listed.clear();
     _page = 0;
     _SendGetList();
 }
@@ -83,17 +82,29 @@ void EquipModule::_OnReceiveList(const GC_GET_USER_EQUIP_LIST& reply) {
     capacity.set(reply.gridNum);
     _leftAdvTimes = reply.watchAdvs;
     UserInfo::setOre(reply.soul);
-    for (const record::UserOwnEquip& record : reply.userEquip) {
-        if (Equip equip = EquipData::Create(record)) _all.push(std::move(equip));
-    }
+    for (const record::UserOwnEquip& record : reply.userEquip) _Keep(record);
     if (++_page < reply.totlePage) return _SendGetList();
     _page = 0;
     _OnGetListFinish();
 }
 
+// A known piece stays the same object: a screen may be showing it.
+void EquipModule::_Keep(const record::UserOwnEquip& record) {
+    _listed.insert(record.id);
+    if (const int known = _all.findIndex(hasId(record.id))) return _all.at(known)->Renew(record);
+    if (Equip equip = EquipData::Create(record)) _all.push(std::move(equip));
+}
+
 void EquipModule::_OnGetListFinish() {
-    for (const Equip& equip : _all) {
-        if (equip->IsUsed()) _wear.push(equip);
+    const std::vector<Equip> known = _all.items();
+    for (const Equip& equip : known) {
+        const bool isOwned = _listed.contains(equip->Uuid());
+        if (!isOwned) _all.remove(equip);
+        if (!isOwned || !equip->IsUsed()) {
+            _wear.remove(equip);
+        } else if (!_wear.indexOf(equip)) {
+            _wear.push(equip);
+        }
     }
     _UpdateWearPower();
     _UpdateFreePower();
@@ -389,7 +400,7 @@ void EquipModule::_OnReceiveAddGrid(const GC_WATCH_ADV_ADD_GRID& reply) {
 void EquipModule::_OnReceiveMailAddEquip(const GC_ADD_EQUIP_ENTITY& reply) {
     for (const record::UserOwnEquip& record : reply.userEquips) {
         GameInfo::SetEquipNew(record.id, true);
-        if (Equip equip = EquipData::Create(record)) _all.push(std::move(equip));
+        _Keep(record);
     }
     _UpdateCounts();
 }

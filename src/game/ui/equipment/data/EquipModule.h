@@ -6,6 +6,8 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
+#include <string>
 #include <vector>
 
 #include "app/messages_cn/AccountRecords.h"
@@ -33,7 +35,7 @@ public:
 
     // Hears that the whole list has arrived.
     void RegisterGetListEvent(std::function<void()> callback) { _getArrayFinish = std::move(callback); }
-    // Asks for the owned pieces, one page after the other.
+    // Asks for the owned pieces, one page after the other. What was known stays until all have come.
     void GetList();
     // Stops listening to the server; the lists stay.
     void Destroy() { _events.clear(); }
@@ -116,6 +118,7 @@ private:
 
     void _SendGetList();
     void _OnReceiveList(const GC_GET_USER_EQUIP_LIST& reply);
+    void _Keep(const record::UserOwnEquip& record);
     void _OnGetListFinish();
     void _OnReceiveUseEvent(const GC_USER_EQUIP_WEAR& reply);
     void _OnReceiveStrengReply(const GC_STRENG_EQUIP& reply);
@@ -139,6 +142,7 @@ private:
 
     bool _debug = false;
     int _page = 0;
+    std::set<std::string> _listed; // the ids that have come since the list was asked for
     int _capacityMax = 0;
     int _leftAdvTimes = 0;
     Equips _all;

@@ -24,6 +24,7 @@ public:
     void On() { _Switch(true); }
     // Awards and what players say over their heads stay.
     void Off() { _Switch(false); }
+    bool IsOn() const { return _isOn; }
     void Push(const GC_SEND_BARRAGE& comment);
 
 private:

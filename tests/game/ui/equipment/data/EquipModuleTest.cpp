@@ -59,6 +59,28 @@ TEST_F(EquipModuleTest, TheListComesPageByPageWithoutUnknownKinds) {
     EXPECT_EQ(UserInfo::getOre(), 7);
 }
 
+// As after a broken link, with the equipment page open.
+TEST_F(EquipModuleTest, AListThatComesAnewKeepsThePiecesThatAreShown) {
+    auto worn = piece("worn", Helmet);
+    worn.used = 1;
+    own({piece("glove", Glove), piece("gone", Glove), worn});
+    const auto shown = module().Get("glove");
+    int changes = 0;
+    const Connection wear = module().Wear().bind([&](const auto&) { ++changes; });
+
+    module().GetList();
+    EXPECT_EQ(module().All().length(), 3) << "until the new list has come";
+    deliver(GC_GET_USER_EQUIP_LIST{.gridNum = 50, .totlePage = 2, .userEquip = {piece("glove", Glove, 1), worn}});
+    deliver(GC_ADD_EQUIP_ENTITY{{piece("mailed", Glove)}});
+    deliver(GC_GET_USER_EQUIP_LIST{.gridNum = 50, .totlePage = 2, .userEquip = {piece("mailed", Glove)}});
+    EXPECT_EQ(module().All().length(), 3);
+    EXPECT_EQ(module().FillCount(), 2);
+    EXPECT_EQ(changes, 0) << "what is worn has not changed";
+    EXPECT_EQ(shown->Level(), 1);
+    deliver(GC_STRENG_EQUIP{.userEquip = piece("glove", Glove, 2)});
+    EXPECT_EQ(shown->Level(), 2);
+}
+
 TEST_F(EquipModuleTest, WearingSwapsThePiecesAndMovesTheArrows) {
     own({piece("weak", Glove), piece("strong", Glove, 2), piece("hat", Helmet)});
     EXPECT_TRUE(module().Get("weak")->IsUp()) << "better than nothing";
