@@ -94,6 +94,15 @@ TEST_F(StrengthenTest, WhatIsMissingIsToldBeforeAnythingIsSent) {
     EXPECT_TRUE(sent<CG_STRENG_EQUIP>().empty());
 }
 
+TEST_F(StrengthenTest, ALevelWhoseReplyWasLostShowsWithTheNextList) {
+    openForge(helmet(3, 7));
+    EXPECT_TRUE(shown("Enhance"));
+    module().GetList();
+    deliver(GC_GET_USER_EQUIP_LIST{.soul = 50'000, .totlePage = 1, .userEquip = {helmet(3, 8, {101})}});
+    EXPECT_FALSE(shown("Enhance"));
+    EXPECT_TRUE(shown("SEnhancement")) << "what the next tap does";
+}
+
 TEST_F(StrengthenTest, AGrantedLevelCountsOnceWhetherOrNotThePlayerStays) {
     for (const bool leaves : {false, true}) {
         SCOPED_TRACE(leaves);

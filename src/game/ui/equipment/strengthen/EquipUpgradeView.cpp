@@ -48,6 +48,8 @@ void EquipUpgradeView::SelectEquip(const EquipmentStrengthenSelect& event) {
     if (!module || !event.equip) return;
     _equip = module->Get(event.equip->Uuid());
     module->StrengthenSelect(_equip.get());
+    // By a strengthening, or by a new list after one whose reply was lost.
+    _level = _equip ? _equip->level.bind([this](int) { _Update(); }) : Connection();
     _Update();
 }
 
@@ -107,7 +109,6 @@ void EquipUpgradeView::_OnUpdateSuccess() {
 
 void EquipUpgradeView::_OnSuccessFinish() {
     _HandOn();
-    _Update();
     _SetWaiting(false);
 }
 
@@ -115,7 +116,6 @@ void EquipUpgradeView::_OnUpdateQualitySuccess() {
     const auto equip = Globe::get<EquipModule>()->Get(_reply->userEquip.id);
     _SetWaiting(false);
     _HandOn();
-    _Update();
     Popup::Enqueue(EquipQualitySuccess::Create(*equip));
 }
 

@@ -28,7 +28,10 @@ public:
 
 protected:
     // What the server has granted counts, whether or not the player stays to watch.
-    void onExit() override { _HandOn(); }
+    void onExit() override {
+        _level.disconnect();
+        _HandOn();
+    }
 
 private:
     void _Update();
@@ -43,6 +46,7 @@ private:
     void _HandOn();
 
     std::shared_ptr<EquipData> _equip;
+    Connection _level;                     // to the piece's
     std::optional<GC_STRENG_EQUIP> _reply; // not yet handed on to the module
     std::shared_ptr<Furnace> _furnace;
     std::shared_ptr<Node> _blocks; // base and strengthening properties, and the price
