@@ -186,6 +186,8 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
         }
         EXPECT_EQ(tally(), first + 1);
     }
+    // A late answer may have shown its reward since.
+    ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
     arrive();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -47,6 +48,7 @@ void addShock(Node& root) {
 } // namespace
 
 BaseOpenBox::BaseOpenBox() : touchMask(addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }))) {
+    keep(G_ViewManager::HoldController()); // a late one lies over the village
     Pictures::loadSheet("plist/ui_openbox");
     onBackKey(*this, [this] {
         if (touchMask->isVisible()) _OnClickClose();
