@@ -30,6 +30,7 @@ protected:
         });
     }
     ~WindowTest() override {
+        shield->setTouchHandler({}); // or the stage's end would tell of cancelled touches
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
         SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
     }
