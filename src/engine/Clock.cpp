@@ -41,7 +41,6 @@ Clock::Calendar Clock::calendar(int64_t seconds) {
             .minute = fields.tm_min,
             .second = fields.tm_sec,
             .weekday = fields.tm_wday,
-            .yearDay = fields.tm_yday + 1,
             .daylightSaving = fields.tm_isdst > 0};
 }
 

@@ -21,7 +21,6 @@ struct Calendar {
     int minute = 0;
     int second = 0;
     int weekday = 0; // 0 is Sunday
-    int yearDay = 1; // 1 to 366
     bool daylightSaving = false;
 };
 

@@ -76,6 +76,15 @@ std::optional<Image> Image::decode(std::string_view bytes) {
     return Image{surface->w, surface->h, {pixels, pixels + static_cast<size_t>(surface->w) * surface->h}};
 }
 
+void Image::multiplyAlpha() {
+    if (std::exchange(isMultiplied, true)) return;
+    for (Color& pixel : pixels) {
+        pixel.r = static_cast<uint8_t>(pixel.r * pixel.a / 255);
+        pixel.g = static_cast<uint8_t>(pixel.g * pixel.a / 255);
+        pixel.b = static_cast<uint8_t>(pixel.b * pixel.a / 255);
+    }
+}
+
 bool Image::savePng(const std::string& path) const {
     const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color*>(pixels.data()), width, height, 32,
                                                              width * 4, SDL_PIXELFORMAT_RGBA32),

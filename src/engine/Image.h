@@ -1,4 +1,4 @@
-// Pixels in main memory: RGBA, rows from the top, alpha not multiplied in. Usable on any thread.
+// Pixels in main memory: RGBA, rows from the top, alpha not multiplied in before `multiplyAlpha`. Usable on any thread.
 #pragma once
 
 #include <optional>
@@ -12,11 +12,14 @@ struct Image {
     int width = 0;
     int height = 0;
     std::vector<Color> pixels;
+    bool isMultiplied = false; // by `multiplyAlpha`
 
     static Image filled(int width, int height, Color color);
     // The bytes of a PNG or JPEG file, which may come from anywhere; nothing if they are broken or far too large.
     static std::optional<Image> decode(std::string_view bytes);
     bool savePng(const std::string& path) const;
+    // Multiplies the alpha into the colours, once, as the graphics device wants them.
+    void multiplyAlpha();
 
     Color& at(int x, int y) { return pixels[static_cast<size_t>(y) * width + x]; }
     Color at(int x, int y) const { return pixels[static_cast<size_t>(y) * width + x]; }

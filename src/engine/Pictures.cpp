@@ -70,7 +70,12 @@ std::string sheetPath(std::string_view sheet) {
     return Files::find(name).value_or(name);
 }
 
-std::optional<Image> readImage(const std::string& path) { return Image::decode(Files::read(path).value_or("")); }
+// Often on another thread, so it does all that a texture would otherwise do on the main one.
+std::optional<Image> readImage(const std::string& path) {
+    auto image = Image::decode(Files::read(path).value_or(""));
+    if (image) image->multiplyAlpha();
+    return image;
+}
 
 std::optional<SheetContent> readSheet(const std::string& path) {
     auto entries = SheetFile::read(path);

@@ -10,19 +10,16 @@
 namespace {
 int texturesAlive = 0;
 
-// On the device the alpha is multiplied in: edges filter cleanly, and glows share a batch with plain pictures.
 void upload(SDL_Texture* texture, int x, int y, const Image& image) {
-    const int pitch = image.width * 4;
     const SDL_Rect place{x, y, image.width, image.height};
-    const auto multiplied = std::make_unique_for_overwrite<uint32_t[]>(image.pixels.size());
-    // Only the alpha's place matters to the multiplication, and that is the same in both formats.
-    SDL_PremultiplyAlpha(image.width, image.height, SDL_PIXELFORMAT_ARGB8888, image.pixels.data(), pitch,
-                         SDL_PIXELFORMAT_ARGB8888, multiplied.get(), pitch);
-    SDL_UpdateTexture(texture, &place, multiplied.get(), pitch);
+    SDL_UpdateTexture(texture, &place, image.pixels.data(), image.width * 4);
 }
 } // namespace
 
-Texture::Texture(Image image, std::string path) : _image(std::move(image)), _path(std::move(path)) { ++texturesAlive; }
+Texture::Texture(Image image, std::string path) : _image(std::move(image)), _path(std::move(path)) {
+    _image.multiplyAlpha();
+    ++texturesAlive;
+}
 
 Texture::~Texture() {
     --texturesAlive;
@@ -33,7 +30,8 @@ Texture::~Texture() {
 
 int Texture::liveCount() { return texturesAlive; }
 
-void Texture::update(int x, int y, const Image& patch) {
+void Texture::update(int x, int y, Image patch) {
+    patch.multiplyAlpha();
     if (patch.pixels.empty()) return;
     for (int row = 0; row < patch.height && !_image.pixels.empty(); ++row) {
         std::copy_n(&patch.pixels[static_cast<size_t>(row) * patch.width], patch.width, &_image.at(x, y + row));

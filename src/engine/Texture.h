@@ -19,7 +19,7 @@ public:
 
     Size size() const { return {_image.width, _image.height}; }
     // Replaces the pixels whose upper-left corner is (x, y), for an atlas that grows. The patch must fit.
-    void update(int x, int y, const Image& patch);
+    void update(int x, int y, Image patch);
     // The same picture in greyscale.
     const Texture& grey() const;
 
@@ -28,6 +28,7 @@ public:
     static int liveCount();
 
 private:
+    // Its alpha is multiplied in: edges filter cleanly, and glows share a batch with plain pictures.
     mutable Image _image;
     std::string _path;
     mutable SDL_Texture* _handle = nullptr;

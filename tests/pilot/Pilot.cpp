@@ -2,8 +2,10 @@
 
 #include <iomanip>
 
+#include "app/utility/ClassName.h"
 #include "engine/Clock.h"
 #include "engine/Image.h"
+#include "engine/Scene.h"
 
 namespace {
 
@@ -20,6 +22,12 @@ double workedSeconds() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) + 1e-9 * static_cast<double>(time.tv_nsec);
+}
+
+// What the player sees while the next frame is being worked on.
+std::string shownScene() {
+    const Scene* scene = Director::runningScene();
+    return scene ? className(typeid(*scene)) : "nothing";
 }
 
 } // namespace
@@ -96,14 +104,15 @@ void Pilot::record(const std::string& name, int count, double seconds) { _record
 
 void Pilot::frame() {
     if (_slow <= 0) return Driver::frame();
+    const std::string seen = shownScene();
     const double start = workedSeconds();
     Driver::frame();
     const double stepped = workedSeconds();
     Director::draw();
     const double drawn = workedSeconds();
     if (drawn - start > _slow)
-        fmt::print("{:.0f} ms, {:.0f} of them drawing, at {:.2f} s: {}\n", 1000 * (drawn - start),
-                   1000 * (drawn - stepped), Clock::now(), _line);
+        fmt::print("{:.0f} ms, {:.0f} of them drawing, after {} at {:.2f} s: {}\n", 1000 * (drawn - start),
+                   1000 * (drawn - stepped), seen, Clock::now(), _line);
 }
 
 void Pilot::beforeFrame() {

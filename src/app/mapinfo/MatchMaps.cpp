@@ -93,6 +93,13 @@ float radius(float screen) {
 
 } // namespace
 
+void MatchMaps::readMapAhead(Node& loadingScene) {
+    for (const std::string_view kind : {"prepare", "fight"})
+        TileMapInfo::ReadAhead(loadingScene, kind, GameManager::getMapId());
+}
+
+void MatchMaps::readGuideMapAhead(Node& loadingScene) { TileMapInfo::ReadAhead(loadingScene, "guide", GuideMapId); }
+
 bool MatchMaps::preloadMap() {
     const int mapId = GameManager::getMapId();
     auto prepare = TileMapInfo::Create("prepare", mapId);

@@ -16,6 +16,8 @@ namespace record {
 struct MapItem;
 }
 
+class Node;
+
 namespace classic {
 
 class MapLayer;
@@ -29,6 +31,9 @@ public:
     static constexpr float TileSize = 128;
     static constexpr float PlayerHeight = 1500; // of the aeroplane
 
+    // While the loading scene stands, so that loading the map takes no pause.
+    static void readMapAhead(Node& loadingScene);
+    static void readGuideMapAhead(Node& loadingScene);
     // False, after a line in the log, when the map id has no files.
     static bool preloadMap();
     static bool preloadGuideMap();

@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/JsonShapes.h"
 #include "engine/Log.h"
+#include "engine/Preload.h"
 #include "engine/Shapes.h"
 #include "engine/Sprite.h"
 #include "engine/tilemap/TileMap.h"
@@ -17,6 +18,10 @@ namespace {
 
 // The order of the map's layers; roofs and what is placed at run time stand between them.
 constexpr int FloorZ = 1, FlatZ = 2, DecorateZ = 3, DynamicZ = 4, WallZ = 5, HighZ = 6, ShieldZ = 8, DebugZ = 10;
+
+constexpr std::string_view ScenerySheet = "map_d/single";
+
+std::string tileFile(std::string_view kind, int mapId) { return fmt::format("map_d/{}_{}.tmx", kind, mapId); }
 
 // A sprite is turned about its lower-left corner, by quarters.
 Rect turnedBox(const Rect& box, float angle) {
@@ -83,16 +88,24 @@ bool contains(const HouseRecord& house, Vec2 point) {
 
 } // namespace
 
+void TileMapInfo::ReadAhead(Node& loadingScene, std::string_view kind, int mapId) {
+    loadingScene.keep(Pictures::loadSheetAsync(ScenerySheet, {}));
+    for (const std::string& picture : TileMapData::pictures(tileFile(kind, mapId)))
+        loadingScene.keep(Pictures::preloadTexture(picture));
+}
+
 std::shared_ptr<TileMapInfo> TileMapInfo::Create(std::string_view kind, int mapId) {
-    const std::string name = fmt::format("{}_{}", kind, mapId);
-    const std::string table = fmt::format("data/map/{}.json", name);
-    const std::string tiles = fmt::format("map_d/{}.tmx", name);
+    const std::string table = fmt::format("data/map/{}_{}.json", kind, mapId);
+    const std::string tiles = tileFile(kind, mapId);
     if (!Files::exists(table) || !Files::exists(tiles)) {
-        logError("[TileMapInfo] no map {}", name);
+        logError("[TileMapInfo] no map {}_{}", kind, mapId);
         return nullptr;
     }
-    Pictures::loadSheet("map_d/single");
-    return std::make_shared<TileMapInfo>(kind, TileMap::create(tiles), dataOf(Json::readFile(table).value_or(Json())));
+    Pictures::loadSheet(ScenerySheet);
+    auto map = TileMap::create(tiles);
+    // Pictures that were read ahead now go with the map.
+    for (const std::string& picture : TileMapData::pictures(tiles)) Pictures::releaseTexture(picture);
+    return std::make_shared<TileMapInfo>(kind, std::move(map), dataOf(Json::readFile(table).value_or(Json())));
 }
 
 TileMapInfo::TileMapInfo(std::string_view kind, std::shared_ptr<TileMap> map, MapData data)

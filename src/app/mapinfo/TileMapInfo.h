@@ -15,7 +15,9 @@ namespace classic {
 
 class TileMapInfo {
 public:
-    // `kind`: "prepare", "fight" or "guide". Null, after a line in the log, when the map has no files.
+    // `kind`: "prepare", "fight" or "guide". Reads the pictures on other threads while the loading scene stands.
+    static void ReadAhead(Node& loadingScene, std::string_view kind, int mapId);
+    // Null, after a line in the log, when the map has no files.
     static std::shared_ptr<TileMapInfo> Create(std::string_view kind, int mapId);
     TileMapInfo(std::string_view kind, std::shared_ptr<TileMap> map, MapData data);
     ~TileMapInfo();

@@ -85,9 +85,23 @@ void LoadGameScene::_StartLoadSheets() {
     keep(MVC::receive<Task::Complete>(Task::Queue, [this](auto&) { OnFMessage_Complete(); }));
     _task = Task::Create(_Sheets());
     _task->Start();
-    if (_target == Target::Hub) MainMapPrefab::ReadAhead(*this);
+    _ReadMapAhead();
     for (const auto& sound : DataManager::resources("music_" + i18n::getLangageFolder()))
         Audio::preload(sound.filePath);
+}
+
+void LoadGameScene::_ReadMapAhead() {
+    switch (_target) {
+        case Target::Hub:
+            return MainMapPrefab::ReadAhead(*this);
+        case Target::MainScene:
+            return;
+        case Target::GameGuideScene:
+            return GameManager::readGuideMapAhead(*this);
+        case Target::GameScene:
+        case Target::SpectateScene:
+            return GameManager::readMapAhead(*this);
+    }
 }
 
 void LoadGameScene::OnFMessage_Progress(const LoadTextureTask::Progress& message) {

@@ -35,6 +35,7 @@ private:
     void _ListenForReplies();
     void _SendRequests();
     void _StartLoadSheets();
+    void _ReadMapAhead();
     void OnFMessage_Progress(const LoadTextureTask::Progress& message);
     void OnFMessage_Complete();
     std::vector<std::string> _Sheets() const;

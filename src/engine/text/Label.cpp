@@ -9,7 +9,6 @@ struct Label::Wrapped {
     float fontSize = 0;
     std::vector<float> advances;
     std::vector<TextLine> lines;
-    float linePitch = 0;
     Size size;
 };
 
@@ -92,11 +91,6 @@ void Label::setAdditionalKerning(float points) {
     layOut();
 }
 
-void Label::setLineSpacing(float points) {
-    _lineSpacing = points;
-    layOut();
-}
-
 void Label::setLineBreakWithoutSpace(bool anywhere) {
     _breakAnywhere = anywhere;
     layOut();
@@ -106,8 +100,6 @@ void Label::enableOutline(Color color, float width) {
     _style.outline = {color, width};
     _density = 0;
 }
-
-void Label::enableShadow(Color color, Vec2 offset) { _style.shadow = {color, offset}; }
 
 void Label::disableEffect() {
     _style.shadow = {};
@@ -142,9 +134,8 @@ Label::Wrapped Label::wrap(std::u32string_view text, float size) const {
     }
     const float width = smallerLimit(_style.dimensions.width, _style.maxSize.width);
     wrapped.lines = breakLines(text, wrapped.advances, width, _breakAnywhere);
-    wrapped.linePitch = lineHeightOf(size) + _lineSpacing * shrink;
     for (const TextLine& line : wrapped.lines) wrapped.size.width = std::max(wrapped.size.width, line.width);
-    wrapped.size.height = wrapped.linePitch * static_cast<float>(wrapped.lines.size() - 1) + lineHeightOf(size);
+    wrapped.size.height = lineHeightOf(size) * static_cast<float>(wrapped.lines.size());
     return wrapped;
 }
 
@@ -187,7 +178,7 @@ void Label::place(std::u32string_view text, const Wrapped& wrapped) {
 
     const float spare = height() - wrapped.size.height;
     float top = height() - spare * share(spare < 0 ? VAlign::Center : _style.valign);
-    for (size_t row = 0; row < wrapped.lines.size(); ++row, top -= wrapped.linePitch) {
+    for (size_t row = 0; row < wrapped.lines.size(); ++row, top -= lineHeightOf(wrapped.fontSize)) {
         const TextLine& line = wrapped.lines[row];
         const size_t nextBegin = row + 1 < wrapped.lines.size() ? wrapped.lines[row + 1].begin : text.size() + 1;
         float pen = (width() - line.width) * share(_style.align);

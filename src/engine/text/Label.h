@@ -59,13 +59,11 @@ public:
     void shrinkToWidth(float width);
     void setAlignment(Align align, VAlign valign = VAlign::Top);
     void setAdditionalKerning(float points);
-    void setLineSpacing(float points);
     // Lets lines end inside words.
     void setLineBreakWithoutSpace(bool anywhere);
 
     // The node's colour tints the letters only; outline and shadow keep theirs.
     void enableOutline(Color color, float width = 1);
-    void enableShadow(Color color = Colors::Black, Vec2 offset = {1, -1});
     void disableEffect();
     const Outline& outline() const { return _style.outline; }
 
@@ -104,7 +102,6 @@ private:
     Params _style;
     float _shrinkWidth = 0;
     float _kerning = 0;
-    float _lineSpacing = 0;
     bool _breakAnywhere = false;
     size_t _visibleCharacters = SIZE_MAX;
 

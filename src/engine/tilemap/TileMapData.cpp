@@ -51,21 +51,30 @@ bool loadXml(pugi::xml_document& document, std::string_view file) {
     return bytes && document.load_buffer(bytes->data(), bytes->size());
 }
 
+// A tileset may stand in a file of its own; `file` then becomes that one.
+pugi::xml_node contentOf(pugi::xml_node tileset, std::string& file, pugi::xml_document& external) {
+    const pugi::xml_attribute source = tileset.attribute("source");
+    if (!source) return tileset;
+    file = beside(file, source.value());
+    return loadXml(external, file) ? external.child("tileset") : pugi::xml_node();
+}
+
+std::string pictureOf(pugi::xml_node tileset, std::string_view file) {
+    return beside(file, tileset.child("image").attribute("source").value());
+}
+
 bool readTileset(TileMapData& map, pugi::xml_node node, std::string file) {
     const uint32_t firstId = node.attribute("firstgid").as_uint(1);
     pugi::xml_document external;
-    if (const pugi::xml_attribute source = node.attribute("source")) {
-        file = beside(file, source.value());
-        if (!loadXml(external, file)) return false;
-        node = external.child("tileset");
-    }
+    node = contentOf(node, file, external);
+    if (!node) return false;
     const auto width = readCount(node, "tilewidth", 1, LargestTile);
     const auto height = readCount(node, "tileheight", 1, LargestTile);
     const auto margin = readCount(node, "margin", 0, LargestTile);
     const auto spacing = readCount(node, "spacing", 0, LargestTile);
     if (!width || !height || !margin || !spacing) return false;
 
-    const std::string pictureFile = beside(file, node.child("image").attribute("source").value());
+    const std::string pictureFile = pictureOf(node, file);
     const bool isFirst = Pictures::textureHolders(pictureFile) == 0;
     const auto texture = Pictures::texture(pictureFile);
     if (isFirst) Pictures::releaseTexture(pictureFile); // unless somebody has read it ahead, it goes with the map
@@ -148,6 +157,18 @@ std::optional<TileMapData> TileMapData::read(std::string_view file) {
     }
     for (const pugi::xml_node group : root.children("objectgroup")) readObjects(map, group);
     return map;
+}
+
+std::vector<std::string> TileMapData::pictures(std::string_view file) {
+    pugi::xml_document document;
+    if (!loadXml(document, file)) return {};
+    std::vector<std::string> pictures;
+    for (const pugi::xml_node tileset : document.child("map").children("tileset")) {
+        std::string place(file);
+        pugi::xml_document external;
+        if (const auto content = contentOf(tileset, place, external)) pictures.push_back(pictureOf(content, place));
+    }
+    return pictures;
 }
 
 const TileMapData::Tileset* TileMapData::tilesetOf(uint32_t id) const {

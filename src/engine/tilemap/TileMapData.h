@@ -52,6 +52,8 @@ struct TileMapData {
 
     // Nothing, and a line in the log, when the file is missing or broken.
     static std::optional<TileMapData> read(std::string_view file);
+    // What its tiles are cut from, for `Pictures::preloadTexture`.
+    static std::vector<std::string> pictures(std::string_view file);
 
     const Tileset* tilesetOf(uint32_t id) const;
     Size size() const { return {columns * tileSize.width, rows * tileSize.height}; }

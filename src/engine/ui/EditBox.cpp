@@ -51,11 +51,6 @@ void EditBox::setPlaceholder(std::string_view placeholder) {
     show();
 }
 
-void EditBox::setTextColor(Color color) {
-    _label->setColor(color);
-    _caret->setColor(color);
-}
-
 void EditBox::beginEditing() {
     if (_editing || !isOnStage()) return;
     _editing = true;

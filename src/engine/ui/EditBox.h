@@ -36,7 +36,6 @@ public:
     const std::string& text() const { return _params.text; }
     void setText(std::string_view text);
     void setPlaceholder(std::string_view placeholder);
-    void setTextColor(Color color);
     void setMaxLength(size_t characters) { _params.maxLength = characters; }
     void setEventHandler(std::function<void(Event)> handler) { _params.onEvent = std::move(handler); }
     ReturnKey returnKey() const { return _params.returnKey; }

@@ -169,6 +169,18 @@ TEST_F(MapTest, MinesThatWentOffUnseenAreGoneAfterAResynchronisation) {
 
 // --- With the tiles of a map.
 
+TEST_F(MapTest, PicturesThatWereReadAheadGoWithTheMap) {
+    constexpr std::string_view Ground = "map_d/floor_1001.png";
+    GameManager::setMapId(1001);
+    GameManager::readMapAhead(*Director::runningScene());
+    wait(0.1f);
+    EXPECT_GT(Pictures::textureHolders(Ground), 0);
+    ASSERT_TRUE(GameManager::preloadMap());
+    EXPECT_GT(Pictures::textureHolders(Ground), 0);
+    GameManager::unloadMap();
+    EXPECT_EQ(Pictures::textureHolders(Ground), 0);
+}
+
 class FieldTest : public MapTest {
 protected:
     FieldTest() {

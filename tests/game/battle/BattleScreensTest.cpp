@@ -168,6 +168,10 @@ TEST_F(BattleScreensTest, TheWaitingAreaCountsDownToTheStart) {
     EXPECT_TRUE(shown("#combo_3.png"));
     wait(3.5f);
     EXPECT_TRUE(shown("#match_start_en.png"));
+
+    deliver(GC_START_COOL_DOWN{.time = 3000});
+    wait(0.5f);
+    EXPECT_FALSE(shown("#match_start_en.png")) << "under another countdown";
 }
 
 // --- Watching.
@@ -430,7 +434,8 @@ TEST_F(BattleScreensTest, TheGrowthPanelFollowsItsOffers) {
     wait(0.3f);
     EXPECT_TRUE(shown("#game_grow_ic102.png"));
     tap("#game_grow_ic102.png");
-    ASSERT_EQ(sent<CG_PVP_CHOICE_BUFF>().size(), 1u);
+    tap("#game_grow_ic2.png");
+    ASSERT_EQ(sent<CG_PVP_CHOICE_BUFF>().size(), 1u) << "the second would choose from the next offer";
     EXPECT_EQ(sent<CG_PVP_CHOICE_BUFF>()[0].index, 1);
     offers->removeAt(1);
     EXPECT_TRUE(shown("#game_grow_ic108.png"));

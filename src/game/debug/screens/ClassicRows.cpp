@@ -5,6 +5,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/scenes/LoadGameScene.h"
 #include "app/scenes/MainScene.h"
 #include "app/scenes/guide/GameGuidePage.h"
 #include "engine/Director.h"
@@ -50,7 +51,7 @@ void openTutorialPage() {
 }
 
 constexpr Row ClassicRows[] = {
-    {"classic", &classic::MainScene::Open},
+    {"classic", [] { Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::MainScene)); }},
     {"classic_search", [] { openClassic([] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{3}); }); }},
     {"classic_tutorial_page", openTutorialPage},
     {"classic_invite_list", openInviteList},

@@ -4,6 +4,7 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "game/ui/game/grow/GrowUpCards.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
@@ -32,7 +33,7 @@ std::string brokenName(std::string name) {
     return name;
 }
 
-std::shared_ptr<UIButton> offerButton(const BattleGrowUp::Offer& offer, int index) {
+std::shared_ptr<UIButton> offerButton(const BattleGrowUp::Offer& offer, std::function<void()> choose) {
     const auto face = Node::create({OfferSize, OfferSize});
     const Vec2 centre = face->size().center();
     face->addChild(Sprite::create(fmt::format("#game_grow_ic{}.png", offer.buffType)), {.at = centre, .scale = 0.5f});
@@ -41,7 +42,7 @@ std::shared_ptr<UIButton> offerButton(const BattleGrowUp::Offer& offer, int inde
                                             .align = Align::Center,
                                             .outline = {Colors::Black, 2}}),
                    {.at = centre - Vec2{0, 42}, .anchor = Anchor::Top});
-    return ButtonFactory::faceButton(face, [index] { SendCG_PVP_CHOICE_BUFF({.index = index}); });
+    return ButtonFactory::faceButton(face, std::move(choose));
 }
 
 } // namespace
@@ -81,9 +82,23 @@ void BattleGrowUp::_OnChange(const ArrayChange<Group>& change) {
 
 void BattleGrowUp::_ShowGroup(const Group& group) {
     _row->removeAllChildren();
+    const auto buttons = _row->addChild(Node::create());
     const int count = static_cast<int>(group.size());
-    for (int i = 0; i < count; ++i)
-        _row->addChild(offerButton(group[i], i), Vec2{OfferPitch / 2 * static_cast<float>(2 * i - count + 1), 0});
+    for (int i = 0; i < count; ++i) {
+        buttons->addChild(offerButton(group[i], [this, i] { _Choose(i); }),
+                          Vec2{OfferPitch / 2 * static_cast<float>(2 * i - count + 1), 0});
+    }
+}
+
+// A second tap would choose from the next offer.
+void BattleGrowUp::_Choose(int index) {
+    SendCG_PVP_CHOICE_BUFF({.index = index});
+    const auto offer = _row->children().front();
+    const auto enable = [offer = Weak<Node>(offer)](bool enabled) {
+        for (const auto& button : offer->children()) dynamic_cast<Control&>(*button).setEnabled(enabled);
+    };
+    enable(false);
+    offer->after(GrowUpCards::AnswerPatience, [enable] { enable(true); });
 }
 
 void BattleGrowUp::_ShowCount(int count) {

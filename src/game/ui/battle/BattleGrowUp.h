@@ -30,6 +30,7 @@ private:
     void _AddTitle();
     void _OnChange(const ArrayChange<Group>& change);
     void _ShowGroup(const Group& group);
+    void _Choose(int index);
     void _ShowCount(int count);
     void _SlideIn();
 

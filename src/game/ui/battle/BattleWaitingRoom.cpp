@@ -97,6 +97,9 @@ void BattleWaitingRoom::_AddAliveCounter() {
 void BattleWaitingRoom::_StartCountdown(int64_t end) {
     _endTime = end;
     const int remaining = static_cast<int>(end - Clock::nowSeconds());
+    for (const Weak<Node>& former : {Weak<Node>(_text), Weak<Node>(_digit), _start}) {
+        if (former) former->removeFromParent();
+    }
     _waiting->setVisible(false);
     _quit->setVisible(false);
 
@@ -143,6 +146,6 @@ void BattleWaitingRoom::_ShowStart() {
         node->stopAllActions();
         node->runAction(fadeOut(0.15f));
     }
-    _banner.root->addChild(Sprite::create(i18n::getSpriteName("#match_start.png")), {.scale = 2})
-        ->runAction(ease(Ease::SineOut, scaleTo(0.15f, 1)));
+    _start = _banner.root->addChild(Sprite::create(i18n::getSpriteName("#match_start.png")), {.scale = 2});
+    _start->runAction(ease(Ease::SineOut, scaleTo(0.15f, 1)));
 }

@@ -30,4 +30,5 @@ private:
     Weak<Node> _quit;
     Weak<UILanguageLabel> _text;
     Weak<Sprite> _digit;
+    Weak<Node> _start;
 };
