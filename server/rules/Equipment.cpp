@@ -242,10 +242,11 @@ void openCells(Player& player, int count, const std::string& advId, std::string 
 
 void buyCells(Player& player, const CG_GEMS_ADD_GRID& request) {
     int64_t& gems = player.account.info.gems;
-    const int cells = std::min(std::atoi(request.gemsnum.c_str()) / GemsForCell, LargestBag - player.account.bagSize);
-    const bool payable = cells > 0 && cells * GemsForCell <= gems;
-    if (payable) gems -= cells * GemsForCell;
-    openCells<GC_GEMS_ADD_GRID>(player, cells, "", payable || cells <= 0 ? "" : "Insufficientgems");
+    const int wanted = std::atoi(request.gemsnum.c_str()) / GemsForCell;
+    const int cells = std::min(wanted, LargestBag - player.account.bagSize);
+    const bool payable = cells * GemsForCell <= gems;
+    if (wanted > 0 && payable) gems -= cells * GemsForCell;
+    openCells<GC_GEMS_ADD_GRID>(player, cells, "", wanted <= 0 ? "InvalidRequest" : payable ? "" : "Insufficientgems");
 }
 
 // --- Re-rolling.

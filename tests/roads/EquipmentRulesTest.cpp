@@ -133,6 +133,17 @@ TEST_F(EquipmentRules, WornPiecesCountInADungeon) {
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(caller).playerInfo.maxHp, hp + 80);
 }
 
+TEST_F(EquipmentRules, CellsOfTheBagAreSoldForGems) {
+    const auto buy = [&](const char* gems) { return ask<GC_GEMS_ADD_GRID>(caller, CG_GEMS_ADD_GRID{gems}); };
+    account.info.gems = 30;
+    const int before = account.bagSize;
+    EXPECT_EQ(buy("20").openGrid, 10);
+    EXPECT_EQ(account.info.gems, 10);
+    EXPECT_EQ(buy("20").errMsg, "Insufficientgems");
+    EXPECT_EQ(buy("-20").errMsg, "InvalidRequest");
+    EXPECT_EQ(std::tuple(account.bagSize, account.info.gems), std::tuple(before + 10, 10));
+}
+
 TEST_F(EquipmentRules, TheBagGrowsToItsLimit) {
     account.bagSize = 197;
     const auto grow = [&] { return ask<GC_WATCH_ADV_ADD_GRID>(caller, CG_WATCH_ADV_ADD_GRID{}); };

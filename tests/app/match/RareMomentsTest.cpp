@@ -1,10 +1,13 @@
 // What the first generation's match shows for messages that hardly any server sends.
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/fight/NoticeLayer.h"
 #include "app/layer/fight/minimap/MiniMapLayer.h"
+#include "app/model/player/PlayerBars.h"
 #include "app/model/player/PlayerEffects.h"
 #include "app/model/player/PlayerTips.h"
+#include "app/trigger/TriggerFactory.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/Enums.h"
 #include "tests/support/ClassicMatchTest.h"
@@ -27,7 +30,7 @@ struct RareMomentsTest : ClassicMatchTest {
 };
 
 TEST_F(RareMomentsTest, HaveTheirPictures) {
-    constexpr int Mine = 5029, RemoteMine = 5030, Bazooka = 10013;
+    constexpr int Mine = 5029, RemoteMine = 5030, FireBomb = 5020, Bazooka = 10013;
     const Vec2 near = Middle + Vec2{100, 100};
     const auto begin = [this](int type) {
         me->Effects().addBuffEffect({.buffId = type, .buffType = type, .effectId = 1, .stack = 1, .maxStack = 3});
@@ -55,6 +58,12 @@ TEST_F(RareMomentsTest, HaveTheirPictures) {
         {"#mine_warning.png", [&] { deliver(mine(11, RemoteMine)); }},
         {"#ui_dead_qp.png", [&] { deliver(GC_TAUNT{.userId = Me, .message = "Ha!"}); }},
         {"#ui_revenge.png", [&] { deliver(GC_REWARD{.gold = 5, .x = 6000, .y = 6000}); }},
+        {"#effect_firebomb_1.png",
+         [&] {
+             deliver(GC_CREATE_GRENADE_ZONE{
+                 .userId = Enemy, .id = FireBomb, .zoneId = 9, .zoneX = near.x, .zoneY = near.y, .keepTime = 3000});
+             frames(2);
+         }},
         {"#shot_10013_end_1.png",
          [&] {
              EventManager::dispatchEvent(ADD_EXPLOSION{Bazooka, near.x, near.y});
@@ -75,6 +84,40 @@ TEST_F(RareMomentsTest, HaveTheirPictures) {
         EXPECT_EQ(standIns(), Names{});
     }
     picture("classic_rare_moments");
+}
+
+TEST_F(RareMomentsTest, WhatNoMapHasYetIsDrawnToo) {
+    using namespace classic::TriggerFactory;
+    const Vec2 middle = Director::center();
+    for (const auto& effect : {creatCyclone(), createNet(), createSnowball()}) show(effect, {.at = middle});
+    const auto rockfall = show(createRockfall(), {.at = middle});
+    bool hasLanded = false;
+    rockfall->playAnimation([&] { hasLanded = true; });
+    wait(0.2F);
+    EXPECT_FALSE(hasLanded);
+    EXPECT_EQ(standIns(), Names{});
+    wait(0.4F);
+    EXPECT_TRUE(hasLanded);
+    EXPECT_FALSE(rockfall->parent());
+    EXPECT_EQ(standIns(), Names{});
+}
+
+TEST_F(RareMomentsTest, TheDamageOfTheLastSecondsIsRemembered) {
+    const auto hurt = [this](int64_t attacker, int weapon, int damage) {
+        me->Tips().addDamageRecord({.offsetHp = -damage, .attackUserId = attacker, .weaponId = weapon});
+    };
+    hurt(Enemy, 10002, 30);
+    wait(4);
+    hurt(0, 5019, 20);
+    const auto& records = GameManager::getDamageRecord();
+    ASSERT_EQ(records.size(), 2U);
+    EXPECT_EQ(records[0].source, GameManager::getPlayer(Enemy)->data.nickname);
+    EXPECT_FALSE(records[0].weapon.empty());
+    EXPECT_EQ(records[1].source, i18n::getBattleItemInfo(5019).name);
+    EXPECT_EQ(records[1].weapon + records[1].damage, "20");
+    wait(2);
+    hurt(Enemy, 10002, 10);
+    EXPECT_EQ(GameManager::getDamageRecord().size(), 2U) << "the first is too old";
 }
 
 TEST_F(RareMomentsTest, NoticesWaitForEachOther) {
