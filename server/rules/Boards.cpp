@@ -289,8 +289,8 @@ void refuseRankReward(Player& player, const CG_GET_RANK_REWARD&) {
 } // namespace
 
 std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
+    if (userId < Hub::FirstStrollerId || userId >= Hub::FirstStrollerId + Regulars) return std::nullopt;
     const int64_t index = userId - Hub::FirstStrollerId;
-    if (index < 0 || index >= Regulars) return std::nullopt;
     Chance look(static_cast<uint32_t>(userId));
     const int heroId = look.between(1, 11);
     const auto& [gun, levels] = *std::next(tables().heroes.begin(), index % tables().heroes.size());

@@ -134,8 +134,8 @@ void listRoles(Player& player, const CG_GET_ROLE_LIST& request) {
 
 bool canDance(Account& account, const CG_SAVE_ROLE_ANIMATION& request) {
     const std::set<int> dances(request.animations.begin(), request.animations.end());
-    return heroNamed(account, request.roleId - RoleIds) && !dances.empty() && dances.size() <= DancesInUse &&
-           dances.size() == request.animations.size() &&
+    return request.roleId > RoleIds && heroNamed(account, request.roleId - RoleIds) && !dances.empty() &&
+           dances.size() <= DancesInUse && dances.size() == request.animations.size() &&
            std::all_of(dances.begin(), dances.end(), [&](int dance) { return ownsItem(account, DanceItem, dance); });
 }
 

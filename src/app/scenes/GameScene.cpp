@@ -196,13 +196,13 @@ void GameScene::UpdateSyncItemState() {
 }
 
 // Where nothing changes any more the match may be over and its result lost, or the server may not know that somebody is
-// here. If it doesn't answer either, the link is dead.
+// here. If it doesn't answer either, the link is dead; that is told until it is heard, as another dialog may be open.
 void GameScene::checkQuiet() {
     const std::array counts{GameManager::getPlayerState(), GameManager::getItemState(), GameManager::getGasState(),
                             GameManager::getEquipState(), GameManager::getBombZoneState()};
     _quietDigests = std::exchange(_counts, counts) == counts ? _quietDigests + 1 : 0;
     if (_quietDigests < QuietDigests || DataManager::isGameOver() || _isResultShown) return;
-    if (_quietDigests == 2 * QuietDigests) return NetworkManager::receiveResultReconnectToUdp(0);
+    if (_quietDigests >= 2 * QuietDigests) return NetworkManager::receiveResultReconnectToUdp(0);
     NetworkManager::sendRealToBattle();
     NetworkManager::receiveNeedReconnectToUdp();
 }

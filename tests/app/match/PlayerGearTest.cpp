@@ -1,6 +1,8 @@
 #include "app/events/ClassicPlayerEvents.h"
+#include "app/layer/fight/controls/RockerLayer.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/PlayerAttack.h"
+#include "app/model/player/PlayerEffects.h"
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/Weapon.h"
@@ -48,6 +50,31 @@ TEST_F(PlayerGearTest, PropsFillTwoSlotsAndFollowWhenOneRunsOut) {
     gear.setSecondGrenadeById(RemoteMine);
     EXPECT_EQ(idOf(gear.SecondGrenade()), RemoteMine);
     EXPECT_EQ(idOf(gear.FistGrenade()), FlashBomb);
+}
+
+TEST_F(PlayerGearTest, TheListBesideAButtonPutsAnotherPropOnIt) {
+    show(std::make_shared<classic::RockerLayer>());
+    frames(2);
+    for (const int id : {Trap, FlashBomb, HandGrenade}) me.Gear().equipItem({.id = id, .number = 1}, true);
+    frames(2);
+    tap("#joystick_btn.png");
+    tap("#item_icon_5019.png");
+    EXPECT_EQ(idOf(me.Gear().FistGrenade()), Trap);
+    EXPECT_EQ(idOf(me.Gear().SecondGrenade()), HandGrenade);
+    EXPECT_FALSE(shown("#item_icon_5021.png"));
+    tap("#joystick_btn.png");
+    EXPECT_TRUE(shown("#item_icon_5021.png")) << "it waits in the list now";
+}
+
+TEST_F(PlayerGearTest, TheRemoteMinesButtonWarnsWhileSomebodyIsNear) {
+    show(std::make_shared<classic::RockerLayer>());
+    frames(2);
+    me.Gear().equipItem({.id = RemoteMine, .number = 1, .useType = 1});
+    frames(2);
+    me.Effects().setMineWarnNumber(true);
+    EXPECT_TRUE(shown("#mine_warning.png"));
+    me.Effects().setMineWarnNumber(false);
+    EXPECT_FALSE(shown("#mine_warning.png"));
 }
 
 TEST_F(PlayerGearTest, APropIsFirstAimedAtTheNearestEnemyWithinItsRange) {

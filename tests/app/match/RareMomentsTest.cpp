@@ -50,6 +50,11 @@ TEST_F(RareMomentsTest, HaveTheirPictures) {
         const char* picture;
         std::function<void()> happen;
     } moments[] = {
+        {"#mini_map_tips_02.png",
+         [&] {
+             EventManager::dispatchEvent(SHOW_PARTER_ATTACKED{Me});
+             wait(0.25F);
+         }},
         {"#buff_effect_16_1_1.png", [&] { begin(BuffType::greed); }},
         {"#buff_effect_24_1.png", [&] { begin(BuffType::beforeFrozen); }},
         {"#buff_effect_33_1_1.png", [&] { begin(BuffType::lighted); }},

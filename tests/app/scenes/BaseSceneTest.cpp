@@ -92,8 +92,8 @@ protected:
 };
 
 TEST_F(LoadGameSceneTest, LeadsToTheLobbyOnceTheOwnPlayerIsThere) {
-    EXPECT_EQ(sentNames(),
-              (Names{"CG_TEAM_STATE", "CG_SCENE_MOVE", "CG_GET_FIRSTEXCHANGE_INFO", "CG_GET_FIRSTBLOOD_INFO"}));
+    EXPECT_EQ(sentNames(), (Names{"CG_TEAM_STATE", "CG_SCENE_MOVE", "CG_GET_FIRSTEXCHANGE_INFO",
+                                  "CG_GET_FIRSTBLOOD_INFO", "CG_GET_PLAYER_INFO"}));
     EXPECT_EQ(sent<CG_GET_FIRSTEXCHANGE_INFO>().at(0).userId, 42);
     wait(29);
     picture("loading_lobby");

@@ -217,7 +217,9 @@ void GameResultLayer::showDoubling(const record::PlayerFinishInfo& own, float wa
         UINumbericalLabel::create({.font = NumberFont, .number = own.doubleBoxPatchNumLeft + own.doublePatchCost}),
         middle + Vec2{100, 0});
     left->setMyScale(0.5F);
-    panel->runAction(sequence({delay(wait), ease(Ease::BackOut, moveTo(0.3F, {width() - 180, panel->position().y}))}));
+    panel->setVisible(false);
+    panel->runAction(
+        sequence({delay(wait), show(), ease(Ease::BackOut, moveTo(0.3F, {width() - 180, panel->position().y}))}));
     icon->runAction(sequence({delay(wait + 0.4F), scaleTo(0.2F, 1.3F), scaleTo(0.2F, 0.9F), scaleTo(0.1F, 1)}));
     after(wait + 0.5F, [this, left, own] {
         _total.number->setColor(Doubled);

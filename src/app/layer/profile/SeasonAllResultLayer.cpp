@@ -66,7 +66,10 @@ SeasonAllResultLayer::SeasonAllResultLayer(const GC_COMPETITION_SEASON_OVER& sea
 void SeasonAllResultLayer::playNext() {
     if (_index == _steps.size()) return removeFromParent();
     const auto step = addChild(_steps[_index++]());
-    step->registerCallFunc([this] { playNext(); });
+    step->registerCallFunc([this, step = step.get()] {
+        step->removeFromParent();
+        playNext();
+    });
 }
 
 void SeasonAllResultLayer::popup(const GC_COMPETITION_SEASON_OVER& season) {
