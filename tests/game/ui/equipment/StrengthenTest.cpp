@@ -209,6 +209,18 @@ TEST_F(StrengthenTest, ThePlayerIsAskedOnceWhetherToKeepTheNumberOfProperties) {
     EXPECT_EQ(sent<CG_ONEKEYCLEAREQUIP_INFO>()[0].holddata, 0);
 }
 
+TEST_F(StrengthenTest, ARerollWhoseReplyWasLostShowsWithTheNextList) {
+    openRefining({101, 103});
+    EXPECT_TRUE(shownPart("x8"));
+    record::UserOwnEquip rerolled = helmet(3, 4);
+    rerolled.equipId += 10;
+    rerolled.addAtt_new = {"101:1", "103:1", "109:5"};
+    module().GetList();
+    deliver(GC_GET_USER_EQUIP_LIST{.soul = 50'000, .totlePage = 1, .userEquip = {rerolled}});
+    frames(2);
+    EXPECT_TRUE(shownPart("x10")) << "the price of three properties";
+}
+
 TEST_F(StrengthenTest, MorePropertiesThanBeforeAreNotRolledAwayUnasked) {
     const GC_ONEKEYCLEAREQUIP_INFO offer{.currgems = 90,
                                          .userEquip = {.id = "helmet", .addAtt_new = {"101:1", "103:1", "109:5"}}};

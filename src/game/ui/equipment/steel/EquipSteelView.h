@@ -25,6 +25,7 @@ private:
 
     std::shared_ptr<EquipData> _equip;
     Connection _saved;
+    Connection _changed;
     std::shared_ptr<Furnace> _furnace;
     std::shared_ptr<Node> _props;
     std::shared_ptr<SteelOffer> _offer;
