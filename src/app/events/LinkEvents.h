@@ -15,6 +15,8 @@ EVENT(BATTLE_CONNECT_SUCCESS)
 EVENT(BATTLE_CONNECT_FAIL)
 EVENT(GAME_DISCONNECT)
 EVENT(GameReConnect)
+// What the server last said may be out of date: whoever shows a list of it asks for it again.
+EVENT(ASK_ANEW)
 EVENT(BattleOutLine)
 EVENT(BattleUdpLineState, (bool, isOffLine))
 EVENT(GameUdpActive, (std::string, battleKey))

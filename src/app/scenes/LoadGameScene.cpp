@@ -1,5 +1,6 @@
 #include "app/scenes/LoadGameScene.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/i18n/i18n.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/SceneResources.h"
@@ -66,10 +67,6 @@ void LoadGameScene::_ListenForReplies() {
         DataManager::SetFirstPayViewInfo(offer);
         _firstPayReceived = true;
     });
-    pushEventListener<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) {
-        UserInfo::setUserGold(purse.gold);
-        UserInfo::setUserGem(purse.gems);
-    });
     pushEventListener<GC_GET_FIRSTBLOOD_INFO>([this](const GC_GET_FIRSTBLOOD_INFO& offer) {
         GameInfo::setFirstPayOne(offer.isexchange);
         _firstPayOneReceived = true;
@@ -81,7 +78,7 @@ void LoadGameScene::_SendRequests() {
     G_Utility::EnterLobby();
     SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
     SendCG_GET_FIRSTBLOOD_INFO();
-    SendCG_GET_PLAYER_INFO(); // the result that would have told of the last run's gold may be lost
+    Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
 }
 
 void LoadGameScene::_StartLoadSheets() {
