@@ -27,7 +27,10 @@ HeartBeatSystem::HeartBeatSystem() : BaseSystem("HeartBeatSystem") {
     _events += addEventListener<GC_CHECK_BATTLE_RESULT>(this, &HeartBeatSystem::_OnReceiveCheckUdpResult);
     _events += addEventListener<GameUdpActive>(this, &HeartBeatSystem::_OnUdpActive);
     _events += addEventListener<SOCKET_CONNECT>(this, &HeartBeatSystem::_SendHeartBeat);
+    _events += addEventListener<SOCKET_DISCONNECT>(&_tcp, &LinkWatch::HeardLoss);
     _events += addEventListener<PushTcpSafeMsg>(this, &HeartBeatSystem::_OnPushTCPSafeMsg);
+    // The scene before may have ended while it was mending the link.
+    if (NetworkManager::isSessionLost()) _tcp.HeardLoss();
     _SendHeartBeat();
 }
 
@@ -63,7 +66,7 @@ void HeartBeatSystem::_SendHeartBeat() {
 // The new connection brings a heartbeat, and its reply the request to take up the session again.
 void HeartBeatSystem::_OnStartReconnectTcp() {
     ReconnectDialog::show();
-    logInfo("[HeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
+    logInfo("[HeartBeatSystem]tcp the link is lost or silent; attempt {}", _tcp.Attempts());
     NetworkManager::reconnectInit();
 }
 
@@ -72,7 +75,7 @@ void HeartBeatSystem::_OnReconnected() {
     _tcp.Restored();
     _sendTcpTick = 0;
     logInfo("[HeartBeatSystem]tcp reconnected");
-    EventManager::dispatchEvent(GameReConnect{});
+    NetworkManager::tellReconnected();
 }
 
 void HeartBeatSystem::_PopupOffLine() {
