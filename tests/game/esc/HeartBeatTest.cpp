@@ -139,7 +139,12 @@ TEST_F(HeartBeatTest, GivesUpOnceAfter25Attempts) {
     EXPECT_EQ(attempts(), 25u);
 }
 
-TEST_F(HeartBeatTest, ARefusedBattleKeyGivesUp) {
+TEST_F(HeartBeatTest, ARefusedBattleKeyGivesUpTheRunButNoLobby) {
+    deliver(GC_TELL_ME_YOUR_KEY{});
+    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
+    EXPECT_TRUE(sent<CG_RECONNECT_CHECK_BATTLE_KEY>().empty());
+    EXPECT_EQ(Popup::Count(), 0);
+    EventManager::dispatchEvent(GameUdpActive{"key"});
     deliver(GC_CHECK_BATTLE_RESULT{.result = 1});
     EXPECT_EQ(Popup::Count(), 0);
     deliver(GC_CHECK_BATTLE_RESULT{.result = 0});

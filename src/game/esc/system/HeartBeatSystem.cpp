@@ -110,11 +110,14 @@ void HeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
     _PopupOffLine();
 }
 
-void HeartBeatSystem::_OnReceiveCheckUdp() { SendCG_RECONNECT_CHECK_BATTLE_KEY({.key = _battleKey}); }
+void HeartBeatSystem::_OnReceiveCheckUdp() {
+    if (_isUdp) SendCG_RECONNECT_CHECK_BATTLE_KEY({.key = _battleKey});
+}
 
 void HeartBeatSystem::_OnReceiveCheckUdpResult(const GC_CHECK_BATTLE_RESULT& reply) {
     logInfo("[HeartBeatSystem]udp the battle key was {}", reply.result == 0 ? "refused" : "accepted");
-    if (reply.result == 0) _PopupOffLine();
+    // It may concern a match that the player has just left.
+    if (reply.result == 0 && _isUdp) _PopupOffLine();
 }
 
 void HeartBeatSystem::_OnUdpActive(const GameUdpActive& event) {
