@@ -91,6 +91,7 @@ void MainScene::_Build() {
 
 void MainScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();
+    keepLinkAlive();
     playMusic(localSound("music_background_main"), true);
     readAhead(*this);
     _ListenForSignIns();
@@ -115,11 +116,6 @@ void MainScene::onExit() {
     if (Globe::get<MainScene>() != this) return;
     Globe::clear<MainScene>();
     stopMusic();
-}
-
-void MainScene::update(float dt) {
-    BaseScene::update(dt);
-    NetworkManager::sendHeartBeat();
 }
 
 void MainScene::pushLayer(std::shared_ptr<StackView> layer) { G_ViewManager::Push(std::move(layer)); }

@@ -31,7 +31,9 @@ BattleHeartBeatSystem::BattleHeartBeatSystem() : BaseSystem("BattleHeartBeatSyst
         _battleKey = event.battleKey;
     });
     _events += addEventListener<SOCKET_CONNECT>(this, &Self::_SendHeartBeat);
+    _events += addEventListener<SOCKET_DISCONNECT>(&_tcp, &LinkWatch::HeardLoss);
     _events += addEventListener<PushTcpSafeMsg>(&_safeRequests, &SafeRequests::Push);
+    if (NetworkManager::isSessionLost()) _tcp.HeardLoss();
     _SendHeartBeat();
 }
 
@@ -69,7 +71,7 @@ void BattleHeartBeatSystem::_OnTcpUpdate(float tick) {
     const LinkWatch::Verdict verdict = _tcp.Update(tick);
     if (verdict == LinkWatch::Verdict::GiveUp) GiveUp();
     if (verdict != LinkWatch::Verdict::Reconnect) return;
-    logInfo("[BattleHeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
+    logInfo("[BattleHeartBeatSystem]tcp the link is lost or silent; attempt {}", _tcp.Attempts());
     if (UserInfo::getUserToken().empty()) {
         NetworkManager::connectAfresh();
     } else {
@@ -95,6 +97,7 @@ void BattleHeartBeatSystem::_OnReconnected() {
         _SendBattleKey();
     }
     _safeRequests.SendAll();
+    NetworkManager::tellReconnected();
 }
 
 void BattleHeartBeatSystem::GiveUp() {
