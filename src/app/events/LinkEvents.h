@@ -22,6 +22,7 @@ EVENT(GameReConnect)
 EVENT(ASK_ANEW)
 EVENT(BattleOutLine)
 EVENT(BattleUdpLineState, (bool, isOffLine))
+EVENT(BattleUnreachable)
 EVENT(GameUdpActive, (std::string, battleKey))
 // `receiveType` is the name of the reply that ends the resending.
 EVENT(PushTcpSafeMsg, (std::string, receiveType), (std::function<void()>, sendFuncHandle))
