@@ -112,6 +112,7 @@ void BattleRoom::leave(Player& player) {
 }
 
 void BattleRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
+    seat.followedId = seat.self->id();
     if (_battle.phase() != Battle::Phase::Waiting) return;
     // Whoever has just come in reports a count that was true a moment ago.
     syncPlayers(seat);

@@ -42,9 +42,6 @@ public:
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void leave(Player& player) override;
 
-    // The client has just heard its whole balance: what was paid by now must not come with the result again.
-    void balanceTold(const Player& player) { seatOf(player)->goldKnown = seatOf(player)->goldPaid; }
-
 private:
     struct Seat {
         Player* player;
@@ -57,7 +54,6 @@ private:
         Tally equipState{-1};
         int goldPaid = 0;
         bool hasPrize = false;
-        int goldKnown = 0;
     };
 
     // BattleRoom.cpp

@@ -105,6 +105,7 @@ void MatchScene::onEnterTransitionFinish() {
 
 void MatchScene::onExit() {
     BaseScene::onExit();
+    NetworkManager::closeTcpHandler();
     Audio::stopAllEffects();
     Audio::stopMusic();
     LoadingSign::close();

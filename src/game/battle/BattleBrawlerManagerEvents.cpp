@@ -113,6 +113,8 @@ void BattleBrawlerManager::_OnReceivePlayerJump(const GC_PVP_PLAYER_JUMP& messag
 void BattleBrawlerManager::_OnReceivePlayerDown(const GC_PLAYER_FALLING_DOWN& message) {
     const Player* known = GetData(message.userId);
     if (!known) return;
+    // It may be told twice.
+    if (!known->IsInAir() && (Get(message.userId) || known->IsDead())) return;
     Player landed = *known;
     landed.x = message.x;
     landed.y = message.y;
@@ -230,6 +232,7 @@ void BattleBrawlerManager::_OnReceiveFlash(const GC_FLASH& message) {
 }
 
 void BattleBrawlerManager::_OnReceiveRespawn(const GC_PVP_RESPAWN& message) {
+    if (!message.errMsg.empty()) return;
     _SynStateChange();
     _OnRespawn(message.player.playerCombatInfo);
 }

@@ -109,7 +109,7 @@ TEST_F(BattleRosterTest, WhoIsAboardWhenTheLoadingEndsCanStillJump) {
 
     tell(GC_PVP_PLAYER_JUMP{.player = {.playerCombatInfo = infoOf(OwnUserId, HighUp)}});
     EXPECT_TRUE(battle().HasFlowState(BattleState::Jump));
-    tell(GC_PLAYER_FALLING_DOWN{.userId = OwnUserId, .x = 10, .y = 20, .speed = 300});
+    for (int i = 0; i < 2; ++i) tell(GC_PLAYER_FALLING_DOWN{.userId = OwnUserId, .x = 10, .y = 20, .speed = 300});
     EXPECT_TRUE(battle().HasFlowState(BattleState::Down));
     EXPECT_EQ(std::pair(roster.Left(), roster.SynState()), std::pair(1, 5));
     EXPECT_EQ(sent<CG_BATTLE_STATE>().size(), 1u);
@@ -155,6 +155,8 @@ TEST_F(BattleRosterTest, ADownedPlayerCrawlsWhateverItsBuffsUntilTheRescue) {
 
     tell(GC_PVP_SUPPORT_PARTNER{.cure = 1, .player = {.playerCombatInfo = downed(OwnUserId)}});
     EXPECT_TRUE(has(OwnUserId, AllStateIndex::InTreatment));
+    tell(GC_PVP_RESPAWN{.errMsg = "CannotHelp", .player = {.playerCombatInfo = infoOf(OwnUserId)}});
+    EXPECT_TRUE(has(OwnUserId, AllStateIndex::Dying));
     tell(GC_PVP_RESPAWN{.player = {.playerCombatInfo = infoOf(OwnUserId)}});
     EXPECT_FALSE(has(OwnUserId, AllStateIndex::Dying) || has(OwnUserId, AllStateIndex::InTreatment));
     EXPECT_FALSE(has(OwnUserId, AllStateIndex::Reloading));

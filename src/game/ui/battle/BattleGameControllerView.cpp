@@ -127,6 +127,7 @@ void BattleGameControllerView::_Listen() {
     Listen<GameBrawlerState>(this, &BattleGameControllerView::_OnBrawlerState);
     Listen<BattleStateChange>(this, &BattleGameControllerView::_OnStateChange);
     Listen<BattlePickupItem>([](const BattlePickupItem& event) {
+        if (!event.data->userId) return; // only told again
         BattleGameModule::Current()->PlayAudio(event.data->item.type == Bandage
                                                    ? "music/battle/effect_pickup_bandage.wav"
                                                    : "music/battle/effect_pickup.wav");
