@@ -7,6 +7,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <vector>
 
 #include "app/messages_cn/MatchRecords.h"
@@ -72,8 +73,8 @@ public:
     const Prefabs& GetAll() const { return _prefabMap; }
     // The same for the records. Null for an unknown player; the dead keep theirs.
     Player* GetData(std::optional<int64_t> userId = std::nullopt);
-    // How many are alive on the ground, the downed included.
-    int Left() const { return _left; }
+    // How many are alive, in the aeroplane, in the air or on the ground, the downed included.
+    int Left() const;
 
     // How many changes of the players, and of their buffs, this client has applied. The digest carries both.
     int SynState() const { return _synState; }
@@ -128,8 +129,6 @@ private:
     void _OnRespawn(const record::PlayerCombatInfo& info);
 
     void _SynStateChange() { ++_synState; }
-    void _AddLeftCount();
-    void _SubLeftCount();
     void _DispatchLeftEvent() const;
 
     // BattleBrawlerManagerPrefabs.cpp
@@ -185,8 +184,9 @@ private:
     BattleGameModule& _game;
     std::map<int64_t, Player> _dataMap;
     Prefabs _prefabMap;
+    std::set<int64_t> _aboard; // the aeroplane, as far as it is known here
+    double _boardedAt = 0;
     std::map<int64_t, std::vector<BuffEntry>> _loadBuffs;
-    int _left = 0;
     int _synState = 0;
     int _synBuffState = 0;
     int64_t _moveOrder = 0; // of the newest move applied, whoever's it was
