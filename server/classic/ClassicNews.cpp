@@ -59,9 +59,10 @@ void ClassicRoom::joined(const Contender& who) {
     tellCounted(GC_ADD_ROLE{.playerInfos = {describe(who)}}, &Counts::players, 1, &who);
 }
 
-// Who is in the plane has no figure yet.
+// Clients count the departure of a figure, and who is in the plane has none yet.
 void ClassicRoom::left(const Contender& who) {
-    if (who.place != Contender::Place::Plane) tellCounted(GC_PLAYER_LEAVE{who.id()}, &Counts::players);
+    const GC_PLAYER_LEAVE message{who.id()};
+    who.place == Contender::Place::Plane ? tell(message) : tellCounted(message, &Counts::players);
 }
 
 void ClassicRoom::countdownBegan() {

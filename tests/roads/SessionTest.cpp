@@ -1,4 +1,10 @@
+#include "app/events/LinkEvents.h"
+#include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/scenes/GameScene.h"
+#include "app/scenes/MainScene.h"
 #include "app/utility/UserInfo.h"
 #include "tests/support/PlayedGame.h"
 
@@ -24,6 +30,28 @@ TEST_F(SessionTest, TheLoginsTokenBringsALostLinkBackAndEndsWithTheLogout) {
     EXPECT_NE(UserInfo::getUserToken(), "");
     EXPECT_NE(UserInfo::getUserToken(), token);
     EXPECT_FALSE(logged(token));
+}
+
+TEST_F(SessionTest, TheOlderLobbyAndItsMatchMendALostLinkAtOnceAndCanAskAgain) {
+    constexpr int SoloBattle = 3;
+    start();
+    logIn();
+    classic::MainScene::Open();
+    wait(1);
+    int answers = 0;
+    Connections listeners;
+    listeners += EventManager::addEventListener<GameReConnect>([] { SendCG_FRIEND_LIST(); });
+    listeners += EventManager::addEventListener<GC_FRIEND_LIST>([&] { ++answers; });
+    const auto cut = [&] {
+        answers = 0;
+        world().cut(MessageChannel::Logic, player());
+        EXPECT_TRUE(waitUntil([&] { return answers == 1; }, 2)) << screenTexts();
+    };
+    cut();
+    SendCG_MATCH_MAKING({.matchMode = SoloBattle});
+    ASSERT_TRUE(waitUntil([this] { return findOfType<classic::GameScene>(); }, 20));
+    wait(1);
+    cut();
 }
 
 } // namespace

@@ -27,17 +27,27 @@ protected:
         _connects = link.opened(MessageChannel::Logic).size();
         listeners += EventManager::addEventListener<REFRESH_DELAY_UDP>(
             [this](const REFRESH_DELAY_UDP& event) { delays.push_back(event.udpDelay); });
+        listeners += EventManager::addEventListener<GameReConnect>([this] {
+            ++returns;
+            EXPECT_FALSE(NetworkManager::isSessionLost());
+        });
     }
 
     void seconds(float time) { step(0.5f, static_cast<int>(time * 2)); }
     size_t attempts() const { return link.opened(MessageChannel::Logic).size() - _connects; }
     // Any reply will do for a safe request.
+    void loseLink() {
+        link.report(MessageChannel::Logic, LinkReport::Kind::Lost);
+        NetworkManager::updateMessage();
+    }
     void pushRequest() {
         G_Utility::PushTcpSafeMsg(GC_SYSTEM_ANNOUNCE::MessageId, [this] { ++requests; });
     }
     void answerRequest() { deliver(GC_SYSTEM_ANNOUNCE{}); }
 
     int requests = 0;
+    // How often GameReConnect was told; the server hears what its listeners ask.
+    int returns = 0;
     std::vector<int> delays;
     Connections listeners;
 
@@ -88,6 +98,23 @@ TEST_F(HeartBeatTest, SilenceLeadsThroughAReconnectBackToTheHeldRequests) {
     EXPECT_EQ(requests, 1);
 }
 
+TEST_F(HeartBeatTest, ALinkThatIsKnownToBeLostIsMendedAtOnceAndByTheNextSceneIfThisOneEnds) {
+    loseLink();
+    seconds(0.5f);
+    EXPECT_EQ(attempts(), 1u);
+    systems.Destroy();
+    SystemList next;
+    next.Add<HeartBeatSystem>();
+    next.Start();
+    NetworkManager::updateMessage();
+    next.OnUpdate(0.1f);
+    EXPECT_EQ(attempts(), 2u);
+    deliver(GC_HEARTBEAT_TCP{});
+    EXPECT_EQ(returns, 0);
+    for (int i = 0; i < 2; ++i) deliver(GC_RECONNECT{.success = 1});
+    EXPECT_EQ(returns, 1);
+}
+
 TEST_F(HeartBeatTest, WithoutATokenAReplyEndsTheReconnecting) {
     UserInfo::cleanUserToken();
     seconds(10.5f);
@@ -112,7 +139,12 @@ TEST_F(HeartBeatTest, GivesUpOnceAfter25Attempts) {
     EXPECT_EQ(attempts(), 25u);
 }
 
-TEST_F(HeartBeatTest, ARefusedBattleKeyGivesUp) {
+TEST_F(HeartBeatTest, ARefusedBattleKeyGivesUpTheRunButNoLobby) {
+    deliver(GC_TELL_ME_YOUR_KEY{});
+    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
+    EXPECT_TRUE(sent<CG_RECONNECT_CHECK_BATTLE_KEY>().empty());
+    EXPECT_EQ(Popup::Count(), 0);
+    EventManager::dispatchEvent(GameUdpActive{"key"});
     deliver(GC_CHECK_BATTLE_RESULT{.result = 1});
     EXPECT_EQ(Popup::Count(), 0);
     deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
@@ -205,6 +237,15 @@ TEST_F(BattleHeartBeatTest, AReconnectResendsAndAfterLongSilenceReopensTheBattle
     answerRequest();
     deliver(GC_RECONNECT{.success = 1});
     EXPECT_EQ(requests, 2);
+}
+
+TEST_F(BattleHeartBeatTest, ALostLogicLinkIsMendedAtOnceAndItsReturnTold) {
+    loseLink();
+    seconds(0.5f);
+    EXPECT_EQ(attempts(), 1u);
+    deliver(GC_HEARTBEAT_TCP{});
+    deliver(GC_RECONNECT{.success = 1});
+    EXPECT_EQ(returns, 1);
 }
 
 TEST_F(BattleHeartBeatTest, GivingUpClosesBothLinksAndIsToldOnce) {

@@ -11,7 +11,6 @@
 #include "game/ui/dialog/RegisterGenderDialog.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
 #include "game/ui/dialog/real/RealNameEditBox.h"
-#include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/dialog/real/RealNameWarnThree.h"
 #include "game/ui/login/LoginViewDeprecated.h"
 #include "game/ui/main/MainViewModule.h"
@@ -169,10 +168,6 @@ TEST_F(AccountDialogs, TheRealNameFormSendsOnlyWhatHolds) {
     deliver(GC_IDCARD_VALIDATE{.success = 1});
     EXPECT_TRUE(UserInfo::getIsValidate());
     EXPECT_FALSE(shown("提交") || LoadingSign::isShown());
-
-    popUp(
-        RealNameRewards::Create({.rewards = {{.id = 2, .count = 30}, {.id = 1, .count = 5}, {.id = 2, .count = 12}}}));
-    EXPECT_EQ(UserInfo::getUserGold(), 42);
 }
 
 TEST_F(AccountDialogs, TheThirdFailureEndsTheVerificationWithANotice) {

@@ -138,8 +138,8 @@ void GameResultLayer::addHead(const record::PlayerFinishInfo& info, float x) {
     addChild(label(ReadyText(info.nickname), {18, color, 1, Colors::Black}, 200), place - Vec2{0, 76});
 }
 
+// Gold is counted with the purse, on the way home.
 void GameResultLayer::credit(const record::PlayerFinishInfo& own) {
-    UserInfo::setUserGold(UserInfo::getUserGold() + own.gold);
     UserInfo::setCups(UserInfo::getCups() + own.addCups);
 }
 

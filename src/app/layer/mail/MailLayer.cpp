@@ -172,11 +172,7 @@ void MailLayer::_OnClickGet() {
         setReadState(mailId, 0);
         EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
     };
-    // What a lost reply has brought is in the lists and in the purse.
-    const auto onGivenUp = [] {
-        SendCG_MAIL_LIST();
-        SendCG_GET_PLAYER_INFO();
-    };
+    const auto onGivenUp = [] { SendCG_MAIL_LIST(); };
     if (!askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, onReply, {.onGivenUp = onGivenUp})) return;
     setReadState(mailId, 1);
     EventManager::dispatchEvent(NO_READ_MAIL{});

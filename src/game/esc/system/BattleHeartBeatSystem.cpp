@@ -38,7 +38,9 @@ BattleHeartBeatSystem::BattleHeartBeatSystem() : BaseSystem("BattleHeartBeatSyst
     });
     _events += addEventListener<GC_BATTLE_KEY>(&MatchEntry::ConnectBattleLink);
     _events += addEventListener<SOCKET_CONNECT>(this, &Self::_SendHeartBeat);
+    _events += addEventListener<SOCKET_DISCONNECT>(&_tcp, &LinkWatch::HeardLoss);
     _events += addEventListener<PushTcpSafeMsg>(&_safeRequests, &SafeRequests::Push);
+    if (NetworkManager::isSessionLost()) _tcp.HeardLoss();
     _SendHeartBeat();
 }
 
@@ -78,7 +80,7 @@ void BattleHeartBeatSystem::_OnTcpUpdate(float tick) {
     const LinkWatch::Verdict verdict = _tcp.Update(tick);
     if (verdict == LinkWatch::Verdict::GiveUp) GiveUp();
     if (verdict != LinkWatch::Verdict::Reconnect) return;
-    logInfo("[BattleHeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
+    logInfo("[BattleHeartBeatSystem]tcp the link is lost or silent; attempt {}", _tcp.Attempts());
     if (UserInfo::getUserToken().empty()) {
         NetworkManager::connectAfresh();
     } else {
@@ -114,6 +116,7 @@ void BattleHeartBeatSystem::_OnReconnected() {
         _SendBattleKey();
     }
     _safeRequests.SendAll();
+    NetworkManager::tellReconnected();
 }
 
 void BattleHeartBeatSystem::GiveUp() {

@@ -33,6 +33,8 @@ public:
     int GetMonsterTimes() const;
     // The own player has died, and may pay to come back.
     void ShowRespawnTips(const RespawnOffer& offer);
+    // A scene may lay it over other things.
+    const std::shared_ptr<FightInfoRevival>& Revival() const { return _revival; }
 
     void changeObserveInfo();
     void exitObserveCallback();
