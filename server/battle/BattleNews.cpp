@@ -101,7 +101,9 @@ void BattleRoom::ended(const Contender& who, bool isFinal) {
 
 void BattleRoom::itemsLaid(const std::vector<FieldItem>& items, bool fromAir) {
     _itemState.grow(items.size());
-    BattleHost::itemsLaid(items, fromAir);
+    if (items.front().key != Battle::FirstKey) return BattleHost::itemsLaid(items, fromAir);
+    // Only a whole list names the areas with the best loot, by which players choose where to jump.
+    for (Seat& seat : _seats) syncItems(seat);
 }
 
 void BattleRoom::itemTaken(const Contender& who, const FieldItem& item) {
