@@ -142,7 +142,6 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
 
 void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
     // Who still loads says that it waits, and must not be put back into the plane.
-    constexpr double LoadingPatience = 10;
     const bool isAboard = seat.self->place == Contender::Place::Plane;
     const bool isLost = isAboard || Clock::now() - seat.calledAt > LoadingPatience;
     if (_battle.phase() != Battle::Phase::Waiting && digest.sceneState == Waiting && isLost) seat.player->send(start());

@@ -119,7 +119,8 @@ private:
     void _RemovePrefab(int64_t userId);
     // Builds the player anew: under the parachute, or landed.
     void _Replace(const Player& info);
-    void _OnLeave(int64_t userId);
+    // `isTold`: the server said so; otherwise a full list lacks the player.
+    void _OnLeave(int64_t userId, bool isTold);
     void _SynPlayer(const Player& info);
     void _SynShown(const Player& info, BattleBrawlerPrefab& prefab);
 

@@ -99,7 +99,7 @@ void BattleBrawlerManager::_OnReceiveLeavePlayer(const GC_PLAYER_LEAVE& message)
     const Player* player = GetData(message.userId);
     // Who still hangs on the parachute hasn't been counted yet.
     if (player && !player->IsInAir() && Get(message.userId)) _SubLeftCount();
-    _OnLeave(message.userId);
+    _OnLeave(message.userId, true);
     _SynStateChange();
 }
 
