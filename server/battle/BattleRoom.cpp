@@ -14,6 +14,8 @@
 namespace server {
 namespace {
 
+constexpr int FirstBattles = 3;
+
 Battle::Options optionsOf(World& world, int mode) {
     const Rules& rules = world.rules;
     return {.seed = world.chance.next(),
@@ -42,6 +44,7 @@ void BattleRoom::seatTeam(const std::vector<Player*>& players) {
     for (Player* player : players) {
         ++player->account.matchTimes;
         Entrant entrant = introduce(*player);
+        entrant.isNewcomer = Career::battlesOf(player->account) < FirstBattles;
         for (const record::UserOwnBagItem& prop : player->account.camp.props) {
             if (_battle.rules().prop(prop.id)) entrant.props.push_back(prop.id);
         }

@@ -213,6 +213,8 @@ void BattleBrawlerManager::_Kill(int64_t userId, BattleBrawlerPrefab& prefab) {
 void BattleBrawlerManager::_OnReceiveKill(const GC_KILL_PLAYER& message) {
     _RecordLook(message);
     Player* killer = GetData(message.userId);
+    if (message.deadUserId == UserInfo::getUserId())
+        _ownDeath = {.killer = killer ? killer->nickname : "", .weaponId = message.killWeaponId};
     if (!killer || message.killWeaponId == GasDeath || message.killWeaponId == BombDeath) return;
     ++killer->killNum;
     const BattleBrawlerPrefab* prefab = Get(message.userId);
