@@ -111,11 +111,13 @@ void BattleBrawlerManager::_Replace(const Player& info) {
     if (isWatched && present) _game.LookView(&present->Entity());
 }
 
-void BattleBrawlerManager::_OnLeave(int64_t userId) {
+void BattleBrawlerManager::_OnLeave(int64_t userId, bool isTold) {
     const bool isWaiting = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
-    if (_dataMap.erase(userId) > 0 && isWaiting && _game.Team().IsPartner(userId)) {
+    // Who is still in the plane isn't listed either.
+    const bool hasLeft = isTold || isWaiting || Get(userId);
+    if (_dataMap.erase(userId) > 0 && hasLeft && _game.Team().IsPartner(userId)) {
         EventManager::dispatchEvent(GameBrawlerExit{.userId = userId});
-        _game.Team().Leave(userId);
+        if (isWaiting) _game.Team().Leave(userId);
     }
     _RemovePrefab(userId);
 }
@@ -147,7 +149,7 @@ void BattleBrawlerManager::SynAllPlayers(const GC_SYN_PVP_PLAYER& message) {
         }
     }
     for (const auto& [userId, player] : std::map(_dataMap)) {
-        if (!listed.contains(userId)) _OnLeave(userId);
+        if (!listed.contains(userId)) _OnLeave(userId, false);
     }
     EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = killNumber});
     for (const Player& info : dead) _SynPlayer(info);

@@ -96,7 +96,7 @@ void BattleBrawlerManager::_OnReceiveAddPlayer(const GC_ADD_PVP_ROLE& message) {
 }
 
 void BattleBrawlerManager::_OnReceiveLeavePlayer(const GC_PLAYER_LEAVE& message) {
-    _OnLeave(message.userId);
+    _OnLeave(message.userId, true);
     _aboard.erase(message.userId);
     _DispatchLeftEvent();
     _SynStateChange();
@@ -215,6 +215,8 @@ void BattleBrawlerManager::_Kill(int64_t userId, BattleBrawlerPrefab& prefab) {
 void BattleBrawlerManager::_OnReceiveKill(const GC_KILL_PLAYER& message) {
     _RecordLook(message);
     Player* killer = GetData(message.userId);
+    if (message.deadUserId == UserInfo::getUserId())
+        _ownDeath = {.killer = killer ? killer->nickname : "", .weaponId = message.killWeaponId};
     if (!killer || message.killWeaponId == GasDeath || message.killWeaponId == BombDeath) return;
     ++killer->killNum;
     const BattleBrawlerPrefab* prefab = Get(message.userId);
