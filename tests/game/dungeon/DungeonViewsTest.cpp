@@ -69,7 +69,7 @@ TEST_P(WholeRunTest, LeadsFromTheLoadingViewThroughTwoRoomsToTheLobby) {
     deliver(GC_CHOICE_BUFF{.userId = Me, .buffState = 2, .buffs = ExtraOffers, .buff = Offers[1]});
     wait(0.8f);
     look("extra");
-    tap("decline");
+    press(Key::Back);
     EXPECT_EQ(sent<CG_CHOICE_BUFF>().at(1).index, -1);
     deliver(GC_CHOICE_BUFF{.userId = Me, .buffState = 3});
     EXPECT_TRUE(canWalk());
@@ -111,7 +111,7 @@ TEST_P(WholeRunTest, LeadsFromTheLoadingViewThroughTwoRoomsToTheLobby) {
     wait(1.5f);
     look("result");
     EXPECT_EQ(UserInfo::getUserGold(), 450);
-    tap("backToTown");
+    press(Key::Back);
     EXPECT_EQ(sent<CG_LEAVE_ROOM>().at(0).roomId, 77);
     EXPECT_EQ(scene().name(), "LoadGameScene");
     EXPECT_EQ(loggedErrors(), Names());
