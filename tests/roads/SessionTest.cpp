@@ -6,6 +6,8 @@
 #include "app/scenes/GameScene.h"
 #include "app/scenes/MainScene.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "tests/support/PlayedGame.h"
 
 namespace {
@@ -30,6 +32,20 @@ TEST_F(SessionTest, TheLoginsTokenBringsALostLinkBackAndEndsWithTheLogout) {
     EXPECT_NE(UserInfo::getUserToken(), "");
     EXPECT_NE(UserInfo::getUserToken(), token);
     EXPECT_FALSE(logged(token));
+}
+
+// The server has long ended the session; nobody has to tap anything.
+TEST_F(SessionTest, WhoComesBackAfterALongSleepFindsTheVillageAgain) {
+    start();
+    logIn();
+    const std::string token = UserInfo::getUserToken();
+    for (int minute = 0; minute < 60; ++minute) {
+        Clock::advance(60);
+        _game.settle();
+    }
+    ASSERT_EQ(player(), nullptr);
+    EXPECT_TRUE(waitUntil([&] { return player() && findOfType<GameSceneDeprecated>(); }, 30)) << screenTexts();
+    EXPECT_NE(UserInfo::getUserToken(), token);
 }
 
 TEST_F(SessionTest, TheOlderLobbyAndItsMatchMendALostLinkAtOnceAndCanAskAgain) {
