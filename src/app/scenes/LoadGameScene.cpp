@@ -1,5 +1,6 @@
 #include "app/scenes/LoadGameScene.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/dialog/DisconnectDialog.h"
 #include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
@@ -71,10 +72,6 @@ void LoadGameScene::_ListenForReplies() {
         DataManager::SetFirstPayViewInfo(offer);
         _firstPayReceived = true;
     });
-    pushEventListener<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) {
-        UserInfo::setUserGold(purse.gold);
-        UserInfo::setUserGem(purse.gems);
-    });
     pushEventListener<GC_GET_FIRSTBLOOD_INFO>([this](const GC_GET_FIRSTBLOOD_INFO& offer) {
         GameInfo::setFirstPayOne(offer.isexchange);
         _firstPayOneReceived = true;
@@ -90,7 +87,7 @@ void LoadGameScene::_SendRequests() {
     G_Utility::EnterLobby();
     SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
     SendCG_GET_FIRSTBLOOD_INFO();
-    SendCG_GET_PLAYER_INFO(); // the result that would have told of the last run's gold may be lost
+    Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
 }
 
 void LoadGameScene::_StartLoadSheets() {

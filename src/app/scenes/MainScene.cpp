@@ -1,5 +1,6 @@
 #include "app/scenes/MainScene.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/dialog/NoviceSignDialog.h"
 #include "app/dialog/SignDialog.h"
 #include "app/layer/box/OpenBoxDefined.h"
@@ -97,10 +98,9 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForMatches();
     _ListenForReplies();
     SendCG_MAIL_LIST();
-    SendCG_GET_PLAYER_INFO();
+    Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
     // Only this lobby asks for these, and is told of the team's guns accordingly.
     SendCG_GET_USER_ADDITION();
-    SendCG_TEAM_STATE();
     SendCG_GET_SHOPPING_ITEMS();
     if (NetworkManager::getServerCloseData()) return NetworkManager::showServerClosing();
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();

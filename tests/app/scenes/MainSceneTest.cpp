@@ -119,10 +119,7 @@ TEST_F(MainSceneTest, ASearchEndsByItselfUnlessTheMatchIsOnItsWay) {
 }
 
 TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
-    deliver(GC_RECONNECT{0});
-    EXPECT_TRUE(sent<CG_GET_PLAYER_INFO>().empty());
     deliver(GC_RECONNECT{1});
-    EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
     EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
 }
 

@@ -191,13 +191,33 @@ TEST_F(BattleHeartBeatTest, TellsWhenTheBattleLinkFallsSilentAndComesBack) {
     seconds(2);
     deliver(GC_HEARTBEAT{});
     EXPECT_EQ(offLine, (std::vector{true, false}));
-    EXPECT_EQ(delays, std::vector{10});
+    EXPECT_EQ(delays.front(), 10);
+    EXPECT_GT(delays.back(), 500) << "it grows while nothing comes";
 
     system.CloseUdp();
     link.clearSent();
     seconds(8);
     EXPECT_EQ(offLine.size(), 2u);
     EXPECT_TRUE(sent<CG_HEARTBEAT_UDP>().empty());
+}
+
+TEST_F(BattleHeartBeatTest, WhenTheBattleLinkAloneStaysSilentTheServerIsAskedForTheMatch) {
+    int offers = 0;
+    listeners += EventManager::addEventListener<BattleUnreachable>([&] { ++offers; });
+    const auto hearOnlyTheLogicLink = [this](int time) {
+        for (int i = 0; i < time; ++i) {
+            seconds(1);
+            deliver(GC_HEARTBEAT_TCP{});
+        }
+    };
+    hearOnlyTheLogicLink(31);
+    EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
+    const size_t opened = link.opened(MessageChannel::Battle).size();
+    deliver(GC_BATTLE_KEY{.port = 9002, .battleIp = "127.0.0.1", .key = "new"});
+    EXPECT_EQ(link.opened(MessageChannel::Battle).size(), opened + 1);
+    EXPECT_EQ(offers, 0);
+    hearOnlyTheLogicLink(30);
+    EXPECT_EQ(offers, 1);
 }
 
 TEST_F(BattleHeartBeatTest, AReconnectResendsAndAfterLongSilenceReopensTheBattleLink) {
