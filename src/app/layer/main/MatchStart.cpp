@@ -5,7 +5,6 @@
 #include "app/layer/main/FragmentPool.h"
 #include "app/layer/main/MainButtons.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -41,11 +40,10 @@ void startMatching() {
     const GameModeData& data = DataManager::gameModeData();
     const int gameModel = DataManager::getGameModelType();
     if (data.selectMode == Duo) {
-        NetworkManager::sendAsyncMessage(
-            CG_MATCH_MAKING{.matchMode = modeOfPair(gameModel), .aiMode = 0, .matchPartner = data.autoMatch});
+        SendCG_MATCH_MAKING({.matchMode = modeOfPair(gameModel), .aiMode = 0, .matchPartner = data.autoMatch});
     } else {
         const int mode = gameModel == Competitive ? ClassicModes::SOLO : ClassicModes::DUNGEON_SOLO;
-        NetworkManager::sendAsyncMessage(CG_MATCH_MAKING{.matchMode = mode, .aiMode = 0, .matchPartner = 0});
+        SendCG_MATCH_MAKING({.matchMode = mode, .aiMode = 0, .matchPartner = 0});
     }
 }
 
