@@ -21,6 +21,7 @@
 #include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/shop/ShowGetCommodity.h"
+#include "game/utility/Requests.h"
 
 namespace {
 using EventManager::addEventListener;
@@ -102,6 +103,7 @@ void LuckDrawDataManager::_AskForResult(const Request& request) {
     const auto stop = [this] {
         isDrawing = false;
         dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
+        Toast::show(NoAnswer);
     };
     askServer<Reply>(request, [] {}, {.isQuiet = true, .onGivenUp = stop});
 }

@@ -83,6 +83,8 @@ public:
     const LuckDrawEntry* getBoxData(int id) const;
     const LuckDrawEntry* GetBattleItem(int id) const;
 
+    static constexpr const char* NoAnswer = "网络产生波动，获取奖励失败，请稍后再试";
+
     // The dungeon wheel's.
     void Draw();
     // A draw is under way; buttons and boxes wait for its end.
