@@ -12,6 +12,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -94,6 +95,10 @@ void book(const std::vector<Gain>& gains) {
         bookOne(gain);
         G_ShopUtility::Own(gain.itemType, gain.id);
     }
+}
+
+void bookReply(std::string_view name, const std::vector<Gain>& gains) {
+    AskServer::isOverdue(name) ? askAnew() : book(gains);
 }
 
 void keep(const Purse& purse) {
