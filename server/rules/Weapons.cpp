@@ -219,8 +219,7 @@ void Guns::show(Player& player) {
         if (!row) continue;
         if (gun.level > row->level) player.send(levelMessage(account, gun, row->level));
         // The client works the energy out. When told of a level that it knows already, it takes what it is told.
-        const int workedOut = row->energy - row->energyBetween(row->level, gun.level);
-        if (gun.energy != workedOut) player.send(levelMessage(account, gun, gun.level));
+        player.send(levelMessage(account, gun, gun.level));
         for (const int skin : gun.boughtSkins) player.send(skinMessage(account, gun.id, skin));
     }
     if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", inHand(player.account).id});
@@ -239,6 +238,12 @@ void Guns::unlock(Player& player) {
 }
 
 void answerWeapons(World& world) {
+    world.on<CG_GET_USER_WEAPONS>([](Player& player, auto&) {
+        GC_WEAPON_TABLE table;
+        for (const auto& [id, row] : tables().weapons) table.weaponTable.push_back({id});
+        player.send(table);
+        Guns::show(player);
+    });
     world.on<CG_WEAPON_LEVEL_UP>(levelUp);
     world.on<CG_EQUIP_WEAPON>(
         [](Player& player, const CG_EQUIP_WEAPON& request) { Guns::takeInHand(player, request.weaponId); });

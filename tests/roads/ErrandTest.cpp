@@ -1,12 +1,12 @@
 // One thing goes wrong while the player buys, claims, wears or strengthens something in the lobby. Nothing may be paid
 // for twice or lost, and the same errand must succeed the next time.
 #include "app/utility/GameInfo.h"
-#include "app/utility/UserInfo.h"
 #include "game/shooting/ShootingTest.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/ViewManager.h"
 #include "server/rules/Equipment.h"
 #include "tests/roads/MishapJourney.h"
+#include "tests/support/AccountView.h"
 
 using server::Account;
 
@@ -140,12 +140,7 @@ protected:
 
     int64_t tally() { return GetParam().errand.tally(player()->account) - _before; }
 
-    bool isPurseTrue() {
-        if (!player()) return false;
-        const Account& account = player()->account;
-        return UserInfo::getUserGold() == account.info.gold && UserInfo::getUserGem() == account.info.gems &&
-               UserInfo::getOre() == account.ore;
-    }
+    std::string wrong() { return player() ? wrongOnScreen(*player()) : "nobody is logged in"; }
 
     int64_t _before = 0;
 };
@@ -172,8 +167,7 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
         return false;
     };
     ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
-    EXPECT_TRUE(waitUntil([this] { return isPurseTrue(); }, 40))
-        << UserInfo::getUserGold() << " gold, " << UserInfo::getUserGem() << " gems, " << UserInfo::getOre() << " ore";
+    EXPECT_TRUE(waitUntil([this] { return wrong().empty(); }, 40)) << wrong();
 
     waitUntil([this] { return player() && tally() > 0; }, 10); // what waited for a new link goes out soon
     const int64_t first = tally();
@@ -188,6 +182,7 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     }
     // A late answer may have shown its reward since.
     ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
+    EXPECT_TRUE(waitUntil([this] { return wrong().empty(); }, 10)) << "in the end: " << wrong();
     arrive();
 }
 

@@ -12,6 +12,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -82,6 +83,7 @@ void sendRequests() {
     SendCG_TEAM_STATE();
     SendCG_GET_USER_PACKAGE();
     SendCG_GET_ROLE_LIST();
+    SendCG_GET_USER_WEAPONS();
     if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
     EventManager::dispatchEvent(ASK_ANEW{});
 }

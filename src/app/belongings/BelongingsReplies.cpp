@@ -158,10 +158,11 @@ void hearUpgrades() {
     };
     hear<GC_ONEKEYCLEAREQUIP_INFO>(inGems);
     hear<GC_ONEKEYCLEAREQUIP_SAVE>(inGems);
-    hear<GC_WEAPON_LEVEL_UP>([](const GC_WEAPON_LEVEL_UP& reply) {
+    // These two also answer `askAnew`, once for each gun.
+    hearState<GC_WEAPON_LEVEL_UP>([](const GC_WEAPON_LEVEL_UP& reply) {
         if (reply.msg.empty()) keep({.gold = balance(reply.gold), .gems = balance(reply.gems)});
     });
-    hear<GC_BUY_WEAPON_SKIN>([](const GC_BUY_WEAPON_SKIN& reply) {
+    hearState<GC_BUY_WEAPON_SKIN>([](const GC_BUY_WEAPON_SKIN& reply) {
         if (reply.msg.empty()) keep({.gems = balance(reply.gems)});
     });
 }
