@@ -143,7 +143,6 @@ void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
     // Who goes on comparing has missed the end.
     if (!isRunning()) return seat.player->send(settle(seat, true));
     // Who still loads says that it waits, and must not be put back into the plane.
-    constexpr double LoadingPatience = 10;
     const bool isLost = digest.sceneState == Waiting && Clock::now() - seat.calledAt > LoadingPatience;
     // Who comes back into the plane doesn't say whether it has heard the route.
     const bool isAboard = seat.self->place == Contender::Place::Plane;

@@ -183,7 +183,8 @@ void ClassicRoom::trapSprung(const PropUse& trap, const Contender& caught) {
     constexpr int TrapZone = 3;
     _zones.erase(trap.id);
     tell(wordTouch(trap, TrapZone, caught));
-    tell(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId});
+    tellCounted(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId},
+                &Counts::zones);
 }
 
 void ClassicRoom::mineTouched(const PropUse& mine, const Contender& by) { tell(wordTouch(mine, MineZone, by)); }
@@ -205,8 +206,9 @@ void ClassicRoom::warnOfMines(const Seat& seat) {
 void ClassicRoom::mineBurst(const PropUse& mine) {
     const bool isRemote = mine.propId == PropIds::RemoteMine;
     _zones.erase(mine.id);
-    tell(GC_REMOVE_GRENADE_ZONE{mine.id, mine.at.x, mine.at.y, mine.radius, isRemote ? RemoteMineZone : MineZone,
-                                mine.userId});
+    tellCounted(GC_REMOVE_GRENADE_ZONE{mine.id, mine.at.x, mine.at.y, mine.radius, isRemote ? RemoteMineZone : MineZone,
+                                       mine.userId},
+                &Counts::zones);
     const Contender* owner = _battle.contender(mine.userId);
     if (!isRemote || !owner) return;
     // The owner's button throws again; this draws nothing.

@@ -102,8 +102,16 @@ void NetworkManager::update(float) {
 
 void NetworkManager::unregisterMessage() {
     socket().clearEventAndObserver();
-    // The service would keep it up for a match that nobody plays any more.
+    // The service would keep them up for a player who has left.
+    socket().closeSocket();
     socket().closeBattleConnect();
+}
+
+void NetworkManager::leave() {
+    unregisterMessage();
+    NetworkState::markLinkDown();
+    state().messages.clear();
+    state().sendQueue.clear();
 }
 
 void NetworkManager::InitTcpIp(const std::string& ip, int port) { socket().InitTcpIp(ip, port); }

@@ -47,8 +47,10 @@ public:
     static void updateMessage();
     // updateMessage, then sendHit.
     static void update(float dt);
-    // Stops hearing the service and closes the battle link. The reset of the modules does so too.
+    // Stops hearing the service and closes both links. The reset of the modules does so too.
     static void unregisterMessage();
+    // The same at once and for good: what has come already, or waits to be sent, concerns nobody any more.
+    static void leave();
 
     // The logic link.
     static void InitTcpIp(const std::string& ip, int port);

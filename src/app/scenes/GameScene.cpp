@@ -80,10 +80,7 @@ void GameScene::onEnterTransitionFinish() {
     pushEventListener<GC_SYN_PLAYER>(this, &GameScene::receiveSynPlayer);
     pushEventListener<GC_SYN_EQUIP>(this, &GameScene::receiveSynEquip);
     pushEventListener<GC_KILL_PLAYER>(this, &GameScene::receiveKill);
-    pushEventListener<GC_RESPAWN>([this](const GC_RESPAWN& respawn) {
-        const auto& info = respawn.player.playerCombatInfo;
-        if (info.userId != 0) receiveNews(info, respawn.repTime); // or it is refused
-    });
+    pushEventListener<GC_RESPAWN>([this](const GC_RESPAWN& respawn) { receiveRespawn(respawn); });
     pushEventListener<GC_EQUIP_ITEM>([](const GC_EQUIP_ITEM& equip) {
         if (const Player* player = GameManager::getPlayer(equip.userId)) {
             player->Gear().equipItem(equip.item, true, true);
@@ -228,7 +225,7 @@ void GameScene::receiveStartBattle(const GC_START_BATTLE& start) {
 }
 
 void GameScene::receiveJump(const record::PlayerCombatInfo& info) {
-    const Player* player = receiveNews(info);
+    const Player* player = receiveArrival(info);
     if (player && player->IsSelf()) player->Movement().addCloud();
 }
 
@@ -240,7 +237,7 @@ void GameScene::receiveAddRole(const GC_ADD_ROLE& roles) {
         if (isWaiting) {
             GameManager::changePlayerState();
         } else {
-            receiveNews(info);
+            receiveArrival(info);
         }
     }
 }

@@ -107,9 +107,9 @@ void showSkin(const SHOW_SKIN_LAYER& event) {
 void MainScene::_ListenForMatches() {
     pushEventListener<GC_YOU_ARE_MATCHING>(this, &MainScene::showFindingGame);
     pushEventListener<GC_MATCH_TIME_OUT>(this, &MainScene::findingGameTimeout);
-    pushEventListener<GC_MATCH_OVER_TIME>([this] {
+    pushEventListener<GC_MATCH_OVER_TIME>([this](const GC_MATCH_OVER_TIME& refusal) {
         stopFindingGame();
-        Toast::show("MatchRefused");
+        Toast::show(refusal.errMsg.empty() ? "MatchRefused" : LocalText(refusal.errMsg));
     });
     pushEventListener<GC_HAS_NO_MATCHING>(this, &MainScene::stopFindingGame);
     pushEventListener<GC_CANCEL_MATCH_MAKING>([this](const GC_CANCEL_MATCH_MAKING& reply) {

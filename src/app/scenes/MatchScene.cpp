@@ -22,6 +22,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
+#include "app/model/player/PlayerEffects.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/scenes/LoadGameScene.h"
 #include "app/ui/FrameRuns.h"
@@ -175,12 +176,22 @@ Player* MatchScene::receiveNews(const record::PlayerCombatInfo& info, int64_t go
     return player;
 }
 
+Player* MatchScene::receiveArrival(const record::PlayerCombatInfo& info) {
+    return GameManager::getPlayer(info.userId) ? nullptr : receiveNews(info);
+}
+
+Player* MatchScene::receiveRespawn(const GC_RESPAWN& respawn) {
+    const record::PlayerCombatInfo& info = respawn.player.playerCombatInfo;
+    if (info.userId == 0) return nullptr; // refused
+    const Player* player = GameManager::getPlayer(info.userId);
+    const bool isKnown = player && player->IsAlive() && player->Effects().IsGod();
+    return isKnown ? nullptr : receiveNews(info, respawn.repTime);
+}
+
 Player* MatchScene::receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing) {
     Player* player = GameManager::getPlayer(landing.userId);
-    if (!player) {
-        GameManager::changePlayerState();
-        return nullptr;
-    }
+    if (!player) GameManager::changePlayerState();
+    if (!player || player->IsDown()) return nullptr;
     record::PlayerCombatInfo info = player->data;
     info.height = 0;
     info.x = landing.x;

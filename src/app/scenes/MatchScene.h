@@ -46,7 +46,10 @@ protected:
     virtual Player* synPlayer(const record::PlayerCombatInfo& info, int64_t godTime = 0);
     // The same for news that the server counts once, whatever it changes here.
     Player* receiveNews(const record::PlayerCombatInfo& info, int64_t godTime = 0);
+    // These are null for what is known already: a message may come twice, or after a resynchronisation that told more.
+    Player* receiveArrival(const record::PlayerCombatInfo& info);
     Player* receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing);
+    Player* receiveRespawn(const GC_RESPAWN& respawn);
     // Who is in the aeroplane has no figure. A resynchronisation names him all the same.
     static bool isAboard(const record::PlayerCombatInfo& info);
     static void synAboard(const GC_SYN_PLAYER& sync);

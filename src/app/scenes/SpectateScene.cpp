@@ -53,7 +53,7 @@ void SpectateScene::onEnterTransitionFinish() {
     pushEventListener<GC_VISIT_OVER>([this](const GC_VISIT_OVER&) { receiveVisitOver(); });
     pushEventListener<GC_SYN_PLAYER>(this, &SpectateScene::receiveSynPlayer);
     pushEventListener<GC_SYN_EQUIP>(this, &SpectateScene::receiveSynEquip);
-    pushEventListener<GC_RESPAWN>(this, &SpectateScene::receiveRespawn);
+    pushEventListener<GC_RESPAWN>(this, &SpectateScene::watchRespawned);
     pushEventListener<GC_EQUIP_ITEM>([](const GC_EQUIP_ITEM& equip) {
         if (const Player* player = GameManager::getPlayer(equip.userId)) player->Gear().equipItem(equip.item, true);
     });
@@ -106,7 +106,7 @@ void SpectateScene::zoomToFaller() {
 void SpectateScene::askForEquipment() { SendCG_VISIT_BATTLE_STATE({.equipState = 0}); }
 
 void SpectateScene::receiveJump(const record::PlayerCombatInfo& info) {
-    const Player* player = receiveNews(info);
+    const Player* player = receiveArrival(info);
     if (!player || !isWatched(info.userId)) return;
     player->Movement().addCloud();
     _mapLayer->removePlane();
@@ -152,12 +152,11 @@ void SpectateScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {
     for (const record::MapItem& item : found->items) player->Gear().equipItem(item);
 }
 
-void SpectateScene::receiveRespawn(const GC_RESPAWN& respawn) {
-    const record::PlayerCombatInfo& info = respawn.player.playerCombatInfo;
-    const Player* player = info.userId != 0 ? receiveNews(info, respawn.repTime) : nullptr;
+void SpectateScene::watchRespawned(const GC_RESPAWN& respawn) {
+    const Player* player = receiveRespawn(respawn);
     if (!player || !GameManager::IsDungeonSolo()) return;
     GameManager::setObserving(true);
-    GameManager::setObserveUserId(info.userId);
+    GameManager::setObserveUserId(player->UserId());
     player->Sight().setBeObserving();
 }
 

@@ -37,7 +37,7 @@ private:
     // False when the watched player is dead and another one must be found.
     bool synWatched(const record::PlayerCombatInfo& info);
     void receiveSynEquip(const GC_SYN_EQUIP& sync);
-    void receiveRespawn(const GC_RESPAWN& respawn);
+    void watchRespawned(const GC_RESPAWN& respawn);
     void receiveVisitOver();
 
     std::shared_ptr<SpectateFightLayer> _fightLayer;

@@ -44,6 +44,7 @@ using MapTables::WaitingArea;
 
 namespace {
 constexpr std::string_view WayOut = "wayOut"; // offered while the battle can't be reached
+constexpr float LastLook = 3;
 } // namespace
 
 BattleGameModule::BattleGameModule()
@@ -166,6 +167,7 @@ void BattleGameModule::OnUpdate(float dt) {
     _relink->OnUpdate();
     _chat->OnUpdate(dt);
     _items->Props().OnUpdate(dt);
+    _CountLastLook(dt);
 }
 
 void BattleGameModule::OnExit() {
@@ -214,7 +216,8 @@ void BattleGameModule::_OnReceiveCountdown(const GC_START_COOL_DOWN& message) {
 
 // --- The end.
 
-// Who hasn't won watches on: alone until the player leaves the spectator's view, in a pair while the partner stands.
+// Who hasn't won watches on: alone until the player leaves the spectator's view or nobody fights any more, in a pair
+// while the partner stands.
 void BattleGameModule::_OnReceiveGameOver(const GC_PVP_GAME_OVER& message) {
     using namespace G_GameDefined::GameTypes;
     if (!message.ErrMessage.empty()) return _TellRoomEnded();
@@ -222,7 +225,14 @@ void BattleGameModule::_OnReceiveGameOver(const GC_PVP_GAME_OVER& message) {
     if (message.rank != 1 && !isPair && _gameType != S_Sports) return;
     const bool isLater = _gameOverData && _gameOverData->orderId != message.orderId;
     _gameOverData = std::make_unique<GC_PVP_GAME_OVER>(message);
-    if (message.rank == 1 || (isPair && (isLater || !_HasLivingPartner()))) GoToOverView();
+    if (message.rank == 1 || (isPair && (isLater || !_HasLivingPartner()))) return GoToOverView();
+    if (!isPair && message.alive == 1 && _lastLook <= 0) _lastLook = LastLook;
+}
+
+void BattleGameModule::_CountLastLook(float dt) {
+    if (_isResultShown || _lastLook <= 0) return;
+    _lastLook -= dt;
+    if (_lastLook <= 0) GoToOverView();
 }
 
 void BattleGameModule::_OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER& message) {
@@ -257,6 +267,7 @@ void BattleGameModule::_TellRoomEnded() {
 }
 
 void BattleGameModule::GoToOverView() {
+    _isResultShown = true;
     ViewRoute::current().GoTo("BattleGameOverView");
     NetworkManager::closeBattleConnect();
     _Links().CloseUdp();

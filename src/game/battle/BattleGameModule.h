@@ -135,6 +135,7 @@ private:
     void _TakeOff(const AirplaneStart& data);
     bool _IsAboard() const;
     bool _HasLivingPartner() const;
+    void _CountLastLook(float dt);
     void _TellRoomEnded();
     void _UpdateSystem(std::string_view key);
     void _OnReceiveGameOver(const GC_PVP_GAME_OVER& message);
@@ -152,6 +153,8 @@ private:
     std::set<BattleState> _flow;
     std::map<int, Map> _maps;
     std::unique_ptr<GC_PVP_GAME_OVER> _gameOverData;
+    float _lastLook = 0; // seconds that whoever watches still sees the winner
+    bool _isResultShown = false;
     Connections _events;
 
     std::shared_ptr<BattleResModule> _resource;

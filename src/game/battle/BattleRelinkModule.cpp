@@ -51,7 +51,8 @@ void BattleRelinkModule::OnUpdate() {
 }
 
 void BattleRelinkModule::_OnLineState(const BattleUdpLineState& event) {
-    if (!event.isOffLine) return;
+    // The server answers with what was missed.
+    if (!event.isOffLine) return SendCG_BATTLE_STATE(_game.SyncData());
     _isRelinking = true;
     reportOwnPosition(false);
 }

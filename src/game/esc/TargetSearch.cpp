@@ -11,7 +11,10 @@
 namespace G_LauncherModule {
 namespace {
 
-bool IsAdmitted(const BrawlerData& data) { return !data.IsDead() && !data.HasState(AllStateIndex::DelayShow); }
+bool IsAdmitted(const BrawlerData& data) {
+    using enum AllStateIndex;
+    return !data.IsDead() && !data.HasState(DelayShow) && !data.HasState(Hide);
+}
 
 bool IsEnemy(const BrawlerData& candidate, const BrawlerData& searcher) {
     return candidate.Id() != searcher.Id() && BodyDefined::IsHostile(candidate.BodyInfo(), searcher.BodyInfo());

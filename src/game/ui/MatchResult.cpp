@@ -5,6 +5,7 @@
 #include "game/Enums.h"
 #include "game/ui/ItemTile.h"
 #include "game/ui/game/DungeonLook.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -41,10 +42,12 @@ Nodes MatchResult::lootTiles(int gold, const std::vector<record::PveOverPlayerIn
 }
 
 void MatchResult::addWayBack(Node& sheet, float y, std::function<void()> leave) {
-    const auto button =
-        ButtonFactory::createNormalYellowLabelButton(300, "backtown", [leave = std::move(leave)](UIButton& button) {
-            button.setEnabled(false);
-            leave();
-        });
+    const auto leaveOnce = [leave = std::move(leave)](UIButton& button) {
+        if (!button.isEnabled()) return;
+        button.setEnabled(false);
+        leave();
+    };
+    const auto button = ButtonFactory::createNormalYellowLabelButton(300, "backtown", leaveOnce);
+    onBackKey(*button, [leaveOnce, button = button.get()] { leaveOnce(*button); });
     DungeonLook::popIn(*sheet.addChild(button, {.at = Vec2{0, y}, .name = "backToTown"}), 0.6f);
 }

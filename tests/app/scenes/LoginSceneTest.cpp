@@ -117,6 +117,9 @@ TEST_F(Login, AVisitorNeedsNoConsentOutsideTheReviewButADeviceId) {
     tap("consent");
     tap("visitor");
     EXPECT_TRUE(sent<CG_REQUEST_LOGIN>().empty());
+    phone.deviceId = Host::NothingKept;
+    tap("visitor");
+    EXPECT_TRUE(toasted("NothingCanBeSaved"));
 
     phone.deviceId = "phone-2";
     tap("visitor");

@@ -6,6 +6,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/model/player/PlayerMovement.h"
 #include "app/scenes/LoadGameScene.h"
 #include "engine/Scheduler.h"
 #include "engine/Texture.h"
@@ -135,6 +136,19 @@ TEST_F(LostNewsTest, WhoReturnsFallenIsOfferedALifeAndWatchesThePartner) {
     deliver(GC_RESPAWN{.userId = Me, .repTime = 3000, .player = {.playerCombatInfo = player(Me)}});
     EXPECT_FALSE(added.empty()) << "the strip shows the own ones again";
     EXPECT_FALSE(shown("buyRespawn"));
+}
+
+TEST_F(LostNewsTest, OldNewsChangesNothing) {
+    enter(Solo, player(Me));
+    syn({player(Me), player(Enemy)});
+    deliver(GC_PLAYER_JUMP{player(Enemy, Middle + Vec2{500, 0}, 1400)});
+    deliver(GC_PLAYER_FALLING_DOWN{.userId = Enemy, .x = Middle.x + 500, .y = Middle.y});
+    for (const Vec2 place : {Middle, Middle + Vec2{500, 0}}) {
+        deliver(GC_RESPAWN{.userId = Enemy, .repTime = 3000, .player = {.playerCombatInfo = player(Enemy, place)}});
+    }
+    const Player& enemy = *GameManager::getPlayer(Enemy);
+    EXPECT_TRUE(enemy.IsDown());
+    EXPECT_TRUE(near(enemy.Movement().CurrPos(), Middle));
 }
 
 TEST_F(LostNewsTest, AWaveIsCountedFromWhereItStands) {

@@ -124,6 +124,18 @@ TEST_F(BattleMatchTest, AloneOnlyTheWinnerSeesTheResultAtOnce) {
     EXPECT_EQ(view(), "BattleGameOverView");
 }
 
+TEST_F(BattleMatchTest, WhoWatchesAloneSeesTheWinnerForAMomentAndThenTheResult) {
+    enter({player(Me), player(Enemy)});
+    deliver(GC_PVP_GAME_OVER{.rank = 3, .alive = 2});
+    wait(4);
+    EXPECT_EQ(view(), "BattleGameStartView");
+    deliver(GC_PVP_GAME_OVER{.rank = 3, .alive = 1});
+    wait(2.5f);
+    EXPECT_EQ(view(), "BattleGameStartView");
+    wait(1);
+    EXPECT_EQ(view(), "BattleGameOverView");
+}
+
 TEST_F(BattleMatchTest, TheLeaderComesFirstAndWhoHasLeftIsNoPartner) {
     makePair();
     load();

@@ -332,6 +332,22 @@ TEST_F(BattleScreensTest, WhoLeavesTheWaitingAreaStaysAwayAndNobodyNeedsToFollow
     EXPECT_TRUE(battle().ChatModule().IsCanJump());
 }
 
+TEST_F(BattleScreensTest, ThePartnersHeadTellsWhoIsOfflineAndWhoHasLeftTheFight) {
+    formPair();
+    enter({player(Me), player(Partner)});
+    deliver(GC_TEAMMATE_OUTLINE{.userId = Partner});
+    frames();
+    EXPECT_TRUE(shown("#teammate_off.png"));
+    deliver(GC_TEAMMATE_RECONNECT{.userId = Partner});
+    frames();
+    EXPECT_FALSE(shown("#teammate_off.png"));
+    deliver(GC_PLAYER_LEAVE{.userId = Partner});
+    wait(0.3f);
+    picture("partner_left");
+    EXPECT_TRUE(shown("#teammate_leave_en.png"));
+    EXPECT_TRUE(shown("partnerNews"));
+}
+
 TEST_F(BattleScreensTest, AFollowerJumpsOnlyAfterSayingSoAlsoWhenComingBackIntoThePlane) {
     formPair();
     load();

@@ -69,7 +69,7 @@ TEST_P(WholeRunTest, LeadsFromTheLoadingViewThroughTwoRoomsToTheLobby) {
     deliver(GC_CHOICE_BUFF{.userId = Me, .buffState = 2, .buffs = ExtraOffers, .buff = Offers[1]});
     wait(0.8f);
     look("extra");
-    tap("decline");
+    press(Key::Back);
     EXPECT_EQ(sent<CG_CHOICE_BUFF>().at(1).index, -1);
     deliver(GC_CHOICE_BUFF{.userId = Me, .buffState = 3});
     EXPECT_TRUE(canWalk());
@@ -111,7 +111,7 @@ TEST_P(WholeRunTest, LeadsFromTheLoadingViewThroughTwoRoomsToTheLobby) {
     wait(1.5f);
     look("result");
     EXPECT_EQ(UserInfo::getUserGold(), 450);
-    tap("backToTown");
+    press(Key::Back);
     EXPECT_EQ(sent<CG_LEAVE_ROOM>().at(0).roomId, 77);
     EXPECT_EQ(scene().name(), "LoadGameScene");
     EXPECT_EQ(loggedErrors(), Names());
@@ -157,7 +157,10 @@ TEST_F(DungeonViewsTest, APartnerWhoTakesTheDoorFirstIsFollowed) {
     EXPECT_EQ(game().GetBrawler(Partner)->position(), Vec2(800, 130));
 
     deliver(GC_PLAYER_LEAVE{.userId = Partner});
-    EXPECT_FALSE(find("1002"));
+    wait(0.3f);
+    picture("pair_left");
+    EXPECT_TRUE(shown("HasLeft"));
+    EXPECT_TRUE(shown("partnerNews"));
 
     auto over = result(2);
     over.players[0].equipIds.resize(9, 10013023);

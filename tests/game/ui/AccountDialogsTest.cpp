@@ -1,3 +1,4 @@
+#include "Settings.h"
 #include "app/events/LobbyEvents.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
@@ -102,9 +103,10 @@ TEST_F(AccountDialogs, BindingAPhoneRequestsACodeAndSendsItsId) {
 TEST_F(AccountDialogs, OnlyThePartnerIdThatWasLookedUpIsBound) {
     const auto& layouts = heard<MainMenuSideLayout>();
     web().serve("user_id=11&", R"({"errcode": 0, "data": {"id": 9000000001, "uid": "11", "pretty_id": 77,
-                                   "avatar_url": "http://photos.test/11.png"}})");
+                                   "avatar_url": "https://photos.test/11.png"}})");
     web().serve("user_id=22&", R"({"errcode": 50003})");
     web().serve("user_id=33&", "[]");
+    Settings::current().photoHosts = "photos.test";
     popUp(BindXingHeGame::Create());
     const auto lookUp = [&](const char* id) {
         fill("idBox", id);

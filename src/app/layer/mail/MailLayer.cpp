@@ -210,8 +210,10 @@ void MailLayer::_RefreshDeleteMailRead(const GC_REMOVE_MAIL_READ& reply) {
     updateView();
 }
 
-// Reading it again would make client and server answer each other without end.
+// Reading it again would make client and server answer each other without end. The player may have gone on to another
+// mail meanwhile.
 void MailLayer::_RefreshUpdateMailCellState(const CHANGE_MAIL_STATE& change) {
     const int mailId = static_cast<int>(change.mailId);
-    if (_table && findMail(mailId)) _Select(mailId);
+    if (!_table || !findMail(mailId)) return;
+    _selectID.value_or(mailId) == mailId ? _Select(mailId) : Sort();
 }

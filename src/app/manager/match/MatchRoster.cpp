@@ -184,7 +184,7 @@ void MatchRoster::removePlayer(int64_t userId, bool isChange) {
 
 void MatchRoster::playerDead(int64_t userId, int64_t killerUserId) {
     Player* player = getPlayer(userId);
-    if (!player) return;
+    if (!player || player->IsDead()) return; // it may be told twice
     const bool isSelf = player->IsSelf();
     const bool wasWatched = player->Sight().IsWatched();
     player->dead();

@@ -2,78 +2,38 @@
 
 #include <cmath>
 
-#include "app/events/GameEvents.h"
-#include "app/manager/EventManager.h"
-#include "app/utility/UserInfo.h"
+#include "app/utility/Sound.h"
 #include "game/GameObject.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Movement.h"
-#include "game/prefab/body/Body.h"
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
 #include "game/prefab/buff/BuffEffects.h"
 #include "game/prefab/bullet/anim/BulletAnim.h"
-#include "game/utility/SceneRoots.h"
 
 void ChargeBuffEffect::AddElementCompoent(component::Element& elementC) {
     BuffEffects::FinishWith(elementC.data, *this);
     _area = _BodyData();
-    _AddBody();
+    if (_area.size.width > 0) _body = &_hitArea.AddBox(BuffEffects::OwnerData(*this), _area.size);
     if (auto* skin = BrawlerBaseModel::Of(Owner())) _OnPlay(*skin);
+    playEffect("music/skill/skill_show_25.wav");
     OnUpdate(0, 0);
 }
 
-void ChargeBuffEffect::_AddBody() {
-    const auto& info = BuffEffects::OwnerData(*this).BodyInfo();
-    if (!info || _area.size.width <= 0) return;
-    _body = BaseDynamicBody::Create();
-    _body->AddRectBody(info->bulletCategoryNonWall, info->bulletContactNonWall, _area.size);
-    _body->SetPrefab(this);
-    // Each client reports the hits on its own player.
-    _body->RegisterContactCallFunc([this](BodyDefined::CollisionTypes type, Body& other, const ContactData&) {
-        const auto* brawlerC = other.Prefab() ? other.Prefab()->GetComponent<component::Brawler>() : nullptr;
-        if (!brawlerC || brawlerC->userId != UserInfo::getUserId()) return;
-        if (type == BodyDefined::CollisionTypes::Begin) {
-            _isTouching = true;
-            _updates = 0;
-        } else if (type == BodyDefined::CollisionTypes::Separate) {
-            _isTouching = false;
-        }
-    });
-    _PlaceBody(true);
-    G_Utility::AddBodyToRoot(_body);
-}
-
-void ChargeBuffEffect::_PlaceBody(bool isRight) {
-    if (!_body) return;
-    const Vec2 offset = _area.offset;
-    _body->setPosition(Owner().Get<component::Point>()->Get() + Vec2{isRight ? offset.x : -offset.x, offset.y});
-}
-
 void ChargeBuffEffect::OnUpdate(float /*tick*/, float /*dt*/) {
-    const bool isRight = std::cos(Owner().Get<component::Move>()->rad) > 0;
-    _PlaceBody(isRight);
-    if (auto* skin = BrawlerBaseModel::Of(Owner())) _UpdateEffect(*skin, isRight);
-    _CheckHit();
-}
-
-void ChargeBuffEffect::_CheckHit() {
-    constexpr int SpaceDt = 40;
-    if (!_isTouching || _updates-- > 0) return;
-    _updates = SpaceDt - 1;
     const BrawlerData& monster = BuffEffects::OwnerData(*this);
-    EventManager::dispatchEvent(Debug_Hit{.hitBrawler = UserInfo::getUserId(),
-                                          .shootBrawler = monster.Id(),
-                                          .powerId = monster.ReleaseAbilitiesId(_launcherId).value_or(0)});
+    const bool isRight = std::cos(Owner().Get<component::Move>()->rad) > 0;
+    const Vec2 offset = _area.offset;
+    if (_body)
+        _body->setPosition(Owner().Get<component::Point>()->Get() + Vec2{isRight ? offset.x : -offset.x, offset.y});
+    _hitArea.Update(monster, _launcherId);
+    setVisible(!monster.IsDead());
+    if (auto* skin = BrawlerBaseModel::Of(Owner()); skin && !monster.IsDead()) _UpdateEffect(*skin, isRight);
 }
 
 void ChargeBuffEffect::_OnFinish() {
     if (auto* skin = BrawlerBaseModel::Of(Owner())) _OnEnd(*skin);
     G_SlotUtility::RemoveElement(ElementC());
-}
-
-void ChargeBuffEffect::_OnExit() {
-    if (_body) _body->Destroy();
 }
 
 void BoarPunchingBuffEffect::_OnPlay(BrawlerBaseModel& skin) {

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "game/esc/BaseElement.h"
+#include "game/prefab/skills/HitArea.h"
 
-class BaseDynamicBody;
 class BrawlerBaseModel;
 class BulletAnim;
 struct SkeletonEvent;
@@ -24,7 +24,7 @@ protected:
     ChargeBuffEffect(std::string_view key, int launcherId) : BaseElement(key), _launcherId(launcherId) {}
 
     void AddElementCompoent(component::Element& elementC) override;
-    void _OnExit() override;
+    void _OnExit() override { _hitArea.Clear(); }
 
     virtual Area _BodyData() const { return {}; }
     // The look: at the start, at every update and at the end of the buff. The skin is never null in these.
@@ -35,14 +35,11 @@ protected:
     const int _launcherId;
 
 private:
-    void _AddBody();
-    void _PlaceBody(bool isRight);
-    void _CheckHit();
+    static constexpr int HitInterval = 40;
 
     Area _area;
-    std::shared_ptr<BaseDynamicBody> _body;
-    bool _isTouching = false; // the own player
-    int _updates = 0;         // until the next hit
+    Weak<BaseDynamicBody> _body;
+    HitArea _hitArea{*this, HitInterval};
 };
 
 class BoarPunchingBuffEffect : public ChargeBuffEffect {

@@ -1,4 +1,4 @@
-// A swipe of the claw, at arm's length.
+// A swipe of the claw, at arm's length, where its mark has shown it.
 #pragma once
 
 #include "game/prefab/skills/SkillElement.h"
@@ -9,10 +9,17 @@ public:
 
     BearClawSkillElement() : SkillElement("BearClawSkillElement") {}
 
+    void OnUpdate(float tick, float dt) override;
+
 private:
     void AddElementCompoent(component::Element& elementC) override;
     bool _OnPlay() override;
-    void _OnLauncher() override { _Fire(*_launcherC, _AimRad()); }
+    void _OnLauncher() override;
+    void _OnExit() override { _RemoveWarn(); }
+    void _RemoveWarn();
 
     Ref<component::Launcher> _launcherC;
+    Size _size;
+    float _rad = 0;
+    std::shared_ptr<Node> _warn;
 };

@@ -50,7 +50,7 @@ void BlackHoleSkillElement::OnUpdate(float tick, float dt) {
     SkillElement::OnUpdate(tick, dt);
     if (_Monster().IsDead()) return _OnFinish();
     if (!_point) return;
-    _area.Update([this](const Dwellers::Dweller& dweller) { _ReportHit(dweller.id); });
+    _area.Update(_Monster(), _Skill().launcherId);
     _pull.Update(_Monster(), *_point, _Skill().radius, _Skill().speed);
 }
 

@@ -15,6 +15,7 @@ bool DigHoleSkillElement::_OnPlay() {
     _targetPoint = {_Monster().ReleaseData()->x, _Monster().ReleaseData()->y};
     BulletAudioEffectFactory::PlayEffect(EarthSound);
     _Play("start2", [this] {
+        _Monster().PushTempState(AllStateIndex::Hide);
         after(_Skill().inDelay, [this] {
             if (!_Monster().IsDead()) _Play("start", [this] { _Arrive(); });
         });
@@ -33,14 +34,18 @@ void DigHoleSkillElement::_Arrive() {
 void DigHoleSkillElement::_OnLauncher() {
     _warn->removeFromParent();
     BulletAudioEffectFactory::PlayEffect(EarthSound);
+    _Monster().CleanState(AllStateIndex::Hide);
     _area.AddCircle(_Monster(), _Skill().r).setPosition(_targetPoint + _Skill().offset);
     _Play("start1", [this] { _OnFinish(); });
 }
 
 void DigHoleSkillElement::OnUpdate(float tick, float dt) {
     SkillElement::OnUpdate(tick, dt);
-    if (_Monster().IsDead()) return _RemoveEffect();
-    _area.Update([this](const Dwellers::Dweller& dweller) { _ReportHit(dweller.id); });
+    if (_Monster().IsDead()) {
+        _Monster().CleanState(AllStateIndex::Hide);
+        return _RemoveEffect();
+    }
+    _area.Update(_Monster(), _Skill().launcherId);
 }
 
 void DigHoleSkillElement::_OnFinish() {

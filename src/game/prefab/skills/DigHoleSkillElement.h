@@ -1,4 +1,4 @@
-// Burrows, and comes up under somebody's feet.
+// Burrows, and comes up under somebody's feet. Meanwhile nobody sees or hits it.
 #pragma once
 
 #include "game/prefab/skills/HitArea.h"

@@ -22,7 +22,8 @@ bool LaserSkillElement::_OnPlay() {
     _offset = _Face(_AimRad(_Skill().offset), _Skill().offset);
     _rad = _AimRad(_offset);
     const auto* windUpC = GetComponent<component::DelayArray>();
-    _warn = WarnMarks::Line(Size{beam->w, beam->h} * beam->scaleTo.scale, windUpC ? windUpC->delay : 0);
+    const Size whole = Size{beam->w, beam->h} * beam->scaleTo.scale;
+    _warn = WarnMarks::Line({whole.width + TipRadius, whole.height}, windUpC ? windUpC->delay : 0);
     _warn->setRotation(RotationOf(_rad));
     addChild(_warn, _offset);
     return true;
@@ -47,7 +48,7 @@ void LaserSkillElement::_OnCast() {
     if (!_beam) return;
     _UpdateRad(toRadians(_Data()->speedRad));
     _UpdateMove();
-    _area.Update([this](const Dwellers::Dweller& dweller) { _ReportHit(dweller.id); });
+    _area.Update(_Monster(), _Skill().launcherId);
 }
 
 void LaserSkillElement::_UpdateRad(float step) {

@@ -5,6 +5,7 @@
 #include "game/prefab/bullet/anim/BulletAnim.h"
 #include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
 #include "game/prefab/bullet/model/BulletModel.h"
+#include "game/prefab/skills/HitArea.h"
 
 void LockLineSkillElement::_OnLauncher() {
     LastingSkillElement::_OnLauncher();
@@ -36,7 +37,7 @@ void LockLineSkillElement::_OnCast() {
     _beam->setScaleX(distance / data.width);
     if (++_updates < static_cast<int>(data.speed.number)) return;
     _updates = 0;
-    _ReportHit(targetId);
+    HitArea::ReportHit(_Monster(), _Skill().launcherId, targetId);
 }
 
 void LockLineSkillElement::_Break(std::string_view why) {

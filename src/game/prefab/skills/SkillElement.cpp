@@ -1,8 +1,5 @@
 #include "game/prefab/skills/SkillElement.h"
 
-#include "app/events/GameEvents.h"
-#include "app/manager/EventManager.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Find.h"
 #include "game/esc/G_ComponentFactory.h"
 #include "game/esc/G_LauncherModule.h"
@@ -134,11 +131,4 @@ std::optional<float> SkillElement::_BulletDelay(const component::Launcher& launc
     if (!launcherC.data) return std::nullopt;
     const auto* timer = findIn(launcherC.data->componentArray, G_COMPONENT_TYPES::DELAY, &ComponentData::type);
     return timer ? std::optional(timer->delay.value_or(0)) : std::nullopt;
-}
-
-void SkillElement::_ReportHit(int64_t brawlerId) const {
-    if (brawlerId != UserInfo::getUserId()) return;
-    EventManager::dispatchEvent(Debug_Hit{.hitBrawler = brawlerId,
-                                          .shootBrawler = _Monster().Id(),
-                                          .powerId = _Monster().ReleaseAbilitiesId(_Skill().launcherId).value_or(0)});
 }

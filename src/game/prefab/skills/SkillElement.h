@@ -64,8 +64,6 @@ protected:
     void _Fire(component::Launcher& launcherC, float rad) const;
     // Seconds that the launcher's bullets wait by a timer of their own; nothing for those without one.
     static std::optional<float> _BulletDelay(const component::Launcher& launcherC);
-    // Tells the server that the attack has hit this brawler. Each client speaks for its own player only.
-    void _ReportHit(int64_t brawlerId) const;
 
 private:
     void _CheckRelease();

@@ -21,7 +21,7 @@ void StormSkillElement::OnUpdate(float tick, float dt) {
     if (_Monster().IsDead()) return _OnFinish();
     if (!_body) return;
     _body->setPosition(_MonsterPoint());
-    _area.Update([this](const Dwellers::Dweller& dweller) { _ReportHit(dweller.id); });
+    _area.Update(_Monster(), _Skill().launcherId);
 }
 
 bool StormSkillElement::_OnPlay() {
@@ -54,10 +54,8 @@ void StormSkillElement::_AddEffect() {
 
     const LauncherData* definition = G_LauncherModule::Get(_Skill().launcherId);
     if (!definition) return;
-    // Of whoever stands there, the storm hits the body, which is above the feet.
-    constexpr Vec2 FromBodyToFeet{0, -40};
-    const auto mark =
-        parent()->addChild(WarnMarks::Disc(definition->data->size), definition->data->offset + FromBodyToFeet, -1);
+    const auto mark = parent()->addChild(WarnMarks::Disc(definition->data->size),
+                                         definition->data->offset - WarnMarks::FromFeetToBody, -1);
     mark->setOpacity(0);
     mark->runAction(Actions::fadeTo(StormGrowth, WarnMarks::DiscOpacity));
     _mark = mark;
@@ -66,7 +64,7 @@ void StormSkillElement::_AddEffect() {
 void StormSkillElement::_AddBody() {
     const LauncherData* definition = G_LauncherModule::Get(_Skill().launcherId);
     if (!_running || !definition) return;
-    _body = &_area.AddBox(_Monster(), definition->data->size);
+    _body = &_area.AddDisc(_Monster(), definition->data->size);
     _body->SetPositionOffset(definition->data->offset);
     _body->setPosition(_MonsterPoint());
 }

@@ -34,7 +34,7 @@ BattleGameView::BattleGameView() : ViewContext("BattleGameView", standingParts()
 void BattleGameView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     _AddWhiteScreen();
-    Add(std::make_shared<BattleLinkNotice>(), {.at = Vec2{Director::center().x, Director::size().height - 200}});
+    Add(std::make_shared<BattleLinkNotice>(), {.at = Vec2{Director::center().x, Director::size().height - 222}});
     onBackKey(*Root(), [] {
         askPlayer({"BattleLeaveQuestion", [] { BattleGameModule::Current()->SendLeaveRoom(); }});
     });

@@ -126,7 +126,9 @@ void MainViewDeprecated::OnExitContext() {
 void MainViewDeprecated::AddEventListener() {
     Listen<GC_YOU_ARE_MATCHING>([this] { _OnMatching(); });
     Listen<GC_MATCH_TIME_OUT>([] { Toast::show("SearchingTimeOut"); });
-    Listen<GC_MATCH_OVER_TIME>([] { Toast::show("MatchRefused"); });
+    Listen<GC_MATCH_OVER_TIME>([](const GC_MATCH_OVER_TIME& refusal) {
+        Toast::show(refusal.errMsg.empty() ? "MatchRefused" : LocalText(refusal.errMsg));
+    });
     Listen<GC_BATTLE_KEY>([](const GC_BATTLE_KEY& key) { MatchEntry::ConnectBattleLink(key); });
     Listen<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });

@@ -98,8 +98,10 @@ TEST_F(DungeonBuffTest, AChargeHurtsTheOwnPlayerForAsLongAsItTouchesHim) {
         }
         give(-1, buffId);
         frames(5);
+        hits = 0;
         setHp(-1, 0);
         wait(2);
+        EXPECT_EQ(hits, 0) << "the dead hurt nobody";
         EXPECT_LT(Physics::bodyCount(), bodies);
     }
 }

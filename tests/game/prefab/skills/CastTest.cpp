@@ -1,5 +1,6 @@
 // The attacks that pull, burrow, blink, guard and sweep.
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "game/esc/G_LauncherModule.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 #include "tests/game/prefab/launcher/GunnerTest.h"
 
@@ -57,13 +58,21 @@ TEST_F(CastTest, ABurrowerComesUpWhereTheServerSaysAndHurtsOnce) {
     const auto boss = addBoss(3200020);
     const Vec2 there = Middle + Vec2{300, 100};
     Fighters::addHero(OwnUserId, there);
+    const auto meetsAnybody = [&] {
+        const auto* hero = EntityManager::GetBrawlerEntity(OwnUserId)->Get<component::Brawler>();
+        return boss->isVisible() || G_LauncherModule::NearAttackTarget(*hero, 2000);
+    };
+    EXPECT_TRUE(meetsAnybody());
     release(*boss, 10085, there);
     wait(1.7f);
     EXPECT_EQ(placeOf(*boss), Middle);
+    EXPECT_FALSE(meetsAnybody());
     wait(0.5f);
     EXPECT_EQ(placeOf(*boss), there);
     EXPECT_TRUE(hits.empty());
+    EXPECT_FALSE(meetsAnybody());
     wait(1);
+    EXPECT_TRUE(meetsAnybody());
     EXPECT_EQ(hitsOn(OwnUserId), 1);
     EXPECT_FALSE(isReleasing(*boss));
 }

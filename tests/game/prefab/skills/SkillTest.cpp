@@ -1,6 +1,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 
+#include "engine/Audio.h"
 #include "engine/Random.h"
 #include "engine/physics/Physics.h"
 #include "game/catalogue/GameDebugData.h"
@@ -102,6 +103,7 @@ TEST_F(SkillTest, EverySkillWarnsHitsAHeroWhoStandsStillAndEndsTwice) {
         Fighters::addHero(OwnUserId, spotFor(skill));
         for (int release = 0; release < 2; ++release) {
             hits.clear();
+            Audio::clearHistory();
             Fighters::release(monster, skill.launcherId, OwnUserId);
             wait(TimeToReact);
             EXPECT_TRUE(hits.empty());
@@ -109,9 +111,34 @@ TEST_F(SkillTest, EverySkillWarnsHitsAHeroWhoStandsStillAndEndsTwice) {
             EXPECT_EQ(std::tuple(hits[0].hitBrawler, hits[0].shootBrawler, hits[0].powerId),
                       std::tuple(OwnUserId, CasterId, Fighters::SkillIdBase + skill.launcherId));
             EXPECT_TRUE(waitUntil([&] { return bullets().empty() && !isReleasing(monster); }, 9));
+            EXPECT_FALSE(Audio::history().empty());
         }
     });
     EXPECT_EQ(loggedErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SkillTest, WhoStandsClearOfTheMarkIsSafe) {
+    constexpr int64_t Target = 1002;
+    for (const auto& [monsterId, launcherId] : {std::pair(3300008, 10043), {3300007, 10048}}) {
+        SCOPED_TRACE(launcherId);
+        for (const Vec2 way : {Vec2{1, 1}, {-1, 1}, {1, -1}, {-1, -1}}) {
+            clearField();
+            const auto monster = Fighters::addMonster(CasterId, Middle, monsterId);
+            const auto hero = Fighters::addHero(OwnUserId, Middle + Vec2{0, -300});
+            Fighters::addHero(Target, Middle + Vec2{150, 0});
+            Fighters::release(*monster, launcherId, Target);
+            wait(0.52f);
+            picture(fmt::format("mark_{}", launcherId));
+            const Node* mark = find("#warn_effect.png");
+            ASSERT_TRUE(mark);
+            constexpr float Body = 55;
+            const Rect box = mark->worldBox();
+            const Vec2 beside = box.center() + way.normalized() * (box.width / 2 + Body);
+            hero->GetComponent<component::Point>()->Set(G_GameDefined::slots().PrefabRoot->toLocal(beside));
+            wait(1.5f);
+            EXPECT_EQ(hitsOn(OwnUserId), 0) << way.x << "," << way.y;
+        }
+    }
 }
 
 TEST_F(SkillTest, AMonsterKilledInMidCastLeavesNothingBehind) {

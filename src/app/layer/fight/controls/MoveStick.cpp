@@ -49,7 +49,7 @@ MoveStick::MoveStick()
     // A trap, frost and death stop him; a stick that is still held moves him on afterwards.
     scheduleUpdate([this](float) {
         const Player* player = GameManager::getControlPlayer();
-        if (_radian && player && player->IsAlive() && player->Movement().MoveState() == 0) turn();
+        if (_moveAngle && player && player->IsAlive() && player->Movement().MoveState() == 0) turn();
     });
 }
 
@@ -93,21 +93,21 @@ void MoveStick::steer(Vec2 offset) {
     const Vec2 direction = offset == Vec2{} ? Vec2{1, 0} : offset.normalized();
     _knob->setPosition(_startPos + direction * std::min(offset.length(), _radius));
     const float radian = std::atan2(direction.y, direction.x);
-    if (_radian && std::abs(*_radian - radian) <= SmallestTurn) return;
-    _radian = radian;
+    if (_moveAngle && std::abs(*_moveAngle - radian) <= SmallestTurn) return;
+    _moveAngle = radian;
     turn();
 }
 
 void MoveStick::turn() {
     const Player* player = GameManager::getControlPlayer();
     if (!player) return;
-    player->Movement().setMoveRadian(*_radian);
+    player->Movement().setMoveRadian(*_moveAngle);
     player->Movement().setMoveState(1);
 }
 
 void MoveStick::release() {
     _touchId.reset();
-    _radian.reset();
+    _moveAngle.reset();
     _startPos = {};
     _bg->setPosition({});
     _bg->setOpacity(Resting);

@@ -30,7 +30,7 @@ private:
     Vec2 _startPos; // from where the drag is measured
     std::optional<int> _touchId;
     std::set<Key> _keys;
-    std::optional<float> _radian; // as the player was steered last
+    std::optional<float> _moveAngle; // as the player was steered last, in radians
     bool _isEnabled = true;
 };
 

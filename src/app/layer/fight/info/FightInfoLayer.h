@@ -53,7 +53,6 @@ private:
     void enterPhase(FightInfoPart::Phase phase);
     void showObserve();
     void receiveChangeAliveNumber();
-    void receiveRespawn(const GC_RESPAWN& respawn);
 
     std::vector<std::shared_ptr<FightInfoPart>> _parts;
     std::shared_ptr<FightInfoWaves> _waves; // null but in a dungeon

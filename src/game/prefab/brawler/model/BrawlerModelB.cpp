@@ -33,6 +33,7 @@ void BrawlerModelB::OnUpdate(float /*tick*/, float /*dt*/) {
 
 void BrawlerModelB::OnUpdateState(AllStateIndex state, bool enable) {
     if (state != AllStateIndex::Dead && _brawlerData->HasState(AllStateIndex::Dead)) return;
+    if (state == AllStateIndex::Hide) return _EnableBody(!enable);
     if (enable) return _OnStateSet(state);
     // The next update then starts the standing or walking animation anew.
     if (state == AllStateIndex::ReleaseAbilities) {

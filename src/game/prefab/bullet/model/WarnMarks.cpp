@@ -48,6 +48,16 @@ std::shared_ptr<Sprite> WarnMarks::Disc(Size size) {
     return disc;
 }
 
+std::vector<Vec2> WarnMarks::DiscOutline(Size size) {
+    constexpr int Corners = 16;
+    std::vector<Vec2> corners;
+    for (int i = 0; i < Corners; ++i) {
+        const Vec2 way = Vec2::fromAngle(2 * Pi * i / Corners);
+        corners.emplace_back(way.x * size.width / 2, way.y * size.height / 2);
+    }
+    return corners;
+}
+
 void WarnMarks::AddToGround(const std::shared_ptr<Node>& picture, Vec2 at) {
     picture->setPosition(at);
     G_Utility::AddPrefabToRoot(picture, GroundZ(at.y));

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "engine/Geometry.h"
 
@@ -18,6 +19,11 @@ std::shared_ptr<Node> Line(Size size, float seconds);
 // One that doesn't fill up, of that width and height.
 std::shared_ptr<Sprite> Disc(Size size);
 constexpr int DiscOpacity = 153;
+// The corners of a body that hits whom such a disc warns.
+std::vector<Vec2> DiscOutline(Size size);
+
+// Of whoever stands on a mark, an attack hits the body, which is that far above the feet.
+constexpr Vec2 FromFeetToBody{0, 40};
 
 // Puts a picture on the prefab root, under what stands there.
 void AddToGround(const std::shared_ptr<Node>& picture, Vec2 at);

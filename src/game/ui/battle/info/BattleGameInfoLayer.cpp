@@ -115,10 +115,11 @@ void BattleGameInfoLayer::receiveKillPlayer(const GC_KILL_PLAYER& message) {
     if (!killer) return logInfo("[BattleGameInfoLayer] nobody is shown who killed {}", message.deadUserId);
 
     const std::string& name = killer->GetComponent<component::Brawler>()->name;
-    if (message.killNumber >= 2) EventManager::dispatchEvent(SHOW_COMBO_MESSAGE{name, message.killNumber});
+    const bool isOwnDeath = message.deadUserId == UserInfo::getUserId();
+    if (message.killNumber >= 2 && !isOwnDeath)
+        EventManager::dispatchEvent(SHOW_COMBO_MESSAGE{name, message.killNumber});
     EventManager::dispatchEvent(SHOW_DEAD_MESSAGE{name, i18n::text("kills"), dead->nickname});
-    if (message.isFirstKill == 1 && message.deadUserId != UserInfo::getUserId())
-        game.PlayAudio("music/battle/effect_firstBlood.wav");
+    if (message.isFirstKill == 1 && !isOwnDeath) game.PlayAudio("music/battle/effect_firstBlood.wav");
 }
 
 void BattleGameInfoLayer::receiveShowServerMessage(const GC_NOTICE& message) {

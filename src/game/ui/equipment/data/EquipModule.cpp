@@ -118,6 +118,7 @@ void EquipModule::_OnGetListFinish() {
             _wear.push(equip);
         }
     }
+    GameInfo::KeepEquipNew(_listed);
     _UpdateWearPower();
     _UpdateFreePower();
     _UpdateCounts();
@@ -386,6 +387,7 @@ void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {
     for (const std::string& id : reply.ids) {
         const int index = _all.findIndex(hasId(id));
         if (!index) continue;
+        GameInfo::SetEquipNew(id, false);
         _all.at(index)->ResolveState();
         _all.removeAt(index);
     }

@@ -11,6 +11,7 @@
 #include "game/dungeon/GameModule.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/grow/GrowUpCards.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -34,6 +35,9 @@ void GrowUpDialogAD::OnEnterContext(const ViewArgs& args) {
     _Select(0);
     _AddButtons(*sheet);
     _ShowButtons();
+    onBackKey(*Root(), [this] {
+        if (_prices->isVisible()) _Choose(Declined);
+    });
 
     Listen<VIDEO_GROWUPREWARD>([this](const VIDEO_GROWUPREWARD& event) { _OnVideo(event.video); });
     Listen<VIDEO_GROWUPREWARD_TOPON>([this](const VIDEO_GROWUPREWARD_TOPON& event) { _OnVideo(event.video); });
