@@ -112,11 +112,11 @@ void EquipModule::_OnGetListFinish() {
             equip->ResolveState();
             _hasListChanged |= _all.remove(equip);
         }
-        if (!isOwned || !equip->IsUsed()) {
-            _wear.remove(equip);
-        } else if (!_wear.indexOf(equip)) {
-            _wear.push(equip);
-        }
+        if (!isOwned || !equip->IsUsed()) _wear.remove(equip);
+    }
+    // After the former piece has left its place.
+    for (const Equip& equip : _all) {
+        if (equip->IsUsed() && !_wear.indexOf(equip)) _wear.push(equip);
     }
     GameInfo::KeepEquipNew(_listed);
     _UpdateWearPower();
