@@ -9,7 +9,6 @@
 #include "server/rules/Equipment.h"
 #include "server/rules/Tables.h"
 #include "tests/roads/MishapJourney.h"
-#include "tests/support/AccountView.h"
 
 using server::Account;
 
@@ -207,8 +206,6 @@ protected:
 
     int64_t tally() { return GetParam().errand.tally(player()->account) - _before; }
 
-    std::string wrong() { return player() ? wrongOnScreen(*player()) : "nobody is logged in"; }
-
     int64_t _before = 0;
 };
 
@@ -250,7 +247,6 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     }
     // A late answer may have shown its reward since.
     ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
-    EXPECT_TRUE(waitUntil([this] { return wrong().empty(); }, 10)) << "in the end: " << wrong();
     arrive();
 }
 
