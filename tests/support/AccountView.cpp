@@ -86,8 +86,11 @@ void viewEquipment(View& view) {
     auto* equipment = Globe::get<EquipModule>();
     if (!equipment) return;
     const auto note = [&](const EquipModule::Equip& piece, const std::string& list) {
-        view[list + piece->Uuid()] =
-            state(piece->Id(), "level", piece->Level(), mark(piece->IsUsed(), "worn"), mark(piece->IsLock(), "locked"));
+        std::set<int> props;
+        for (const PropertyRecord& prop : piece->GetAddProps()) props.insert(prop.id);
+        for (const PropertyRecord& prop : piece->GetStrengthenProps()) props.insert(prop.id);
+        view[list + piece->Uuid()] = state(piece->Id(), "level", piece->Level(), mark(piece->IsUsed(), "worn"),
+                                           mark(piece->IsLock(), "locked"), "properties", listed(props));
     };
     for (const auto& piece : equipment->All()) note(piece, "piece ");
     for (const auto& piece : equipment->Wear()) note(piece, "worn piece ");
@@ -159,8 +162,11 @@ void keepGuns(const server::Account& account, View& view) {
 void keepEquipment(const server::Account& account, View& view) {
     int worn = 0;
     for (const record::UserOwnEquip& piece : account.equips) {
-        const std::string text =
-            state(piece.equipId, "level", piece.level, mark(piece.used, "worn"), mark(piece.lock, "locked"));
+        std::set<int> props(piece.levelAtt.begin(), piece.levelAtt.end());
+        if (piece.addAtt_new.empty()) props.insert(piece.addAtt.begin(), piece.addAtt.end());
+        for (const std::string& refined : piece.addAtt_new) props.insert(std::stoi(refined)); // "id:offset"
+        const std::string text = state(piece.equipId, "level", piece.level, mark(piece.used, "worn"),
+                                       mark(piece.lock, "locked"), "properties", listed(props));
         view["piece " + piece.id] = text;
         if (piece.used) view["worn piece " + piece.id] = text;
         worn += piece.used;
