@@ -24,6 +24,13 @@ namespace {
 
 void waitFor(Pilot& pilot, const Words& words) { pilot.wait(pilot.number(words[0])); }
 
+void sleep(Pilot& pilot, const Words& words) {
+    for (double left = pilot.number(words[0]); left > 0; --left) {
+        Clock::advance(1);
+        pilot.game().settle();
+    }
+}
+
 void expect(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil([&] { return pilot.shown(words[0]); }, numberOr(pilot, words, 1, Patience)),
             "it did not come");
@@ -297,6 +304,8 @@ std::vector<Pilot::Step> ofTheClient() {
         {"panel", "OPERATION [SECONDS]", operatePanel},
 
         {"wait", "SECONDS", waitFor},
+        {"sleep", "SECONDS", sleep},
+        {"clock", "SECONDS", [](Pilot& p, const Words& w) { Clock::shiftWall(p.number(w[0])); }},
         {"expect", "WHAT [SECONDS]", expect},
         {"expect part", "PIECE [SECONDS]", expectPart},
         {"expect no", "WHAT [SECONDS]", expectNo},

@@ -276,7 +276,7 @@ void LuckDrawDataManager::setRestTime(int seconds) {
 void LuckDrawDataManager::updateRestTime() {
     if (restTagTime == 0) return;
     if (restTime.get() > 0) {
-        setRestTime(restTime.get() - static_cast<int>(Clock::nowSeconds() - restTagTime));
+        setRestTime(restTime.get() - static_cast<int>(std::max<int64_t>(0, Clock::nowSeconds() - restTagTime)));
     } else if (freeDrawTimes.get() != 1) {
         _SetDrawState(1, restTime.get());
         dispatchEvent(LUCK_LOCK_STATE{.lock = false});
