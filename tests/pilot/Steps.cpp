@@ -15,6 +15,7 @@
 #include "game/shooting/ShootingTest.h"
 #include "server/battle/BattleHost.h"
 #include "tests/pilot/Steps.h"
+#include "tests/support/AccountView.h"
 
 namespace steps {
 namespace {
@@ -58,6 +59,11 @@ void expectSent(Pilot& pilot, const Words& words) {
                                      [&](const AnyMessage& request) { return request.name() == words[0]; });
     };
     require(pilot, pilot.waitUntil(sent, Patience), "the server did not get it");
+}
+
+void expectAccount(Pilot& pilot, const Words&) {
+    const auto wrong = [&] { return pilot.game().player() ? wrongOnScreen(*pilot.game().player()) : "no login"; };
+    require(pilot, pilot.waitUntil([&] { return wrong().empty(); }, Patience), wrong());
 }
 
 void film(Pilot& pilot, const Words& words) {
@@ -304,6 +310,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"expect part", "PIECE [SECONDS]", expectPart},
         {"expect no", "WHAT [SECONDS]", expectNo},
         {"expect art", "", expectArt},
+        {"expect account", "", expectAccount},
         {"expect sent", "REQUEST", expectSent},
         {"expect room", "LEVEL", expectRoom},
         {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},
