@@ -142,6 +142,11 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
     GC_USER_INFO reply;
     reply.user = account ? publicCard(*account) : cardOfRegular(request.userId).value_or(record::UserInfo{});
     reply.user.identity = account == &player.account ? Self : isFriend ? Friend : Stranger;
+    // No other request tells these two.
+    if (account == &player.account) {
+        reply.user.fungible = account->info.fungible;
+        reply.user.relivePot = account->info.relivePot;
+    }
     player.send(reply);
 }
 

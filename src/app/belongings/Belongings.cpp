@@ -14,6 +14,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Find.h"
 #include "engine/Log.h"
@@ -98,6 +99,10 @@ void book(const std::vector<Gain>& gains) {
         bookOne(gain);
         G_ShopUtility::Own(gain.itemType, gain.id);
     }
+}
+
+void bookReply(std::string_view name, const std::vector<Gain>& gains) {
+    AskServer::isOverdue(name) ? askAnew() : book(gains);
 }
 
 void keep(const Purse& purse) {

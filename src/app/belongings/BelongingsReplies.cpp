@@ -19,6 +19,7 @@
 #include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/season/SeasonMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
@@ -157,6 +158,27 @@ void hearPurchases() {
     });
 }
 
+void keepTickets(const auto& range) {
+    UserInfo::SetIntegralTicket(range.intergral);
+    UserInfo::SetSilverTicket(range.silverTrophy);
+    UserInfo::SetGoldTicket(range.goldTrophy);
+}
+
+void hearTheRange() {
+    hearState<GC_GET_RODEO_INFO_MESSAGE>([](const GC_GET_RODEO_INFO_MESSAGE& range) { keepTickets(range); });
+    const auto receive = [](const auto& reply) {
+        if (reply.errorMessage.empty()) keepTickets(reply);
+    };
+    hear<GC_GET_RODEO_REWARD_MESSAGE>(receive);
+    hear<GC_BUY_RODEO_SHOPITEM_MESSAGE>(receive);
+    // These cost gems and don't say how many are left.
+    const auto pay = [](const auto& reply) {
+        if (reply.errorMessage.empty()) askAnew();
+    };
+    hear<GC_BUY_RODEO_TIMES_MESSAGE>(pay);
+    hear<GC_BUY_RODEO_LIFE_MESSAGE>(pay);
+}
+
 // The heroes, guns and pieces themselves are renewed by those who keep them.
 void hearUpgrades() {
     const auto inGold = [](const auto& reply) {
@@ -201,6 +223,7 @@ void listen() {
     hearStates();
     hearRewards();
     hearPurchases();
+    hearTheRange();
     hearUpgrades();
     hearMatches();
 }

@@ -368,6 +368,25 @@ TEST_F(BrawlerManagerTest, WhoIsLeftBehindIsOfferedTheReviveAlsoForAnEarlierDeat
     EXPECT_TRUE(route->IsActive("GameReviveView"));
 }
 
+TEST_F(BrawlerManagerTest, APartnerIsShownOneReportLateAlsoAfterALateReport) {
+    constexpr int Interval = 20, Delay = 8;
+    beginPairRun();
+    const float start = brawler(Partner).Point().Get().x;
+    const float step = data(Partner).MoveSpeed() / 60;
+    const auto walk = [&](int from, int to, int delay) {
+        for (int update = from; update < to; ++update) {
+            if ((update - delay) % Interval == 0)
+                deliver(GC_MOVE_POSITION{
+                    .userId = Partner, .x = start + step * static_cast<float>(update - delay), .y = 600});
+            frames();
+        }
+        return static_cast<float>(to) - (brawler(Partner).Point().Get().x - start) / step;
+    };
+    EXPECT_NEAR(walk(Interval, 10 * Interval, 0), Interval, 2);
+    walk(10 * Interval + 1, 11 * Interval, Delay);
+    EXPECT_NEAR(walk(11 * Interval, 16 * Interval, 0), Interval, 2);
+}
+
 TEST_F(BrawlerManagerTest, AMonsterThatBlowsItselfUpIsRemovedOnce) {
     add({hero(), monster(-1), monster(-2)});
     deliver(GC_CHANGE_HP{.userId = -1, .curHp = 0, .offsetHp = -100, .hitType = 8});
