@@ -43,4 +43,3 @@ void PromotionDataManager::receiveList(const GC_PROMOTION_LIST& reply) {
     }
     EventManager::dispatchEvent(PROMOTION_RED_TIP{});
 }
-
