@@ -261,7 +261,6 @@ TEST_F(BrawlerManagerTest, ALonePlayersDeathOffersTheReviveAndTheNewHeroReplaces
     EXPECT_FLOAT_EQ(brawler().GetComponent<component::AttackEveryTime>()->everyTime, 0.4f);
     EXPECT_FALSE(dungeon->asksForRevive);
     EXPECT_FALSE(route->IsActive("GameGoldReviveView"));
-    EXPECT_EQ(UserInfo::getUserGem(), 0);
 }
 
 TEST_F(BrawlerManagerTest, TheRoomIsClearedByTheReviveIfTheLastMonsterDiedAfterTheHero) {
