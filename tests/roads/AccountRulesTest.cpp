@@ -17,7 +17,12 @@ TEST_F(AccountRules, AnAccountOutlivesTheServerButASessionDoesNot) {
     const int64_t userId = first.userId();
     const std::string token = first.token();
     first.send(CG_UPDATE_NEW_GUIDE{R"({"step": 3})"});
-    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(first, CG_RESET_ROLE_NAME{"Ann"}).money, 1000 - RenamePrice);
+    const int other = playerOf(first).account.info.sex == 1 ? 2 : 1;
+    for (int i = 0; i < 2; ++i) { // the first answer may have got lost
+        EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(first, CG_RESET_ROLE_NAME{"Ann"}).money, 1000 - RenamePrice);
+        EXPECT_EQ(ask<GC_RESET_SEX>(first, CG_RESET_SEX{other}).success, 1);
+    }
+    EXPECT_EQ(ask<GC_RESET_SEX>(first, CG_RESET_SEX{3 - other}).errMsg, "SexChangedBefore");
 
     restartServer();
     Caller& again = stranger();

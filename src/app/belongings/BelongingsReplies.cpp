@@ -48,7 +48,7 @@ template <class Message, class Apply>
 void hear(Apply apply) {
     hearState<Message>([apply, last = Json()](const Message& message) mutable {
         Json told = MessageJson::toJson(message);
-        const bool isDoubled = told == last;
+        const bool isDoubled = told == last && !AskServer::isAwaited(Message::Name);
         last = std::move(told);
         isDoubled || AskServer::isOverdue(Message::Name) ? askAnew() : apply(message);
     });

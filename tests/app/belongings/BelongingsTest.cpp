@@ -4,6 +4,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/vm/WeaponCellListVM.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/Plausible.h"
@@ -11,6 +12,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "game/Enums.h"
@@ -96,6 +98,26 @@ TEST_F(BelongingsTest, ALateOrDoubledReplyIsNotBookedButAskedAfter) {
     EXPECT_EQ(UserInfo::getUserGold(), 70);
     EXPECT_TRUE(camp().getFlagArray().isEmpty()) << "the next package brings it";
     EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 2u) << "both within a frame are one doubt";
+}
+
+TEST_F(BelongingsTest, ARewardThatNobodyAskedForIsAlsoBookedOnceWhenItComesTwice) {
+    const GC_GET_REWARD reward{.success = 1, .currentGold = 50, .rewards = {{8001, ItemType::FLAG, 2}}};
+    deliver(reward);
+    deliver(reward);
+    frames(2);
+    EXPECT_EQ(camp().getFlagArray().at(1)->number.get(), 2);
+    EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 1u);
+}
+
+TEST_F(BelongingsTest, AGunThatTheServerTellsOfStandsAmongTheOwnedWithItsHonorAndIsNoNews) {
+    UserInfo::setUserGold(70);
+    deliver(GC_WEAPON_LEVEL_UP{.weaponId = Bow, .level = 1, .energy = 5, .cup = 30});
+    const WeaponModule& module = GetWeaponModuleInstance();
+    EXPECT_EQ(module.CellListVM().OwnedCount(), 2);
+    EXPECT_EQ(module.CellListVM().List().at(1)->Id(), Bow) << "in the owned ones' order";
+    EXPECT_EQ(module.NewWeaponCount(), 0);
+    const auto honor = module.GetWeaponCupsInfo(Bow);
+    EXPECT_EQ(std::tuple(honor->cups, honor->min, honor->max, honor->rank), std::tuple(30, 25, 45, 2));
 }
 
 TEST_F(BelongingsTest, TheOwnCardRenewsHeroesAndGunsInPlaceAndSetsNoBalanceTo0) {

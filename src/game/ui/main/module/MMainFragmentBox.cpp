@@ -1,5 +1,6 @@
 #include "game/ui/main/module/MMainFragmentBox.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/box/BoxMessages.h"
@@ -53,6 +54,9 @@ void PullBoxInfo() {
 
 MMainFragmentBox::MMainFragmentBox(Types box) : _box(box) {
     _replies += EventManager::addEventListener<GC_GET_BOX_INFO_MESSAGE>(this, &MMainFragmentBox::_OnInfo);
+    _replies += EventManager::addEventListener<ASK_ANEW>([this] {
+        if (_updateTimes > 0) PullBoxInfo();
+    });
 }
 
 void MMainFragmentBox::_OnInfo(const GC_GET_BOX_INFO_MESSAGE& info) {
