@@ -143,6 +143,41 @@ TEST_F(DungeonRules, TheSlimeKingWaitsHalfwayAndCallsOthers) {
     EXPECT_EQ(ann.heard<GC_ADD_PVE_ROLE>().back().addType, 1);
 }
 
+TEST_F(DungeonRules, ABossLastsHoweverHardItIsBeaten) {
+    for (const int power : {100, 300, 900}) {
+        enter();
+        while (run().level() < tables().dungeons.at(FirstDungeon).levels) {
+            clearRoom();
+            ann.send(CG_NEXT_LEVEL{run().level()});
+        }
+        ann.send(CG_MOVE_TO_GIVEN_AREA{});
+        wait();
+        const double start = Clock::now();
+        while (!run().isClear()) {
+            run().hurt(run().monsters().front().id, power, self());
+            wait(0.4f);
+        }
+        EXPECT_NEAR(Clock::now() - start, 33, 9) << power;
+        run().finish(self());
+        wait(2);
+    }
+}
+
+TEST_F(DungeonRules, SeriousPunchesFinishWhoIsNearlyBeaten) {
+    constexpr int Knuckles = 10022, KnockOut = 7;
+    for (record::UserOwnWeapon& gun : purse().ownedWeapons) gun.state = gun.weaponId == Knuckles;
+    world().rules.lendsGuns = false;
+    enter();
+    const Monster& monster = run().monsters().front();
+    ann.send(CG_USE_HERO_SKILL{});
+    const auto blow = [&] { return ask<GC_CHANGE_HP>(ann, CG_PLAYER_HIT{ann.userId(), monster.id}); };
+    EXPECT_EQ(blow().hitType, 0);
+    run().hurt(monster.id, monster.hp - monster.plan.hp / 4, self());
+    wait();
+    EXPECT_EQ(blow().hitType, KnockOut);
+    EXPECT_FALSE(monster.isAlive());
+}
+
 TEST_F(DungeonRules, OnlyOwnHitsAndHitsOnOneselfCount) {
     Bot& partner = enterWith({.fights = false, .clumsiness = 0});
     const Monster& monster = run().monsters().front();
