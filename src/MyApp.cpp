@@ -2,6 +2,7 @@
 
 #include "Settings.h"
 #include "app/layer/Toast.h"
+#include "app/layer/chat/ChatDataManage.h"
 #include "app/scenes/LoadScene.h"
 #include "app/utility/GameInfo.h"
 #include "engine/AssetUpdater.h"
@@ -12,11 +13,16 @@
 namespace {
 void setSearchPaths() {
     Files::resetSearchPaths();
-    AssetUpdater::dropOutdated(std::string(MyApp::PackagedManifest), std::string(MyApp::UpdateFolder));
+    AssetUpdater::dropUnusable(std::string(MyApp::PackagedManifest), std::string(MyApp::UpdateFolder));
     const std::string updates = Files::writableFolder() + std::string(MyApp::UpdateFolder);
     for (const char* folder : {"/res", "/res/ccb", "/res/ccb/fonts", "/res/plist"}) {
         Files::addSearchPath(updates + folder, true);
     }
+}
+
+void saveAll() {
+    ChatDataManage::saveHeldBack();
+    GameInfo::saveLocalData();
 }
 } // namespace
 
@@ -39,8 +45,13 @@ void MyApp::run() {
 
 void MyApp::onEnterBackground() {
     if (Platform::isAndroid()) GameInfo::SaveBackgroundTime();
+    // A phone may end the application there without another frame.
+    saveAll();
 }
 
 void MyApp::onFirstBackKey() { Toast::show("exitTips"); }
 
-void MyApp::onExit() { GameInfo::SaveBackgroundTime(); }
+void MyApp::onExit() {
+    GameInfo::SaveBackgroundTime();
+    saveAll();
+}

@@ -42,6 +42,7 @@ constexpr Field Fields[] = {
     {"policyHostUrl", &Settings::policyHostUrl, CORVAN_POLICY_HOST_URL},
     {"approvalNotice", &Settings::approvalNotice, CORVAN_APPROVAL_NOTICE},
     {"publisherNotice", &Settings::publisherNotice, CORVAN_PUBLISHER_NOTICE},
+    {"photoHosts", &Settings::photoHosts, CORVAN_PHOTO_HOSTS},
     {"videoUrl", &Settings::videoUrl, CORVAN_VIDEO_URL},
     {"overseas", &Settings::overseas, CORVAN_OVERSEAS},
     {"testDeviceId", &Settings::testDeviceId, CORVAN_TEST_DEVICE_ID},

@@ -58,6 +58,9 @@ struct Settings {
     std::string approvalNotice;
     std::string publisherNotice;
 
+    // Where players' head pictures may come from: the hosts' names, joined by commas. Others aren't asked.
+    std::string photoHosts;
+
     // The file server with the items' preview videos; it ends in "/".
     std::string videoUrl;
 

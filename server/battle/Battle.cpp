@@ -126,6 +126,30 @@ void Battle::leave(Contender& who) {
     endIfDecided();
 }
 
+bool Battle::makeRoom(size_t people) {
+    if (_phase != Phase::Waiting || (_startsAt && *_startsAt - Clock::now() < LoadingTime)) return false;
+    const auto isPerson = [](const Contender& who) { return !who.who.isRival; };
+    const size_t persons = std::count_if(_contenders.begin(), _contenders.end(), isPerson);
+    if (persons + people > static_cast<size_t>(_options.size)) return false;
+    while (_contenders.size() + people > static_cast<size_t>(_options.size)) {
+        // The latest; but nobody loses a partner while others are there.
+        const auto dismissed = std::find_if(_contenders.rbegin(), _contenders.rend(), [&](const Contender& who) {
+            const Contender* partner = partnerOf(who);
+            return !isPerson(who) && !(partner && isPerson(*partner));
+        });
+        if (dismissed == _contenders.rend()) return false;
+        leave(*dismissed);
+    }
+    return true;
+}
+
+int Battle::freeTeam() const {
+    int team = 0;
+    while (std::any_of(_contenders.begin(), _contenders.end(), [&](const Contender& who) { return who.team == team; }))
+        ++team;
+    return team;
+}
+
 void Battle::beginCountdown() {
     if (_phase != Phase::Waiting || _startsAt) return;
     _startsAt = Clock::now() + _options.waitingTime;
@@ -202,9 +226,12 @@ void Battle::jump(Contender& who) {
 }
 
 void Battle::land(Contender& who) {
-    const Vec2 at = who.at();
+    constexpr float Elbow = 60;
+    const Vec2 at = floor().canStand(who.at()) ? who.at() : floor().spotNear(who.at());
+    const Contender* partner = partnerOf(who);
+    const bool isTaken = partner && partner->stands() && partner->at().distanceTo(at) < Elbow;
     who.place = Contender::Place::Ground;
-    who.standAt(floor().canStand(at) ? at : floor().spotNear(at));
+    who.standAt(isTaken ? besides(at) : at);
     _observer.landed(who);
     for (const int id : who.who.props) _observer.equipped(who, {.id = id, .number = ++who.props[id]});
     giveHeroBuff(who);

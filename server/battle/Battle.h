@@ -62,6 +62,10 @@ public:
 
     Contender& enter(const Entrant& entrant, int team);
     void leave(Contender& who);
+    // Sends computer players away for so many people. False when there aren't enough, or no time to load is left.
+    bool makeRoom(size_t people);
+    // A number that no team has yet.
+    int freeTeam() const;
     // Stands there at once. For monsters, who neither wait nor fly.
     Contender& sendIn(const Entrant& monster, int team, Vec2 at, int hp);
     // Forgets a dead one whom no result names.

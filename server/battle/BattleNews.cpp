@@ -97,11 +97,18 @@ void BattleRoom::unbuffed(const Contender& who, int buffId) {
 
 void BattleRoom::ended(const Contender& who, bool isFinal) {
     if (Seat* seat = seatOf(who)) seat->player->send(settle(*seat, isFinal));
+    if (who.rank != 1 || _mode != SoloBattle) return;
+    // Whoever has lost alone watches until the end, and hears of it.
+    for (Seat& seat : _seats) {
+        if (seat.self != &who) seat.player->send(settle(seat, true));
+    }
 }
 
 void BattleRoom::itemsLaid(const std::vector<FieldItem>& items, bool fromAir) {
     _itemState.grow(items.size());
-    BattleHost::itemsLaid(items, fromAir);
+    if (items.front().key != Battle::FirstKey) return BattleHost::itemsLaid(items, fromAir);
+    // Only a whole list names the areas with the best loot, by which players choose where to jump.
+    for (Seat& seat : _seats) syncItems(seat);
 }
 
 void BattleRoom::itemTaken(const Contender& who, const FieldItem& item) {

@@ -7,10 +7,14 @@
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "engine/Clock.h"
 #include "engine/Find.h"
+#include "server/rules/Career.h"
 
 namespace server {
 namespace {
+
+constexpr int FirstBattles = 3;
 
 Battle::Options optionsOf(World& world, int mode) {
     const Rules& rules = world.rules;
@@ -26,13 +30,25 @@ Battle::Options optionsOf(World& world, int mode) {
 
 BattleRoom::BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players)
     : BattleHost(world, roomId, mode, battleRules(), optionsOf(world, mode)) {
+    seatTeam(players);
+}
+
+bool BattleRoom::join(const std::vector<Player*>& players) {
+    if (!_battle.makeRoom(players.size())) return false;
+    seatTeam(players);
+    return true;
+}
+
+void BattleRoom::seatTeam(const std::vector<Player*>& players) {
+    const int team = _battle.freeTeam();
     for (Player* player : players) {
         ++player->account.matchTimes;
         Entrant entrant = introduce(*player);
+        entrant.isNewcomer = Career::battlesOf(player->account) < FirstBattles;
         for (const record::UserOwnBagItem& prop : player->account.camp.props) {
             if (_battle.rules().prop(prop.id)) entrant.props.push_back(prop.id);
         }
-        Contender& self = _battle.enter(entrant, 0);
+        Contender& self = _battle.enter(entrant, team);
         _seats.push_back({player, &self, self.id()});
     }
 }
@@ -79,6 +95,20 @@ void BattleRoom::answerRequests(World& world, std::function<BattleRoom*(Player&)
     });
 }
 
+void BattleRoom::tick() {
+    _battle.tick();
+    showLinks();
+}
+
+void BattleRoom::showLinks() {
+    for (Seat& seat : _seats) {
+        const bool isOnline = seat.player->battle || Clock::now() - seat.calledAt < LoadingPatience;
+        if (isBot(seat.player->account) || std::exchange(seat.isOnline, isOnline) == isOnline) continue;
+        const int64_t id = seat.self->id();
+        tellTeam(*seat.self, isOnline ? AnyMessage(GC_TEAMMATE_RECONNECT{id}) : GC_TEAMMATE_OUTLINE{id});
+    }
+}
+
 bool BattleRoom::has(const Player& player) const {
     return std::any_of(_seats.begin(), _seats.end(), [&](const Seat& seat) { return seat.player == &player; });
 }
@@ -112,6 +142,7 @@ void BattleRoom::leave(Player& player) {
 }
 
 void BattleRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
+    seat.followedId = seat.self->id();
     if (_battle.phase() != Battle::Phase::Waiting) return;
     // Whoever has just come in reports a count that was true a moment ago.
     syncPlayers(seat);

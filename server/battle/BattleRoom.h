@@ -33,19 +33,23 @@ public:
     // The leader first.
     BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players);
 
+    // Takes them in as a team of their own, in the place of computer players, while there is time to load. False when
+    // it is too late or full.
+    bool join(const std::vector<Player*>& players);
+
     // `roomOf` answers null outside a battle.
     static void answerRequests(World& world, std::function<BattleRoom*(Player&)> roomOf);
 
-    void tick() override { _battle.tick(); }
+    void tick() override;
     bool has(const Player& player) const override;
     bool isEmpty() const override { return _seats.empty(); }
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void leave(Player& player) override;
 
-    // The client has just heard its whole balance: what was paid by now must not come with the result again.
-    void balanceTold(const Player& player) { seatOf(player)->goldKnown = seatOf(player)->goldPaid; }
-
 private:
+    // Seconds for which a client that has been sent here may load.
+    static constexpr double LoadingPatience = 10;
+
     struct Seat {
         Player* player;
         Contender* self;
@@ -53,14 +57,17 @@ private:
         int64_t followedId;
         // When its client was last sent here.
         double calledAt = 0;
+        // As the partner last heard.
+        bool isOnline = true;
         // Changes to what the followed player carries.
         Tally equipState{-1};
         int goldPaid = 0;
         bool hasPrize = false;
-        int goldKnown = 0;
     };
 
     // BattleRoom.cpp
+    void showLinks();
+    void seatTeam(const std::vector<Player*>& players);
     void arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&);
     void move(Seat& seat, const CG_MOVE_POSITION& request);
     void jump(Seat& seat, const CG_PLAYER_JUMP&);

@@ -124,9 +124,8 @@ GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
 
 GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
     GC_PVP_GAME_OVER message = result(*seat.self, isFinal);
-    int& earned = message.players.front().gold;
+    const int earned = message.players.front().gold;
     seat.player->account.info.gold += earned - std::exchange(seat.goldPaid, earned);
-    earned -= seat.goldKnown;
     const bool isPlaced = isFinal && (!seat.self->isAlive() || !isRunning());
     if (isPlaced && !std::exchange(seat.hasPrize, true)) {
         Camp::winPrize(*seat.player, message.rank);
@@ -141,11 +140,13 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
 }
 
 void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
+    // Who goes on comparing has missed the end.
+    if (!isRunning()) return seat.player->send(settle(seat, true));
     // Who still loads says that it waits, and must not be put back into the plane.
-    constexpr double LoadingPatience = 10;
+    const bool isLost = digest.sceneState == Waiting && Clock::now() - seat.calledAt > LoadingPatience;
+    // Who comes back into the plane doesn't say whether it has heard the route.
     const bool isAboard = seat.self->place == Contender::Place::Plane;
-    const bool isLost = isAboard || Clock::now() - seat.calledAt > LoadingPatience;
-    if (_battle.phase() != Battle::Phase::Waiting && digest.sceneState == Waiting && isLost) seat.player->send(start());
+    if (_battle.phase() != Battle::Phase::Waiting && (isAboard || isLost)) seat.player->send(start());
     if (!_playerState.fits(digest.playerState)) syncPlayers(seat);
     if (!_buffState.fits(digest.buffState)) syncBuffs(seat);
     if (!_itemState.fits(digest.itemState)) syncItems(seat);

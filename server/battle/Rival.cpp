@@ -93,6 +93,7 @@ void Rival::play() {
     if (enemy) return fight(*enemy);
     if (_self.who.isMonster) return hunt();
     refill();
+    if (makeRoom()) return;
     if (fleeGas() || tendPartner() || tendSelf() || loot()) return;
     roam();
 }
@@ -105,6 +106,18 @@ void Rival::hunt() {
         if (!prey || _self.at().distanceTo(other.at()) < _self.at().distanceTo(prey->at())) prey = &other;
     }
     if (prey) goTo(prey->at());
+}
+
+// Newcomers find nobody beside the place where they land.
+bool Rival::makeRoom() {
+    constexpr float Room = 700;
+    for (const Contender& other : _battle.contenders()) {
+        const Vec2 away = _self.at() - other.at();
+        if (other.team == _self.team || !isSpared(other) || away.length() > Room) continue;
+        goTo(_battle.floor().spotNear(other.at() + (away == Vec2{} ? Vec2{1, 0} : away.normalized()) * (Room + 200)));
+        return true;
+    }
+    return false;
 }
 
 bool Rival::fleeGas() {

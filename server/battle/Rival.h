@@ -27,6 +27,7 @@ private:
     void glide();
     void play();
     void hunt();
+    bool makeRoom();
     Vec2 chooseLanding();
     bool fleeGas();
     bool tendPartner();
@@ -39,6 +40,8 @@ private:
     void stepTo(Vec2 point);
 
     // RivalFight.cpp
+    // Just landed, in one of the first battles.
+    static bool isSpared(const Contender& who);
     Contender* chooseEnemy();
     bool dares(const Contender& enemy) const;
     void fight(Contender& enemy);

@@ -15,6 +15,11 @@ constexpr double FairWarning = 0.9;
 
 } // namespace
 
+bool Rival::isSpared(const Contender& who) {
+    constexpr double Grace = 15;
+    return who.who.isNewcomer && who.stands() && Clock::now() - who.landsAt < Grace;
+}
+
 Contender* Rival::chooseEnemy() {
     Contender* best = nullptr;
     double bestCost = 0;
@@ -45,6 +50,7 @@ bool Rival::dares(const Contender& enemy) const {
     const float distance = _self.at().distanceTo(enemy.at());
     const bool isEarly = _battle.gas().step() < 2 && !_battle.options().isSiege;
     const bool isProvoked = _self.attackerId == enemy.id() && Clock::now() - _self.lastHurtAt < 4;
+    if (isSpared(enemy) && !isProvoked) return false;
     if (!_self.gun && distance > TooNear) return false;
     if (isEarly && distance > Close && !isProvoked) return false;
     // A person is not set upon by a crowd.

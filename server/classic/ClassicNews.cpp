@@ -59,9 +59,10 @@ void ClassicRoom::joined(const Contender& who) {
     tellCounted(GC_ADD_ROLE{.playerInfos = {describe(who)}}, &Counts::players, 1, &who);
 }
 
-// Who is in the plane has no figure yet.
+// Clients count the departure of a figure, and who is in the plane has none yet.
 void ClassicRoom::left(const Contender& who) {
-    if (who.place != Contender::Place::Plane) tellCounted(GC_PLAYER_LEAVE{who.id()}, &Counts::players);
+    const GC_PLAYER_LEAVE message{who.id()};
+    who.place == Contender::Place::Plane ? tell(message) : tellCounted(message, &Counts::players);
 }
 
 void ClassicRoom::countdownBegan() {
@@ -182,7 +183,8 @@ void ClassicRoom::trapSprung(const PropUse& trap, const Contender& caught) {
     constexpr int TrapZone = 3;
     _zones.erase(trap.id);
     tell(wordTouch(trap, TrapZone, caught));
-    tell(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId});
+    tellCounted(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId},
+                &Counts::zones);
 }
 
 void ClassicRoom::mineTouched(const PropUse& mine, const Contender& by) { tell(wordTouch(mine, MineZone, by)); }
@@ -204,8 +206,9 @@ void ClassicRoom::warnOfMines(const Seat& seat) {
 void ClassicRoom::mineBurst(const PropUse& mine) {
     const bool isRemote = mine.propId == PropIds::RemoteMine;
     _zones.erase(mine.id);
-    tell(GC_REMOVE_GRENADE_ZONE{mine.id, mine.at.x, mine.at.y, mine.radius, isRemote ? RemoteMineZone : MineZone,
-                                mine.userId});
+    tellCounted(GC_REMOVE_GRENADE_ZONE{mine.id, mine.at.x, mine.at.y, mine.radius, isRemote ? RemoteMineZone : MineZone,
+                                       mine.userId},
+                &Counts::zones);
     const Contender* owner = _battle.contender(mine.userId);
     if (!isRemote || !owner) return;
     // The owner's button throws again; this draws nothing.

@@ -186,7 +186,10 @@ void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     }
     if (seat.calledToWait && isNew) seat.player->send(start());
     catchUp(seat);
-    if (isNew) warnOfMines(seat);
+    if (isNew) {
+        warnOfMines(seat);
+        tellPause(seat);
+    }
     if (isPlaying(seat) && (!isRunning() || (!_siege && !seat.self->isAlive()))) tellResult(seat, !isRunning());
 }
 

@@ -167,6 +167,9 @@ private:
     void waveCame(int wave, const std::vector<const Contender*>& monsters) override;
     void waveShrank(int wave, int monsters, int left) override;
     void siegeEnded() override;
+    // For a client that may have missed some of it.
+    void tellWave(const Seat& seat) const;
+    void tellPause(const Seat& seat) const;
     void buyRevival(Seat& seat, const CG_RESPAWN&);
     void giveUp(Seat& seat, const CG_FINISH_NOW&);
 

@@ -22,9 +22,20 @@ void ClassicRoom::siegeEnded() {
     }
 }
 
+void ClassicRoom::tellWave(const Seat& seat) const {
+    if (!_siege || _siege->wave() == 0) return;
+    seat.player->send(GC_CHANGE_ROBOT_NUM{_siege->wave(), _siege->monsters(), _siege->monstersLeft()});
+}
+
+void ClassicRoom::tellPause(const Seat& seat) const {
+    const auto pause = _siege ? _siege->pause() : std::nullopt;
+    if (pause) seat.player->send(GC_ROBOT_CD{_siege->wave() + 1, static_cast<int>(std::ceil(*pause))});
+}
+
 void ClassicRoom::buyRevival(Seat& seat, const CG_RESPAWN&) {
-    // A request that is repeated after its revival.
-    if (!_siege || seat.self->isAlive()) return;
+    if (!_siege) return;
+    // A request that is repeated after its revival, of which the client hasn't heard.
+    if (seat.self->isAlive()) return syncPlayers(seat);
     int64_t& gems = seat.player->account.info.gems;
     const auto refuse = [&](const char* reason) { seat.player->send(GC_RESPAWN{reason}); };
     if (gems < Siege::RevivalPrice) return refuse("NotEnoughGems");

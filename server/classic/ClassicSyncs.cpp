@@ -59,7 +59,9 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .headImage = who.who.photo,
             .isBoss = who.who.size > 100,
             .sizeProp = who.who.size,
-            .heroId = who.who.heroId};
+            .heroId = who.who.heroId,
+            .reLiveTimes = _siege ? _siege->revivalsOf(who) : 0,
+            .cdTime = _siege ? std::lround(_siege->waitOf(who) * 1000) : 0};
 }
 
 record::PartnerInfo ClassicRoom::describePartner(const Contender& who) const {
@@ -134,14 +136,12 @@ void ClassicRoom::compareItems(Seat& seat, const CG_ITEM_STATE& digest) {
     if (seat.isThere && !seat.counts.items.fits(digest.itemState)) syncItems(seat);
 }
 
-// Who is still in the plane has no figure.
 void ClassicRoom::syncPlayers(Seat& seat) {
     const Rulebook::Flight& flight = _field.rules.flight;
     GC_SYN_PLAYER sync{flight.fallSpeed, flight.height, seat.counts.players.now()};
-    for (const Contender& who : _battle.contenders()) {
-        if (who.place != Contender::Place::Plane) sync.playerInfos.push_back(describe(who));
-    }
+    for (const Contender& who : _battle.contenders()) sync.playerInfos.push_back(describe(who));
     seat.player->send(sync);
+    tellWave(seat);
 }
 
 // What was placed before the match the clients know.

@@ -95,6 +95,16 @@ int Siege::revivalsOf(const Contender& who) const {
     return used == _revivals.end() ? 0 : used->second;
 }
 
+double Siege::waitOf(const Contender& who) const {
+    const auto fallen = _fallen.find(who.id());
+    if (who.who.isMonster || fallen == _fallen.end()) return 0;
+    return std::max(0.0, fallen->second + RevivalTime - Clock::now());
+}
+
+std::optional<double> Siege::pause() const {
+    return _comesAt ? std::optional(std::max(0.0, *_comesAt - Clock::now())) : std::nullopt;
+}
+
 bool Siege::revive(Contender& who) {
     if (who.isAlive() || _battle.phase() != Battle::Phase::Fighting || revivalsOf(who) >= Revivals) return false;
     ++_revivals[who.id()];

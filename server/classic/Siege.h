@@ -30,6 +30,8 @@ public:
     void tick();
     void noteDeath(const Contender& who);
     int revivalsOf(const Contender& who) const;
+    // Seconds until the fallen comes back by himself; 0 for everybody else.
+    double waitOf(const Contender& who) const;
     // False when it can't be.
     bool revive(Contender& who);
     // The player won't come back.
@@ -37,6 +39,10 @@ public:
 
     // The one that is there, or was there last.
     int wave() const { return _wave; }
+    int monsters() const { return _monsters; }
+    int monstersLeft() const;
+    // Seconds until the next one; nothing while one is there.
+    std::optional<double> pause() const;
     bool isWon() const { return _isWon; }
 
 private:
@@ -46,7 +52,6 @@ private:
     bool isLost() const;
     void announce(double seconds);
     void send();
-    int monstersLeft() const;
     void raiseFallen();
     void end(bool won);
 

@@ -281,10 +281,20 @@ void Run::finish(Fighter& fighter) {
 void Run::drop(Player& player) { remove(*fighter(player.id())); }
 
 void Run::remove(Fighter& fighter) {
-    tell(GC_PLAYER_LEAVE{fighter.id()}, &fighter);
+    if (!_isOver) tell(GC_PLAYER_LEAVE{fighter.id()}, &fighter);
     if (!fighter.isDead()) ++_playerState;
-    if (Fighter* partner = partnerOf(fighter)) partner->rescuedAt.reset();
+    if (Fighter* partner = partnerOf(fighter); partner && !_isOver) leaveBehind(*partner);
     _fighters.remove_if([&](const Fighter& other) { return &other == &fighter; });
+}
+
+// Nobody can help any more, but who is alone may get up again.
+void Run::leaveBehind(Fighter& fighter) {
+    fighter.rescuedAt.reset();
+    if (fighter.hp > 0) return;
+    fighter.fellAt = Clock::now();
+    if (std::exchange(fighter.stay, 0) == 0) return;
+    ++_playerState;
+    tellHp(fighter, 0, 0);
 }
 
 bool Run::has(const Player& player) const {

@@ -128,6 +128,9 @@ private:
     void passDoor();
     void watchLinks();
     void remove(Fighter& fighter);
+    void leaveBehind(Fighter& fighter);
+    // From the beginning, or since the partner has left.
+    bool isAlone() const { return _fighters.size() == 1; }
     Monster* monster(int64_t id);
     Fighter* partnerOf(const Fighter& fighter);
     void tell(const AnyMessage& message, const Fighter* except = nullptr) const;
@@ -205,6 +208,8 @@ private:
     int _wave = 0;
     std::optional<double> _nextWaveAt;
     std::optional<double> _atDoorSince;
+    // Nobody could get up any more; everybody gets the result.
+    bool _isOver = false;
     std::vector<Monster> _monsters;
     std::vector<Effect> _effects;
     std::vector<Special> _specials;

@@ -1,5 +1,6 @@
-// Falling and getting up: revives for who plays alone, the rescue in a pair.
+// Falling and getting up: revives for who is alone in the run, the rescue in a pair.
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/dungeon/Run.h"
 
 namespace server {
@@ -44,7 +45,7 @@ void Run::raise(Fighter& fighter, float health, int respawnType) {
 }
 
 std::string Run::refusalOfRevival(const Fighter& fighter) const {
-    if (_mode != SoloDungeon || !fighter.isDead()) return "InvalidRequest";
+    if (!isAlone() || !fighter.isDead()) return "InvalidRequest";
     return fighter.revives < MaxRevives ? "" : "NoRevivesLeft";
 }
 
@@ -118,7 +119,11 @@ void Run::tendTheFallen() {
         }
         lastFall = std::max(lastFall, fighter.hp > 0 ? now : fighter.fellAt);
     }
-    if (now - lastFall < (_mode == SoloDungeon ? TimeToRevive : TimeToMourn)) return;
+    if (now - lastFall < (isAlone() ? TimeToRevive : TimeToMourn)) return;
+    // Whose client has died goes first, and leaves the revives to the other.
+    Fighter* away = findIn(_fighters, false, &Fighter::online);
+    if (away && !isAlone()) return finish(*away);
+    _isOver = true;
     while (!isEmpty()) finish(_fighters.front());
 }
 

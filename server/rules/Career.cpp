@@ -75,6 +75,12 @@ void Career::noteRun(Player& player, const FinishedRun& run) {
                  .weaponId = run.gun});
 }
 
+int Career::battlesOf(const Account& account) {
+    int battles = 0;
+    for (const record::SeasonScoreInfo& score : account.seasonScores) battles += score.gameTimes;
+    return battles;
+}
+
 void answerCareer(World& world) {
     world.on<CG_SEASON_DETAIL>([](Player& player, auto& request) {
         const Account* account = accountOf(player, request.userId);

@@ -18,5 +18,7 @@ struct FinishedRun {
 // The own player comes first in the result.
 void noteBattle(Player& player, int mode, const GC_PVP_GAME_OVER& result);
 void noteRun(Player& player, const FinishedRun& run);
+// How many it has fought to the end.
+int battlesOf(const Account& account);
 
 } // namespace server::Career

@@ -115,7 +115,7 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     const bool entering = request.isFirst == 1 || (!_places.contains(player.id()) && !_world.matches().matchOf(player));
     if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
     if (entering) leave(player);
-    _places[player.id()] = to;
+    _places[player.id()] = entering ? besides(to) : to;
     if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
 
     tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
@@ -128,6 +128,23 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     }
     player.send(everybody);
     Camp::handOver(player);
+}
+
+// Where nobody stands, or everybody would arrive as one.
+Vec2 Hub::besides(Vec2 spot) const {
+    constexpr float Elbow = 70;
+    constexpr int Places = 12;
+    const auto isTaken = [this](Vec2 point) {
+        return std::any_of(_places.begin(), _places.end(),
+                           [point](const auto& other) { return other.second.distanceTo(point) < Elbow; });
+    };
+    for (int place = 0; place <= Places; ++place) {
+        // Six round the spot, and then six farther out.
+        const Vec2 offset =
+            place == 0 ? Vec2{} : Vec2::fromAngle(place * Pi / 3) * (Elbow + 10) * (1 + (place - 1) / 6);
+        if (!isTaken(spot + offset) && (place == 0 || _floor.canWalk(spot, spot + offset))) return spot + offset;
+    }
+    return spot;
 }
 
 void Hub::leave(Player& player) {

@@ -44,6 +44,7 @@ private:
     };
 
     void move(Player& player, const CG_SCENE_MOVE& request);
+    Vec2 besides(Vec2 spot) const;
     void comment(Player& player, const std::string& text);
     Stroller createStroller(int index);
     bool isAway(const Stroller& stroller);

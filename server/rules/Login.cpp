@@ -49,7 +49,6 @@ void admit(World& world, Peer peer, Account& account) {
                            .raidsInfos = account.raidsInfos,
                            .userInfo = account.info,
                            .bound_ly = account.partnerAppId != 0};
-    if (BattleRoom* battle = world.matches().battleOf(player)) battle->balanceTold(player);
     std::copy_if(account.equips.begin(), account.equips.end(), std::back_inserter(reply.userInfo.ownedEquips),
                  [](const record::UserOwnEquip& equip) { return equip.used; });
     player.send(reply);

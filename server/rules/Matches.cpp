@@ -194,6 +194,23 @@ void Matches::joinSearches() {
 }
 
 void Matches::begin(const Search& search) {
+    if (!joinBattle(search)) openRoom(search);
+    for (Player* player : search.players) {
+        _seats[player->id()] = {newSecret()};
+        callIn(*player);
+    }
+}
+
+// Who comes to the portal while others still wait fights with them.
+bool Matches::joinBattle(const Search& search) {
+    if (search.isClassic || search.raidsId != 0) return false;
+    return std::any_of(_matches.begin(), _matches.end(), [&](const auto& match) {
+        auto* room = dynamic_cast<BattleRoom*>(match.get());
+        return room && room->mode() == search.mode && room->join(search.players);
+    });
+}
+
+void Matches::openRoom(const Search& search) {
     const int roomId = ++_lastRoomId;
     if (search.isClassic)
         _matches.push_back(std::make_unique<ClassicRoom>(_world, roomId, search.mode, search.players));
@@ -205,10 +222,6 @@ void Matches::begin(const Search& search) {
                                                      _seats.at(player.id()).result = result;
                                                      player.send(result);
                                                  }));
-    for (Player* player : search.players) {
-        _seats[player->id()] = {newSecret()};
-        callIn(*player);
-    }
 }
 
 std::vector<ClassicRoom*> Matches::classicShows() {

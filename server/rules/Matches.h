@@ -79,6 +79,8 @@ private:
     void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
     void joinSearches();
     void begin(const Search& search);
+    bool joinBattle(const Search& search);
+    void openRoom(const Search& search);
     void callIn(Player& player);
     void usher(Player& player, Seat& seat);
     void leaveRoom(Player& player);

@@ -43,6 +43,8 @@ public:
     std::function<AnyMessage(const AnyMessage&)> distort;
     // The links stay up, but nothing is heard or said.
     bool silent = false;
+    // The same for the battle links alone.
+    bool battleSilent = false;
     // Nothing of all this befalls a bot that has logged in.
     bool sparesBots = false;
 

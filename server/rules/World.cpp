@@ -83,7 +83,7 @@ void World::opened(Peer peer, MessageChannel channel, const std::string& battleK
 }
 
 void World::received(Peer peer, const AnyMessage& message) {
-    if ((switches.silent && !isSpared(peer)) || !_links.contains(peer)) return;
+    if (!_links.contains(peer) || isSilent(peer)) return;
     if (Player* player = playerAt(peer)) {
         player->lastHeard = Clock::now();
         player->requests.push_back(message);
@@ -135,13 +135,18 @@ void World::send(Peer peer, const AnyMessage& message) {
     }
 }
 
+bool World::isSilent(Peer peer) {
+    const bool isBattle = _links.at(peer).channel == MessageChannel::Battle;
+    return (switches.silent || (switches.battleSilent && isBattle)) && !isSpared(peer);
+}
+
 bool World::isSpared(Peer peer) {
     const Player* player = playerAt(peer);
     return switches.sparesBots && player && isBot(player->account);
 }
 
 void World::transmit(Peer peer, const AnyMessage& message) {
-    if ((switches.silent && !isSpared(peer)) || !_links.contains(peer)) return;
+    if (!_links.contains(peer) || isSilent(peer)) return;
     Player* player = playerAt(peer);
     AnyMessage numbered = player && switches.distort && !isSpared(peer) ? switches.distort(message) : message;
     numbered.setOrderId(player ? ++player->lastOrderId : 1);

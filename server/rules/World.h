@@ -166,6 +166,7 @@ private:
     };
 
     void close(Peer peer);
+    bool isSilent(Peer peer);
     bool isSpared(Peer peer);
     void transmit(Peer peer, const AnyMessage& message);
 

@@ -1,5 +1,6 @@
 #include "app/init.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/layer/weapon/WeaponModule.h"
@@ -49,6 +50,7 @@ void Init::cleanPreload() {
 }
 
 void Init::loadModules() {
+    Belongings::listen();
     NetworkManager::init();
     JVAuthorization::init();
     GameManager::addVolumeChangeHandler();

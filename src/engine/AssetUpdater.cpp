@@ -2,11 +2,14 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <deque>
+#include <set>
 
 #include "engine/AssetManifest.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
+#include "engine/Log.h"
 #include "engine/Scheduler.h"
 
 namespace {
@@ -32,6 +35,36 @@ std::string addressOf(const std::string& name, const std::string& manifestUrl) {
     return url;
 }
 
+// Those that differ from the packaged ones.
+std::vector<std::string> changedAssets(const AssetManifest& manifest, const AssetManifest& packaged) {
+    std::vector<std::string> names;
+    for (const auto& [name, asset] : manifest.assets) {
+        const auto known = packaged.assets.find(name);
+        if (known == packaged.assets.end() || known->second != asset) names.push_back(name);
+    }
+    return names;
+}
+
+std::optional<std::string> readSound(const std::string& path, const AssetManifest::Asset& asset) {
+    auto bytes = Files::read(path);
+    return bytes && asset.matches(*bytes) ? std::move(bytes) : std::nullopt;
+}
+
+void keepOnly(const std::set<std::string>& names, const std::string& root, const std::string& folder = {}) {
+    for (const std::string& entry : Files::list(root + folder)) {
+        const std::string name = folder + entry;
+        if (Files::folderExists(root + name))
+            keepOnly(names, root, name + "/");
+        else if (!names.contains(name))
+            Files::remove(root + name);
+    }
+}
+
+void dropOutdated(const std::optional<AssetManifest>& packaged, const std::string& storage) {
+    const auto installed = readManifest(storage + InstalledManifest);
+    if (packaged && installed && !installed->isNewerThan(*packaged)) Files::remove(storage);
+}
+
 std::string describe(const HttpResponse& response) {
     return response.completed ? fmt::format("HTTP status {}", response.status) : response.error;
 }
@@ -48,9 +81,9 @@ public:
           _side(_storage + ".incoming"),
           _packaged(readManifest(_params.localManifest)),
           _current(_packaged) {
-        dropOutdated(_params.localManifest, _params.storageFolder);
+        dropOutdated(_packaged, _storage);
         auto installed = readManifest(_storage + InstalledManifest);
-        if (_packaged && installed && installed->isNewerThan(*_packaged)) _current = std::move(installed);
+        if (_packaged && installed && isWhole(*installed)) _current = std::move(installed);
     }
 
     std::string version() const { return _current ? _current->version : ""; }
@@ -67,6 +100,11 @@ public:
     }
 
 private:
+    bool isWhole(const AssetManifest& installed) const {
+        const auto names = changedAssets(installed, *_packaged);
+        return std::ranges::all_of(names, [&](const auto& name) { return Files::exists(_storage + "/" + name); });
+    }
+
     void after(float delay, void (Run::*step)()) {
         _timer = Scheduler::once(delay, [this, step] { (shared_from_this().get()->*step)(); });
     }
@@ -98,17 +136,18 @@ private:
         auto remote = AssetManifest::parseSigned(response.body, _params.publicKey);
         if (!remote)
             return conclude(EventCode::ManifestParseFailed, "The manifest is broken or not signed with our key");
-        if (!remote->isNewerThan(*_current)) return conclude(EventCode::AlreadyUpToDate);
+        if (!remote->isNewerThan(*_current)) {
+            Files::remove(_side);
+            return conclude(EventCode::AlreadyUpToDate);
+        }
 
         _remote = std::move(remote);
         _failed.clear();
-        for (const auto& [name, asset] : _remote->assets) {
-            const auto packaged = _packaged->assets.find(name);
-            if (packaged == _packaged->assets.end() || packaged->second != asset) _queue.push_back(name);
-        }
+        const auto names = changedAssets(*_remote, *_packaged);
+        _queue.assign(names.begin(), names.end());
         _total = _queue.size();
         _done = 0;
-        Files::remove(_side);
+        keepOnly({names.begin(), names.end()}, _side + "/");
         tell({.code = EventCode::NewVersionFound});
         advance();
     }
@@ -128,8 +167,8 @@ private:
 
     void obtain(const std::string& name) {
         const AssetManifest::Asset& asset = _remote->assets.at(name);
-        if (const auto held = Files::read(_storage + "/" + name); held && asset.matches(*held))
-            return store(name, *held);
+        if (readSound(_side + "/" + name, asset)) return count(name);
+        if (const auto held = readSound(_storage + "/" + name, asset)) return store(name, *held);
         ++_downloading;
         fetch({.url = addressOf(name, _params.manifestUrl), .maxBytes = asset.size},
               [this, name](const HttpResponse& response) { onFile(name, response); });
@@ -149,6 +188,10 @@ private:
 
     void store(const std::string& name, const std::string& bytes) {
         if (!Files::write(_side + "/" + name, bytes)) return fail(name, "The file cannot be written");
+        count(name);
+    }
+
+    void count(const std::string& name) {
         ++_done;
         tell({.code = EventCode::Progress, .file = name});
     }
@@ -188,11 +231,20 @@ private:
     Connection _timer;
 };
 
-void AssetUpdater::dropOutdated(const std::string& localManifest, const std::string& storageFolder) {
+void AssetUpdater::dropUnusable(const std::string& localManifest, const std::string& storageFolder) {
     const std::string storage = storagePath(storageFolder);
+    if (!Files::exists(storage + InstalledManifest)) return;
+    const auto packaged = readManifest(localManifest);
+    dropOutdated(packaged, storage);
     const auto installed = readManifest(storage + InstalledManifest);
-    const auto packaged = installed ? readManifest(localManifest) : std::nullopt;
-    if (packaged && !installed->isNewerThan(*packaged)) Files::remove(storage);
+    // Without its manifest nothing is known of the rest.
+    if (!installed) return void(Files::remove(storage));
+    for (const auto& [name, asset] : installed->assets) {
+        const std::string path = storage + "/" + name;
+        if (!Files::exists(path) || readSound(path, asset)) continue;
+        logError("[AssetUpdater] {} is damaged; the packaged one takes its place", name);
+        Files::remove(path);
+    }
 }
 
 AssetUpdater::AssetUpdater(Params params, std::function<void(const Event&)> listener)

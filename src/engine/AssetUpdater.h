@@ -3,7 +3,8 @@
 // A manifest is {"version": "1.0.3", "assets": {"res/data/prod/buff.json": {"sha256": "...", "size": 812}}}. The remote
 // one travels as {"manifest": "<that text>", "signature": "<Ed25519 of that text, hexadecimal>"}, and the files lie
 // beside it under their names. Only a higher version is taken. Everything is gathered and checked in a side folder,
-// which then takes the update folder's place; an update that breaks off changes nothing.
+// which then takes the update folder's place; an update that breaks off changes nothing, and the next one goes on with
+// what it had gathered.
 // tools/sign-update makes the key and the remote manifest.
 #pragma once
 
@@ -39,8 +40,9 @@ public:
         std::string publicKey; // hexadecimal
     };
 
-    // Removes a download that the installed application has caught up with, since its files would hide newer ones.
-    static void dropOutdated(const std::string& localManifest, const std::string& storageFolder);
+    // For the start. Removes a download that the installed application has caught up with, since its files would hide
+    // newer ones, and single files that have been damaged: the packaged ones count again until the next update check.
+    static void dropUnusable(const std::string& localManifest, const std::string& storageFolder);
 
     // The listener runs in later frames, never inside a call of this class, and may destroy the updater. Destroying
     // it ends the update.
@@ -49,7 +51,7 @@ public:
     AssetUpdater& operator=(const AssetUpdater&) = delete;
     ~AssetUpdater();
 
-    // Of the data in use; "" without a local manifest.
+    // Of the data in use; the packaged one while downloaded files are missing, and "" without a local manifest.
     std::string version() const;
 
     void update();

@@ -51,6 +51,8 @@ std::string Http::percentEncode(std::string_view text) {
     return encoded;
 }
 
+std::string Http::secureHostOf(const std::string& url) { return HttpWorker::secureHostOf(url); }
+
 size_t Http::pending() { return state().waiting.size(); }
 
 bool Http::isTransferring() { return state().worker && state().worker->isBusy(); }

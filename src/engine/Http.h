@@ -16,8 +16,8 @@ struct HttpRequest {
     std::string url;
     // Sent percent-encoded: in the query of a GET, as the body of a POST.
     std::vector<std::pair<std::string, std::string>> form;
-    // Allows plain http to any machine; for what is public and not trusted anyway, such as players' pictures.
-    bool isPublic = false;
+    // To other https addresses; without them the reply is whatever the address itself says.
+    bool followsRedirects = true;
     // Seconds for connecting, and for any stretch in which nothing arrives.
     int timeout = 15;
     // A longer reply fails.
@@ -42,6 +42,8 @@ using Callback = std::function<void(const HttpResponse&)>;
 void send(HttpRequest request, Callback callback);
 
 std::string percentEncode(std::string_view text);
+// The host that a request to this https address would ask; "" for any other address.
+std::string secureHostOf(const std::string& url);
 
 // Requests whose callback has not run yet.
 size_t pending();

@@ -74,9 +74,9 @@ struct HttpWorker::Transfer {
         curl_easy_setopt(curl, CURLOPT_URL, withQuery(request.url, isPost ? "" : form).c_str());
         if (isPost) curl_easy_setopt(curl, CURLOPT_COPYPOSTFIELDS, form.c_str());
         if (parseAddress(request.url).isLoopback()) curl_easy_setopt(curl, CURLOPT_PROXY, "");
-        curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, request.followsRedirects ? 1L : 0L);
         curl_easy_setopt(curl, CURLOPT_MAXREDIRS, MostRedirects);
-        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, request.isPublic ? "http,https" : "https");
+        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "https");
         curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, long{request.timeout});
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_TIME, long{request.timeout});
         curl_easy_setopt(curl, CURLOPT_LOW_SPEED_LIMIT, 1L);
@@ -97,7 +97,12 @@ struct HttpWorker::Transfer {
 
 bool HttpWorker::isAllowed(const HttpRequest& request) {
     const Address address = parseAddress(request.url);
-    return address.scheme == "https" || (address.scheme == "http" && (request.isPublic || address.isLoopback()));
+    return address.scheme == "https" || (address.scheme == "http" && address.isLoopback());
+}
+
+std::string HttpWorker::secureHostOf(const std::string& url) {
+    const Address address = parseAddress(url);
+    return address.scheme == "https" ? address.host : "";
 }
 
 HttpWorker::HttpWorker() {

@@ -13,6 +13,7 @@ class HttpWorker {
 public:
     // Whether the request's address may be asked at all.
     static bool isAllowed(const HttpRequest& request);
+    static std::string secureHostOf(const std::string& url);
 
     HttpWorker();
     // Breaks off what is running; no outcome is posted for it.

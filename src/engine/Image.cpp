@@ -8,7 +8,6 @@
 #include "engine/Log.h"
 
 namespace {
-constexpr uint32_t LongestSide = 8192;
 constexpr std::string_view PngStart = "\x89PNG\r\n\x1a\n";
 constexpr std::string_view JpegStart = "\xff\xd8\xff";
 
@@ -21,13 +20,14 @@ uint32_t bigEndian(std::string_view bytes, size_t at, size_t count) {
     return value;
 }
 
-bool isSensible(uint32_t width, uint32_t height) {
-    return width > 0 && height > 0 && width <= LongestSide && height <= LongestSide;
+bool isSensible(uint32_t width, uint32_t height, uint32_t longestSide) {
+    return width > 0 && height > 0 && width <= longestSide && height <= longestSide;
 }
 
 // Anything may lie under that name, so the chunks must add up first.
-bool isWholePng(std::string_view bytes) {
-    if (!bytes.starts_with(PngStart) || !isSensible(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4))) return false;
+bool isWholePng(std::string_view bytes, uint32_t longestSide) {
+    if (!bytes.starts_with(PngStart)) return false;
+    if (!isSensible(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4), longestSide)) return false;
     for (size_t at = PngStart.size(); at + 12 <= bytes.size(); at += 12 + size_t{bigEndian(bytes, at, 4)}) {
         if (bytes.substr(at + 4, 4) == "IEND") return true;
     }
@@ -46,12 +46,16 @@ std::optional<Image> decodePng(std::string_view bytes) {
     return image;
 }
 
-bool isSensibleJpeg(std::string_view bytes) {
+// Takes only what leaves no doubt about which frame header the decoder will find.
+bool isSensibleJpeg(std::string_view bytes, uint32_t longestSide) {
     if (!bytes.starts_with(JpegStart)) return false;
     for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + bigEndian(bytes, at + 2, 2)) {
         const uint32_t marker = bigEndian(bytes, at, 2);
-        const bool startsFrame = marker >= 0xffc0 && marker <= 0xffc2;
-        if (startsFrame) return isSensible(bigEndian(bytes, at + 7, 2), bigEndian(bytes, at + 5, 2));
+        const bool isTable = marker == 0xffc4 || marker == 0xffdb || marker == 0xffdd;
+        const bool isNote = marker == 0xfffe || (marker >= 0xffe0 && marker <= 0xffef);
+        if (marker >= 0xffc0 && marker <= 0xffc2)
+            return isSensible(bigEndian(bytes, at + 7, 2), bigEndian(bytes, at + 5, 2), longestSide);
+        if (!isTable && !isNote) return false;
     }
     return false;
 }
@@ -61,9 +65,9 @@ Image Image::filled(int width, int height, Color color) {
     return {width, height, std::vector(static_cast<size_t>(width) * height, color)};
 }
 
-std::optional<Image> Image::decode(std::string_view bytes) {
-    if (isWholePng(bytes)) return decodePng(bytes);
-    if (!isSensibleJpeg(bytes)) return std::nullopt;
+std::optional<Image> Image::decode(std::string_view bytes, int longestSide) {
+    if (isWholePng(bytes, longestSide)) return decodePng(bytes);
+    if (!isSensibleJpeg(bytes, longestSide)) return std::nullopt;
     // The decoder's own lazy start isn't safe on two threads at once.
     [[maybe_unused]] static const int started = IMG_Init(IMG_INIT_JPG);
 
@@ -74,6 +78,32 @@ std::optional<Image> Image::decode(std::string_view bytes) {
     if (!surface) return std::nullopt;
     const auto* pixels = static_cast<const Color*>(surface->pixels);
     return Image{surface->w, surface->h, {pixels, pixels + static_cast<size_t>(surface->w) * surface->h}};
+}
+
+// Each new pixel is the mean of those that it covers.
+Image Image::shrunk(int longestSide) const {
+    const int longest = std::max(width, height);
+    if (longest <= longestSide) return *this;
+    const auto scaled = [&](int length) { return std::max(1, length * longestSide / longest); };
+    Image small = filled(scaled(width), scaled(height), {});
+    small.isMultiplied = isMultiplied;
+    for (int y = 0; y < small.height; ++y) {
+        const int top = y * height / small.height, bottom = (y + 1) * height / small.height;
+        for (int x = 0; x < small.width; ++x) {
+            const int left = x * width / small.width, right = (x + 1) * width / small.width;
+            int sum[4] = {};
+            for (int row = top; row < bottom; ++row) {
+                for (int column = left; column < right; ++column) {
+                    const Color pixel = at(column, row);
+                    sum[0] += pixel.r, sum[1] += pixel.g, sum[2] += pixel.b, sum[3] += pixel.a;
+                }
+            }
+            const int count = (bottom - top) * (right - left);
+            const auto mean = [&](int part) { return static_cast<uint8_t>(sum[part] / count); };
+            small.at(x, y) = {mean(0), mean(1), mean(2), mean(3)};
+        }
+    }
+    return small;
 }
 
 void Image::multiplyAlpha() {

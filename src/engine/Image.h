@@ -15,8 +15,12 @@ struct Image {
     bool isMultiplied = false; // by `multiplyAlpha`
 
     static Image filled(int width, int height, Color color);
-    // The bytes of a PNG or JPEG file, which may come from anywhere; nothing if they are broken or far too large.
-    static std::optional<Image> decode(std::string_view bytes);
+    static constexpr int LongestSide = 8192;
+    // The bytes of a PNG or JPEG file, which may come from anywhere; nothing if they are broken, or if a side is longer
+    // than that, which their header tells before anything is decoded.
+    static std::optional<Image> decode(std::string_view bytes, int longestSide = LongestSide);
+    // The whole picture, no side of it longer than that.
+    Image shrunk(int longestSide) const;
     bool savePng(const std::string& path) const;
     // Multiplies the alpha into the colours, once, as the graphics device wants them.
     void multiplyAlpha();

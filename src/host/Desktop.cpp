@@ -28,7 +28,7 @@ public:
         const auto kept = Files::read(path);
         if (kept && kept->size() == 2 * IdBytes && Digest::fromHex(*kept)) return *kept;
         const std::string id = Digest::toHex(Digest::randomBytes(IdBytes));
-        return Files::write(path, id) ? id : std::string(PermissionDenied);
+        return Files::write(path, id) ? id : std::string(NothingKept);
     }
 
     std::string getChannelId() override { return std::string(Platform::name()); }

@@ -12,6 +12,8 @@ namespace Host {
 
 // What `getDeviceId` gives when the player has refused the permission to read it.
 constexpr std::string_view PermissionDenied = "PERMISSION_DENIED";
+// What it gives when a new id can't be kept: the account that hangs on it would be lost with the next start.
+constexpr std::string_view NothingKept = "NOTHING_KEPT";
 
 class Device {
 public:

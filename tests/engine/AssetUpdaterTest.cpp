@@ -112,6 +112,37 @@ TEST_F(AssetUpdaterTest, AForgedFileChangesNothingUntilItIsFetchedAgain) {
     EXPECT_EQ(_web.count("a.json"), 2);
 }
 
+TEST_F(AssetUpdaterTest, AnUpdateGoesOnWhereTheLastOneBrokeOff) {
+    publish("2", {{"res/a.json", "a2"}, {"res/b.png", "b2"}, {"res/deep/old.ogg", "o2"}});
+    _web.serve("b.png", "xx");
+    ASSERT_EQ(update(), Code::UpdateFailed);
+    publish("3", {{"res/a.json", "a2"}, {"res/b.png", "b3"}});
+    ASSERT_EQ(update(), Code::UpdateFinished);
+    EXPECT_EQ(_web.count("a.json"), 1);
+    EXPECT_EQ(installed("res/a.json"), "a2");
+    EXPECT_EQ(installed("res/b.png"), "b3");
+    EXPECT_FALSE(installed("res/deep/old.ogg"));
+}
+
+TEST_F(AssetUpdaterTest, ADamagedFileGivesWayToThePackagedOneUntilItIsFetchedAgain) {
+    const auto startAnew = [] {
+        AssetUpdater::dropUnusable(Files::writableFolder() + "packaged.manifest", "new_version");
+    };
+    publish("2", {{"res/a.json", "a2"}, {"res/b.png", "b2"}});
+    ASSERT_EQ(update(), Code::UpdateFinished);
+    Files::write("new_version/res/a.json", "a");
+    startAnew();
+    EXPECT_FALSE(installed("res/a.json"));
+    EXPECT_EQ(installed("res/b.png"), "b2");
+    ASSERT_EQ(update(), Code::UpdateFinished);
+    EXPECT_EQ(installed("res/a.json"), "a2");
+    EXPECT_EQ(_web.count("b.png"), 1);
+
+    Files::write("new_version/project.manifest", "{");
+    startAnew();
+    EXPECT_FALSE(installed("res/a.json"));
+}
+
 TEST_F(AssetUpdaterTest, BadManifestsAreRefused) {
     EXPECT_EQ(update(), Code::ManifestDownloadFailed);
     serveManifest(manifestOf("3", {}), manifestOf("2", {}));

@@ -1,3 +1,5 @@
+#include <SDL_image.h>
+
 #include "engine/Modules.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
@@ -86,6 +88,7 @@ TEST_F(DamagedArtTest, BitmapFonts) {
 
 TEST_F(DamagedArtTest, APictureWithAnyByteWrongOrCutOffAnywhereIsRefusedOrWhole) {
     const std::string intact = *Files::read("art/colours.png");
+    EXPECT_FALSE(Image::decode(intact, 1));
     for (size_t at = 0; at < intact.size(); ++at) {
         EXPECT_FALSE(Image::decode(intact.substr(0, at))) << at;
         for (const char flipped : {'\x01', '\x10', '\xff'}) {
@@ -96,5 +99,21 @@ TEST_F(DamagedArtTest, APictureWithAnyByteWrongOrCutOffAnywhereIsRefusedOrWhole)
             }
         }
     }
+}
+
+TEST_F(DamagedArtTest, AJpegCannotHideItsSize) {
+    const std::string path = Files::writableFolder() + "wide.jpg";
+    SDL_Surface* wide = SDL_CreateRGBSurfaceWithFormat(0, 300, 8, 24, SDL_PIXELFORMAT_RGB24);
+    ASSERT_EQ(IMG_SaveJPG(wide, path.c_str(), 90), 0);
+    SDL_FreeSurface(wide);
+    std::string bytes = *Files::read(path);
+    EXPECT_TRUE(Image::decode(bytes, 300));
+    EXPECT_FALSE(Image::decode(bytes, 299));
+
+    // A decoder skips the filling byte; who takes it for a marker finds the small frame far behind.
+    bytes.insert(2, "\xff");
+    bytes.resize(4 + 0xe000, '\0');
+    bytes += std::string("\xff\xc0\0\x11\x08\0\x08\0\x08\x03", 10);
+    EXPECT_FALSE(Image::decode(bytes, 299));
 }
 } // namespace

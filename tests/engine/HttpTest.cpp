@@ -121,10 +121,6 @@ TEST_F(HttpTest, PlainHttpGoesOnlyToThisMachine) {
         send({.url = url});
         EXPECT_EQ(outcome().ok(), allowed) << url;
     }
-    send({.url = "http://example.test/head.png", .isPublic = true});
-    EXPECT_TRUE(outcome().ok());
-    send({.url = "file:///etc/passwd", .isPublic = true});
-    EXPECT_FALSE(outcome().ok());
 }
 
 TEST_F(HttpTest, CancelledRequestsNeverAnswer) {

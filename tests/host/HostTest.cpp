@@ -18,7 +18,7 @@ TEST_F(HostTest, ADesktopKeepsItsIdInTheWritableFolder) {
     // An id that can't be kept would make a new account at every start.
     Files::remove("device_id");
     Files::createFolder("device_id");
-    EXPECT_EQ(Host::device().getDeviceId(), Host::PermissionDenied);
+    EXPECT_EQ(Host::device().getDeviceId(), Host::NothingKept);
 }
 
 TEST_F(HostTest, APhoneTakesTheDesktopsPlaceWhileItLives) {

@@ -56,9 +56,11 @@ void refuse(Pilot& pilot, server::World& world, const Words& words) {
 }
 
 void silence(Pilot& pilot, server::World& world, const Words& words) {
-    world.switches.silent = true;
+    server::Switches& switches = world.switches;
+    bool& silent = words.size() > 1 && words[1] == "battle" ? switches.battleSilent : switches.silent;
+    silent = true;
     pilot.wait(pilot.number(words[0]));
-    world.switches.silent = false;
+    silent = false;
 }
 
 void cut(Pilot& pilot, server::Player& player, const Words& words) {
@@ -261,7 +263,7 @@ const std::vector<Pilot::Step>& ofTheServer() {
         {"server repeat", "MESSAGE", onServer<repeat>},
         {"server delay", "ANSWER SECONDS", onServer<delay>},
         {"server refuse", "REQUEST ANSWER FIELDS", onServer<refuse>},
-        {"server silent", "SECONDS", onServer<silence>},
+        {"server silent", "SECONDS [battle]", onServer<silence>},
         {"server cut", "LINK", onPlayer<cut>},
         {"server push", "MESSAGE [FIELDS]", onPlayer<push>},
         {"server stop", "", [](Pilot& p, const Words&) { p.game().server().stop(); }},

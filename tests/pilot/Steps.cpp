@@ -4,6 +4,7 @@
 
 #include "Settings.h"
 #include "app/manager/EventManager.h"
+#include "app/utility/GameInfo.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/Scheduler.h"
@@ -157,8 +158,9 @@ void shootWithMouse(Pilot& pilot, const Words& words) {
 
 // --- Playing.
 
-void logIn(Pilot& pilot, const Words&) {
+void logIn(Pilot& pilot, const Words& words) {
     if (!pilot.hasStarted()) pilot.start();
+    if (!words.empty()) GameInfo::setDeviceId(words[0]);
     require(pilot, pilot.game().logIn(pilot), "the lobby did not come");
 }
 
@@ -276,7 +278,7 @@ std::vector<Pilot::Step> ofTheClient() {
              Director::resize({p.number(w[0]), p.number(w[1])});
          }},
         {"start", "", [](Pilot& p, const Words&) { p.start(); }},
-        {"login", "", logIn},
+        {"login", "[DEVICE]", logIn},
         {"open", "SCREEN", openScreen},
         {"panel", "OPERATION [SECONDS]", operatePanel},
 

@@ -153,6 +153,45 @@ TEST_F(BattleRules, AComputerPartnerJumpsAlongAndHelps) {
     EXPECT_FALSE(ann.heard<GC_PVP_RESPAWN>().empty());
 }
 
+TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
+    Caller& bob = visitor("bob");
+    enter();
+    EXPECT_TRUE(playUntil([&] { return battle().contenders().size() == 4; }, 1));
+    bob.send(CG_MATCH_MAKING{SoloBattle});
+    ASSERT_TRUE(playUntil([&] { return !bob.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 2));
+    ASSERT_TRUE(battle().contender(bob.userId()));
+    EXPECT_NE(battle().contender(bob.userId())->team, self().team);
+    ASSERT_TRUE(land());
+    EXPECT_EQ(battle().contenders().size(), 10u);
+
+    const auto defeat = [&](Contender& who) { battle().hurt(who, 100000, {}); };
+    ASSERT_TRUE(playUntil([&] { return battle().contender(bob.userId())->place == Contender::Place::Ground; }, 20));
+    defeat(*battle().contender(bob.userId()));
+    wait();
+    EXPECT_GT(only<GC_PVP_GAME_OVER>(bob).alive, 1);
+    for (Contender& who : battle().contenders()) {
+        who.place = Contender::Place::Ground;
+        if (&who != &self()) defeat(who);
+    }
+    wait();
+    EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().alive, 1);
+    EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().rank, 10);
+    EXPECT_EQ(only<GC_PVP_GAME_OVER>(ann).rank, 1);
+}
+
+TEST_F(BattleRules, NobodyIsArmedBesideANewcomerWhoHasJustLanded) {
+    enter();
+    ASSERT_TRUE(land());
+    Contender& rival = battle().contenders().back();
+    ASSERT_TRUE(playUntil([&] { return rival.place == Contender::Place::Ground; }, 30));
+    self().landsAt = Clock::now();
+    rival.gun = SniperRifle;
+    rival.standAt(self().at() + Vec2{100, 0});
+    playUntil([] { return false; }, 8);
+    EXPECT_EQ(self().hp, self().maxHp);
+    EXPECT_GT(rival.at().distanceTo(self().at()), 500);
+}
+
 TEST_F(BattleRules, TheServerPlaysForBotsAndSendsThemHome) {
     world().rules.gasPace = 4;
     Bot* bots[] = {&bot({.name = "Robin"}), &bot({.name = "Wren"})};

@@ -38,6 +38,7 @@ private:
             digest.equipState += isOwn(zone->userId) ? 2 : 0;
             digest.bombZoneState += zone->keepTime == -1;
         }
+        if (message.as<GC_REMOVE_GRENADE_ZONE>()) ++digest.bombZoneState;
         if (const auto* sync = message.as<GC_SYN_PLAYER>()) correct(digest.playerState, sync->curState);
         if (const auto* sync = message.as<GC_SYN_ITEMS>()) correct(digest.itemState, sync->curState);
         if (const auto* sync = message.as<GC_SYN_GAS>()) correct(digest.gasState, sync->curState);
@@ -239,6 +240,27 @@ TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     EXPECT_GT(result.players[0].addBoxPatchNum, 0);
     EXPECT_EQ(playerOf(ann).account.boxes.silver.fragments, fragments + result.players[0].addBoxPatchNum);
     EXPECT_EQ(onlooker->corrections, 0);
+}
+
+TEST_F(ClassicRules, WhoComesBackFallenIsToldOfTheWaitAndTheWave) {
+    enter(PairSiege);
+    ASSERT_TRUE(land());
+    ASSERT_TRUE(playUntil([&] { return battle().contenders().size() > 2; }, 20));
+    playerOf(ann).account.info.gems = 25;
+    battle().hurt(self(), self().hp, {.causeId = -1});
+    ann.send(CG_RESPAWN{});
+    playUntil([&] { return self().isAlive(); }, 1);
+    battle().hurt(self(), self().hp, {.causeId = -1});
+    playUntil([] { return false; }, 1);
+    ann.inbox.clear();
+    ann.send(CG_MATCHING_STATE{});
+    ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
+    const record::PlayerCombatInfo own = only<GC_SWITCH_TO_BATTLE_GROUND>(ann).playerInfo;
+    EXPECT_EQ(std::pair(own.isAlive, own.reLiveTimes), std::pair(0, 1));
+    EXPECT_NEAR(static_cast<double>(own.cdTime), 17000, 3000);
+    ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+    wait();
+    EXPECT_EQ(only<GC_CHANGE_ROBOT_NUM>(ann).groupId, 1);
 }
 
 TEST_F(ClassicRules, AloneADeathWithoutRevivalEndsTheSiege) {

@@ -315,6 +315,16 @@ TEST_F(DungeonRules, WhoBleedsOutIsBackWhenTheRoomIsClearedAndTwoDownEndTheRun) 
     EXPECT_EQ(partner.corrections(), 0);
 }
 
+TEST_F(DungeonRules, WhoIsLeftBehindKeepsTheRevives) {
+    Bot& partner = enterWith({.rescues = false, .fights = false, .clumsiness = 0});
+    fell(ann.userId());
+    world().matches().runOf(playerOf(ann))->drop(*world().player(partner.userId()));
+    EXPECT_TRUE(self().isDead()) << "nobody could help";
+    wait(10);
+    EXPECT_EQ(ask<GC_RESPAWN>(ann, CG_NEWWATCH_SOLO_REVIVE{}).errMsg, "");
+    EXPECT_GT(self().hp, 0);
+}
+
 TEST_F(DungeonRules, ANewLoginGoesBackIntoTheFight) {
     enter();
     Caller& again = stranger();

@@ -30,7 +30,9 @@ TEST_F(HubRules, PlayersSeeEachOtherComeWalkAndGo) {
     ann.inbox.clear();
     Caller& bob = walker("bob");
     EXPECT_EQ(only<GC_ADD_PLAYER_SCENE>(bob).players.size(), 2u + world().rules.strollers);
-    EXPECT_EQ(only<GC_ADD_PLAYER_SCENE>(ann).players.at(0).userId, bob.userId());
+    const record::PlayerSceneInfo newcomer = only<GC_ADD_PLAYER_SCENE>(ann).players.at(0);
+    EXPECT_EQ(newcomer.userId, bob.userId());
+    EXPECT_GT(Vec2(newcomer.x, newcomer.y).distanceTo(*world().hub().placeOf(playerOf(ann))), 60);
 
     bob.send(CG_SCENE_MOVE{0, 900, 600});
     bob.send(CG_LEAVE_SCENE{});

@@ -1,5 +1,6 @@
 #include "app/dialog/DisconnectDialog.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
@@ -33,6 +34,8 @@ DisconnectDialog::DisconnectDialog(Data data)
     setTitle(texts.title);
     setContent(texts.content);
     setSureBtn();
+    // The link is tried on behind it.
+    if (_type == DisconnectType::connectTcpTimeout) pushEventListener<GameReConnect>([this] { closeCallback(); });
 }
 
 void DisconnectDialog::sureCallback() {

@@ -37,18 +37,13 @@ std::shared_ptr<Node> createBasePrice(int price) {
 void askAgain() { SendCG_EVENT_PACKAGE_INFO({}); }
 
 void buy(int packageId, UIButton& button) {
-    const auto onReply = [](const GC_BUY_EVENT_PACKAGE& reply) {
+    const auto onReply = [before = UserInfo::getUserGem()](const GC_BUY_EVENT_PACKAGE& reply) {
         // The reply gives no reason.
-        if (reply.curGems == UserInfo::getUserGem()) Toast::show("NotEnoughGems");
-        UserInfo::setUserGem(reply.curGems);
-        askAgain();
-    };
-    const auto onGivenUp = [] {
-        SendCG_GET_PLAYER_INFO();
+        if (reply.curGems == before) Toast::show("NotEnoughGems");
         askAgain();
     };
     askServer<GC_BUY_EVENT_PACKAGE>(CG_BUY_EVENT_PACKAGE{packageId}, onReply,
-                                    {.control = &button, .onGivenUp = onGivenUp});
+                                    {.control = &button, .onGivenUp = &askAgain});
 }
 } // namespace
 

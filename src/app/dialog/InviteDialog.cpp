@@ -1,5 +1,6 @@
 #include "app/dialog/InviteDialog.h"
 
+#include <map>
 #include <set>
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -7,6 +8,7 @@
 #include "app/ui/GeneralButton.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/BusyHold.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 #include "engine/NineSlice.h"
 #include "engine/Scheduler.h"
@@ -19,12 +21,12 @@ namespace {
 constexpr float BlockRowY = 133;
 constexpr float BoxRight = 222;
 
-// User ids.
+// The user ids that this player has blocked since the start.
 std::set<int64_t>& blockInviteList() {
     struct Blocked {
-        std::set<int64_t> ids;
+        std::map<int64_t, std::set<int64_t>> ids;
     };
-    return Modules::lasting<Blocked>().ids;
+    return Modules::lasting<Blocked>().ids[UserInfo::getUserId()];
 }
 
 // The busy sign goes with the answer, or when none comes in time.

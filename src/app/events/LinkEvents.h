@@ -11,12 +11,18 @@ struct GC_LEVEL_UP;
 struct GC_SEASON_LEVEL_UP;
 
 EVENT(SOCKET_CONNECT)
+// The logic link was up and has ended.
+EVENT(SOCKET_DISCONNECT)
 EVENT(BATTLE_CONNECT_SUCCESS)
 EVENT(BATTLE_CONNECT_FAIL)
 EVENT(GAME_DISCONNECT)
+// A lost logic link is back, and the server has taken up the session on it: requests reach it from now on.
 EVENT(GameReConnect)
+// What the server last said may be out of date: whoever shows a list of it asks for it again.
+EVENT(ASK_ANEW)
 EVENT(BattleOutLine)
 EVENT(BattleUdpLineState, (bool, isOffLine))
+EVENT(BattleUnreachable)
 EVENT(GameUdpActive, (std::string, battleKey))
 // `receiveType` is the name of the reply that ends the resending.
 EVENT(PushTcpSafeMsg, (std::string, receiveType), (std::function<void()>, sendFuncHandle))

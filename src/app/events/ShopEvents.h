@@ -9,6 +9,7 @@
 class Node;
 class ShopItemData;
 struct GC_BUY_ITEM;
+struct GC_GET_REWARD;
 struct GC_ROTARYING_TABLE;
 struct GC_TURNING_TABLE;
 struct LuckDrawEntry;
@@ -28,6 +29,8 @@ EVENT(ADD_SALES_PACKAGES_BUTTON)
 EVENT(HALLOWEEN_BTN, (bool, visible))
 // The server has credited bought gems.
 EVENT(BUY_GEMS_SUCESS, (int, count))
+// The lobby is to show what has been booked.
+EVENT(SHOW_REWARD, (const GC_GET_REWARD*, reward))
 EVENT(FIRST_PAY_STATE)
 EVENT(PROMOTION_RED_TIP)
 

@@ -7,6 +7,8 @@
 #include "app/manager/NetworkState.h"
 #include "app/messages_cn/Plausible.h"
 #include "app/network/MessageService.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
 #include "engine/Modules.h"
 
 namespace {
@@ -14,6 +16,7 @@ namespace {
 struct State {
     std::deque<AnyMessage> messages;
     bool isConnecting = false;
+    bool isReopened = false;
     std::map<std::string, std::function<void()>, std::less<>> sendQueue;
     std::optional<std::string> serverIP;
     int serverPort = 0;
@@ -40,23 +43,34 @@ void onSocketConnect() {
     EventManager::dispatchEvent(SOCKET_CONNECT{});
 }
 
+void onSocketDisconnect() {
+    logInfo("[NetworkManager] the logic link was lost");
+    NetworkState::markLinkDown();
+    state().isReopened = true;
+    EventManager::dispatchEvent(SOCKET_DISCONNECT{});
+}
+
 void onBattleConnectSuccess() { EventManager::dispatchEvent(BATTLE_CONNECT_SUCCESS{}); }
 
 void onBattleConnectFail() { EventManager::dispatchEvent(BATTLE_CONNECT_FAIL{}); }
 
-// A link that drops raises nothing that is heard here: finding that out is the heartbeats' work.
 void registerSocket() {
     MessageService& socket = NetworkManager::socket();
     socket.registerScriptAction(onSocketConnect, LinkEvent::ConnectTcpSuccess);
+    socket.registerScriptAction(onSocketDisconnect, LinkEvent::Disconnect);
     socket.registerScriptAction(onBattleConnectSuccess, LinkEvent::ConnectUdpSuccess);
     socket.registerScriptAction(onBattleConnectFail, LinkEvent::ConnectTcpFail);
+}
+
+void runWaitingSends() {
+    for (const auto& [name, send] : std::exchange(state().sendQueue, {})) send();
 }
 
 } // namespace
 
 void NetworkState::markLinkUp() {
     state().isConnecting = true;
-    for (const auto& [name, send] : std::exchange(state().sendQueue, {})) send();
+    if (!NetworkManager::isSessionLost()) runWaitingSends();
 }
 
 void NetworkState::markLinkDown() { state().isConnecting = false; }
@@ -65,6 +79,7 @@ MessageService& NetworkManager::socket() { return Services::getHttpService(); }
 
 void NetworkManager::InitMsg() {
     NetworkState::markLinkDown();
+    state().isReopened = false;
     socket().clearEventAndObserver();
     registerSocket();
     socket().addObserver(onMessage);
@@ -87,8 +102,16 @@ void NetworkManager::update(float) {
 
 void NetworkManager::unregisterMessage() {
     socket().clearEventAndObserver();
-    // The service would keep it up for a match that nobody plays any more.
+    // The service would keep them up for a player who has left.
+    socket().closeSocket();
     socket().closeBattleConnect();
+}
+
+void NetworkManager::leave() {
+    unregisterMessage();
+    NetworkState::markLinkDown();
+    state().messages.clear();
+    state().sendQueue.clear();
 }
 
 void NetworkManager::InitTcpIp(const std::string& ip, int port) { socket().InitTcpIp(ip, port); }
@@ -110,11 +133,25 @@ void NetworkManager::closeSocket() {
     socket().closeSocket();
 }
 
-void NetworkManager::reconnectInit() { socket().reconnectInit(); }
+void NetworkManager::reconnectInit() {
+    state().isReopened = true;
+    socket().reconnectInit();
+}
 
-void NetworkManager::connectAfresh() { socket().init(); }
+void NetworkManager::connectAfresh() {
+    state().isReopened = true;
+    socket().init();
+}
 
 bool NetworkManager::isConnecting() { return state().isConnecting; }
+
+bool NetworkManager::isSessionLost() { return state().isReopened && !UserInfo::getUserToken().empty(); }
+
+void NetworkManager::tellReconnected() {
+    if (!std::exchange(state().isReopened, false)) return;
+    runWaitingSends();
+    EventManager::dispatchEvent(GameReConnect{});
+}
 
 void NetworkManager::setCheckURL(std::string url) { state().checkURL = std::move(url); }
 
@@ -137,7 +174,7 @@ void NetworkManager::sendAsyncMessage(std::string_view name, std::function<void(
         send();
         if (isLoadSign) LoadingSign::show();
     };
-    if (isConnecting())
+    if (isConnecting() && !isSessionLost())
         run();
     else
         state().sendQueue[std::string(name)] = std::move(run);

@@ -47,8 +47,10 @@ public:
     static void updateMessage();
     // updateMessage, then sendHit.
     static void update(float dt);
-    // Stops hearing the service and closes the battle link. The reset of the modules does so too.
+    // Stops hearing the service and closes both links. The reset of the modules does so too.
     static void unregisterMessage();
+    // The same at once and for good: what has come already, or waits to be sent, concerns nobody any more.
+    static void leave();
 
     // The logic link.
     static void InitTcpIp(const std::string& ip, int port);
@@ -60,8 +62,12 @@ public:
     // The two ways in which the heartbeat systems reopen it: the service's `reconnectInit` and `init`.
     static void reconnectInit();
     static void connectAfresh();
-    // Stays true when the link drops: only the heartbeats notice that.
+    // False from the moment at which the link is known to have dropped. A silent one is for the heartbeats to notice.
     static bool isConnecting();
+    // The link has dropped or was opened anew, and the server hasn't taken up the session on it yet.
+    static bool isSessionLost();
+    // For whoever has had the session taken up again: ends that state, and tells GameReConnect.
+    static void tellReconnected();
 
     static void setCheckURL(std::string url);
     static const std::string& getCheckURL();
@@ -81,7 +87,8 @@ public:
 
     // Shows the loading sign. `isBound`: 0 first try, 1 bind, 2 don't bind.
     static void sendLogin(int isBound = 0);
-    // Sends now if the logic link is up, else when it comes up; a later send of the same name replaces a waiting one.
+    // Sends now if the server would hear it, else when it does again; a later send of the same name replaces a waiting
+    // one.
     static void sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign = false);
     // sendAsyncMessage(CG_FRIEND_LIST{}, true)
     template <class Message, int Id = Message::MessageId>
@@ -116,7 +123,7 @@ public:
     static void GuideSendHit();
     static std::vector<HitBatch>& hitMessages();
 
-    // The classic screens' keep-alive and reconnection.
+    // The classic matches' keep-alive and reconnection. Called every frame, the first one also has a lost link mended.
     static void sendHeartBeat();
     static void setSendUdpHeartBeat(bool enabled);
     static void reconnectToTcpSchedule();

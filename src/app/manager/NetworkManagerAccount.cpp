@@ -28,6 +28,7 @@
 #include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
+#include "game/Enums.h"
 #include "game/scenes/MatchScene.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
@@ -65,9 +66,9 @@ void receiveCardLimit(const GC_CARD_LIMIT& cards) {
 void receivePayment(const GC_GET_REWARD& paid) {
     constexpr int PaymentBox = 2;
     if (paid.success == 0 || paid.boxType != PaymentBox) return;
-    const int64_t before = UserInfo::getUserGem();
-    UserInfo::setUserGem(paid.currentGems);
-    dispatchEvent(BUY_GEMS_SUCESS{static_cast<int>(paid.currentGems - before)});
+    int gems = 0;
+    for (const record::Reward& reward : paid.rewards) gems += reward.itemType == ItemType::GEM ? reward.count : 0;
+    dispatchEvent(BUY_GEMS_SUCESS{gems});
 }
 
 void receiveSeverClosing(const GC_SERVER_CLOSING& notice) {

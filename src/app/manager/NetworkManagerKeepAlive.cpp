@@ -1,4 +1,4 @@
-// The keep-alive and reconnection of the classic screens; elsewhere the heartbeat systems do this work. The server's
+// The keep-alive and reconnection of the classic matches; elsewhere the heartbeat systems do this work. The server's
 // replies are heard here only while one is awaited, so that the two never answer the same outage.
 #include <algorithm>
 
@@ -28,12 +28,13 @@ constexpr int HeartBeatInterval = 30;
 constexpr float ReconnectDelay = 100;
 constexpr float RetryInterval = 3;
 constexpr int GiveUpAtRetry = 5;
-constexpr int MaxShownDelayMs = 998;
+constexpr double MaxShownDelayMs = 998;
 
 struct State {
-    int64_t sendHeartTimeMs = 0;
+    double sendHeartTime = 0;
     int64_t heartBeatIndex = -1;
     int reconnectTcpTimes = 0;
+    bool isRefused = false; // only a new login helps
     bool sendUdpHeartBeat = true;
 
     Connection tcpSilenceTimer;
@@ -46,7 +47,9 @@ struct State {
 
 State& state() { return Modules::get<State>(); }
 
-int measuredDelay() { return std::min<int64_t>(Clock::nowMs() - state().sendHeartTimeMs, MaxShownDelayMs); }
+int measuredDelay() {
+    return static_cast<int>(std::clamp((Clock::now() - state().sendHeartTime) * 1000, 0.0, MaxShownDelayMs));
+}
 
 int delayOfSilence() { return Random::between(500, 800); }
 
@@ -62,19 +65,27 @@ void receiveUdpHeartBeat() {
 }
 
 void endReconnecting() {
-    state().reconnectReply.disconnect();
     NetworkManager::closeTcpHandler();
     ReconnectDialog::hide();
 }
 
+void endWithoutSession() {
+    endReconnecting();
+    NetworkManager::tellReconnected();
+}
+
 void receiveReLogin(const GC_RECONNECT& reply) {
-    if (reply.success == 1) SendCG_ASK_BATTLE_KEY();
     endReconnecting();
     LoadingSign::hide();
-    if (reply.success == 0)
+    if (reply.success == 0) {
+        state().isRefused = true;
         DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::reLoginFailed});
-    else
-        SendCG_TEAM_STATE();
+        return;
+    }
+    SendCG_ASK_BATTLE_KEY();
+    SendCG_TEAM_STATE();
+    SendCG_GET_PLAYER_INFO();
+    NetworkManager::tellReconnected();
 }
 
 void retryTcp() {
@@ -87,9 +98,10 @@ void retryTcp() {
 
 void NetworkManager::sendHeartBeat() {
     State& keepAlive = state();
-    const int64_t slot = Clock::nowSeconds() / HeartBeatInterval;
+    if (isSessionLost() && !keepAlive.isRefused && !keepAlive.tcpRetryTimer.connected()) reconnectToTcpSchedule();
+    const auto slot = static_cast<int64_t>(Clock::now()) / HeartBeatInterval;
     if (std::exchange(keepAlive.heartBeatIndex, slot) == slot) return;
-    keepAlive.sendHeartTimeMs = Clock::nowMs();
+    keepAlive.sendHeartTime = Clock::now();
 
     if (isConnecting()) {
         SendCG_HEARTBEAT_TCP();
@@ -124,14 +136,13 @@ void NetworkManager::reconnectToTcp() {
     // A reply to the last heartbeat may still come.
     state().tcpReply.disconnect();
     if (UserInfo::getUserToken().empty()) {
-        state().reconnectReply = EventManager::addEventListener<SOCKET_CONNECT>(endReconnecting);
+        state().reconnectReply = EventManager::addEventListener<SOCKET_CONNECT>(endWithoutSession);
         connectAfresh();
         return;
     }
     state().reconnectReply = EventManager::addEventListener<GC_RECONNECT>(receiveReLogin);
-    sendAsyncMessage(CG_GET_PLAYER_INFO{});
-    sendAsyncMessage(CG_RECONNECT{.token = UserInfo::getUserToken()});
     reconnectInit();
+    SendCG_RECONNECT({.token = UserInfo::getUserToken()}); // it waits for the link
 }
 
 void NetworkManager::reconnectToUdpSchedule() {
@@ -145,6 +156,7 @@ void NetworkManager::closeTcpHandler() {
     state().tcpSilenceTimer.disconnect();
     state().tcpRetryTimer.disconnect();
     state().tcpReply.disconnect();
+    state().reconnectReply.disconnect();
 }
 
 void NetworkManager::closeUdpHandler() {

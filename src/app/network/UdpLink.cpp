@@ -12,6 +12,9 @@ using asio::ip::udp;
 
 namespace {
 
+// For what comes while the device is busy with something else.
+constexpr int ReceiveBufferBytes = 1024 * 1024;
+
 // Whatever goes wrong before the server answers ends in the session's time-out. The socket stays unconnected, so that
 // it goes on working when the device changes its network.
 class ClientLink final : public Link, public std::enable_shared_from_this<ClientLink> {
@@ -56,6 +59,8 @@ private:
         if (!error) _socket.bind(udp::endpoint(server.protocol(), 0), error);
         if (!error) _socket.non_blocking(true, error);
         if (error) return logError("[UdpLink] no socket to be had: {}", error.message());
+        asio::error_code lessWillDo;
+        _socket.set_option(udp::socket::receive_buffer_size(ReceiveBufferBytes), lessWillDo);
         if (!_firstDatagram.empty()) transmit(_firstDatagram);
         read();
     }

@@ -13,6 +13,7 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "framework/AppBase.h"
+#include "game/esc/system/HeartBeatSystem.h"
 
 namespace {
 constexpr float SecondPressWithin = 1;
@@ -25,6 +26,10 @@ void leaveGame() {
     }
 }
 } // namespace
+
+BaseScene::BaseScene() = default;
+
+BaseScene::~BaseScene() = default;
 
 BaseScene::BaseScene(GAME_STATE gameState) { GameManager::setGameState(gameState); }
 
@@ -41,14 +46,18 @@ void BaseScene::onEnterTransitionFinish() {
 
 void BaseScene::onExit() {
     unscheduleUpdate();
+    if (_heartSystem) _heartSystem->Destroy();
     _events.clear();
 }
 
 void BaseScene::update(float dt) {
     GameManager::frameBegan(dt);
+    if (_heartSystem) _heartSystem->OnUpdate(dt, dt);
     NetworkManager::update(dt);
     GVoiceManager::poll();
 }
+
+void BaseScene::keepLinkAlive() { _heartSystem = HeartBeatSystem::Create(); }
 
 void BaseScene::addDebugLayer() {
     if (DEBUG != 0 && DEBUG_FPS) addChild(std::make_shared<DebugLayer>(), SceneOrder::DebugOverlay);

@@ -6,9 +6,12 @@
 #include "app/manager/GameManager.h"
 #include "engine/Scene.h"
 
+class HeartBeatSystem;
+
 class BaseScene : public Scene {
 public:
-    BaseScene() = default;
+    BaseScene();
+    ~BaseScene() override;
     // The classic lobby and match scenes name the state that they put the match manager in.
     explicit BaseScene(GAME_STATE gameState);
 
@@ -32,11 +35,14 @@ protected:
     // The developers' menu, while DEBUG isn't 0.
     void addDebugLayer();
     virtual void replaceMainScene();
+    // For a scene without systems: from now on a lost link is noticed and mended.
+    void keepLinkAlive();
 
 private:
     void _OnReturnKey();
 
     Connections _events;
+    std::unique_ptr<HeartBeatSystem> _heartSystem;
     bool _showReturnBoard = false;
     ActionId _returnBoardTimer = ActionId::None;
 };

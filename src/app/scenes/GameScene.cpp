@@ -41,6 +41,7 @@ namespace {
 
 constexpr int WaitingArea = 1, Field = 2; // scene states
 constexpr int JumpButtonZ = 10001;
+constexpr int RevivalZ = 2008; // over the minimap
 constexpr int DigestSeconds = 10;
 constexpr int QuietDigests = 6;
 
@@ -56,6 +57,7 @@ GameScene::GameScene() {
     setName("GameScene");
     _rockerLayer = addChild(std::make_shared<RockerLayer>(this));
     _fightInfoLayer = addChild(std::make_shared<FightInfoLayer>());
+    addChild(_fightInfoLayer->Revival(), RevivalZ);
     addChatButton();
     setLayerState();
     GameManager::setSpectateing(false);
@@ -70,17 +72,15 @@ void GameScene::onEnterTransitionFinish() {
     });
     pushEventListener<GC_START_BATTLE>(this, &GameScene::receiveStartBattle);
     pushEventListener<GC_PLAYER_JUMP>([this](const GC_PLAYER_JUMP& jump) { receiveJump(jump.player); });
-    pushEventListener<GC_PLAYER_FALLING_DOWN>(this, &GameScene::receiveFallingDown);
+    pushEventListener<GC_PLAYER_FALLING_DOWN>([this](const GC_PLAYER_FALLING_DOWN& landing) {
+        const Player* player = receiveFallingDown(landing);
+        if (player && player->IsSelf()) Pictures::removeSheet("plist/ui_prepare");
+    });
     pushEventListener<GC_ADD_ROLE>(this, &GameScene::receiveAddRole);
     pushEventListener<GC_SYN_PLAYER>(this, &GameScene::receiveSynPlayer);
     pushEventListener<GC_SYN_EQUIP>(this, &GameScene::receiveSynEquip);
     pushEventListener<GC_KILL_PLAYER>(this, &GameScene::receiveKill);
-    pushEventListener<GC_RESPAWN>([this](const GC_RESPAWN& respawn) {
-        const auto& info = respawn.player.playerCombatInfo;
-        if (info.userId == 0) return; // refused
-        GameManager::Respawn(info, respawn.repTime, bodyRoot());
-        if (_miniMapLayer) _miniMapLayer->Respawn();
-    });
+    pushEventListener<GC_RESPAWN>([this](const GC_RESPAWN& respawn) { receiveRespawn(respawn); });
     pushEventListener<GC_EQUIP_ITEM>([](const GC_EQUIP_ITEM& equip) {
         if (const Player* player = GameManager::getPlayer(equip.userId)) {
             player->Gear().equipItem(equip.item, true, true);
@@ -126,15 +126,9 @@ void GameScene::setFightState(const GC_PLANE_POSITION* flight) {
     AddCollision();
     addMiniMap();
 
-    const auto height = static_cast<float>(UserInfo::getUserData().height);
-    if (height == 0) {
-        _fightInfoLayer->setFight();
-        _rockerLayer->setFight();
-        return addSfPlayer();
-    }
     _fightInfoLayer->setJump();
     _rockerLayer->setJump();
-    if (height != GameManager::PlayerHeight) return addSfPlayer();
+    if (UserInfo::getUserData().height != GameManager::PlayerHeight) return addSfPlayer();
     _rockerLayer->setVisible(false);
     if (flight) {
         _mapLayer->addPlane(*flight);
@@ -144,8 +138,7 @@ void GameScene::setFightState(const GC_PLANE_POSITION* flight) {
 }
 
 void GameScene::addSfPlayer() {
-    addToMatch(UserInfo::getUserData());
-    GameManager::changePlayerState();
+    receiveNews(UserInfo::getUserData());
     if (GameManager::IsDungeonDouble()) EventManager::dispatchEvent(ADD_KILL_NUMBER{.userId = UserInfo::getUserId()});
 }
 
@@ -211,6 +204,9 @@ void GameScene::receiveStartBattle(const GC_START_BATTLE& start) {
     if (GameManager::getSceneState() != WaitingArea) return;
     Audio::stopAllEffects();
     GameManager::setSceneState(Field);
+    std::set<int64_t> aboard;
+    for (const auto& [id, player] : GameManager::getPlayers()) aboard.insert(id);
+    GameManager::setAboard(std::move(aboard));
     auto self = UserInfo::getUserData();
     self.height = static_cast<int16_t>(GameManager::PlayerHeight);
     UserInfo::setUserData(self);
@@ -229,24 +225,8 @@ void GameScene::receiveStartBattle(const GC_START_BATTLE& start) {
 }
 
 void GameScene::receiveJump(const record::PlayerCombatInfo& info) {
-    GameManager::changePlayerState();
-    const Player* player = addToMatch(info);
-    if (!player || !player->IsSelf()) return;
-    player->Movement().addCloud();
-    _rockerLayer->setVisible(true);
-    _mapLayer->removePlane();
-    removeJumpButton();
-}
-
-void GameScene::receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing) {
-    GameManager::changePlayerState();
-    const Player* player = GameManager::getPlayer(landing.userId);
-    if (!player) return;
-    player->Movement().downToGround(landing);
-    if (!player->IsSelf()) return;
-    _rockerLayer->setFight();
-    _fightInfoLayer->setFight();
-    Pictures::removeSheet("plist/ui_prepare");
+    const Player* player = receiveArrival(info);
+    if (player && player->IsSelf()) player->Movement().addCloud();
 }
 
 void GameScene::receiveAddRole(const GC_ADD_ROLE& roles) {
@@ -254,8 +234,11 @@ void GameScene::receiveAddRole(const GC_ADD_ROLE& roles) {
     if (isDungeon) _fightInfoLayer->UpdateDungeonInfo(roles);
     const bool isWaiting = isDungeon && GameManager::IsGameStart() == false;
     for (const record::PlayerCombatInfo& info : roles.playerInfos) {
-        if (!isWaiting) addToMatch(info);
-        GameManager::changePlayerState();
+        if (isWaiting) {
+            GameManager::changePlayerState();
+        } else {
+            receiveArrival(info);
+        }
     }
 }
 
@@ -271,47 +254,57 @@ void GameScene::receiveKill(const GC_KILL_PLAYER& kill) {
 
 void GameScene::receiveSynPlayer(const GC_SYN_PLAYER& sync) {
     if (sync.curState == GameManager::getPlayerState()) return;
+    synAboard(sync);
     std::set<int64_t> present;
     for (const record::PlayerCombatInfo& info : sync.playerInfos) {
         present.insert(info.userId);
-        synPlayer(info);
+        if (!isAboard(info)) synPlayer(info);
     }
     // Removing changes the list.
     const auto players = GameManager::getPlayers();
     for (const auto& [id, player] : players) {
         if (!present.contains(id)) GameManager::removePlayer(id, false);
     }
+    // Who came back fallen watches the partner, who is here only now.
+    const Player* self = GameManager::getPlayer(UserInfo::getUserId());
+    if (self && self->IsDead() && GameManager::IsDungeon()) GameManager::setObserving(true);
     if (GameManager::getPlayerState() == 0) NetworkManager::sendGameStates();
     GameManager::changePlayerState(sync.curState);
 }
 
-void GameScene::synPlayer(const record::PlayerCombatInfo& info) {
-    const bool isSelf = info.userId == UserInfo::getUserId();
-    if (isSelf) {
-        _rockerLayer->setVisible(true);
-        if (info.height == 0 && GameManager::getSceneState() == Field) {
-            _fightInfoLayer->setFight();
-            _rockerLayer->Syn();
-        }
-        _mapLayer->removePlane();
-        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = zoomAt(info.height), .isAction = false});
-        removeJumpButton();
-    }
-    if (info.isAlive != 1) {
-        if (Player* player = GameManager::getPlayer(info.userId)) player->dead();
-        if (isSelf && GameManager::IsDungeonSolo()) {
-            _fightInfoLayer->ShowRespawnTips({.maxReLives = 1, .useReLives = 0, .costGems = 10});
-        }
-        return;
-    }
-    Player* player = addToMatch(info);
-    if (!player) return;
-    if (isSelf && GameManager::IsDungeonDouble() && player->IsDead()) {
-        GameManager::Respawn(info, 0, bodyRoot());
-        if (_miniMapLayer) _miniMapLayer->Respawn();
+Player* GameScene::synPlayer(const record::PlayerCombatInfo& info, int64_t godTime) {
+    using Shown = std::optional<std::pair<bool, bool>>;
+    const auto shown = [&info] {
+        const Player* player = GameManager::getPlayer(info.userId);
+        return player ? Shown({player->IsAlive(), player->IsDown()}) : Shown();
+    };
+    const Shown before = shown();
+    Player* player = MatchScene::synPlayer(info, godTime);
+    if (!player || !player->IsSelf() || _isResultShown || before == shown()) return player;
+    if (player->IsAlive()) {
+        showOwnState(*player);
     } else {
-        player->setData(info);
+        offerRevival(player->data);
     }
+    return player;
+}
+
+void GameScene::showOwnState(const Player& self) {
+    if (GameManager::getSceneState() != Field) return;
+    _rockerLayer->setVisible(true);
+    _mapLayer->removePlane();
+    removeJumpButton();
+    EventManager::dispatchEvent(
+        CHANGE_MAPSCALE{.scale = zoomAt(static_cast<float>(self.data.height)), .isAction = false});
+    if (!self.IsDown()) return;
+    _rockerLayer->setFight();
+    _fightInfoLayer->setFight();
+}
+
+// The own death was told while the link was down, and with it the offer.
+void GameScene::offerRevival(const record::PlayerCombatInfo& info) {
+    constexpr int Revivals = 3, Price = 10;
+    _fightInfoLayer->ShowRespawnTips({.maxReLives = Revivals, .useReLives = info.reLiveTimes, .costGems = Price});
 }
 
 void GameScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {
@@ -320,6 +313,7 @@ void GameScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {
         const Player* player = GameManager::getPlayer(equipment.userId);
         if (!player) continue;
         for (const record::MapItem& item : equipment.items) player->Gear().equipItem(item);
+        if (player->IsSelf()) player->Gear().KeepOnly(equipment.items);
     }
     GameManager::changeEquipState(sync.curState);
 }
@@ -330,6 +324,7 @@ void GameScene::receiveDisconnect() {
 }
 
 void GameScene::enterObserve() {
+    if (_isResultShown || _watchLayer) return;
     _fightInfoLayer->setVisible(false);
     GameManager::setSpectateing(true);
     _watchLayer = addChild(SpectateFightLayer::Create());

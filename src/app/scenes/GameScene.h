@@ -9,7 +9,6 @@ struct GC_ADD_ROLE;
 struct GC_GAME_OVER;
 struct GC_KILL_PLAYER;
 struct GC_PLANE_POSITION;
-struct GC_PLAYER_FALLING_DOWN;
 struct GC_START_BATTLE;
 struct GC_SYN_EQUIP;
 struct GC_SYN_PLAYER;
@@ -48,11 +47,13 @@ private:
 
     void receiveStartBattle(const GC_START_BATTLE& start);
     void receiveJump(const record::PlayerCombatInfo& info);
-    void receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing);
     void receiveAddRole(const GC_ADD_ROLE& roles);
     void receiveKill(const GC_KILL_PLAYER& kill);
     void receiveSynPlayer(const GC_SYN_PLAYER& sync);
-    void synPlayer(const record::PlayerCombatInfo& info);
+    Player* synPlayer(const record::PlayerCombatInfo& info, int64_t godTime = 0) override;
+    // Controls and displays for who has come out of the aeroplane, to the ground, or back to life.
+    void showOwnState(const Player& self);
+    void offerRevival(const record::PlayerCombatInfo& info);
     void receiveSynEquip(const GC_SYN_EQUIP& sync);
     void receiveDisconnect();
 

@@ -61,7 +61,11 @@ void GameScene::showBattleResult() {
     const GC_GAME_OVER* result = DataManager::getResultData();
     if (!result) return;
     EventManager::dispatchEvent(REMOVE_RESPAWN_TIPS{});
-    if (!DataManager::getDeadData() && result->rank != 1) return exitObserveCallback();
+    if (!DataManager::getDeadData() && result->rank != 1) {
+        // Who came back fallen hasn't heard of the death. There is still a partner to watch, or only the end.
+        const bool isTeamOut = GameManager::isSingleMode() || result->overType == TeamIsOut;
+        return isTeamOut ? exitObserveCallback() : EventManager::dispatchEvent(SHOW_OBSERVE{});
+    }
     const auto layer = addChild(BattleResultLayer::create(), BattleResultZ);
     layer->registerRemoveEvent([this] { _isClosedBattleLayer = true; });
     _battleLayer = layer;

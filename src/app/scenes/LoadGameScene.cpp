@@ -1,6 +1,11 @@
 #include "app/scenes/LoadGameScene.h"
 
+#include "app/belongings/Belongings.h"
+#include "app/dialog/DisconnectDialog.h"
+#include "app/dialog/ReconnectDialog.h"
+#include "app/events/LinkEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/SceneResources.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -40,6 +45,7 @@ LoadGameScene::LoadGameScene(Target target) : _target(target), _ownSheet("plist/
 void LoadGameScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();
     if (_target == Target::Hub) {
+        keepLinkAlive();
         _ListenForReplies();
         _SendRequests();
     }
@@ -66,13 +72,13 @@ void LoadGameScene::_ListenForReplies() {
         DataManager::SetFirstPayViewInfo(offer);
         _firstPayReceived = true;
     });
-    pushEventListener<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) {
-        UserInfo::setUserGold(purse.gold);
-        UserInfo::setUserGem(purse.gems);
-    });
     pushEventListener<GC_GET_FIRSTBLOOD_INFO>([this](const GC_GET_FIRSTBLOOD_INFO& offer) {
         GameInfo::setFirstPayOne(offer.isexchange);
         _firstPayOneReceived = true;
+    });
+    pushEventListener<GameReConnect>([this] {
+        _checks = 0;
+        _SendRequests();
     });
 }
 
@@ -81,7 +87,7 @@ void LoadGameScene::_SendRequests() {
     G_Utility::EnterLobby();
     SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
     SendCG_GET_FIRSTBLOOD_INFO();
-    SendCG_GET_PLAYER_INFO(); // the result that would have told of the last run's gold may be lost
+    Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
 }
 
 void LoadGameScene::_StartLoadSheets() {
@@ -138,11 +144,19 @@ bool LoadGameScene::_HasAllReplies() const {
 
 void LoadGameScene::_Check() {
     if (Director::isReplacingScene()) return;
-    if (_HasAllReplies()) {
-        if (_atlasesLoaded) _GoOn();
-    } else if (static_cast<float>(++_checks) * CheckInterval >= ReplyTimeout) {
+    if (!_HasAllReplies()) return _CountWait();
+    if (_atlasesLoaded) _GoOn();
+}
+
+void LoadGameScene::_CountWait() {
+    constexpr int AskAgain = static_cast<int>(AskAgainAfter / CheckInterval);
+    constexpr int GiveUp = static_cast<int>(ReplyTimeout / CheckInterval);
+    if (ReconnectDialog::isShown()) return;
+    if (++_checks == GiveUp) {
         logError("[LoadGameScene] the server has not answered");
-        GameManager::logout(0);
+        DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::reLogin});
+    } else if (_checks < GiveUp && _checks % AskAgain == 0) {
+        _SendRequests();
     }
 }
 

@@ -11,7 +11,8 @@ class LoadingBar;
 
 class LoadGameScene : public BaseScene {
 public:
-    // Seconds of play after which a missing reply leads back to the loading scene.
+    // Seconds on a living link after which a missing reply is asked for again, and after which it is given up.
+    static constexpr float AskAgainAfter = 8;
     static constexpr float ReplyTimeout = 30;
 
     enum class Target {
@@ -41,6 +42,7 @@ private:
     std::vector<std::string> _Sheets() const;
     bool _HasAllReplies() const;
     void _Check();
+    void _CountWait();
     void _GoOn();
 
     Target _target;
@@ -52,5 +54,5 @@ private:
     bool _ownPlayerReceived = false;
     bool _firstPayReceived = false;
     bool _firstPayOneReceived = false;
-    int _checks = 0;
+    int _checks = 0; // while a reply was missing
 };

@@ -26,6 +26,7 @@
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
 #include "host/Analytics.h"
+#include "host/Device.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -259,7 +260,11 @@ void LoginScene::_QuickLogin() {
 }
 
 void LoginScene::_OnClickStart() {
-    if (_step != Step::Choosing || GameInfo::getDeviceId().empty()) return;
+    if (_step != Step::Choosing) return;
+    if (GameInfo::getDeviceId().empty()) {
+        if (Host::device().getDeviceId() == Host::NothingKept) Toast::show("NothingCanBeSaved");
+        return;
+    }
     if (G_ClientConfig::IsAudit()) {
         if (!_CheckConsent()) return;
         GameInfo::SetHidePrivacy();

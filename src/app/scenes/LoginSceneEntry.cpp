@@ -1,6 +1,7 @@
 // The login layer's second half: the server's answers, and the way into the lobby or back into a match.
 #include "MyApp.h"
 #include "Settings.h"
+#include "app/belongings/Belongings.h"
 #include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
 #include "app/layer/LoadingSign.h"
@@ -294,7 +295,7 @@ void LoginScene::_OnReceiveGiveUp(const GC_GIVEUP_LAST_RAIDS& reply) {
          .raidsId = reply.raidsId});
     settlement->AddClose({}, [this](Dialog&) { _GoToMainScene(); });
     Popup::Enqueue(settlement);
-    UserInfo::addUserGold(reply.addGold);
+    Belongings::askAnew();
 }
 
 void LoginScene::_GoToMainScene() {

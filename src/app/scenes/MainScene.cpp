@@ -1,5 +1,6 @@
 #include "app/scenes/MainScene.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/dialog/NoviceSignDialog.h"
 #include "app/dialog/SignDialog.h"
 #include "app/layer/box/OpenBoxDefined.h"
@@ -90,16 +91,16 @@ void MainScene::_Build() {
 
 void MainScene::onEnterTransitionFinish() {
     BaseScene::onEnterTransitionFinish();
+    keepLinkAlive();
     playMusic(localSound("music_background_main"), true);
     readAhead(*this);
     _ListenForSignIns();
     _ListenForMatches();
     _ListenForReplies();
     SendCG_MAIL_LIST();
-    SendCG_GET_PLAYER_INFO();
+    Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
     // Only this lobby asks for these, and is told of the team's guns accordingly.
     SendCG_GET_USER_ADDITION();
-    SendCG_TEAM_STATE();
     SendCG_GET_SHOPPING_ITEMS();
     if (NetworkManager::getServerCloseData()) return NetworkManager::showServerClosing();
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
@@ -115,11 +116,6 @@ void MainScene::onExit() {
     if (Globe::get<MainScene>() != this) return;
     Globe::clear<MainScene>();
     stopMusic();
-}
-
-void MainScene::update(float dt) {
-    BaseScene::update(dt);
-    NetworkManager::sendHeartBeat();
 }
 
 void MainScene::pushLayer(std::shared_ptr<StackView> layer) { G_ViewManager::Push(std::move(layer)); }

@@ -58,7 +58,6 @@ public:
 protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
-    void update(float dt) override;
 
 private:
     void _Build();

@@ -2,6 +2,7 @@
 #include "app/events/InventoryEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
+#include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
@@ -93,11 +94,6 @@ void receiveGetReward(const GC_GET_REWARD& message) {
     if (packing > 0 && packing < Cards) G_ViewManager::Push(OpenBoxLayer::Create(packing, message));
 }
 
-// A player's card asks for the same, and shows it.
-void receiveUserInfo(const GC_USER_INFO& reply) {
-    if (!Popup::GetDialogByName("ProfileView") && !G_ViewManager::Find<ProfileLayer>()) ProfileLayer::Open(reply.user);
-}
-
 void showSkin(const SHOW_SKIN_LAYER& event) {
     SkinDataManager& heroes = SkinDataManager::getInstance();
     // An event may advertise a hero that hasn't come out.
@@ -106,19 +102,14 @@ void showSkin(const SHOW_SKIN_LAYER& event) {
     heroes.setSelectItemData(event.skinId);
 }
 
-void receivePlayerInfo(const GC_PLAYER_INFO& purse) {
-    UserInfo::setUserGem(purse.gems);
-    UserInfo::setUserGold(purse.gold);
-}
-
 } // namespace
 
 void MainScene::_ListenForMatches() {
     pushEventListener<GC_YOU_ARE_MATCHING>(this, &MainScene::showFindingGame);
     pushEventListener<GC_MATCH_TIME_OUT>(this, &MainScene::findingGameTimeout);
-    pushEventListener<GC_MATCH_OVER_TIME>([this] {
+    pushEventListener<GC_MATCH_OVER_TIME>([this](const GC_MATCH_OVER_TIME& refusal) {
         stopFindingGame();
-        Toast::show("MatchRefused");
+        Toast::show(refusal.errMsg.empty() ? "MatchRefused" : LocalText(refusal.errMsg));
     });
     pushEventListener<GC_HAS_NO_MATCHING>(this, &MainScene::stopFindingGame);
     pushEventListener<GC_CANCEL_MATCH_MAKING>([this](const GC_CANCEL_MATCH_MAKING& reply) {
@@ -177,14 +168,12 @@ void MainScene::_ListenForReplies() {
         if (!isFriendsScreenOpen()) FriendsDataManager::tellOfFriendship(reply);
     });
     pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
-    pushEventListener<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);
+    pushEventListener<SHOW_REWARD>([](const SHOW_REWARD& event) { receiveGetReward(*event.reward); });
     pushEventListener<GET_NEW_SKIN>(this, &MainScene::receiveGetNewSkin);
     pushEventListener<SHOW_SKIN_LAYER>(&showSkin);
     pushEventListener<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
-    pushEventListener<GC_USER_INFO>(&receiveUserInfo);
-    pushEventListener<GC_PLAYER_INFO>(&receivePlayerInfo);
     pushEventListener<GC_MAIL_LIST>(&LobbyReplies::keepMails);
     pushEventListener<OPEN_MAIL_VIEW>(this, &MainScene::_OpenMail);
 }

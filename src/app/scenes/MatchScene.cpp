@@ -22,8 +22,11 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/model/player/Player.h"
+#include "app/model/player/PlayerEffects.h"
+#include "app/model/player/PlayerMovement.h"
 #include "app/scenes/LoadGameScene.h"
 #include "app/ui/FrameRuns.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Random.h"
@@ -60,11 +63,14 @@ MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {
 
 MatchScene::~MatchScene() = default;
 
-// One quarter of the picture, mirrored to fill the screen.
+// One quarter of the picture, mirrored to fill the screen, however wide it is.
 void MatchScene::addLight() {
+    constexpr float Smallest = 2;
+    const Size quarterRoom = Director::size() * 0.5F;
     for (const Vec2 anchor : {Anchor::BottomRight, Anchor::BottomLeft, Anchor::TopRight, Anchor::TopLeft}) {
-        const auto quarter =
-            addChild(Sprite::create("#ui_light.png"), {.at = Director::center(), .anchor = anchor, .scale = 2});
+        const auto quarter = addChild(Sprite::create("#ui_light.png"), {.at = Director::center(), .anchor = anchor});
+        quarter->setScale(std::max(Smallest, quarterRoom.width / quarter->width()),
+                          std::max(Smallest, quarterRoom.height / quarter->height()));
         quarter->setFlippedX(anchor.x == 0);
         quarter->setFlippedY(anchor.y == 1);
     }
@@ -80,6 +86,13 @@ void MatchScene::onEnterTransitionFinish() {
     pushEventListener<GC_PLANE_POSITION>([this](const GC_PLANE_POSITION& flight) { _mapLayer->addPlane(flight); });
     pushEventListener<GC_LEAVE_ROOM>([this](const GC_LEAVE_ROOM& reply) { receiveLeaveRoom(reply.success == 1); });
     pushEventListener<GC_PLAYER_LEAVE>([](const GC_PLAYER_LEAVE& leave) { GameManager::removePlayer(leave.userId); });
+    // A landing is shown from the record that is here.
+    pushEventListener<GC_TEAMMATE_OUTLINE>([](const GC_TEAMMATE_OUTLINE& gone) {
+        if (Player* player = GameManager::getPlayer(gone.userId)) player->data.isOutLine = 1;
+    });
+    pushEventListener<GC_TEAMMATE_RECONNECT>([](const GC_TEAMMATE_RECONNECT& back) {
+        if (Player* player = GameManager::getPlayer(back.userId)) player->data.isOutLine = 0;
+    });
     pushEventListener<GC_EVENT_BOSS_NOTIFY>(this, &MatchScene::receiveEventBoss);
     pushEventListener<SHOW_NOAUTOAIM>(this, &MatchScene::showBlindness);
     // A lost link: the server asks for the key again, and then says whether the match still runs.
@@ -93,6 +106,7 @@ void MatchScene::onEnterTransitionFinish() {
 
 void MatchScene::onExit() {
     BaseScene::onExit();
+    NetworkManager::closeTcpHandler();
     Audio::stopAllEffects();
     Audio::stopMusic();
     LoadingSign::close();
@@ -126,9 +140,65 @@ void MatchScene::AddCollision() {
 
 void MatchScene::addMiniMap() { _miniMapLayer = addChild(std::make_shared<MiniMapLayer>(), MiniMapZ); }
 
-Player* MatchScene::addToMatch(const record::PlayerCombatInfo& info) {
-    Player* player = GameManager::addPlayer(info, _mapLayer.get());
-    if (player) player->BodyAddTo(*_collisionRoot);
+Player* MatchScene::synPlayer(const record::PlayerCombatInfo& info, int64_t godTime) {
+    const bool isAlive = info.isAlive == 1;
+    const bool isOwnSide = info.userId == UserInfo::getUserId() || GameManager::isPartner(info.userId);
+    const bool isSeen = isAlive || isOwnSide || GameManager::getPlayer(info.userId);
+    Player* player = isSeen ? GameManager::addPlayer(info, _mapLayer.get()) : nullptr;
+    if (!player) return nullptr;
+    if (isAlive && (player->IsDead() || godTime > 0)) {
+        GameManager::Respawn(info, godTime, *_collisionRoot);
+    } else {
+        player->setData(info);
+        player->BodyAddTo(*_collisionRoot);
+    }
+    if (isOwnSide && info.maxHp > 0) {
+        const float share = static_cast<float>(player->data.hp) / static_cast<float>(info.maxHp);
+        EventManager::dispatchEvent(CHANGE_PARTNER_HP{.userId = info.userId, .percent = share * 100});
+    }
+    return player;
+}
+
+bool MatchScene::isAboard(const record::PlayerCombatInfo& info) { return info.height >= GameManager::PlayerHeight; }
+
+void MatchScene::synAboard(const GC_SYN_PLAYER& sync) {
+    std::set<int64_t> aboard;
+    for (const record::PlayerCombatInfo& info : sync.playerInfos) {
+        if (isAboard(info)) aboard.insert(info.userId);
+    }
+    GameManager::setAboard(std::move(aboard));
+}
+
+Player* MatchScene::receiveNews(const record::PlayerCombatInfo& info, int64_t godTime) {
+    const int before = GameManager::getPlayerState();
+    Player* player = synPlayer(info, godTime);
+    GameManager::changePlayerState(before + 1);
+    return player;
+}
+
+Player* MatchScene::receiveArrival(const record::PlayerCombatInfo& info) {
+    return GameManager::getPlayer(info.userId) ? nullptr : receiveNews(info);
+}
+
+Player* MatchScene::receiveRespawn(const GC_RESPAWN& respawn) {
+    const record::PlayerCombatInfo& info = respawn.player.playerCombatInfo;
+    if (info.userId == 0) return nullptr; // refused
+    const Player* player = GameManager::getPlayer(info.userId);
+    const bool isKnown = player && player->IsAlive() && player->Effects().IsGod();
+    return isKnown ? nullptr : receiveNews(info, respawn.repTime);
+}
+
+Player* MatchScene::receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing) {
+    Player* player = GameManager::getPlayer(landing.userId);
+    if (!player) GameManager::changePlayerState();
+    if (!player || player->IsDown()) return nullptr;
+    record::PlayerCombatInfo info = player->data;
+    info.height = 0;
+    info.x = landing.x;
+    info.y = landing.y;
+    if (landing.speed > 0) info.speed = landing.speed;
+    receiveNews(info);
+    player->Movement().downToGround();
     return player;
 }
 
@@ -194,6 +264,7 @@ void MatchScene::showFlash(float time) {
         sprite->setOpacity(255);
         sprite->setVisible(true);
     }
+    _flashBg->setScale(std::max(Scale, Director::size().width / _flashBg->width()));
     const float pulses = time - time / 5;
     const auto beat = [&](Action first, Action second) {
         return sequence({repeat(sequence({std::move(first), delay(0.05F), std::move(second), delay(0.3F)}),
@@ -220,6 +291,7 @@ void MatchScene::showSplashes() {
 bool MatchScene::showResultPage() {
     const GC_GAME_OVER* result = DataManager::getResultData();
     if (!result) return false;
+    if (_miniMapLayer) _miniMapLayer->setVisible(false); // the result's title takes its place
     addChild(GameResultLayer::Create(), ResultZ)->SetData(*result);
     DataManager::cleanResultData();
     return true;

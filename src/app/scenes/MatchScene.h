@@ -5,8 +5,11 @@
 #include "app/scenes/BaseScene.h"
 
 struct GC_EVENT_BOSS_NOTIFY;
+struct GC_PLAYER_FALLING_DOWN;
+struct GC_RESPAWN;
 struct GC_SYN_GAS;
 struct GC_SYN_ITEMS;
+struct GC_SYN_PLAYER;
 struct SHOW_NOAUTOAIM;
 
 namespace classic {
@@ -36,8 +39,20 @@ protected:
     // Rebuilds the walls and rivers of the present map.
     void AddCollision();
     void addMiniMap();
-    // Takes the player from the match, or adds him, with his body.
-    Player* addToMatch(const record::PlayerCombatInfo& info);
+    // Brings a player into the state of the server's record, whatever state he was in, and whatever he missed on the
+    // way: the figure with its body, and every display. Jump, landing, revival and resynchronisation all end here. Null
+    // for the dead who were never seen here, unless they may come back. `godTime` protects who comes back, in
+    // milliseconds.
+    virtual Player* synPlayer(const record::PlayerCombatInfo& info, int64_t godTime = 0);
+    // The same for news that the server counts once, whatever it changes here.
+    Player* receiveNews(const record::PlayerCombatInfo& info, int64_t godTime = 0);
+    // These are null for what is known already: a message may come twice, or after a resynchronisation that told more.
+    Player* receiveArrival(const record::PlayerCombatInfo& info);
+    Player* receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing);
+    Player* receiveRespawn(const GC_RESPAWN& respawn);
+    // Who is in the aeroplane has no figure. A resynchronisation names him all the same.
+    static bool isAboard(const record::PlayerCombatInfo& info);
+    static void synAboard(const GC_SYN_PLAYER& sync);
     void startWorld();
     // Back to the first generation's lobby.
     void replaceMainScene() override;

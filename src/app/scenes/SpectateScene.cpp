@@ -45,11 +45,15 @@ SpectateScene::~SpectateScene() = default;
 void SpectateScene::onEnterTransitionFinish() {
     MatchScene::onEnterTransitionFinish();
     pushEventListener<GC_PLAYER_JUMP>([this](const GC_PLAYER_JUMP& jump) { receiveJump(jump.player); });
-    pushEventListener<GC_PLAYER_FALLING_DOWN>(this, &SpectateScene::receiveFallingDown);
+    pushEventListener<GC_PLAYER_FALLING_DOWN>([this](const GC_PLAYER_FALLING_DOWN& landing) {
+        zoomToFaller();
+        if (!receiveFallingDown(landing)) return;
+        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
+    });
     pushEventListener<GC_VISIT_OVER>([this](const GC_VISIT_OVER&) { receiveVisitOver(); });
     pushEventListener<GC_SYN_PLAYER>(this, &SpectateScene::receiveSynPlayer);
     pushEventListener<GC_SYN_EQUIP>(this, &SpectateScene::receiveSynEquip);
-    pushEventListener<GC_RESPAWN>(this, &SpectateScene::receiveRespawn);
+    pushEventListener<GC_RESPAWN>(this, &SpectateScene::watchRespawned);
     pushEventListener<GC_EQUIP_ITEM>([](const GC_EQUIP_ITEM& equip) {
         if (const Player* player = GameManager::getPlayer(equip.userId)) player->Gear().equipItem(equip.item, true);
     });
@@ -102,28 +106,19 @@ void SpectateScene::zoomToFaller() {
 void SpectateScene::askForEquipment() { SendCG_VISIT_BATTLE_STATE({.equipState = 0}); }
 
 void SpectateScene::receiveJump(const record::PlayerCombatInfo& info) {
-    GameManager::changePlayerState();
-    const Player* player = addToMatch(info);
+    const Player* player = receiveArrival(info);
     if (!player || !isWatched(info.userId)) return;
     player->Movement().addCloud();
     _mapLayer->removePlane();
     askForEquipment();
 }
 
-void SpectateScene::receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing) {
-    GameManager::changePlayerState();
-    const Player* player = GameManager::getPlayer(landing.userId);
-    if (!player) return;
-    zoomToFaller();
-    player->Movement().downToGround(landing);
-    EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
-}
-
 void SpectateScene::receiveSynPlayer(const GC_SYN_PLAYER& sync) {
     if (sync.curState == GameManager::getPlayerState()) return;
+    synAboard(sync);
     bool needsOther = false;
     for (const record::PlayerCombatInfo& info : sync.playerInfos) {
-        if (!synPlayer(info)) needsOther = true;
+        if (!isAboard(info) && !synWatched(info)) needsOther = true;
     }
     if (needsOther) {
         const auto other = std::ranges::find_if(sync.playerInfos, [](const record::PlayerCombatInfo& info) {
@@ -135,16 +130,13 @@ void SpectateScene::receiveSynPlayer(const GC_SYN_PLAYER& sync) {
     GameManager::changePlayerState(sync.curState);
 }
 
-bool SpectateScene::synPlayer(const record::PlayerCombatInfo& info) {
-    if (info.isAlive == 1) {
-        if (isWatched(info.userId)) {
-            _mapLayer->removePlane();
-            askForEquipment();
-        }
-        addToMatch(info);
-        return true;
+bool SpectateScene::synWatched(const record::PlayerCombatInfo& info) {
+    const Player* player = synPlayer(info);
+    if (player && isWatched(info.userId) && player->IsAlive()) {
+        _mapLayer->removePlane();
+        askForEquipment();
     }
-    if (Player* player = GameManager::getPlayer(info.userId)) player->dead();
+    if (info.isAlive == 1) return true;
     if (info.userId != GameManager::GetSpectateUserId()) return true;
     if (!GameManager::IsDungeonSolo()) return false;
     _fightLayer->_OnReceivePlayerDead({.deadUserId = info.userId});
@@ -160,14 +152,11 @@ void SpectateScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {
     for (const record::MapItem& item : found->items) player->Gear().equipItem(item);
 }
 
-void SpectateScene::receiveRespawn(const GC_RESPAWN& respawn) {
-    const record::PlayerCombatInfo& info = respawn.player.playerCombatInfo;
-    Player* player = GameManager::getPlayer(info.userId);
-    if (!player) return;
-    GameManager::Respawn(info, respawn.repTime, bodyRoot());
-    if (!GameManager::IsDungeonSolo()) return;
+void SpectateScene::watchRespawned(const GC_RESPAWN& respawn) {
+    const Player* player = receiveRespawn(respawn);
+    if (!player || !GameManager::IsDungeonSolo()) return;
     GameManager::setObserving(true);
-    GameManager::setObserveUserId(info.userId);
+    GameManager::setObserveUserId(player->UserId());
     player->Sight().setBeObserving();
 }
 

@@ -33,12 +33,11 @@ private:
     void askForEquipment();
 
     void receiveJump(const record::PlayerCombatInfo& info);
-    void receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing);
     void receiveSynPlayer(const GC_SYN_PLAYER& sync);
     // False when the watched player is dead and another one must be found.
-    bool synPlayer(const record::PlayerCombatInfo& info);
+    bool synWatched(const record::PlayerCombatInfo& info);
     void receiveSynEquip(const GC_SYN_EQUIP& sync);
-    void receiveRespawn(const GC_RESPAWN& respawn);
+    void watchRespawned(const GC_RESPAWN& respawn);
     void receiveVisitOver();
 
     std::shared_ptr<SpectateFightLayer> _fightLayer;

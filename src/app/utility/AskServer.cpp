@@ -3,6 +3,8 @@
 #include <map>
 #include <vector>
 
+#include "app/belongings/Belongings.h"
+#include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
@@ -13,14 +15,20 @@
 #include "engine/ui/Control.h"
 
 namespace {
+struct Question {
+    AskServer::Handler handler;
+    std::function<bool(const void* reply)> isAnswer;
+};
+
 // What is asked for one kind of reply.
 struct Ask {
     bool waiting = false;
     AskOptions options;
+    std::function<void()> send;
     BusyHold sign;
     Connection limit;
     // The last one belongs to the question at hand; the others' replies may still come.
-    std::vector<AskServer::Handler> handlers;
+    std::vector<Question> questions;
     Connection listener;
 };
 
@@ -39,50 +47,88 @@ AskOptions endWait(Ask& ask) {
     return std::exchange(ask.options, {});
 }
 
+void giveUpAsk(std::string_view replyName);
+
+void waitOn(std::string_view replyName) {
+    Ask& ask = asks()[replyName];
+    ask.limit = Scheduler::once(ask.options.patience, [=] { giveUpAsk(replyName); });
+}
+
 void giveUpAsk(std::string_view replyName) {
     Ask& ask = asks()[replyName];
     if (!ask.waiting) return;
+    // What can go out again waits for the link to be mended.
+    if (ask.options.isRepeatable && ReconnectDialog::isShown()) return waitOn(replyName);
     logError("[AskServer] no {} came", replyName);
     const AskOptions options = endWait(ask);
-    Toast::show("ServerNoAnswer");
+    Belongings::askAnew();
+    if (!options.isQuiet) Toast::show("AnswerLookedUp");
     if (options.onGivenUp) options.onGivenUp();
+}
+
+void send(std::string_view replyName) {
+    Ask& ask = asks()[replyName];
+    waitOn(replyName);
+    const auto send = ask.send; // the reply may come, and end the question, at once
+    send();
 }
 
 void receiveReply(std::string_view replyName, const void* reply) {
     Ask& ask = asks()[replyName];
-    if (ask.handlers.empty()) return;
-    const AskServer::Handler handler = std::move(ask.handlers.back());
-    ask.handlers.pop_back();
-    if (ask.waiting) endWait(ask);
+    const auto isAnswered = [reply](const Question& question) {
+        return !question.isAnswer || question.isAnswer(reply);
+    };
+    const auto found = std::find_if(ask.questions.rbegin(), ask.questions.rend(), isAnswered);
+    if (found == ask.questions.rend()) return;
+    if (found == ask.questions.rbegin() && ask.waiting) endWait(ask);
+    const AskServer::Handler handler = std::move(found->handler);
+    ask.questions.erase(std::next(found).base());
     handler(reply);
 }
 
-// The reply to what was sent on the lost link may never come.
-void listenForNewLinks() {
-    Connection& newLink = Modules::get<AskState>().newLink;
-    if (newLink.connected()) return;
-    newLink = EventManager::addEventListener<GameReConnect>([] {
-        for (const auto& [replyName, ask] : asks()) giveUpAsk(replyName);
-    });
+// What was sent on the lost link may never be answered.
+void startAnew() {
+    std::vector<std::string_view> waiting; // a handler may ask for something else
+    for (auto& [replyName, ask] : asks()) {
+        if (ask.waiting) {
+            waiting.push_back(replyName);
+            ask.questions.erase(ask.questions.begin(), ask.questions.end() - 1);
+        } else {
+            ask.questions.clear();
+        }
+    }
+    for (const std::string_view replyName : waiting) {
+        if (asks()[replyName].options.isRepeatable) {
+            send(replyName);
+        } else {
+            asks()[replyName].questions.clear();
+            giveUpAsk(replyName);
+        }
+    }
 }
 } // namespace
 
-bool AskServer::ask(std::string_view replyName, const std::function<void()>& send, Handler onReply,
-                    AskOptions options) {
+bool AskServer::ask(std::string_view replyName, std::function<void()> send, Handler onReply, AskOptions options) {
     Ask& ask = asks()[replyName];
     if (ask.waiting) return false;
-    listenForNewLinks();
+    Connection& newLink = Modules::get<AskState>().newLink;
+    if (!newLink.connected()) newLink = EventManager::addEventListener<GameReConnect>(&startAnew);
     if (!ask.listener.connected())
         ask.listener = EventManager::listen(replyName, [=](const void* reply) { receiveReply(replyName, reply); });
     ask.waiting = true;
-    ask.handlers.push_back(std::move(onReply));
+    ask.questions.push_back({std::move(onReply), options.isAnswer});
     ask.options = std::move(options);
-    ask.limit = Scheduler::once(ask.options.patience, [=] { giveUpAsk(replyName); });
+    ask.send = std::move(send);
     if (ask.options.control) {
         ask.options.control->setEnabled(false);
-    } else {
+    } else if (!ask.options.isQuiet) {
         ask.sign.take();
     }
-    send();
+    ::send(replyName);
     return true;
+}
+
+bool AskServer::isOverdue(std::string_view replyName) {
+    const auto ask = asks().find(replyName);
+    return ask != asks().end() && !ask->second.waiting;
 }

@@ -1,5 +1,6 @@
 #include "app/utility/GameData.h"
 
+#include "engine/Director.h"
 #include "engine/Modules.h"
 #include "framework/GameState.h"
 
@@ -8,6 +9,14 @@ namespace {
 
 struct State {
     std::optional<Json> values;
+    // While a change waits for the end of the frame.
+    Connection saving;
+
+    ~State() { save(); }
+    void save() {
+        if (saving.connected()) GameState::save(*values);
+        saving.disconnect();
+    }
 };
 State& state() { return Modules::get<State>(); }
 
@@ -18,7 +27,10 @@ Json& gameData() {
     return *state().values;
 }
 
-void reload() { state().values = GameState::load().value_or(Json::object()); }
+void reload() {
+    saveNow();
+    state().values = GameState::load().value_or(Json::object());
+}
 
 const Json& stored(std::string_view key) { return gameData()[key]; }
 
@@ -27,6 +39,11 @@ const Json& storedOr(std::string_view key, Json fallback) {
     return stored(key);
 }
 
-void store(std::string_view key, Json value) { GameState::save(gameData().set(key, std::move(value))); }
+void store(std::string_view key, Json value) {
+    gameData().set(key, std::move(value));
+    if (!state().saving.connected()) state().saving = Director::afterUpdate([](float) { saveNow(); });
+}
+
+void saveNow() { state().save(); }
 
 } // namespace GameData

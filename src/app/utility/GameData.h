@@ -15,7 +15,8 @@ void reload();
 const Json& stored(std::string_view key);
 // An absent value becomes `fallback`, in memory.
 const Json& storedOr(std::string_view key, Json fallback);
-// Saves the whole map.
+// Has the whole map saved at the end of the frame, or with the reset of the modules.
 void store(std::string_view key, Json value);
+void saveNow();
 
 } // namespace GameData

@@ -59,6 +59,8 @@ void initLocalData() {
     state().musicSrc.clear();
 }
 
+void saveLocalData() { saveNow(); }
+
 const Json& getGameData() { return gameData(); }
 
 void setChannel(const std::string& channel) {
@@ -116,7 +118,7 @@ std::string storedDeviceId() { return stored("deviceId").asString(); }
 std::string getDeviceId() {
     if (std::string id = storedDeviceId(); !id.empty()) return id;
     const std::string id = Host::device().getDeviceId();
-    if (id == Host::PermissionDenied) return {};
+    if (id == Host::PermissionDenied || id == Host::NothingKept) return {};
     setDeviceId(id);
     return id;
 }

@@ -1,5 +1,5 @@
 // What the device remembers between runs (credentials and switches; marks and tips are in GameMarks.h), and the values
-// of the configuration document. A setter of a remembered value saves the state file at once.
+// of the configuration document. What the setters of one frame change is saved at its end, in one go.
 #pragma once
 
 #include <cstdint>
@@ -13,6 +13,8 @@ namespace GameInfo {
 
 // Reads the state file anew; the first use of any remembered value reads it too.
 void initLocalData();
+// For when no frame may follow.
+void saveLocalData();
 const Json& getGameData();
 
 // --- Login. Texts that were never stored read as "", numbers as 0.
@@ -44,7 +46,7 @@ std::string getBoundId();
 void setWeChatBoundID(const std::string& id);
 std::string getWeChatBoundID();
 void setDeviceId(const std::string& id);
-// Asks the host at first use; "" while the player refuses the permission.
+// Asks the host at first use; "" while the player refuses the permission, or while it can't be kept.
 std::string getDeviceId();
 // Without asking the host.
 std::string storedDeviceId();

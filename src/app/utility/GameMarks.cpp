@@ -35,13 +35,35 @@ void storeEntry(std::string_view key, std::string_view entry, Json value) {
     store(key, std::move(map));
 }
 
+// A mark that is off isn't kept.
+void storeMark(std::string_view key, const std::string& entry, bool isOn) {
+    if (isOn) return storeEntry(key, entry, true);
+    Json marks = stored(key);
+    if (!marks.has(entry)) return;
+    marks.erase(entry);
+    store(key, std::move(marks));
+}
+
+// What one player left is kept in the map `key` + "List" by user id. Older versions had one value under `key` for all
+// players of the device; it goes to the first who asks.
+std::string listOf(std::string_view key) {
+    std::string list = std::string(key) + "List";
+    if (UserInfo::getUserId() != 0 && gameData().has(key)) {
+        storeEntry(list, player(), stored(key));
+        gameData().erase(key);
+    }
+    return list;
+}
+void storeOwn(std::string_view key, Json value) { storeEntry(listOf(key), player(), std::move(value)); }
+const Json& storedOwn(std::string_view key) { return stored(listOf(key))[player()]; }
+
 void storeNumbers(std::string_view key, const std::vector<int>& numbers) {
-    store(key, Json::array({numbers.begin(), numbers.end()}));
+    storeOwn(key, Json::array({numbers.begin(), numbers.end()}));
 }
 
 std::vector<int> storedNumbers(std::string_view key) {
     std::vector<int> numbers;
-    for (const Json& number : storedOr(key, Json::array()).items()) numbers.push_back(number.asInt());
+    for (const Json& number : storedOwn(key).items()) numbers.push_back(number.asInt());
     return numbers;
 }
 
@@ -85,13 +107,21 @@ bool isPromotionWinter() {
     return !closed || Clock::format("%Y.%m.%d", *closed) != Clock::format("%Y.%m.%d", Clock::nowSeconds());
 }
 
-void SetEquipNew(std::string_view uuid, bool isNew) { storeEntry("equipArray", player().append(uuid), isNew); }
+void SetEquipNew(std::string_view uuid, bool isNew) { storeMark("equipArray", player().append(uuid), isNew); }
 bool EquipIsNew(std::string_view uuid) { return stored("equipArray")[player().append(uuid)].asBool(); }
+void KeepEquipNew(const std::set<std::string>& uuids) {
+    Json kept = Json::object();
+    for (const auto& [key, isNew] : stored("equipArray").members()) {
+        const bool isOwn = key.starts_with(player());
+        if (isNew.asBool() && (!isOwn || uuids.contains(key.substr(player().size())))) kept.set(key, true);
+    }
+    if (kept.size() != stored("equipArray").size()) store("equipArray", std::move(kept));
+}
 
-void SetSkinNew(int64_t id, bool isNew) { storeEntry("skinArray", playersItem(id), isNew); }
+void SetSkinNew(int64_t id, bool isNew) { storeMark("skinArray", playersItem(id), isNew); }
 bool SkinIsNew(int64_t id) { return stored("skinArray")[playersItem(id)].asBool(); }
 
-void SetWeaponNew(int64_t id, bool isNew) { storeEntry("weaponArray", playersItem(id), isNew); }
+void SetWeaponNew(int64_t id, bool isNew) { storeMark("weaponArray", playersItem(id), isNew); }
 bool WeaponIsNew(int64_t id) { return stored("weaponArray")[playersItem(id)].asBool(); }
 
 // "chatIndex" is what older versions know: one index for all players of the device.
@@ -133,26 +163,26 @@ bool getClickMyTeamInfo() { return storedOr("clickTeamInfobtn", false).asBool(fa
 void setHaveTitleInfo(const std::vector<int>& titleIds) { storeNumbers("haveTitleInfo", titleIds); }
 std::vector<int> getHaveTitleInfo() { return storedNumbers("haveTitleInfo"); }
 
-void setfirstShowTitle(bool shown) { store("firstShowTitle", shown); }
-bool getfirstShowTitle() { return storedOr("firstShowTitle", false).asBool(false); }
+void setfirstShowTitle(bool shown) { storeOwn("firstShowTitle", shown); }
+bool getfirstShowTitle() { return storedOwn("firstShowTitle").asBool(); }
 
-void setNewSeason(int64_t seconds) { store("newSeason", seconds); }
-int64_t getNewSeason() { return stored("newSeason").asLong(); }
+void setNewSeason(int64_t seconds) { storeOwn("newSeason", seconds); }
+int64_t getNewSeason() { return storedOwn("newSeason").asLong(); }
 
-void setShowFirstPayTime(const std::string& time) { store("ShowFirstPayTime", time); }
-std::string getShowFirstPayTime() { return storedOr("ShowFirstPayTime", "").asString(""); }
+void setShowFirstPayTime(const std::string& time) { storeOwn("ShowFirstPayTime", time); }
+std::string getShowFirstPayTime() { return storedOwn("ShowFirstPayTime").asString(); }
 
-void setShowFirstSignTime(const std::string& time) { store("ShowFirstSignTime", time); }
-std::string getShowFirstSignTime() { return storedOr("ShowFirstSignTime", "").asString(""); }
+void setShowFirstSignTime(const std::string& time) { storeOwn("ShowFirstSignTime", time); }
+std::string getShowFirstSignTime() { return storedOwn("ShowFirstSignTime").asString(); }
 
 void setLocalAddFriendsData(const FriendRequests& requests) {
     Json rows = Json::array();
     for (const record::Friend& request : requests.data) rows.push(MessageJson::toJson(request));
-    store("localAddFriendsData",
-          Json::object({{"hasNew", requests.hasNew}, {"newCount", requests.newCount}, {"data", rows}}));
+    storeOwn("localAddFriendsData",
+             Json::object({{"hasNew", requests.hasNew}, {"newCount", requests.newCount}, {"data", rows}}));
 }
 FriendRequests getLocalAddFriendsData() {
-    const Json& json = stored("localAddFriendsData");
+    const Json& json = storedOwn("localAddFriendsData");
     FriendRequests requests{.hasNew = json["hasNew"].asBool(), .newCount = json["newCount"].asInt()};
     for (const Json& row : json["data"].items()) requests.data.push_back(MessageJson::fromJson<record::Friend>(row));
     return requests;
@@ -164,8 +194,8 @@ std::vector<int> getLockRankInfo() { return storedNumbers("RankInfo"); }
 void setWeaponsData(const Json& document) { store("weaponsData", document); }
 Json getWeaponsData() { return stored("weaponsData"); }
 
-void setWeaponTips(const Json& document) { store("weaponTips", document); }
-Json getWeaponTips() { return stored("weaponTips"); }
+void setWeaponTips(const Json& document) { storeOwn("weaponTips", document); }
+Json getWeaponTips() { return storedOwn("weaponTips"); }
 
 Json getWeaponInfoList() { return Json::parse(stored("weaponInfoList").asString()).value_or(Json()); }
 
@@ -189,7 +219,10 @@ std::vector<ConfigFileDigest> getConfigFilesMD5() {
     return files;
 }
 
-void setSystemNotice(int id) { store(std::to_string(id), id); }
-bool getSystemNotice(int id) { return gameData().has(std::to_string(id)); }
+// Under its number alone older versions kept a notice that anybody on the device had seen.
+void setSystemNotice(int id) { storeEntry("systemNoticeList", player(), id); }
+bool getSystemNotice(int id) {
+    return stored("systemNoticeList")[player()].optInt() == id || gameData().has(std::to_string(id));
+}
 
 } // namespace GameInfo

@@ -1,8 +1,9 @@
-// The part of GameInfo that lets screens show a thing only once or mark it as new. Every setter saves the state file.
+// The part of GameInfo that lets screens show a thing only once or mark it as new.
 #pragma once
 
 #include <cstdint>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -44,6 +45,8 @@ void closePromotionWinter();
 bool isPromotionWinter();
 void SetEquipNew(std::string_view uuid, bool isNew);
 bool EquipIsNew(std::string_view uuid);
+// Forgets the marks of the player's pieces that aren't among these.
+void KeepEquipNew(const std::set<std::string>& uuids);
 void SetSkinNew(int64_t id, bool isNew);
 bool SkinIsNew(int64_t id);
 void SetWeaponNew(int64_t id, bool isNew);
@@ -51,6 +54,28 @@ bool WeaponIsNew(int64_t id);
 // The last batch of private chat that was acknowledged; 1 at first.
 void setChatIndex(int64_t index);
 int64_t getChatIndex();
+void setHaveTitleInfo(const std::vector<int>& titleIds);
+std::vector<int> getHaveTitleInfo();
+void setfirstShowTitle(bool shown);
+bool getfirstShowTitle();
+// When the new-season page was shown; 0 for never.
+void setNewSeason(int64_t seconds);
+int64_t getNewSeason();
+void setShowFirstPayTime(const std::string& time);
+std::string getShowFirstPayTime();
+void setShowFirstSignTime(const std::string& time);
+std::string getShowFirstSignTime();
+void setLocalAddFriendsData(const FriendRequests& requests);
+FriendRequests getLocalAddFriendsData();
+// The leaderboard types and raid ids that were open when last seen.
+void setLockRankInfo(const std::vector<int>& boards);
+std::vector<int> getLockRankInfo();
+// Marks a system notice as seen, and tells whether it is the last that was.
+void setSystemNotice(int id);
+bool getSystemNotice(int id);
+// Kept as it is given; null when there is none.
+void setWeaponTips(const Json& document);
+Json getWeaponTips();
 
 // --- For the whole device.
 void setShowDungeonTips(bool show);
@@ -71,35 +96,14 @@ void setClickIntensify(bool clicked);
 bool getClickIntensify();
 void setClickMyTeamInfo(bool clicked);
 bool getClickMyTeamInfo();
-void setHaveTitleInfo(const std::vector<int>& titleIds);
-std::vector<int> getHaveTitleInfo();
-void setfirstShowTitle(bool shown);
-bool getfirstShowTitle();
-// When the new-season page was shown; 0 for never.
-void setNewSeason(int64_t seconds);
-int64_t getNewSeason();
-void setShowFirstPayTime(const std::string& time);
-std::string getShowFirstPayTime();
-void setShowFirstSignTime(const std::string& time);
-std::string getShowFirstSignTime();
-void setLocalAddFriendsData(const FriendRequests& requests);
-FriendRequests getLocalAddFriendsData();
-// The leaderboard types and raid ids that were open when last seen.
-void setLockRankInfo(const std::vector<int>& boards);
-std::vector<int> getLockRankInfo();
 // Documents kept as they are given; null when there is none.
 void setWeaponsData(const Json& document);
 Json getWeaponsData();
-void setWeaponTips(const Json& document);
-Json getWeaponTips();
 Json getWeaponInfoList();
 // Dispatches SHOW_WEAPON_DESC_RED.
 void setNewWeaponInfoList(bool isNew);
 bool isNewWeaponInfoList();
 void setConfigFilesMD5(const std::vector<ConfigFileDigest>& files);
 std::vector<ConfigFileDigest> getConfigFilesMD5();
-// Marks a system notice as seen, and tells whether it was.
-void setSystemNotice(int id);
-bool getSystemNotice(int id);
 
 } // namespace GameInfo

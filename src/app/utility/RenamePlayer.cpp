@@ -8,7 +8,6 @@ void renamePlayer(const std::string& name, std::function<void(const GC_RESET_ROL
                   AskOptions options) {
     const auto onReply = [name, onAnswer = std::move(onAnswer)](const GC_RESET_ROLE_NAME& reply) {
         if (reply.success == 1) {
-            UserInfo::setUserGold(reply.money);
             MainViewModule::get().Team().GetSelf().SetNickName(name);
             // The name over the own brawler follows the profile.
             UserInfo::setUserName(name);

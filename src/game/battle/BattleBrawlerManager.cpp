@@ -8,6 +8,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
 #include "engine/Find.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleStates.h"
@@ -19,20 +20,27 @@
 #include "game/prefab/launcher/BattleGunPrefab.h"
 #include "game/utility/SceneRoots.h"
 
+namespace {
+constexpr double LongestFlight = 45; // seconds
+} // namespace
+
 BattleBrawlerManager::BattleBrawlerManager(BattleGameModule& game) : _game(game) {}
 
 BattleBrawlerManager::~BattleBrawlerManager() = default;
 
 void BattleBrawlerManager::OnEnter() {
     _Listen();
+    _boardedAt = Clock::now();
     for (auto& [userId, buffs] : std::exchange(_loadBuffs, {})) {
         if (Player* player = GetData(userId)) player->buffArray = std::move(buffs);
     }
-    _left = 0;
     for (const auto& [userId, player] : _dataMap) {
-        if (player.IsDead() || player.isAboard) continue;
-        if (!player.IsInAir()) ++_left;
-        _Show(player);
+        if (player.IsDead()) continue;
+        if (player.isAboard) {
+            _aboard.insert(userId);
+        } else {
+            _Show(player);
+        }
     }
     _DispatchLeftEvent();
 }
@@ -66,6 +74,7 @@ BattleBrawlerPrefab* BattleBrawlerManager::_Show(const Player& player) {
     const auto prefab = player.IsInAir() ? _CreateFlyPrefab(player) : _CreateDownPrefab(player);
     if (!prefab) return nullptr;
     _prefabMap[player.userId] = prefab;
+    _aboard.erase(player.userId);
     if (player.IsInAir()) {
         G_Utility::AddToAir(prefab);
     } else {
@@ -102,33 +111,37 @@ void BattleBrawlerManager::_Replace(const Player& info) {
     if (isWatched && present) _game.LookView(&present->Entity());
 }
 
-void BattleBrawlerManager::_OnLeave(int64_t userId) {
+void BattleBrawlerManager::_OnLeave(int64_t userId, bool isTold) {
     const bool isWaiting = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
-    if (_dataMap.erase(userId) > 0 && isWaiting && _game.Team().IsPartner(userId)) {
+    // Who is still in the plane isn't listed either.
+    const bool hasLeft = isTold || isWaiting || Get(userId);
+    if (_dataMap.erase(userId) > 0 && hasLeft && _game.Team().IsPartner(userId)) {
         EventManager::dispatchEvent(GameBrawlerExit{.userId = userId});
-        _game.Team().Leave(userId);
+        if (isWaiting) _game.Team().Leave(userId);
     }
     _RemovePrefab(userId);
 }
 
 void BattleBrawlerManager::CleanAllPrefab() {
+    _boardedAt = Clock::now();
     for (const auto& [userId, prefab] : std::exchange(_prefabMap, {})) {
+        _aboard.insert(userId);
         if (prefab) prefab->Destroy();
     }
-    _left = 0;
     _DispatchLeftEvent();
 }
 
 void BattleBrawlerManager::SynAllPlayers(const GC_SYN_PVP_PLAYER& message) {
     _synState = message.curState;
+    // The list leaves out who hasn't jumped yet, and who has left the match.
+    if (Clock::now() - _boardedAt > LongestFlight) _aboard.clear();
     std::set<int64_t> listed;
     std::vector<Player> dead; // taken out last, when whom to watch instead is there
-    int left = 0, killNumber = 0;
+    int killNumber = 0;
     for (const record::PvpPlayerCombatInfo& entry : message.playerInfos) {
         const Player info(entry.playerCombatInfo);
         listed.insert(info.userId);
         if (info.userId == UserInfo::getUserId()) killNumber = info.killNum;
-        if ((info.hp > 0 && !info.IsInAir()) || info.stay > 0) ++left;
         if (info.IsDead()) {
             dead.push_back(info);
         } else {
@@ -136,12 +149,11 @@ void BattleBrawlerManager::SynAllPlayers(const GC_SYN_PVP_PLAYER& message) {
         }
     }
     for (const auto& [userId, player] : std::map(_dataMap)) {
-        if (!listed.contains(userId)) _OnLeave(userId);
+        if (!listed.contains(userId)) _OnLeave(userId, false);
     }
-    _left = left;
-    _DispatchLeftEvent();
     EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = killNumber});
     for (const Player& info : dead) _SynPlayer(info);
+    _DispatchLeftEvent();
     CheckOwnDeath();
 }
 
@@ -205,14 +217,9 @@ void BattleBrawlerManager::_OnRespawn(const record::PlayerCombatInfo& info) {
     if (BattleGunPrefab* gun = gunsC ? gunsC->GunPrefab() : nullptr) gun->Enable();
 }
 
-void BattleBrawlerManager::_AddLeftCount() {
-    ++_left;
-    _DispatchLeftEvent();
-}
+// The dead have no prefab.
+int BattleBrawlerManager::Left() const { return static_cast<int>(_prefabMap.size() + _aboard.size()); }
 
-void BattleBrawlerManager::_SubLeftCount() {
-    --_left;
-    _DispatchLeftEvent();
+void BattleBrawlerManager::_DispatchLeftEvent() const {
+    EventManager::dispatchEvent(BattleLeftNumber{.count = Left()});
 }
-
-void BattleBrawlerManager::_DispatchLeftEvent() const { EventManager::dispatchEvent(BattleLeftNumber{.count = _left}); }

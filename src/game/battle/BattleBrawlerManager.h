@@ -7,6 +7,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <vector>
 
 #include "app/messages_cn/MatchRecords.h"
@@ -55,6 +56,10 @@ public:
         bool isAboard = false;
     };
     using Prefabs = std::map<int64_t, Weak<BattleBrawlerPrefab>>;
+    struct Death {
+        std::string killer; // empty for the gas, a bombing, and who has bled out
+        int64_t weaponId = 0;
+    };
 
     // The `killWeaponId` of who died of the gas or of a bombing.
     static constexpr int GasDeath = 6001, BombDeath = 6002;
@@ -72,8 +77,10 @@ public:
     const Prefabs& GetAll() const { return _prefabMap; }
     // The same for the records. Null for an unknown player; the dead keep theirs.
     Player* GetData(std::optional<int64_t> userId = std::nullopt);
-    // How many are alive on the ground, the downed included.
-    int Left() const { return _left; }
+    // The own one's, once it has been told.
+    const std::optional<Death>& OwnDeath() const { return _ownDeath; }
+    // How many are alive, in the aeroplane, in the air or on the ground, the downed included.
+    int Left() const;
 
     // How many changes of the players, and of their buffs, this client has applied. The digest carries both.
     int SynState() const { return _synState; }
@@ -119,7 +126,8 @@ private:
     void _RemovePrefab(int64_t userId);
     // Builds the player anew: under the parachute, or landed.
     void _Replace(const Player& info);
-    void _OnLeave(int64_t userId);
+    // `isTold`: the server said so; otherwise a full list lacks the player.
+    void _OnLeave(int64_t userId, bool isTold);
     void _SynPlayer(const Player& info);
     void _SynShown(const Player& info, BattleBrawlerPrefab& prefab);
 
@@ -128,8 +136,6 @@ private:
     void _OnRespawn(const record::PlayerCombatInfo& info);
 
     void _SynStateChange() { ++_synState; }
-    void _AddLeftCount();
-    void _SubLeftCount();
     void _DispatchLeftEvent() const;
 
     // BattleBrawlerManagerPrefabs.cpp
@@ -185,12 +191,14 @@ private:
     BattleGameModule& _game;
     std::map<int64_t, Player> _dataMap;
     Prefabs _prefabMap;
+    std::set<int64_t> _aboard; // the aeroplane, as far as it is known here
+    double _boardedAt = 0;
     std::map<int64_t, std::vector<BuffEntry>> _loadBuffs;
-    int _left = 0;
     int _synState = 0;
     int _synBuffState = 0;
     int64_t _moveOrder = 0; // of the newest move applied, whoever's it was
     int _salvageState = 0;  // rescue requests sent
     int64_t _lookKillerUserId = 0;
+    std::optional<Death> _ownDeath;
     Connections _events;
 };

@@ -90,16 +90,15 @@ void BattleBrawlerManager::_Listen() {
 void BattleBrawlerManager::_OnReceiveAddPlayer(const GC_ADD_PVP_ROLE& message) {
     for (const record::PvpPlayerCombatInfo& entry : message.playerInfos) {
         _AddPlayer(entry.playerCombatInfo);
-        _AddLeftCount();
+        _DispatchLeftEvent();
         _SynStateChange();
     }
 }
 
 void BattleBrawlerManager::_OnReceiveLeavePlayer(const GC_PLAYER_LEAVE& message) {
-    const Player* player = GetData(message.userId);
-    // Who still hangs on the parachute hasn't been counted yet.
-    if (player && !player->IsInAir() && Get(message.userId)) _SubLeftCount();
-    _OnLeave(message.userId);
+    _OnLeave(message.userId, true);
+    _aboard.erase(message.userId);
+    _DispatchLeftEvent();
     _SynStateChange();
 }
 
@@ -107,19 +106,22 @@ void BattleBrawlerManager::_OnReceivePlayerJump(const GC_PVP_PLAYER_JUMP& messag
     const Player info(message.player.playerCombatInfo);
     if (!info.IsInAir() || Get(info.userId)) return;
     _AddPlayer(info);
+    _DispatchLeftEvent();
     _SynStateChange();
 }
 
 void BattleBrawlerManager::_OnReceivePlayerDown(const GC_PLAYER_FALLING_DOWN& message) {
     const Player* known = GetData(message.userId);
     if (!known) return;
+    // It may be told twice.
+    if (!known->IsInAir() && (Get(message.userId) || known->IsDead())) return;
     Player landed = *known;
     landed.x = message.x;
     landed.y = message.y;
     landed.speed = static_cast<float>(message.speed);
     landed.height = 0;
     _Replace(landed);
-    _AddLeftCount();
+    _DispatchLeftEvent();
     _SynStateChange();
     if (message.userId == UserInfo::getUserId()) SendCG_BATTLE_STATE(_game.SyncData());
 }
@@ -205,14 +207,16 @@ void BattleBrawlerManager::_SubStamina(BattleBrawlerPrefab& prefab, const GC_CHA
 // One message can take the last hit points and the last stamina: the player still dies once.
 void BattleBrawlerManager::_Kill(int64_t userId, BattleBrawlerPrefab& prefab) {
     if (!Get(userId)) return;
-    _SubLeftCount();
     _SynStateChange();
     _OnDead(userId, prefab);
+    _DispatchLeftEvent();
 }
 
 void BattleBrawlerManager::_OnReceiveKill(const GC_KILL_PLAYER& message) {
     _RecordLook(message);
     Player* killer = GetData(message.userId);
+    if (message.deadUserId == UserInfo::getUserId())
+        _ownDeath = {.killer = killer ? killer->nickname : "", .weaponId = message.killWeaponId};
     if (!killer || message.killWeaponId == GasDeath || message.killWeaponId == BombDeath) return;
     ++killer->killNum;
     const BattleBrawlerPrefab* prefab = Get(message.userId);
@@ -230,6 +234,7 @@ void BattleBrawlerManager::_OnReceiveFlash(const GC_FLASH& message) {
 }
 
 void BattleBrawlerManager::_OnReceiveRespawn(const GC_PVP_RESPAWN& message) {
+    if (!message.errMsg.empty()) return;
     _SynStateChange();
     _OnRespawn(message.player.playerCombatInfo);
 }

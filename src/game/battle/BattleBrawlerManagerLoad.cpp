@@ -9,13 +9,10 @@ void BattleBrawlerManager::OnLoadSynPlayers(const GC_SYN_PVP_PLAYER& message) {
     if (message.curState == _synState) return;
     _synState = message.curState;
     _dataMap.clear();
-    _left = 0;
     for (const record::PvpPlayerCombatInfo& entry : message.playerInfos) {
         const Player info(entry.playerCombatInfo);
         _dataMap[info.userId] = info;
-        if (info.hp > 0) ++_left;
     }
-    _DispatchLeftEvent();
 }
 
 void BattleBrawlerManager::OnLoadJump(const GC_PVP_PLAYER_JUMP& message) {

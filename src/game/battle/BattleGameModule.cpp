@@ -6,6 +6,7 @@
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/sdk/GVoiceManager.h"
@@ -33,12 +34,18 @@
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/Dialog.h"
+#include "game/ui/dialog/Question.h"
 #include "game/utility/SceneRoots.h"
 
 using BattleGameDefined::SceneTypes::Fighting;
 using BattleGameDefined::SceneTypes::Waiting;
 using MapTables::BattleField;
 using MapTables::WaitingArea;
+
+namespace {
+constexpr std::string_view WayOut = "wayOut"; // offered while the battle can't be reached
+constexpr float LastLook = 3;
+} // namespace
 
 BattleGameModule::BattleGameModule()
     : _resource(BattleResModule::Create()),
@@ -69,7 +76,7 @@ void BattleGameModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     _events += addEventListener<GC_PVP_GAME_OVER>(this, &BattleGameModule::_OnReceiveGameOver);
     _events += addEventListener<GC_START_COOL_DOWN>(this, &BattleGameModule::_OnReceiveCountdown);
     _events += addEventListener<GC_PVP_CHECK_GAME_OVER>(this, &BattleGameModule::_OnReceiveCheckGameOver);
-    _events += addEventListener<GC_CHECK_BATTLE_RESULT>(this, &BattleGameModule::_OnReceiveKeyCheck);
+    _ListenForOutages();
     _team->SetData(data);
     _gameType = data.gameType;
     _roomId = data.roomId;
@@ -116,8 +123,9 @@ void BattleGameModule::OnEnter(const AirplaneStart* startData) {
         ViewRoute::current().GoTo("BattleWaitingRoom");
         SetFlowState(BattleState::Down);
     } else {
-        if (startData && _IsAboard()) {
-            _TakeOff(*startData);
+        if (_IsAboard()) {
+            // Without a route, it is still to come.
+            if (startData) _TakeOff(*startData);
         } else if (!HasFlowState(BattleState::Jump)) {
             // Who still hangs on the parachute hasn't landed.
             SetFlowState(BattleState::Down);
@@ -125,6 +133,7 @@ void BattleGameModule::OnEnter(const AirplaneStart* startData) {
         ViewRoute::current().GoTo("BattleGameStartView");
     }
     _items->OnEnter();
+    SendCG_BATTLE_STATE(SyncData()); // not all that came while loading was kept
     _brawlers->CheckOwnDeath();
 }
 
@@ -141,6 +150,10 @@ void BattleGameModule::_TakeOff(const AirplaneStart& data) {
 }
 
 void BattleGameModule::OnStartBattle(const AirplaneStart& data) {
+    if (_sceneState == Fighting) {
+        if (_IsAboard() && !HasFlowState(BattleState::Fly)) _TakeOff(data);
+        return;
+    }
     logInfo("[BattleGameModule] 战斗开始");
     SetSceneState(Fighting);
     LoadMap();
@@ -154,6 +167,7 @@ void BattleGameModule::OnUpdate(float dt) {
     _relink->OnUpdate();
     _chat->OnUpdate(dt);
     _items->Props().OnUpdate(dt);
+    _CountLastLook(dt);
 }
 
 void BattleGameModule::OnExit() {
@@ -202,7 +216,8 @@ void BattleGameModule::_OnReceiveCountdown(const GC_START_COOL_DOWN& message) {
 
 // --- The end.
 
-// Who hasn't won watches on: alone until the player leaves the spectator's view, in a pair while the partner stands.
+// Who hasn't won watches on: alone until the player leaves the spectator's view or nobody fights any more, in a pair
+// while the partner stands.
 void BattleGameModule::_OnReceiveGameOver(const GC_PVP_GAME_OVER& message) {
     using namespace G_GameDefined::GameTypes;
     if (!message.ErrMessage.empty()) return _TellRoomEnded();
@@ -210,7 +225,14 @@ void BattleGameModule::_OnReceiveGameOver(const GC_PVP_GAME_OVER& message) {
     if (message.rank != 1 && !isPair && _gameType != S_Sports) return;
     const bool isLater = _gameOverData && _gameOverData->orderId != message.orderId;
     _gameOverData = std::make_unique<GC_PVP_GAME_OVER>(message);
-    if (message.rank == 1 || (isPair && (isLater || !_HasLivingPartner()))) GoToOverView();
+    if (message.rank == 1 || (isPair && (isLater || !_HasLivingPartner()))) return GoToOverView();
+    if (!isPair && message.alive == 1 && _lastLook <= 0) _lastLook = LastLook;
+}
+
+void BattleGameModule::_CountLastLook(float dt) {
+    if (_isResultShown || _lastLook <= 0) return;
+    _lastLook -= dt;
+    if (_lastLook <= 0) GoToOverView();
 }
 
 void BattleGameModule::_OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER& message) {
@@ -245,16 +267,31 @@ void BattleGameModule::_TellRoomEnded() {
 }
 
 void BattleGameModule::GoToOverView() {
+    _isResultShown = true;
     ViewRoute::current().GoTo("BattleGameOverView");
     NetworkManager::closeBattleConnect();
     _Links().CloseUdp();
     _relink->OnExit();
 }
 
-// A refused link never answers again.
-void BattleGameModule::_OnReceiveKeyCheck(const GC_CHECK_BATTLE_RESULT& message) {
-    if (message.result != 0) return;
-    _gameOverData ? GoToOverView() : _Links().GiveUp();
+void BattleGameModule::_ListenForOutages() {
+    using EventManager::addEventListener;
+    _events += addEventListener<GC_CHECK_BATTLE_RESULT>([this](const GC_CHECK_BATTLE_RESULT& message) {
+        if (message.result == 0) _OnMatchGone();
+    });
+    _events += addEventListener<GC_HAS_NO_MATCHING>(this, &BattleGameModule::_OnMatchGone);
+    _events += addEventListener<BattleUnreachable>([this] {
+        if (Popup::GetDialogByName(WayOut)) return;
+        askPlayer({.text = "BattleUnreachable", .onYes = [this] { SendLeaveRoom(); }, .name = WayOut});
+    });
+    _events += addEventListener<BattleUdpLineState>([](const BattleUdpLineState& event) {
+        if (!event.isOffLine) Popup::PopByName(WayOut);
+    });
+}
+
+void BattleGameModule::_OnMatchGone() {
+    _Links().CloseUdp();
+    _gameOverData ? GoToOverView() : _TellRoomEnded();
 }
 
 BattleHeartBeatSystem& BattleGameModule::_Links() const {

@@ -29,7 +29,6 @@ class BattleSingleM;
 class BattleTeamModule;
 class Entity;
 struct AirplaneStart;
-struct GC_CHECK_BATTLE_RESULT;
 struct GC_PVP_CHECK_GAME_OVER;
 struct GC_PVP_GAME_OVER;
 struct GC_START_COOL_DOWN;
@@ -55,7 +54,8 @@ public:
     void Start(const GC_SWITCH_TO_BATTLE_GROUND& data);
     // Everything is loaded. `startData` is there when the battle began meanwhile.
     void OnEnter(const AirplaneStart* startData = nullptr);
-    // From the waiting area into the aeroplane.
+    // From the waiting area into the aeroplane. Who has come back into a running battle only boards it, if he hasn't
+    // jumped yet. Anybody else has heard of the start before.
     void OnStartBattle(const AirplaneStart& data);
     void OnUpdate(float dt) override;
     // The last call; never made from inside `OnUpdate`.
@@ -135,12 +135,15 @@ private:
     void _TakeOff(const AirplaneStart& data);
     bool _IsAboard() const;
     bool _HasLivingPartner() const;
+    void _CountLastLook(float dt);
     void _TellRoomEnded();
     void _UpdateSystem(std::string_view key);
     void _OnReceiveGameOver(const GC_PVP_GAME_OVER& message);
     void _OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER& message);
     void _OnReceiveCountdown(const GC_START_COOL_DOWN& message);
-    void _OnReceiveKeyCheck(const GC_CHECK_BATTLE_RESULT& message);
+    void _ListenForOutages();
+    // The server has ended it, and the battle link won't bring the result any more.
+    void _OnMatchGone();
     BattleHeartBeatSystem& _Links() const;
 
     int _sceneState = BattleGameDefined::SceneTypes::Waiting;
@@ -150,6 +153,8 @@ private:
     std::set<BattleState> _flow;
     std::map<int, Map> _maps;
     std::unique_ptr<GC_PVP_GAME_OVER> _gameOverData;
+    float _lastLook = 0; // seconds that whoever watches still sees the winner
+    bool _isResultShown = false;
     Connections _events;
 
     std::shared_ptr<BattleResModule> _resource;

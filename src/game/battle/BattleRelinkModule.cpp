@@ -11,6 +11,9 @@
 
 namespace {
 
+// No count of the server's.
+constexpr int Outdated = -1000;
+
 void reportOwnPosition(bool isOn) {
     const Entity* own = EntityManager::GetBrawlerEntity();
     auto* sendC = own ? own->Get<component::SendPosition>() : nullptr;
@@ -48,59 +51,88 @@ void BattleRelinkModule::OnUpdate() {
 }
 
 void BattleRelinkModule::_OnLineState(const BattleUdpLineState& event) {
-    if (!event.isOffLine) return;
+    // The server answers with what was missed.
+    if (!event.isOffLine) return SendCG_BATTLE_STATE(_game.SyncData());
     _isRelinking = true;
     reportOwnPosition(false);
 }
 
 void BattleRelinkModule::_OnReceiveStart(const GC_START_BATTLE& message) {
-    if (_game.SceneState() == BattleGameDefined::SceneTypes::Waiting) _game.OnStartBattle({.route = message});
+    const bool hasWaited = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
+    _game.OnStartBattle({.route = message});
+    if (!hasWaited || _tasks.empty()) return;
+    // What was told in the waiting area says nothing of the field.
+    for (const auto& [kind, task] : std::exchange(_tasks, {})) _SetCount(kind, Outdated);
+    SendCG_BATTLE_STATE(_game.SyncData());
 }
 
 void BattleRelinkModule::_OnReceivePlayers(const GC_SYN_PVP_PLAYER& message) {
-    BattleBrawlerManager& roster = _game.Brawlers();
-    logInfo("[BattleRelinkModule] 同步玩家 client: {}, server: {}", roster.SynState(), message.curState);
-    if (message.curState == roster.SynState()) return;
-    roster.SetSynState(message.curState);
-    _Queue(Kind::Players, [&roster, message] { roster.SynAllPlayers(message); });
+    _Take(Kind::Players, message.curState, [this, message] { _game.Brawlers().SynAllPlayers(message); });
 }
 
 void BattleRelinkModule::_OnReceiveEquip(const GC_SYN_EQUIP& message) {
-    BattleItemModule& items = _game.Items();
-    logInfo("[BattleRelinkModule] 同步装备 client: {}, server: {}", items.SynEquipState(), message.curState);
-    if (message.curState == items.SynEquipState()) return;
-    items.SetEquipsState(message.curState);
-    _Queue(Kind::Equip, [&items, message] { items.SynEquips(message.playerEquips); });
+    _Take(Kind::Equip, message.curState, [this, message] { _game.Items().SynEquips(message.playerEquips); });
 }
 
 void BattleRelinkModule::_OnReceiveEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message) {
-    BattleItemModule& items = _game.Items();
-    logInfo("[BattleRelinkModule] 同步装备等级 client: {}, server: {}", items.SynEquipLvState(), message.equipLvState);
-    if (message.equipLvState == items.SynEquipLvState()) return;
-    items.SetEquipsLvState(message.equipLvState);
-    _Queue(Kind::EquipLv, [&items, message] { items.SynEquipLevels(message.playerEquipLvs); });
+    _Take(Kind::EquipLv, message.equipLvState,
+          [this, message] { _game.Items().SynEquipLevels(message.playerEquipLvs); });
 }
 
-// A newer sync takes the place of one that still waits, and keeps what that has waited for.
-void BattleRelinkModule::_Queue(Kind kind, std::function<void()> apply) { _tasks[kind].apply = std::move(apply); }
+// A newer sync takes the place of one that still waits.
+void BattleRelinkModule::_Take(Kind kind, int count, std::function<void()> apply) {
+    constexpr std::string_view Names[] = {"同步玩家", "同步装备", "同步装备等级"};
+    logInfo("[BattleRelinkModule] {} client: {}, server: {}", Names[static_cast<int>(kind)], _Count(kind), count);
+    if (count == _Count(kind)) return;
+    _SetCount(kind, count);
+    if (_game.SceneState() == BattleGameDefined::SceneTypes::Fighting && !_isRelinking) return apply();
+    _tasks[kind] = {count, std::move(apply)};
+}
+
+int BattleRelinkModule::_Count(Kind kind) const {
+    switch (kind) {
+        case Kind::Players:
+            return _game.Brawlers().SynState();
+        case Kind::Equip:
+            return _game.Items().SynEquipState();
+        case Kind::EquipLv:
+            break;
+    }
+    return _game.Items().SynEquipLvState();
+}
+
+void BattleRelinkModule::_SetCount(Kind kind, int count) {
+    switch (kind) {
+        case Kind::Players:
+            return _game.Brawlers().SetSynState(count);
+        case Kind::Equip:
+            return _game.Items().SetEquipsState(count);
+        case Kind::EquipLv:
+            return _game.Items().SetEquipsLvState(count);
+    }
+}
 
 void BattleRelinkModule::_OnReceiveState(const GC_ASK_BATTLE_STATE& server) {
-    const bool sceneAgrees = server.sceneState == _game.SceneState();
-    const bool playersAgree = server.playerState == _game.Brawlers().SynState();
+    if (server.sceneState != _game.SceneState()) return logInfo("[BattleRelinkModule] 等待同步 sceneState");
+    const auto playersAgree = [&] { return server.playerState == _game.Brawlers().SynState(); };
+    bool isOutdated = false;
     for (const Kind kind : {Kind::Players, Kind::Equip, Kind::EquipLv}) {
-        const auto entry = _tasks.find(kind);
-        if (entry == _tasks.end()) continue;
-        Task& task = entry->second;
-        task.sceneAgreed |= sceneAgrees;
-        task.playersAgreed |= playersAgree || kind == Kind::Players;
-        if (!task.sceneAgreed || !task.playersAgreed) continue;
-        const auto apply = std::move(task.apply);
-        _tasks.erase(entry);
-        apply(); // may end the match, and with it what still waits
+        const auto waiting = _tasks.find(kind);
+        if (waiting == _tasks.end() || (kind != Kind::Players && !playersAgree())) continue;
+        const Task task = std::move(waiting->second);
+        _tasks.erase(waiting);
+        if (task.count == _Count(kind)) {
+            task.apply(); // may end the match, and with it what still waits
+        } else {
+            // It would undo what has happened since.
+            _SetCount(kind, Outdated);
+            isOutdated = true;
+        }
     }
+    // From the digest the server sees what it has to send again.
+    if (isOutdated) SendCG_BATTLE_STATE(_game.SyncData());
     if (!_isRelinking || !_tasks.empty()) return;
-    if (!sceneAgrees || !playersAgree)
-        return logInfo("[BattleRelinkModule] 等待同步 {}", sceneAgrees ? "playerState" : "sceneState");
+    if (!playersAgree()) return logInfo("[BattleRelinkModule] 等待同步 playerState");
     _isRelinking = false;
     reportOwnPosition(true);
 }

@@ -1,6 +1,7 @@
-// Keeps the client's picture of a battle in step with the server's. A full sync of players or equipment waits here
-// until both sides agree on what it builds on; after an outage of the battle link the own position is reported again
-// only once they agree. It also hears that the battle begins.
+// Keeps the client's picture of a battle in step with the server's. In a running battle a full sync of players or
+// equipment is applied as it comes. In the waiting area, and while the battle link is being mended, it waits here until
+// both sides agree on what it builds on. After an outage the own position is reported again only once they agree. It
+// also hears that the battle begins.
 #pragma once
 
 #include <functional>
@@ -31,12 +32,14 @@ private:
     enum class Kind { Players, Equip, EquipLv };
 
     struct Task {
-        bool sceneAgreed = false;
-        bool playersAgreed = false;
+        int count = 0; // the server's, when it sent this
         std::function<void()> apply;
     };
 
-    void _Queue(Kind kind, std::function<void()> apply);
+    void _Take(Kind kind, int count, std::function<void()> apply);
+    // How many changes of this kind the client has applied.
+    int _Count(Kind kind) const;
+    void _SetCount(Kind kind, int count);
 
     void _OnLineState(const BattleUdpLineState& event);
     void _OnReceiveState(const GC_ASK_BATTLE_STATE& server);

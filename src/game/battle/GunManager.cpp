@@ -133,6 +133,17 @@ void GunManager::TakeInHand(int gunId) {
         if (BattleGunPrefab* prefab = PrefabOf(elementC.get())) id == gunId ? prefab->Enable() : prefab->Disable();
     }
     Weigh(*GunPrefab());
+    ObeyTrigger();
+}
+
+void GunManager::HoldTrigger(bool held) {
+    _isTriggerHeld = held;
+    ObeyTrigger();
+}
+
+void GunManager::ObeyTrigger() {
+    auto* autoC = GunPrefab() ? GunPrefab()->GetComponent<component::AutoAttack>() : nullptr;
+    if (autoC) autoC->run = _isTriggerHeld;
 }
 
 void GunManager::Weigh(const BattleGunPrefab& prefab) {

@@ -47,6 +47,9 @@ public:
     void ChangeSecondary() { ChangeWeapon(Pan); }
     void ChangeWeapon(int gunId);
 
+    // While the trigger is held, whatever comes into the hand goes on firing.
+    void HoldTrigger(bool held);
+    bool IsTriggerHeld() const { return _isTriggerHeld; }
     // True when an own gun that fires on release has fired. An automatic one fires in the next update.
     bool Attack();
     void StopAttack();
@@ -58,9 +61,11 @@ private:
     void AddClip(BattleGunPrefab& prefab, const element::Gun& gun);
     void TakeInHand(int gunId);
     void Weigh(const BattleGunPrefab& prefab);
+    void ObeyTrigger();
     component::StateSender& States() const;
 
     std::map<int, Ref<component::Element>> _map; // by gun id
     int _gunId = 0;
+    bool _isTriggerHeld = false;
     float _rad = 0; // the aim of the gun last dropped, for the next
 };

@@ -1,5 +1,6 @@
 #include "game/shooting/ShootingShopModule.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
@@ -98,10 +99,7 @@ void ShootingShopModule::OnReceiveExchangeItem(const GC_BUY_RODEO_SHOPITEM_MESSA
         return EventManager::dispatchEvent(CLOSE_EXCHANGE{});
     }
     if (item.itemType == ItemTypes::Box) return;
+    Belongings::book({{item.itemType, item.itemId, item.itemNum}});
     G_ShopUtility::OpenGetRewardLayer({item.itemType, item.itemId, item.itemNum});
-    if (item.itemType == ItemTypes::Gems) UserInfo::addUserGem(item.itemNum);
-    if (item.itemType == ItemTypes::Coins) UserInfo::addUserGold(item.itemNum);
     SendCG_GET_SHOPPING_ITEMS();
-    // Whom and what the player has.
-    SendCG_GET_ROLE_LIST();
 }

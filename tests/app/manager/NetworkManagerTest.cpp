@@ -365,15 +365,18 @@ TEST_F(NetworkManagerTest, TheClassicKeepAliveTriesFiveTimesAndThenAsksThePlayer
     EXPECT_TRUE(findOfType<DisconnectDialog>() && !ReconnectDialog::isShown());
 }
 
-TEST_F(NetworkManagerTest, TheClassicReconnectEndsWhenTheLoginIsBack) {
+TEST_F(NetworkManagerTest, TheClassicReconnectBeginsWithTheLossAndEndsWhenTheLoginIsBack) {
     logIn();
-    NetworkManager::reconnectToTcpSchedule();
+    const auto& returns = heard<GameReConnect>();
+    raise(Logic, Report::Lost);
+    NetworkManager::sendHeartBeat();
     NetworkManager::updateMessage();
     EXPECT_EQ(sent<CG_RECONNECT>().at(0).token, "the token");
     clearSent();
     deliver(GC_RECONNECT{.success = 1});
     passSeconds(30);
-    EXPECT_EQ(sentNames(), (Names{"CG_ASK_BATTLE_KEY", "CG_TEAM_STATE"}));
+    EXPECT_EQ(sentNames(), (Names{"CG_ASK_BATTLE_KEY", "CG_TEAM_STATE", "CG_GET_PLAYER_INFO"}));
+    EXPECT_EQ(returns.size(), 1u);
     EXPECT_FALSE(findOfType<DisconnectDialog>() || ReconnectDialog::isShown());
 }
 

@@ -43,7 +43,6 @@ TEST_F(ClassicMiniMapTest, TheOwnSignRidesThePlaneWalksFallsAndRises) {
     wait(0.3F);
     EXPECT_TRUE(near(placeOf("#ui_map_dead_sign.png"), {50, 60}));
     GameManager::Respawn(player(Me, Vec2{70, 80} * Unit), 0, bodies());
-    miniMap().Respawn();
     wait(0.3F);
     EXPECT_TRUE(me.IsAlive());
     EXPECT_TRUE(near(placeOf("#ui_map_my_sign.png"), {70, 80}));

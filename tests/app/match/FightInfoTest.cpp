@@ -181,6 +181,7 @@ TEST_F(FightInfoTest, TheDeadWatchTheOthersUntilTheyAreBackOrOneIsLeft) {
     EXPECT_TRUE(GameManager::isObserving());
     EXPECT_TRUE(shown("settings")) << "a name is no text key";
     comeBack(Me);
+    layer.setFight();
     EXPECT_FALSE(shown("exitObserve"));
     EXPECT_FALSE(GameManager::isObserving());
 

@@ -1,6 +1,7 @@
 #include "app/layer/fight/controls/RockerLayer.h"
 #include "app/model/player/PlayerAttack.h"
 #include "app/model/player/PlayerMovement.h"
+#include "app/model/player/Weapon.h"
 #include "tests/support/ClassicMatchTest.h"
 
 namespace {
@@ -75,6 +76,13 @@ TEST_F(KnifeSlotTest, AnAimIsGivenUpOverTheCancelZoneOrByTheTelescope) {
     EXPECT_EQ(strikes(), std::vector<float>{});
     EXPECT_FLOAT_EQ(map().scale(), 1);
     EXPECT_EQ(attackStates().back(), 0);
+}
+
+TEST_F(KnifeSlotTest, AnEmptyGunThatIsReleasedIsSeenToStop) {
+    classic::Weapon* gun = GameManager::getPlayer(Me)->Attack().Gun();
+    gun->SetCurPower(0);
+    tap("attackStick");
+    EXPECT_EQ(attackStates(), (std::vector{gun->Id(), 0}));
 }
 
 TEST_F(KnifeSlotTest, ASkillIsUsedWhereTheFingerStaysOnItsButton) {

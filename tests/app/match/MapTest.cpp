@@ -1,6 +1,7 @@
 #include "app/events/BattleEvents.h"
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/map/MapGas.h"
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/messages_cn/move/MoveMessages.h"
@@ -90,6 +91,17 @@ TEST_F(MapTest, AKillIsToldCountedAndFlagged) {
         std::ranges::count_if(
             sounds, [](const Audio::Played& sound) { return sound.file.find("firstBlood") != std::string::npos; }),
         1);
+}
+
+TEST_F(MapTest, ADeathWithoutAKillerIsToldInAVerb) {
+    constexpr int GasCircle = 6001, Bombs = 6002, Trap = 5022;
+    const auto& lines = heard<SHOW_DEAD_MESSAGE>();
+    for (int64_t id = Enemy; const auto& [weapon, verb] :
+                             {std::pair{GasCircle, "diedradiation"}, {Bombs, "diedbombed"}, {Trap, "diedtrapped"}}) {
+        add(player(++id));
+        deliver(GC_KILL_PLAYER{.deadUserId = id, .killWeaponId = weapon});
+        EXPECT_EQ(lines.back().center, i18n::text(verb));
+    }
 }
 
 TEST_F(MapTest, TheGasClosesInAndRestsOnItsZone) {

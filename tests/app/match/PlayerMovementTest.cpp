@@ -120,7 +120,8 @@ TEST_F(PlayerMovementTest, WhoeverLandsStandsOnTheGroundAndHoldsHisGun) {
     EXPECT_FALSE(jumper.Body().isVisible());
 
     const Vec2 landing = Middle + Vec2{100, 0};
-    jumper.Movement().downToGround({.userId = Enemy, .x = landing.x, .y = landing.y, .speed = 180});
+    jumper.setData(player(Enemy, landing));
+    jumper.Movement().downToGround();
     frames();
     EXPECT_TRUE(near(placeOf(jumper), landing));
     EXPECT_EQ(jumper.scale(), 1);

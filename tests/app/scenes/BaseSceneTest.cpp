@@ -5,6 +5,7 @@
 #include "app/layer/BaseLayer.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "app/scenes/LoadGameScene.h"
@@ -92,8 +93,9 @@ protected:
 };
 
 TEST_F(LoadGameSceneTest, LeadsToTheLobbyOnceTheOwnPlayerIsThere) {
-    EXPECT_EQ(sentNames(), (Names{"CG_TEAM_STATE", "CG_SCENE_MOVE", "CG_GET_FIRSTEXCHANGE_INFO",
-                                  "CG_GET_FIRSTBLOOD_INFO", "CG_GET_PLAYER_INFO"}));
+    EXPECT_EQ(sentNames(), (Names{"CG_HEARTBEAT_TCP", "CG_TEAM_STATE", "CG_SCENE_MOVE", "CG_GET_FIRSTEXCHANGE_INFO",
+                                  "CG_GET_FIRSTBLOOD_INFO", "CG_GET_PLAYER_INFO", "CG_GET_USER_INFO", "CG_TEAM_STATE",
+                                  "CG_GET_USER_PACKAGE", "CG_GET_ROLE_LIST"}));
     EXPECT_EQ(sent<CG_GET_FIRSTEXCHANGE_INFO>().at(0).userId, 42);
     wait(29);
     picture("loading_lobby");
@@ -104,8 +106,31 @@ TEST_F(LoadGameSceneTest, LeadsToTheLobbyOnceTheOwnPlayerIsThere) {
     EXPECT_EQ(GameInfo::getFirstPayOne(), 2);
 }
 
-TEST_F(LoadGameSceneTest, AMissingReplyLeadsBackToTheLoadingScene) {
-    wait(30.3f);
+TEST_F(LoadGameSceneTest, AMissingReplyIsAskedForAgainAndThenSaid) {
+    for (float waited = 0; waited < 30.3f; waited += 3) {
+        deliver(GC_HEARTBEAT_TCP{});
+        wait(3);
+    }
+    EXPECT_EQ(sent<CG_SCENE_MOVE>().size(), 4u);
+    EXPECT_TRUE(shown("UnableToLoginTips"));
+    tap("sure");
     EXPECT_NE(findOfType<LoadScene>(), nullptr);
+}
+
+TEST_F(LoadGameSceneTest, ALinkThatIsCutOnTheWayHomeIsMendedAndTheLobbyComes) {
+    UserInfo::setTempUserToken("token");
+    UserInfo::updateUserToken();
+    link().answerToOpen.reset();
+    raise(MessageChannel::Logic, LinkReport::Kind::Lost);
+    wait(60);
+    clearSent();
+    raise(MessageChannel::Logic, LinkReport::Kind::Opened);
+    deliver(GC_HEARTBEAT_TCP{});
+    EXPECT_EQ(sentNames(), (Names{"CG_HEARTBEAT_TCP", "CG_RECONNECT"}));
+    deliver(GC_RECONNECT{.success = 1});
+    EXPECT_EQ(sent<CG_SCENE_MOVE>().size(), 1u);
+    deliver(playerInLobby(42));
+    wait(0.25f);
+    EXPECT_NE(findOfType<GameSceneDeprecated>(), nullptr);
 }
 } // namespace

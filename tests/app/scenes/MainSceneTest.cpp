@@ -120,9 +120,8 @@ TEST_F(MainSceneTest, ASearchEndsByItselfUnlessTheMatchIsOnItsWay) {
 
 TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
     deliver(GC_RECONNECT{0});
-    EXPECT_TRUE(sent<CG_GET_PLAYER_INFO>().empty());
+    EXPECT_TRUE(sent<CG_MATCHING_STATE>().empty());
     deliver(GC_RECONNECT{1});
-    EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
     EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
 }
 

@@ -29,14 +29,14 @@ TEST_F(AskServerTest, ADoubleTapPaysOnceAndTheSignGoesWithTheReply) {
     EXPECT_EQ(bought, std::vector{3});
     EXPECT_FALSE(LoadingSign::isShown());
     wait(11);
-    EXPECT_FALSE(toasted("ServerNoAnswer"));
+    EXPECT_FALSE(toasted("AnswerLookedUp"));
 }
 
 TEST_F(AskServerTest, AReplyAfterTheWaitOrOnTheNextSceneStillCountsOnce) {
     int givenUp = 0;
     buy(3, {.onGivenUp = [&] { ++givenUp; }});
     wait(10.1f);
-    EXPECT_TRUE(toasted("ServerNoAnswer"));
+    EXPECT_TRUE(toasted("AnswerLookedUp"));
     EXPECT_FALSE(LoadingSign::isShown());
     EXPECT_TRUE(buy(4));
     useScreen({1334, 750});
@@ -50,7 +50,7 @@ TEST_F(AskServerTest, AReplyAfterTheWaitOrOnTheNextSceneStillCountsOnce) {
 TEST_F(AskServerTest, ANewLinkEndsTheWait) {
     buy(3);
     EventManager::dispatchEvent(GameReConnect{});
-    EXPECT_TRUE(toasted("ServerNoAnswer"));
+    EXPECT_TRUE(toasted("AnswerLookedUp"));
     EXPECT_TRUE(buy(3));
 }
 

@@ -14,9 +14,13 @@ namespace {
 
 class GameInfoTest : public ClientTest {
 protected:
-    static Json file() { return GameState::load().value_or(Json()); }
+    static Json file() {
+        GameInfo::saveLocalData();
+        return GameState::load().value_or(Json());
+    }
 
     static void startWith(const Json& values) {
+        GameInfo::saveLocalData();
         GameState::save(values);
         GameInfo::initLocalData();
     }
@@ -124,6 +128,49 @@ TEST_F(GameInfoTest, MarksBelongToOnePlayer) {
     EXPECT_EQ(GameInfo::getGuideIndex(), 0);
     EXPECT_TRUE(GameInfo::getGuide()->shop);
     EXPECT_TRUE(GameInfo::EquipIsNew("1-45"));
+}
+
+TEST_F(GameInfoTest, TheChangesOfAFrameAreSavedTogetherAtItsEnd) {
+    GameInfo::setSoundState(false);
+    GameInfo::SetEquipNew("1-4", true);
+    const auto isSaved = [](std::string_view key) { return GameState::load().value_or(Json()).has(key); };
+    EXPECT_FALSE(isSaved("soundState") || isSaved("equipArray"));
+    frames(1);
+    EXPECT_TRUE(isSaved("soundState") && isSaved("equipArray"));
+    GameInfo::setMusicState(false);
+    restart();
+    EXPECT_FALSE(GameInfo::getMusicState()) << "the end of the game came before the end of the frame";
+}
+
+TEST_F(GameInfoTest, MarksOfPiecesThatAreGoneAreForgotten) {
+    UserInfo::setUserId(2);
+    GameInfo::SetEquipNew("2-1", true);
+    UserInfo::setUserId(1);
+    for (const char* piece : {"1-1", "1-2", "1-3"}) GameInfo::SetEquipNew(piece, true);
+    GameInfo::SetEquipNew("1-1", false);
+    GameInfo::KeepEquipNew({"1-1", "1-2"});
+    EXPECT_EQ(file()["equipArray"], Json::object({{"22-1", true}, {"11-2", true}}));
+}
+
+TEST_F(GameInfoTest, WhatOnePlayerLeftIsNotShownToTheNext) {
+    const FriendRequests asked{.hasNew = true, .data = {{.friendId = 7, .friendName = "Wren"}}};
+    UserInfo::setUserId(1);
+    GameInfo::setLocalAddFriendsData(asked);
+    GameInfo::setLockRankInfo({9});
+    GameInfo::setSystemNotice(7);
+    UserInfo::setUserId(2);
+    EXPECT_TRUE(GameInfo::getLocalAddFriendsData().data.empty());
+    EXPECT_TRUE(GameInfo::getLockRankInfo().empty());
+    EXPECT_FALSE(GameInfo::getSystemNotice(7));
+    UserInfo::setUserId(1);
+    EXPECT_EQ(GameInfo::getLocalAddFriendsData().data.size(), 1u);
+
+    // Older versions didn't know whose it was.
+    startWith(Json::object({{"RankInfo", Json::array({9, 5})}, {"7", 7}}));
+    EXPECT_EQ(GameInfo::getLockRankInfo(), (std::vector{9, 5}));
+    EXPECT_TRUE(GameInfo::getSystemNotice(7));
+    UserInfo::setUserId(2);
+    EXPECT_TRUE(GameInfo::getLockRankInfo().empty());
 }
 
 TEST_F(GameInfoTest, OlderChatIndexCountsOnlyUntilOneIsKeptForAPlayer) {

@@ -132,7 +132,8 @@ TEST_P(HeldStickTest, GivesTheNormalViewBackAndFiresNoMore) {
     }
     Input::touchEnded(Thumb, Attack);
     wait(1);
-    EXPECT_TRUE(sent<CG_PLAYER_SHOOT>().empty());
+    // The other gun has fired for as long as the stick was held.
+    EXPECT_EQ(sent<CG_PLAYER_SHOOT>().empty(), std::string_view(GetParam()) != "swap");
     EXPECT_EQ(zoom(), 1);
 }
 
@@ -325,6 +326,39 @@ TEST_F(BattleControlsTest, TheMouseAimsTheGunAndHoldsTheSight) {
     EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, Pi, 0.2f);
 }
 
+TEST_F(BattleControlsTest, WhateverComesIntoTheHandFiresWhileTheStickIsHeld) {
+    constexpr int Rifle = 10003;
+    const auto isFiring = [] { return guns().GunEntity()->Get<component::AutoAttack>()->run; };
+    enter();
+    guns().Pickup(Pistol);
+    const PickupNotice notice{.item = {.type = BattleGameDefined::ItemTypes::Gun}};
+    EventManager::dispatchEvent(BattlePickupItem{&notice});
+    Input::touchBegan(Thumb, Attack);
+    wait(0.2f);
+    guns().Pickup(Rifle);
+    EXPECT_TRUE(isFiring());
+    const int full = guns().GunEntity()->Get<component::Clip>()->now;
+    wait(0.5f);
+    EXPECT_LT(guns().GunEntity()->Get<component::Clip>()->now, full);
+
+    key(Key::Q, true);
+    frames();
+    EXPECT_EQ(guns().GunId(), GunManager::Pan);
+    key(Key::Q, false);
+    wait(0.3f);
+    EXPECT_EQ(guns().GunId(), Rifle);
+    EXPECT_TRUE(isFiring());
+
+    guns().Pickup(Sniper);
+    wait(1);
+    EXPECT_TRUE(shown("#ui_directionLineA.png")) << "one that is aimed begins its aim";
+    Input::touchEnded(Thumb, Attack);
+    wait(2);
+    EXPECT_FLOAT_EQ(zoom(), 1);
+    guns().Pickup(Rifle);
+    EXPECT_FALSE(isFiring());
+}
+
 // --- Props.
 
 TEST_F(BattleControlsTest, AGrenadeFliesAtTheNearestEnemyOrWhereItIsAimed) {
@@ -345,13 +379,22 @@ TEST_F(BattleControlsTest, AGrenadeFliesAtTheNearestEnemyOrWhereItIsAimed) {
     ASSERT_EQ(throws().size(), 2u);
     EXPECT_TRUE(near(throws()[1], Middle + Vec2{0, ThrowRange}, 2));
 
+    // The circle walks along with the player.
+    Input::touchBegan(Thumb, SlotA);
+    Input::touchMoved(Thumb, SlotA + Vec2{0, 90});
+    frames();
+    own().Point().Set(Middle + Vec2{60, 0});
+    Input::touchEnded(Thumb, SlotA + Vec2{0, 90});
+    ASSERT_EQ(throws().size(), 3u);
+    EXPECT_TRUE(near(throws()[2], Middle + Vec2{60, ThrowRange}, 2));
+
     drag(SlotA, Cancel);
-    EXPECT_EQ(throws().size(), 2u);
+    EXPECT_EQ(throws().size(), 3u);
 
     // The enemy hides.
     enemyStates.Push(AllStateIndex::Invisibility);
     tapAt(SlotA);
-    EXPECT_EQ(throws().size(), 2u);
+    EXPECT_EQ(throws().size(), 3u);
 }
 
 TEST_F(BattleControlsTest, AThrowThatIsConfirmedDuringTheNextAimEndsItWithoutAThrow) {

@@ -128,8 +128,9 @@ TEST_F(BattleItemsTest, WhatCameWhileLoadingIsThereAtTheStartWithoutWhatWasTaken
         {.item = {mapItem(Loot::Helmet1, 1000), mapItem(Loot::AirBox, 1002), mapItem(Loot::Pistol, 1003)}});
     for (const int key : {1002, 1000}) items.OnLoadRemoveItems({.key = key});
     items.OnLoadSynEquipItems(
-        {.playerEquips = {{.userId = OwnUserId, .items = {mapItem(Loot::Bandage, 1)}}}, .curState = 3});
+        {.playerEquips = {{.userId = OwnUserId, .items = {mapItem(Loot::Bandage, 1)}}, {.userId = 8}}, .curState = 3});
     items.OnLoadEquip({.userId = OwnUserId, .item = mapItem(Loot::Grenade, 2, {}, 4)});
+    items.OnLoadEquip({.userId = 8, .item = mapItem(Loot::Helmet1, 3)}); // the server counts it for that player
     items.OnLoadSynEquipLv({.equipLvState = 8, .playerEquipLvs = {{.userId = OwnUserId, .equipLv = 6}}});
 
     items.OnEnter();
@@ -166,6 +167,21 @@ TEST_F(BattleItemsTest, EquipmentChangesItsWearerAndOnlyTheFollowedPlayersCounts
     equip(Loot::Helmet2);
     equip(Loot::Helmet2, 1, 4711);
     EXPECT_EQ(std::pair(items.SynEquipState(), items.SynEquipLvState()), std::pair(4, 4));
+}
+
+TEST_F(BattleItemsTest, AFullListLeavesTheHeldGunItsRoundsAndEndsWhatIsUsedUp) {
+    items.OnEnter();
+    equip(Loot::Pistol);
+    equip(Loot::Bandage, 3);
+    equip(Loot::Grenade, 2);
+    own->GetComponent<GunManager>()->Primary()->Entity()->Get<component::Clip>()->now = 5;
+    items.SynEquips({{.userId = OwnUserId, .items = {mapItem(Loot::Pistol, 1), mapItem(Loot::Shield, 2)}}});
+    EXPECT_EQ(own->GetComponent<GunManager>()->Primary()->Entity()->Get<component::Clip>()->now, 5);
+    auto& itemsC = *own->GetComponent<component::EquipItems>();
+    EXPECT_EQ(itemsC.GetItem(BattleGameDefined::ItemTypes::Bandage)->count, 0);
+    EXPECT_EQ(itemsC.GetProp(Loot::Grenade)->count, 0);
+    EXPECT_FALSE(items.Props().GetProp(Loot::Grenade));
+    EXPECT_TRUE(items.Props().GetProp(Loot::Shield));
 }
 
 TEST_F(BattleItemsTest, APlayerTakesOnlyWhatIsBetterOrWhatHeHasRoomFor) {

@@ -31,6 +31,10 @@ protected:
         start.partnerInfos.push_back({.userId = Partner, .nickname = "Marian", .x = 1, .y = 1});
     }
 
+    static void breakLink(bool isBroken = true) {
+        EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = isBroken});
+    }
+
     // The server's answer when everything agrees.
     GC_ASK_BATTLE_STATE agreement() {
         return {.sceneState = battle().SceneState(), .playerState = battle().Brawlers().SynState()};
@@ -120,6 +124,18 @@ TEST_F(BattleMatchTest, AloneOnlyTheWinnerSeesTheResultAtOnce) {
     EXPECT_EQ(view(), "BattleGameOverView");
 }
 
+TEST_F(BattleMatchTest, WhoWatchesAloneSeesTheWinnerForAMomentAndThenTheResult) {
+    enter({player(Me), player(Enemy)});
+    deliver(GC_PVP_GAME_OVER{.rank = 3, .alive = 2});
+    wait(4);
+    EXPECT_EQ(view(), "BattleGameStartView");
+    deliver(GC_PVP_GAME_OVER{.rank = 3, .alive = 1});
+    wait(2.5f);
+    EXPECT_EQ(view(), "BattleGameStartView");
+    wait(1);
+    EXPECT_EQ(view(), "BattleGameOverView");
+}
+
 TEST_F(BattleMatchTest, TheLeaderComesFirstAndWhoHasLeftIsNoPartner) {
     makePair();
     load();
@@ -183,8 +199,19 @@ TEST_F(BattleMatchTest, TheGasClosesInStepByStepAndAFullSyncPutsItRight) {
 
 // --- In step with the server.
 
-TEST_F(BattleMatchTest, AFullListWaitsUntilTheServerAgreesAndIsAskedForUntilThen) {
+TEST_F(BattleMatchTest, ASyncOfARunningBattleIsAppliedAsItComes) {
     enter();
+    deliver(everybody({player(Me), player(Enemy)}));
+    deliver(GC_SYN_PLAYER_EQUIP_LV{.equipLvState = 2, .playerEquipLvs = {{.userId = Enemy, .equipLv = 3}}});
+    ASSERT_TRUE(battle().Brawlers().Get(Enemy));
+    EXPECT_EQ(battle().Brawlers().Get(Enemy)->GetComponent<component::EquipItems>()->lv, 3);
+    frames(30);
+    EXPECT_TRUE(sent<CG_ASK_BATTLE_STATE>().empty());
+}
+
+TEST_F(BattleMatchTest, WhileTheLinkIsMendedAFullListWaitsUntilTheServerAgrees) {
+    enter();
+    breakLink();
     deliver(everybody({player(Me), player(Enemy, {4100, 4000})}));
     EXPECT_FALSE(battle().Brawlers().Get(Enemy));
     frames(25);
@@ -203,6 +230,7 @@ TEST_F(BattleMatchTest, AFullListWaitsUntilTheServerAgreesAndIsAskedForUntilThen
 
 TEST_F(BattleMatchTest, EquipmentIsPutOnTheFiguresThatTheSameAnswerMakes) {
     enter();
+    breakLink();
     constexpr int HelmetId = 5010;
     deliver(GC_SYN_EQUIP{.playerEquips = {{.userId = Enemy, .items = {{.id = HelmetId, .key = 9, .level = 1}}}},
                          .curState = 4});
@@ -214,8 +242,41 @@ TEST_F(BattleMatchTest, EquipmentIsPutOnTheFiguresThatTheSameAnswerMakes) {
     EXPECT_EQ(battle().Items().SynEquipState(), 4);
 }
 
+TEST_F(BattleMatchTest, AListThatHasBecomeOldWhileItWaitedIsSentAnew) {
+    enter({player(Me), player(Enemy)});
+    breakLink();
+    deliver(everybody({player(Me), player(Enemy)}));
+    deliver(GC_SYN_EQUIP{.playerEquips = {{.userId = Me}}, .curState = 4});
+    deliver(GC_PLAYER_LEAVE{.userId = Enemy});
+    link.clearSent();
+    deliver(agreement());
+    EXPECT_FALSE(battle().Brawlers().Get(Enemy));
+    ASSERT_EQ(sent<CG_BATTLE_STATE>().size(), 1u);
+    EXPECT_LT(sent<CG_BATTLE_STATE>()[0].playerState, 0) << "no count of the server's";
+    EXPECT_EQ(sent<CG_BATTLE_STATE>()[0].equipState, 4) << "it waits for the new list of players";
+}
+
+TEST_F(BattleMatchTest, TheTakeOffEndsWhatStillWaitsFromTheWaitingArea) {
+    waitInTheWaitingArea();
+    deliver(everybody({player(Me), player(Enemy)}));
+    deliver(Route);
+    deliver(agreement());
+    EXPECT_FALSE(battle().Brawlers().Get(Enemy));
+    EXPECT_LT(sent<CG_BATTLE_STATE>().back().playerState, 0);
+}
+
+TEST_F(BattleMatchTest, WhoComesBackIntoTheAeroplaneFollowsItAlsoIfTheRouteComesLate) {
+    enter({});
+    deliver(GC_PVP_PLAYER_JUMP{.player = {.playerCombatInfo = player(Enemy, Middle, 600)}});
+    EXPECT_FALSE(battle().HasFlowState(BattleState::Down));
+    deliver(Route);
+    EXPECT_TRUE(battle().HasFlowState(BattleState::Fly));
+    EXPECT_TRUE(battle().Brawlers().Get(Enemy));
+}
+
 TEST_F(BattleMatchTest, ASyncThatEndsTheMatchEndsWhatStillWaitsForIt) {
     enter();
+    breakLink();
     deliver(GC_PVP_GAME_OVER{.rank = 2});
     record::PlayerCombatInfo fallen = player(Me);
     fallen.hp = 0;
@@ -231,7 +292,7 @@ TEST_F(BattleMatchTest, ASyncThatEndsTheMatchEndsWhatStillWaitsForIt) {
 TEST_F(BattleMatchTest, AFigureThatIsBuiltAnewWearsWhatTheServerListedBefore) {
     constexpr int HelmetId = 5010;
     load();
-    battle().Brawlers().OnLoadSynPlayers(everybody({player(Me)}));
+    battle().Brawlers().OnLoadSynPlayers(everybody({player(Me, Middle, 600)}));
     battle().Items().OnLoadSynEquipItems(
         {.playerEquips = {{.userId = Me, .items = {{.id = HelmetId, .key = 9, .level = 1}}}}, .curState = 4});
     battle().OnEnter();
@@ -247,9 +308,9 @@ TEST_F(BattleMatchTest, AfterAnOutageTheOwnPositionIsReportedOnlyOnceBothSidesAg
         return EntityManager::GetBrawlerEntity()->GetEnabled<component::SendPosition>() != nullptr;
     };
     ASSERT_TRUE(isReporting());
-    EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = true});
+    breakLink();
     EXPECT_FALSE(isReporting());
-    EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = false});
+    breakLink(false);
     auto early = agreement();
     ++early.playerState;
     deliver(early);

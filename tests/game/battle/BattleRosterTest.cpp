@@ -105,30 +105,31 @@ TEST_F(BattleRosterTest, WhoIsAboardWhenTheLoadingEndsCanStillJump) {
     roster.OnEnter();
     EXPECT_FALSE(roster.Get(OwnUserId));
     EXPECT_TRUE(roster.Get(Ann));
-    EXPECT_EQ(roster.Left(), 0);
+    EXPECT_EQ(roster.Left(), 2);
 
     tell(GC_PVP_PLAYER_JUMP{.player = {.playerCombatInfo = infoOf(OwnUserId, HighUp)}});
     EXPECT_TRUE(battle().HasFlowState(BattleState::Jump));
-    tell(GC_PLAYER_FALLING_DOWN{.userId = OwnUserId, .x = 10, .y = 20, .speed = 300});
+    for (int i = 0; i < 2; ++i) tell(GC_PLAYER_FALLING_DOWN{.userId = OwnUserId, .x = 10, .y = 20, .speed = 300});
     EXPECT_TRUE(battle().HasFlowState(BattleState::Down));
-    EXPECT_EQ(std::pair(roster.Left(), roster.SynState()), std::pair(1, 5));
+    EXPECT_EQ(std::pair(roster.Left(), roster.SynState()), std::pair(2, 5));
     EXPECT_EQ(sent<CG_BATTLE_STATE>().size(), 1u);
 }
 
-TEST_F(BattleRosterTest, OnlyWhoStandsOnTheGroundCountsAsAlive) {
+TEST_F(BattleRosterTest, WhoIsInTheAirCountsAmongTheLiving) {
     enterWith({infoOf(OwnUserId)});
     tell(GC_ADD_PVP_ROLE{.playerInfos = {{.playerCombatInfo = infoOf(Ann)}, {.playerCombatInfo = infoOf(Bob)}}});
     EXPECT_EQ(roster.Left(), 3);
     roster.CleanAllPrefab();
-    EXPECT_EQ(roster.Left(), 0);
+    EXPECT_EQ(roster.Left(), 3);
     for (const int64_t userId : {Ann, Bob}) {
         tell(GC_PVP_PLAYER_JUMP{.player = {.playerCombatInfo = infoOf(userId, HighUp)}});
     }
     tell(GC_PLAYER_FALLING_DOWN{.userId = Ann, .speed = 300});
+    EXPECT_EQ(roster.Left(), 3);
     tell(GC_PLAYER_LEAVE{.userId = Bob}); // still on the parachute
-    EXPECT_EQ(roster.Left(), 1);
+    EXPECT_EQ(roster.Left(), 2);
     tell(GC_PLAYER_LEAVE{.userId = Ann});
-    EXPECT_EQ(std::pair(roster.Left(), roster.SynState()), std::pair(0, 8));
+    EXPECT_EQ(std::pair(roster.Left(), roster.SynState()), std::pair(1, 8));
 }
 
 TEST_F(BattleRosterTest, EveryDeathCountsOnceHoweverItIsTold) {
@@ -155,6 +156,8 @@ TEST_F(BattleRosterTest, ADownedPlayerCrawlsWhateverItsBuffsUntilTheRescue) {
 
     tell(GC_PVP_SUPPORT_PARTNER{.cure = 1, .player = {.playerCombatInfo = downed(OwnUserId)}});
     EXPECT_TRUE(has(OwnUserId, AllStateIndex::InTreatment));
+    tell(GC_PVP_RESPAWN{.errMsg = "CannotHelp", .player = {.playerCombatInfo = infoOf(OwnUserId)}});
+    EXPECT_TRUE(has(OwnUserId, AllStateIndex::Dying));
     tell(GC_PVP_RESPAWN{.player = {.playerCombatInfo = infoOf(OwnUserId)}});
     EXPECT_FALSE(has(OwnUserId, AllStateIndex::Dying) || has(OwnUserId, AllStateIndex::InTreatment));
     EXPECT_FALSE(has(OwnUserId, AllStateIndex::Reloading));

@@ -4,6 +4,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/utility/GameInfo.h"
@@ -196,19 +197,28 @@ TEST_F(BattleScreensTest, ASpectatorSwitchesAndLeavesAlsoWhenTheWatchedPlayerIsG
     EXPECT_EQ(view(), "BattleGameOverView");
 }
 
-// A refused link never answers again.
-TEST_F(BattleScreensTest, ARefusedKeyEndsTheMatchOrShowsItsResult) {
+// The battle link won't say any more how it ended.
+TEST_F(BattleScreensTest, AMatchThatTheServerNoLongerHasIsLeftOrShowsItsResult) {
     enter();
-    int lost = 0;
-    const Connection watch = EventManager::addEventListener<BattleOutLine>([&] { ++lost; });
     deliver(GC_CHECK_BATTLE_RESULT{.result = 1});
-    EXPECT_EQ(lost, 0);
+    EXPECT_EQ(Popup::Count(), 0);
     deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
-    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
-    EXPECT_EQ(lost, 1);
+    EXPECT_TRUE(shown("This match is over. Please leave it."));
     deliver(GC_PVP_GAME_OVER{.rank = 3});
-    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
+    deliver(GC_HAS_NO_MATCHING{});
     EXPECT_EQ(view(), "BattleGameOverView");
+}
+
+TEST_F(BattleScreensTest, ASilentBattleLinkIsTalkedOfUntilItIsBack) {
+    enter();
+    constexpr std::string_view Notice = "Connection lost. Reconnecting...";
+    dispatchEvent(BattleUdpLineState{.isOffLine = true});
+    EXPECT_TRUE(shown(Notice));
+    for (int i = 0; i < 2; ++i) dispatchEvent(BattleUnreachable{});
+    EXPECT_EQ(Popup::Count(), 1);
+    dispatchEvent(BattleUdpLineState{.isOffLine = false});
+    EXPECT_FALSE(shown(Notice));
+    EXPECT_EQ(Popup::Count(), 0);
 }
 
 // --- What the fight tells.
@@ -246,6 +256,8 @@ TEST_F(BattleScreensTest, AnnouncementsWaitForEachOther) {
     wait(1.6f);
     EXPECT_TRUE(shown("A notice"));
     EXPECT_FALSE(shown("#tipText_3_en.png") || shownPart("Gas closes in"));
+    deliver(GC_SYN_GAS{.countDown = 12}); // for who comes back
+    EXPECT_TRUE(shown("Gas closes in: 12s"));
 }
 
 TEST_F(BattleScreensTest, ABoxOpensWithABarThatBeginsAnew) {
@@ -318,6 +330,22 @@ TEST_F(BattleScreensTest, WhoLeavesTheWaitingAreaStaysAwayAndNobodyNeedsToFollow
     EXPECT_TRUE(shown("#teammate_leave_en.png"));
     EXPECT_FALSE(shown("followSwitch"));
     EXPECT_TRUE(battle().ChatModule().IsCanJump());
+}
+
+TEST_F(BattleScreensTest, ThePartnersHeadTellsWhoIsOfflineAndWhoHasLeftTheFight) {
+    formPair();
+    enter({player(Me), player(Partner)});
+    deliver(GC_TEAMMATE_OUTLINE{.userId = Partner});
+    frames();
+    EXPECT_TRUE(shown("#teammate_off.png"));
+    deliver(GC_TEAMMATE_RECONNECT{.userId = Partner});
+    frames();
+    EXPECT_FALSE(shown("#teammate_off.png"));
+    deliver(GC_PLAYER_LEAVE{.userId = Partner});
+    wait(0.3f);
+    picture("partner_left");
+    EXPECT_TRUE(shown("#teammate_leave_en.png"));
+    EXPECT_TRUE(shown("partnerNews"));
 }
 
 TEST_F(BattleScreensTest, AFollowerJumpsOnlyAfterSayingSoAlsoWhenComingBackIntoThePlane) {

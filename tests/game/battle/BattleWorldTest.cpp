@@ -79,6 +79,11 @@ TEST_F(BattleWorldTest, FarPlayersAreHidden) {
         frames();
         EXPECT_EQ(states.HasState(AllStateIndex::Hide), isHidden) << offset.x;
     }
+    // The sniper's wide view.
+    enemy->point().Set(follower->point().Get() + Vec2{1300, 0});
+    G_Utility::SetScale(0.5f);
+    frames();
+    EXPECT_FALSE(states.HasState(AllStateIndex::Hide));
 }
 
 class GasTest : public BattleWorldTest {

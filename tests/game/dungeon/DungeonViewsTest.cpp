@@ -157,7 +157,10 @@ TEST_F(DungeonViewsTest, APartnerWhoTakesTheDoorFirstIsFollowed) {
     EXPECT_EQ(game().GetBrawler(Partner)->position(), Vec2(800, 130));
 
     deliver(GC_PLAYER_LEAVE{.userId = Partner});
-    EXPECT_FALSE(find("1002"));
+    wait(0.3f);
+    picture("pair_left");
+    EXPECT_TRUE(shown("HasLeft"));
+    EXPECT_TRUE(shown("partnerNews"));
 
     auto over = result(2);
     over.players[0].equipIds.resize(9, 10013023);

@@ -36,7 +36,7 @@ protected:
         clearSent();
         deliver(GC_TELL_ME_YOUR_KEY{});
         wait(3);
-        EXPECT_EQ(sentNames(), Names());
+        for (const std::string& name : sentNames()) EXPECT_EQ(name, "CG_HEARTBEAT_TCP"); // of the way home
     }
 
     static Node* frontLayer() { return G_GameDefined::slots().PrefabActionRoot->children().back().get(); }

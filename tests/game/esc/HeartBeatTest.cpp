@@ -27,17 +27,27 @@ protected:
         _connects = link.opened(MessageChannel::Logic).size();
         listeners += EventManager::addEventListener<REFRESH_DELAY_UDP>(
             [this](const REFRESH_DELAY_UDP& event) { delays.push_back(event.udpDelay); });
+        listeners += EventManager::addEventListener<GameReConnect>([this] {
+            ++returns;
+            EXPECT_FALSE(NetworkManager::isSessionLost());
+        });
     }
 
     void seconds(float time) { step(0.5f, static_cast<int>(time * 2)); }
     size_t attempts() const { return link.opened(MessageChannel::Logic).size() - _connects; }
     // Any reply will do for a safe request.
+    void loseLink() {
+        link.report(MessageChannel::Logic, LinkReport::Kind::Lost);
+        NetworkManager::updateMessage();
+    }
     void pushRequest() {
         G_Utility::PushTcpSafeMsg(GC_SYSTEM_ANNOUNCE::MessageId, [this] { ++requests; });
     }
     void answerRequest() { deliver(GC_SYSTEM_ANNOUNCE{}); }
 
     int requests = 0;
+    // How often GameReConnect was told; the server hears what its listeners ask.
+    int returns = 0;
     std::vector<int> delays;
     Connections listeners;
 
@@ -88,6 +98,23 @@ TEST_F(HeartBeatTest, SilenceLeadsThroughAReconnectBackToTheHeldRequests) {
     EXPECT_EQ(requests, 1);
 }
 
+TEST_F(HeartBeatTest, ALinkThatIsKnownToBeLostIsMendedAtOnceAndByTheNextSceneIfThisOneEnds) {
+    loseLink();
+    seconds(0.5f);
+    EXPECT_EQ(attempts(), 1u);
+    systems.Destroy();
+    SystemList next;
+    next.Add<HeartBeatSystem>();
+    next.Start();
+    NetworkManager::updateMessage();
+    next.OnUpdate(0.1f);
+    EXPECT_EQ(attempts(), 2u);
+    deliver(GC_HEARTBEAT_TCP{});
+    EXPECT_EQ(returns, 0);
+    for (int i = 0; i < 2; ++i) deliver(GC_RECONNECT{.success = 1});
+    EXPECT_EQ(returns, 1);
+}
+
 TEST_F(HeartBeatTest, WithoutATokenAReplyEndsTheReconnecting) {
     UserInfo::cleanUserToken();
     seconds(10.5f);
@@ -112,7 +139,12 @@ TEST_F(HeartBeatTest, GivesUpOnceAfter25Attempts) {
     EXPECT_EQ(attempts(), 25u);
 }
 
-TEST_F(HeartBeatTest, ARefusedBattleKeyGivesUp) {
+TEST_F(HeartBeatTest, ARefusedBattleKeyGivesUpTheRunButNoLobby) {
+    deliver(GC_TELL_ME_YOUR_KEY{});
+    deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
+    EXPECT_TRUE(sent<CG_RECONNECT_CHECK_BATTLE_KEY>().empty());
+    EXPECT_EQ(Popup::Count(), 0);
+    EventManager::dispatchEvent(GameUdpActive{"key"});
     deliver(GC_CHECK_BATTLE_RESULT{.result = 1});
     EXPECT_EQ(Popup::Count(), 0);
     deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
@@ -159,13 +191,33 @@ TEST_F(BattleHeartBeatTest, TellsWhenTheBattleLinkFallsSilentAndComesBack) {
     seconds(2);
     deliver(GC_HEARTBEAT{});
     EXPECT_EQ(offLine, (std::vector{true, false}));
-    EXPECT_EQ(delays, std::vector{10});
+    EXPECT_EQ(delays.front(), 10);
+    EXPECT_GT(delays.back(), 500) << "it grows while nothing comes";
 
     system.CloseUdp();
     link.clearSent();
     seconds(8);
     EXPECT_EQ(offLine.size(), 2u);
     EXPECT_TRUE(sent<CG_HEARTBEAT_UDP>().empty());
+}
+
+TEST_F(BattleHeartBeatTest, WhenTheBattleLinkAloneStaysSilentTheServerIsAskedForTheMatch) {
+    int offers = 0;
+    listeners += EventManager::addEventListener<BattleUnreachable>([&] { ++offers; });
+    const auto hearOnlyTheLogicLink = [this](int time) {
+        for (int i = 0; i < time; ++i) {
+            seconds(1);
+            deliver(GC_HEARTBEAT_TCP{});
+        }
+    };
+    hearOnlyTheLogicLink(31);
+    EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
+    const size_t opened = link.opened(MessageChannel::Battle).size();
+    deliver(GC_BATTLE_KEY{.port = 9002, .battleIp = "127.0.0.1", .key = "new"});
+    EXPECT_EQ(link.opened(MessageChannel::Battle).size(), opened + 1);
+    EXPECT_EQ(offers, 0);
+    hearOnlyTheLogicLink(30);
+    EXPECT_EQ(offers, 1);
 }
 
 TEST_F(BattleHeartBeatTest, AReconnectResendsAndAfterLongSilenceReopensTheBattleLink) {
@@ -185,6 +237,15 @@ TEST_F(BattleHeartBeatTest, AReconnectResendsAndAfterLongSilenceReopensTheBattle
     answerRequest();
     deliver(GC_RECONNECT{.success = 1});
     EXPECT_EQ(requests, 2);
+}
+
+TEST_F(BattleHeartBeatTest, ALostLogicLinkIsMendedAtOnceAndItsReturnTold) {
+    loseLink();
+    seconds(0.5f);
+    EXPECT_EQ(attempts(), 1u);
+    deliver(GC_HEARTBEAT_TCP{});
+    deliver(GC_RECONNECT{.success = 1});
+    EXPECT_EQ(returns, 1);
 }
 
 TEST_F(BattleHeartBeatTest, GivingUpClosesBothLinksAndIsToldOnce) {

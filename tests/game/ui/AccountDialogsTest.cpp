@@ -1,3 +1,4 @@
+#include "Settings.h"
 #include "app/events/LobbyEvents.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
@@ -11,7 +12,6 @@
 #include "game/ui/dialog/RegisterGenderDialog.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
 #include "game/ui/dialog/real/RealNameEditBox.h"
-#include "game/ui/dialog/real/RealNameRewards.h"
 #include "game/ui/dialog/real/RealNameWarnThree.h"
 #include "game/ui/login/LoginViewDeprecated.h"
 #include "game/ui/main/MainViewModule.h"
@@ -103,9 +103,10 @@ TEST_F(AccountDialogs, BindingAPhoneRequestsACodeAndSendsItsId) {
 TEST_F(AccountDialogs, OnlyThePartnerIdThatWasLookedUpIsBound) {
     const auto& layouts = heard<MainMenuSideLayout>();
     web().serve("user_id=11&", R"({"errcode": 0, "data": {"id": 9000000001, "uid": "11", "pretty_id": 77,
-                                   "avatar_url": "http://photos.test/11.png"}})");
+                                   "avatar_url": "https://photos.test/11.png"}})");
     web().serve("user_id=22&", R"({"errcode": 50003})");
     web().serve("user_id=33&", "[]");
+    Settings::current().photoHosts = "photos.test";
     popUp(BindXingHeGame::Create());
     const auto lookUp = [&](const char* id) {
         fill("idBox", id);
@@ -169,10 +170,6 @@ TEST_F(AccountDialogs, TheRealNameFormSendsOnlyWhatHolds) {
     deliver(GC_IDCARD_VALIDATE{.success = 1});
     EXPECT_TRUE(UserInfo::getIsValidate());
     EXPECT_FALSE(shown("提交") || LoadingSign::isShown());
-
-    popUp(
-        RealNameRewards::Create({.rewards = {{.id = 2, .count = 30}, {.id = 1, .count = 5}, {.id = 2, .count = 12}}}));
-    EXPECT_EQ(UserInfo::getUserGold(), 42);
 }
 
 TEST_F(AccountDialogs, TheThirdFailureEndsTheVerificationWithANotice) {

@@ -75,7 +75,7 @@ TEST_F(ProfileViewTest, ACardThatDoesNotComeSaysSoAndCanBeClosed) {
 
     popUp(ProfileView::Create(Ann));
     wait(11);
-    EXPECT_TRUE(toasted("ServerNoAnswer"));
+    EXPECT_TRUE(toasted("AnswerLookedUp"));
     EXPECT_EQ(Popup::Count(), 0);
 }
 

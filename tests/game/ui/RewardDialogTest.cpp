@@ -1,11 +1,8 @@
 #include "game/ui/dialog/RewardDialog.h"
 
 #include "app/events/VideoEvents.h"
-#include "app/layer/skin/SkinDataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
-#include "app/utility/UserInfo.h"
 #include "game/Enums.h"
-#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/MainViewModule.h"
 #include "tests/support/ClientTest.h"
@@ -16,19 +13,16 @@ using RewardDialogTest = ClientTest;
 using namespace ItemType;
 constexpr Vec2 BesideTheDialog{30, 30};
 
-TEST_F(RewardDialogTest, AMultipliedPrizeIsCreditedLessWhatWasGivenBefore) {
-    for (const auto& [multiple, text, credited] : {std::tuple{1, "+10", 10}, {2, "+20", 10}, {3, "+30", 20}}) {
-        UserInfo::setUserGold(0);
+TEST_F(RewardDialogTest, AMultipliedPrizeShowsItsWholeSum) {
+    for (const auto& [multiple, text] : {std::pair{1, "+10"}, {2, "+20"}, {3, "+30"}}) {
         popUp(RewardDialog::Create({.rewards = {{GOLD, 0, 10, multiple}}}));
         EXPECT_TRUE(shown(text));
-        EXPECT_EQ(UserInfo::getUserGold(), credited);
         tapAt(BesideTheDialog);
         EXPECT_EQ(Popup::Count(), 0);
     }
 }
 
-TEST_F(RewardDialogTest, ManyRewardsScrollAndEachReachesItsKeeper) {
-    SkinDataManager::getInstance().initData({{.weaponId = 10017, .pieceNum = 1}});
+TEST_F(RewardDialogTest, ManyRewardsScroll) {
     popUp(RewardDialog::Create({.rewards = {{WEAPONS_PIECE, 10017, 4},
                                             {EQUIP, 10011012, 1},
                                             {ORE, 0, 250},
@@ -38,12 +32,6 @@ TEST_F(RewardDialogTest, ManyRewardsScrollAndEachReachesItsKeeper) {
                                             {HERO, 2, 1},
                                             {SKYDIVING, 6002, 1},
                                             {99, 0, 1}}}));
-    EXPECT_EQ(SkinDataManager::getInstance().getSkinChipNumberByRoleId(10017), 5);
-    const auto& flags = BattleCaDataManager::getInstance().getFlagArray();
-    ASSERT_EQ(flags.length(), 1);
-    EXPECT_EQ(flags.at(1)->number.get(), 2);
-    EXPECT_TRUE(BattleCaDataManager::getInstance().getSkinArray().at(1)->isOwn.get()) << "hero 2 was won";
-    EXPECT_EQ(UserInfo::getUserGem(), 5);
     wait(1);
     picture("rewards_grid");
 

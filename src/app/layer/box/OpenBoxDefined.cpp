@@ -101,11 +101,6 @@ ItemsData CreateItemsData(const RewardMessage& source) {
     return data;
 }
 
-void KeepPurse(const ItemsData& data) {
-    if (data.currentGold) UserInfo::setUserGold(*data.currentGold);
-    if (data.currentGems) UserInfo::setUserGem(*data.currentGems);
-}
-
 DanceOwner GetBrawlerInfoByDanceId(int danceId) {
     return {danceId, ShopDefined::BrawlerDance(danceId).value_or(UserInfo::getEquipSkin())};
 }

@@ -73,8 +73,6 @@ struct Star {
 ItemTypes ConverItemType(int serverType);
 // Equal things are one item, except weapons and heroes.
 ItemsData CreateItemsData(const RewardMessage& source);
-// Sets the balances that the message knew.
-void KeepPurse(const ItemsData& data);
 // On whose figure a dance is shown: its own hero's, or the one that the player uses.
 DanceOwner GetBrawlerInfoByDanceId(int danceId);
 

@@ -227,6 +227,10 @@ void saveAllData() {
     saveUnreadList();
 }
 
+void saveHeldBack() {
+    if (std::ranges::any_of(state().histories, [](const auto& entry) { return entry.second.changed; })) saveAllData();
+}
+
 void saveUnreadList() {
     Json entries = Json::object();
     for (const auto& [userId, count] : unreadCounts()) {

@@ -48,6 +48,8 @@ bool isUnread();
 void saveAllData();
 // What the classic lobby calls to write what arrived during a match.
 inline void savaAllChatData() { saveAllData(); }
+// The same, if a match has held anything back; for a logout, and for when no frame may follow.
+void saveHeldBack();
 void saveUnreadList();
 
 } // namespace ChatDataManage

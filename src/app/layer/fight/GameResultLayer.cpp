@@ -19,6 +19,7 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/NineSlice.h"
 #include "engine/Pictures.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
@@ -122,7 +123,10 @@ void GameResultLayer::addPlace(int rank) {
 }
 
 void GameResultLayer::addHeads(const GC_GAME_OVER& result) {
+    constexpr Size Ground{210, 190}; // of each: the map shows through the page
     const bool isPair = result.players.size() == 2;
+    addChild(NineSlice::create("#pb_black_rounded.png", {isPair ? 2 * Ground.width : Ground.width, Ground.height}),
+             Vec2{width() / 2, 160});
     for (size_t i = 0; i < result.players.size(); ++i) {
         addHead(result.players[i], width() / 2 + (isPair ? (i == 0 ? -110.F : 110.F) : 0.F));
     }
@@ -138,8 +142,8 @@ void GameResultLayer::addHead(const record::PlayerFinishInfo& info, float x) {
     addChild(label(ReadyText(info.nickname), {18, color, 1, Colors::Black}, 200), place - Vec2{0, 76});
 }
 
+// Gold is counted with the purse, on the way home.
 void GameResultLayer::credit(const record::PlayerFinishInfo& own) {
-    UserInfo::setUserGold(UserInfo::getUserGold() + own.gold);
     UserInfo::setCups(UserInfo::getCups() + own.addCups);
 }
 
@@ -147,7 +151,8 @@ void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
     const int id = UserInfo::getEquipWeaponId();
     _weaponSheet = WeaponModule::GetAtlasName(id);
     Pictures::loadSheet(_weaponSheet);
-    const Vec2 place{width() * 0.13F, height() / 2 + 10};
+    constexpr float HalfBooth = 140;
+    const Vec2 place{std::max(width() * 0.13F, HalfBooth), height() / 2 + 10};
     addChild(Sprite::create("#weapon_booth.png"), place - Vec2{0, 60});
     const auto weapon = addChild(Sprite::create(fmt::format("#weapon_spine_main_{}.png", id)), place);
     weapon->setFlippedX(true);

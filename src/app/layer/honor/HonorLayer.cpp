@@ -95,7 +95,6 @@ void HonorLayer::onEnterTransitionFinish() {
 
 void HonorLayer::onExit() {
     StackView::onExit();
-    _KeepPurse();
     EventManager::dispatchEvent(CHECK_GUIDE{});
 }
 
@@ -119,21 +118,14 @@ void HonorLayer::ReceiveGetReward(const GC_RECEIVE_CUPS_REWARD& reply, HonorLaye
     const record::Reward& given = reply.rewards.front();
     const bool isNew = given.changeGold <= 0 && given.changeGems <= 0;
     const auto card = isNew ? createRewardCard(*item) : nullptr;
-    if (layer && (card || !isNew)) return layer->_ShowReward(*item, reply, card);
-    UserInfo::setUserGold(reply.currentGold);
-    UserInfo::setUserGem(reply.currentGems);
+    if (layer && (card || !isNew)) layer->_ShowReward(*item, reply, card);
 }
 
 void HonorLayer::_ShowReward(const HonorItem& item, const GC_RECEIVE_CUPS_REWARD& reply,
                              std::shared_ptr<BaseOpenBox> card) {
     constexpr int OnTop = 10;
-    _KeepPurse();
-    _purse = {reply.currentGold, reply.currentGems};
     if (card) {
-        card->SetCloseCallBack([this](BaseOpenBox& shown) {
-            shown.Close();
-            _KeepPurse();
-        });
+        card->SetCloseCallBack([](BaseOpenBox& shown) { shown.Close(); });
         addChild(card, Director::center(), OnTop);
         return;
     }
@@ -142,15 +134,7 @@ void HonorLayer::_ShowReward(const HonorItem& item, const GC_RECEIVE_CUPS_REWARD
     const bool isGold = given.changeGold > 0;
     const auto dialog = OwnRewardDialog::Create(
         {isGold ? Type::Gold : Type::Gems, isGold ? given.changeGold : given.changeGems, item.Id()});
-    dialog->SetCloseCallBack([this] { _KeepPurse(); });
     addChild(dialog, Director::center(), OnTop);
-}
-
-void HonorLayer::_KeepPurse() {
-    const auto purse = std::exchange(_purse, std::nullopt);
-    if (!purse) return;
-    UserInfo::setUserGold(purse->gold);
-    UserInfo::setUserGem(purse->gems);
 }
 
 void HonorLayer::_OnReceiveOpenBox(const GC_GET_BOX_REWARD& reply) {

@@ -2,8 +2,6 @@
 //     HonorItemListInstance().Open();
 #pragma once
 
-#include <optional>
-
 #include "app/layer/honor/module/HonorItemList.h"
 #include "game/ui/main/StackView.h"
 
@@ -27,21 +25,13 @@ protected:
     void onExit() override;
 
 private:
-    struct Purse {
-        int64_t gold = 0;
-        int64_t gems = 0;
-    };
-
     void _Claim(const HonorItemList::Item& item);
     // Also when the player has left the screen.
     static void ReceiveGetReward(const GC_RECEIVE_CUPS_REWARD& reply, HonorLayer* layer);
     void _ShowReward(const HonorItem& item, const GC_RECEIVE_CUPS_REWARD& reply, std::shared_ptr<BaseOpenBox> card);
-    void _KeepPurse();
     void _OnReceiveOpenBox(const GC_GET_BOX_REWARD& reply);
     void _GuideFirstCard();
     void _GuideNext();
 
     std::shared_ptr<HonorItemListView> _itemList;
-    // What the reward that is being shown leaves the player with.
-    std::optional<Purse> _purse;
 };

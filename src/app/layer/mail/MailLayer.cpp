@@ -172,11 +172,7 @@ void MailLayer::_OnClickGet() {
         setReadState(mailId, 0);
         EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
     };
-    // What a lost reply has brought is in the lists and in the purse.
-    const auto onGivenUp = [] {
-        SendCG_MAIL_LIST();
-        SendCG_GET_PLAYER_INFO();
-    };
+    const auto onGivenUp = [] { SendCG_MAIL_LIST(); };
     if (!askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, onReply, {.onGivenUp = onGivenUp})) return;
     setReadState(mailId, 1);
     EventManager::dispatchEvent(NO_READ_MAIL{});
@@ -214,8 +210,10 @@ void MailLayer::_RefreshDeleteMailRead(const GC_REMOVE_MAIL_READ& reply) {
     updateView();
 }
 
-// Reading it again would make client and server answer each other without end.
+// Reading it again would make client and server answer each other without end. The player may have gone on to another
+// mail meanwhile.
 void MailLayer::_RefreshUpdateMailCellState(const CHANGE_MAIL_STATE& change) {
     const int mailId = static_cast<int>(change.mailId);
-    if (_table && findMail(mailId)) _Select(mailId);
+    if (!_table || !findMail(mailId)) return;
+    _selectID.value_or(mailId) == mailId ? _Select(mailId) : Sort();
 }

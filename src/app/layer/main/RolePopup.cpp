@@ -1,7 +1,9 @@
 #include "app/layer/main/RolePopup.h"
 
+#include "app/layer/profile/ProfileLayer.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
@@ -11,6 +13,12 @@ namespace {
 constexpr Size DeedSize{154, 50};
 constexpr float ButtonSpace = 63;
 constexpr float Width = 204, LowHeight = 85, FullHeight = 219;
+
+void showProfile(int64_t userId) {
+    const auto isAsked = answerWith<GC_USER_INFO>([=](const GC_USER_INFO& card) { return card.user.userId == userId; });
+    askServer<GC_USER_INFO>(CG_GET_USER_INFO{userId}, [](const GC_USER_INFO& card) { ProfileLayer::Open(card.user); },
+                            {.isAnswer = isAsked});
+}
 
 struct Deed {
     const char* text;
@@ -22,7 +30,7 @@ constexpr const char* Red = "#main_btn_red.png";
 // By `PopBtnType`, from 1.
 constexpr Deed Deeds[] = {
     {"转移队长", Blue, [](int64_t userId) { SendCG_GIVE_LEADER({.userId = userId}); }},
-    {"玩家信息", Blue, [](int64_t userId) { SendCG_GET_USER_INFO({.userId = userId}); }},
+    {"玩家信息", Blue, &showProfile},
     {"离开", Red, [](int64_t) { SendCG_LEAVE_TEAM_STATE(); }},
     {"踢出", Red, [](int64_t userId) { SendCG_KICKING_PLAYER({.userId = userId}); }},
 };

@@ -32,9 +32,14 @@ constexpr int ThrownExplosive = 10020;
 constexpr int FlagOfNobody = 8072;
 constexpr int BlastZ = 10000;
 constexpr int MaxCombo = 9;
+constexpr int GasCircle = 6001, BombingZone = 6002; // as weapons
 
 // Monsters have small negative ids, computer players large ones.
 bool isHitByPlayer(const GC_CHANGE_HP& change) { return change.attackUserId > 0 || change.attackUserId < -999; }
+
+const char* endWithoutKiller(int64_t weapon) {
+    return weapon == GasCircle ? "diedradiation" : weapon == BombingZone ? "diedbombed" : "diedtrapped";
+}
 
 } // namespace
 
@@ -156,10 +161,11 @@ void MapPlayers::receiveKillPlayer(const GC_KILL_PLAYER& kill) {
         countKill(*killer, *victim, kill.killNumber);
         plantFlag(*killer, *victim);
         if (victim->IsMonster()) EventManager::dispatchEvent(REMOVE_CHICKEN_AREA{});
-    } else {
+    } else if (kill.userId == 0) {
         message.left = victim->data.nickname;
-        const ItemTextInfo weapon = i18n::getBattleItemInfo(static_cast<int>(kill.killWeaponId));
-        if (!weapon.description.empty()) message.center = weapon.description;
+        message.center = i18n::text(endWithoutKiller(kill.killWeaponId));
+    } else {
+        message.right = victim->data.nickname; // whoever it was has left
     }
     const bool isMonster = victim->IsMonster();
     GameManager::playerDead(kill.deadUserId, kill.userId);

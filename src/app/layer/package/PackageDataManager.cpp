@@ -126,7 +126,6 @@ void PackageDataManager::sellItem(int id, Weak<Control> button) {
         if (reply.success != 1) return Toast::show("sell_failed");
         Toast::show("sell_success");
         getInstance().updateItemCount(reply.id, reply.count);
-        UserInfo::setUserGold(reply.curGold);
     };
     askServer<GC_SELL_ITEM_RESULT>(CG_SELL_ITEM{.id = id, .count = 1}, settle, {.control = button});
 }

@@ -22,11 +22,6 @@ SeasonModule::SeasonModule() {
     _notices += addEventListener<GC_SEASON_LEVEL_REWARD>([](const GC_SEASON_LEVEL_REWARD& reached) {
         if (!reached.rewards.empty()) showRewards(rewardEntries(reached.rewards));
     });
-    _notices += addEventListener<GC_BUY_SEASON_TICKET>([](const GC_BUY_SEASON_TICKET& bought) {
-        UserInfo::setUserGold(bought.curGold);
-        UserInfo::setUserGem(bought.curGems);
-        UserInfo::setUserFungible(bought.curFungible);
-    });
     _notices += addEventListener<GC_BUY_SEASON_TICKET_FAIL>(
         [](const GC_BUY_SEASON_TICKET_FAIL& refusal) { Toast::show(LocalText(refusal.errMsg)); });
 }
@@ -53,11 +48,7 @@ void SeasonModule::showLastSeason() {
     if (!std::exchange(_lastSeasonWaits, false)) return;
     askServer<GC_COMPETITION_SEASON_OVER>(CG_GET_SEASON_REWARD{}, [](const GC_COMPETITION_SEASON_OVER& result) {
         SeasonAllResultLayer::popup(result);
-        askServer<GC_GET_REWARD>(CG_RECEIVE_SEASON_REWARD{}, [](const GC_GET_REWARD& paid) {
-            if (paid.success == 0) return;
-            UserInfo::setUserGold(paid.currentGold);
-            UserInfo::setUserFungible(paid.currentFungible);
-        });
+        askServer<GC_GET_REWARD>(CG_RECEIVE_SEASON_REWARD{}, [] {});
     });
 }
 

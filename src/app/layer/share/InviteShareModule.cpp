@@ -1,6 +1,7 @@
 #include "app/layer/share/InviteShareModule.h"
 
 #include "app/events/LobbyEvents.h"
+#include "app/events/ShopEvents.h"
 #include "app/layer/share/InviteShareLayer.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
@@ -60,10 +61,10 @@ void InviteShareManager::receiveDataList(const GC_GET_SHARE_INFO& info) {
     if (!DataManager::isForceCloseInviteRed()) EventManager::dispatchEvent(SHOW_MAIN_RED{.type = "invite"});
 }
 
-// The gold is announced before it is set, since a dialog that shows it credits it too.
 void InviteShareManager::receiveShare(const GC_DAILY_SHARE& reply) {
-    if (_shareCount++ == 0 && reply.gold > 0) EventManager::dispatchEvent(shareReward(reply.gold));
-    UserInfo::setUserGold(reply.curGold);
+    if (_shareCount++ > 0 || reply.gold <= 0) return;
+    const GC_GET_REWARD reward = shareReward(reply.gold);
+    EventManager::dispatchEvent(SHOW_REWARD{&reward});
 }
 
 void InviteShareManager::debug() {

@@ -14,6 +14,7 @@
 #include "app/utility/GameMarks.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "game/DataRow.h"
@@ -66,6 +67,14 @@ void setNeededFragments(SkinItemData& hero) {
     if (const HeroLevel* level = hero.LevelData()) hero.skinChipNumber.set(level->fragmentCost);
 }
 
+void copyOwned(const record::UserOwnWeapon& own, const HeroCampRow& row, SkinItemData& hero) {
+    hero.haveChipNumber.set(own.pieceNum);
+    hero.unlockRate.set(std::max(0, row.unlockCost - own.unlockRate));
+    hero.owned.set(own.isOwn == 1);
+    hero.isUsing.set(own.state == 1);
+    hero.level.set(own.level); // the screens redraw on a new level
+}
+
 void refreshTentTip() { MainViewModule::get()._OnReceiveSkinState(); }
 
 const std::vector<HeroProp> NoProps;
@@ -99,15 +108,7 @@ void SkinDataManager::initData(const std::vector<record::UserOwnWeapon>& ownArra
     for (const auto& [id, row] : _source) {
         const auto hero = heroes.emplace_back(std::make_shared<SkinItemData>(row, i18n::GunInfo(id).name));
         hero->unlockRate.set(row.unlockCost);
-        const auto own = std::find_if(ownArray.begin(), ownArray.end(),
-                                      [id = id](const record::UserOwnWeapon& entry) { return entry.weaponId == id; });
-        if (own != ownArray.end()) {
-            hero->level.set(own->level);
-            hero->haveChipNumber.set(own->pieceNum);
-            hero->unlockRate.set(std::max(0, row.unlockCost - own->unlockRate));
-            hero->owned.set(own->isOwn == 1);
-            hero->isUsing.set(own->state == 1);
-        }
+        if (const auto* own = findIn(ownArray, id, &record::UserOwnWeapon::weaponId)) copyOwned(*own, row, *hero);
         setNeededFragments(*hero);
         if (!hero->isUsing.get()) continue;
         _usingHeroId = id;
@@ -120,6 +121,18 @@ void SkinDataManager::initData(const std::vector<record::UserOwnWeapon>& ownArra
     sortData();
     selectItemData.selectData.set(nullptr);
     setSelectItemData(_usingHeroId);
+}
+
+void SkinDataManager::renew(const std::vector<record::UserOwnWeapon>& owned) {
+    for (const record::UserOwnWeapon& own : owned) {
+        const Hero hero = getHeroById(own.weaponId);
+        if (!hero) continue;
+        copyOwned(own, _source.at(own.weaponId), *hero);
+        setNeededFragments(*hero);
+        if (own.state == 1) _usingHeroId = own.weaponId;
+    }
+    sortData();
+    refreshTentTip();
 }
 
 void SkinDataManager::sortData() {
@@ -243,7 +256,6 @@ void SkinDataManager::_Own(int id, int pieceNum) {
 void SkinDataManager::_OnReceiveUnlockHero(const GC_UNLOCK_USER_HERO& reply) {
     if (!reply.errMsg.empty()) return Toast::show("解锁失败");
     _Own(reply.userHero.heroId, reply.userHero.pieceNum);
-    UserInfo::setUserGold(reply.gold);
     EventManager::dispatchEvent(SHOW_NEW_BRAWLER{reply.userHero.heroId});
 }
 
@@ -251,7 +263,6 @@ void SkinDataManager::_OnReceiveLevelUp(const GC_USER_WEAPON_UP_LV& reply) {
     if (!reply.errMsg.empty()) return Toast::show("upgradefailed");
     const record::UserOwnWeapon& hero = reply.userWeapon;
     playEffect("music/growup_popup.wav");
-    UserInfo::setUserGold(reply.gold);
     levelUpHero(hero.weaponId, hero.level, hero.pieceNum);
     UserInfo::SetForce(reply.force);
     Popup::Enqueue(HeroLvUpDialog::Create(hero));
@@ -276,7 +287,6 @@ void SkinDataManager::receiveChangeEquipSkin(int skinId, SkinDefinition::SkinTyp
 void SkinDataManager::_OnReceiveGetNewGun(const GC_UNLOCK_USER_WEAPON& reply) {
     if (!reply.errMsg.empty()) return Toast::show("解锁失败");
     _Own(reply.userWeapon.weaponId, reply.userWeapon.pieceNum);
-    UserInfo::setUserGold(reply.gold);
     Popup::Enqueue(NewGuns::Create(reply.userWeapon.weaponId));
 }
 
@@ -301,8 +311,6 @@ void SkinDataManager::recieveUnlockHeroVideoComplete(const VIDEO_UNLOCKHERO& eve
 void SkinDataManager::_OnReceiveBuySkinItem(const GC_BUY_ROLE_ITEM& reply) {
     G_ShopUtility::OpenGetRewardLayer(
         {.itemType = reply.itemType, .itemId = reply.itemId, .itemNum = std::max(1, reply.number)});
-    UserInfo::setUserGem(reply.curGems);
-    UserInfo::setUserGold(reply.curGold);
     receiveBuyRoleItem(reply.itemId);
     SendCG_GET_SHOPPING_ITEMS();
 }

@@ -34,6 +34,8 @@ public:
 
     // Makes the roster anew; heroes that the table lacks are left out.
     void initData(const std::vector<record::UserOwnWeapon>& ownArray);
+    // What the server says now. The records and the selection stay: a screen may be showing them.
+    void renew(const std::vector<record::UserOwnWeapon>& owned);
     // The owned ones first, then by item id. The last place is kept for heroes to come.
     const BindArray<Hero>& getSkinData() const { return _skinDataList; }
     // The heroes alone are kept here: null for every other kind.

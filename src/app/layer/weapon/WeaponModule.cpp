@@ -241,8 +241,6 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
     }
     logInfo("_OnReceiveWeaponUpgrade 升级成功");
     KestDebug::WriteTabelToFile(MessageJson::toJson(reply), fmt::format("Weapon_{}_{}", reply.weaponId, reply.level));
-    UserInfo::setUserGem(reply.gems);
-    UserInfo::setUserGold(reply.gold);
     if (const auto weapon = _Find(reply.weaponId)) _ApplyLevel(*weapon, reply);
 }
 
@@ -285,7 +283,6 @@ void WeaponModule::_OnReceiveSkinUse(const GC_SETUP_WEAPON_SKIN& reply) {
 
 void WeaponModule::_OnReceiveBuySkin(const GC_BUY_WEAPON_SKIN& reply) {
     if (!reply.msg.empty()) return Toast::show(LocalText(reply.msg));
-    UserInfo::setUserGem(reply.gems);
     const auto weapon = _Find(reply.weaponId);
     if (!weapon) return;
     if (WeaponSkinRow* skin = weapon->skin(reply.skin)) skin->owned = true;

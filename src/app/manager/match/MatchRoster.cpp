@@ -18,8 +18,6 @@
 namespace classic {
 namespace {
 
-constexpr int InAirZ = 100;     // on the map layer itself
-constexpr int OnGroundZ = 1000; // its first frame gives it the order of its height
 constexpr float HearingRange = 1200;
 
 struct State {
@@ -27,6 +25,7 @@ struct State {
     std::optional<bool> isGameStart;
     MatchRoster::Players players;
     MatchRoster::Players partners;
+    std::set<int64_t> aboard;
     std::map<int64_t, record::PartnerInfo> partnersInfo;
     Weak<Player> controlPlayer;
     Weak<Player> displayPlayer;
@@ -61,6 +60,14 @@ void observe(Player& player) {
 
 void releaseObserved() {
     if (Player* player = findIn(observes(), state().observeUserId)) player->Sight().setNotBeObserving();
+}
+
+void tellLink(const record::PlayerCombatInfo& partner) {
+    if (partner.isOutLine == 1) {
+        EventManager::dispatchEvent(GC_TEAMMATE_OUTLINE{.userId = partner.userId});
+    } else {
+        EventManager::dispatchEvent(GC_TEAMMATE_RECONNECT{.userId = partner.userId});
+    }
 }
 
 void discard(MatchRoster::Players& players) {
@@ -125,22 +132,13 @@ void MatchRoster::GameAwait() { state().isGameStart = false; }
 std::optional<bool> MatchRoster::IsGameStart() { return state().isGameStart; }
 
 Player* MatchRoster::addPlayer(const record::PlayerCombatInfo& info, MapLayer* mapLayer) {
-    if (isPartner(info.userId)) {
-        if (info.isOutLine == 1) {
-            EventManager::dispatchEvent(GC_TEAMMATE_OUTLINE{.userId = info.userId});
-        } else {
-            EventManager::dispatchEvent(GC_TEAMMATE_RECONNECT{.userId = info.userId});
-        }
-    }
+    if (isPartner(info.userId)) tellLink(info);
     if (!mapLayer) return nullptr;
     if (Player* present = getPlayer(info.userId)) return present;
 
+    state().aboard.erase(info.userId);
     const auto player = std::make_shared<Player>(info, *mapLayer);
-    if (info.height > 0) {
-        mapLayer->addChild(player, InAirZ);
-    } else {
-        mapLayer->DynamicLayer().addChild(player, OnGroundZ);
-    }
+    player->EnterLayer();
     state().players[info.userId] = player;
     if (isPartner(info.userId)) state().partners[info.userId] = player;
     EventManager::dispatchEvent(CHANGE_ALIVE_NUMBER{});
@@ -150,13 +148,18 @@ Player* MatchRoster::addPlayer(const record::PlayerCombatInfo& info, MapLayer* m
 void MatchRoster::Respawn(const record::PlayerCombatInfo& info, int64_t godTime, Node& scene) {
     Player* player = getPlayer(info.userId);
     if (!player) return;
-    state().displayPlayer = player;
+    if (player->IsSelf()) {
+        // The displays leave whom he watched.
+        exitObserve();
+        state().displayPlayer = player;
+        EventManager::dispatchEvent(REMOVE_ALL_BUFF_ICON{});
+    }
     player->Respawn(info, godTime);
     player->BodyAddTo(scene);
+    if (player->IsSelf()) player->Gear().AddAllBuffs();
     EventManager::dispatchEvent(REMOVE_RESPAWN_TIPS{.userId = info.userId});
     EventManager::dispatchEvent(CHANGE_ALIVE_NUMBER{});
-    EventManager::dispatchEvent(GC_TEAMMATE_RECONNECT{.userId = info.userId});
-    if (info.userId == UserInfo::getUserId()) exitObserve();
+    tellLink(info);
     GameManager::changePlayerState();
 }
 
@@ -173,6 +176,7 @@ void MatchRoster::removePlayer(int64_t userId, bool isChange) {
     state().partnersInfo.erase(userId);
     state().players.erase(userId);
     state().partners.erase(userId);
+    state().aboard.erase(userId);
     EventManager::dispatchEvent(CHANGE_ALIVE_NUMBER{});
     EventManager::dispatchEvent(PARTNER_IS_EXIT{.userId = userId});
     EventManager::dispatchEvent(REMOVE_PARTNER_SIGN{.userId = userId});
@@ -180,7 +184,7 @@ void MatchRoster::removePlayer(int64_t userId, bool isChange) {
 
 void MatchRoster::playerDead(int64_t userId, int64_t killerUserId) {
     Player* player = getPlayer(userId);
-    if (!player) return;
+    if (!player || player->IsDead()) return; // it may be told twice
     const bool isSelf = player->IsSelf();
     const bool wasWatched = player->Sight().IsWatched();
     player->dead();
@@ -208,9 +212,15 @@ void MatchRoster::cleanPartner() { discard(state().partners); }
 const MatchRoster::Players& MatchRoster::getPlayers() { return state().players; }
 Player* MatchRoster::getPlayer(int64_t userId) { return findIn(state().players, userId); }
 
+void MatchRoster::setAboard(std::set<int64_t> userIds) {
+    state().aboard = std::move(userIds);
+    EventManager::dispatchEvent(CHANGE_ALIVE_NUMBER{});
+}
+
 int MatchRoster::getAliveNumber() {
-    return static_cast<int>(
-        std::ranges::count_if(state().players, [](const auto& entry) { return isFighter(entry.second.get()); }));
+    const auto fighters =
+        std::ranges::count_if(state().players, [](const auto& entry) { return isFighter(entry.second.get()); });
+    return static_cast<int>(fighters) + static_cast<int>(state().aboard.size());
 }
 
 bool MatchRoster::IsLeftPartner() {
@@ -351,6 +361,7 @@ void MatchRoster::resetRoster(bool toFight) {
     now.observeUserId = 0;
     now.controlPlayer.reset();
     now.displayPlayer.reset();
+    now.aboard.clear();
     if (toFight) return;
     now.players.clear();
     now.partners.clear();

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -49,6 +50,9 @@ public:
     static void playerDead(int64_t userId, int64_t killerUserId = 0);
     static void cleanPlayer();
     static void cleanPartner();
+
+    // Who is in the aeroplane has no figure, but counts among the living.
+    static void setAboard(std::set<int64_t> userIds);
 
     // It may name players who are gone.
     static const Players& getPlayers();

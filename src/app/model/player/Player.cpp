@@ -32,7 +32,8 @@ namespace {
 using namespace Actions;
 
 constexpr int TrailZ = -2, FigureZ = 1;
-constexpr int Battlefield = 2; // a scene state
+constexpr int InAirZ = 100;     // on the map layer itself
+constexpr int OnGroundZ = 1000; // the next frame gives it the order of its height
 constexpr int HurtTrack = 2, BuffTrack = 3;
 constexpr float HurtVoicePause = 0.5F;
 constexpr float FadeTime = 2;
@@ -77,8 +78,6 @@ Player::Player(const record::PlayerCombatInfo& info, MapLayer& mapLayer)
     }
     _movement->Place({info.x, info.y});
     _movement->updateMode();
-    // As after a landing.
-    if (GameManager::getSceneState() == Battlefield && IsDown() && !IsMonster()) _bars->hideOrigin();
 }
 
 Player::~Player() = default;
@@ -109,32 +108,36 @@ void Player::updateBossScale() {
 
 void Player::setData(const record::PlayerCombatInfo& info) {
     data = info;
-    // Whoever fell out of the match while the link was down comes back as after a revival, but unprotected.
-    if (_isDead && IsAlive()) return Respawn(info, 0);
+    const bool isBack = _isDead && IsAlive();
+    if (isBack) rise();
+    EnterLayer();
     _movement->Place({info.x, info.y});
     _bars->setHp({.curHp = info.hp, .maxHp = info.maxHp, .curShield = info.shield});
     if (IsDown()) setScale(1);
     _movement->updateMode();
     updateBossScale();
-    if (!IsAlive()) GameManager::playerDead(UserId());
+    if (isBack && _isSelf) {
+        AddWatchTarget();
+        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale(), .isAction = true});
+        EventManager::dispatchEvent(CHANGE_GRENADE{});
+    }
+    if (!IsAlive() && !_isDead) GameManager::playerDead(UserId());
     if (_sight->isBeObserving()) EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = info.killNum});
     if (GameManager::IsDungeonDouble() && GameManager::getPartnerInfo(UserId())) {
         EventManager::dispatchEvent(ADD_KILL_NUMBER{.userId = UserId()});
     }
 }
 
-void Player::Respawn(const record::PlayerCombatInfo& info, int64_t godTime) {
+void Player::rise() {
     _isDead = false;
     stopAllActions();
     setOpacity(255);
-    if (!_body) _body = BrawlerBody::Create(info);
+    if (!_body) _body = BrawlerBody::Create(data);
     playSpineAnimation("await", true);
+}
+
+void Player::Respawn(const record::PlayerCombatInfo& info, int64_t godTime) {
     setData(info);
-    if (_isSelf) {
-        AddWatchTarget();
-        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale(), .isAction = true});
-        EventManager::dispatchEvent(CHANGE_GRENADE{});
-    }
     if (godTime > 0) _effects->AddGodBuff(godTime);
 }
 
@@ -228,6 +231,14 @@ bool Player::isInSelfPlayerScreen() const {
     return point.x - 25 >= view.x && point.x <= view.right() && point.y + 100 >= view.y && point.y <= view.top();
 }
 
+void Player::EnterLayer() {
+    Node& layer = IsDown() ? _mapLayer.DynamicLayer() : _mapLayer;
+    if (parent() == &layer) return;
+    const std::shared_ptr<Node> held = shared_from_this();
+    held->detach();
+    layer.addChild(held, IsDown() ? OnGroundZ : InAirZ);
+}
+
 void Player::BodyAddTo(Node& root) {
     if (_body && !_body->parent()) root.addChild(_body);
 }
@@ -254,7 +265,8 @@ void Player::update(float dt) {
     if (!IsAlive()) return;
     _movement->updatePosition(dt);
     if (IsDown()) {
-        setZ(GameManager::getZorder(_movement->CurrPos().y));
+        // Over whoever stands at the same place.
+        setZ(GameManager::getZorder(_movement->CurrPos().y) + (_isSelf ? 1 : 0));
         _sight->updateIsInHouse();
         updateSpeed();
         _sight->updateOpacity();

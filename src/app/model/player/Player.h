@@ -62,7 +62,8 @@ public:
 
     // --- Its life.
 
-    // A fresh record for a player who is there already.
+    // Brings the figure into the state of a record, whatever state it was in: its layer, place, body, bars and weapons,
+    // and its life. `MatchScene::synPlayer` does the same for all that shows the player elsewhere.
     void setData(const record::PlayerCombatInfo& info);
     // `godTime`: the protection after it, in milliseconds.
     void Respawn(const record::PlayerCombatInfo& info, int64_t godTime);
@@ -87,6 +88,8 @@ public:
     Skeleton& Body() const { return *_skeleton; }
     // What he leaves behind as he runs. It is mirrored with his way: +x is where he runs to.
     Node& Trail() const { return *_trail; }
+    // Among the things on the ground, or over them all while he is in the air.
+    void EnterLayer();
     // It lies in the part of the map that is on the screen.
     bool isInSelfPlayerScreen() const;
 
@@ -111,6 +114,7 @@ protected:
 private:
     // Puts the flash and the heal into the own player's slots.
     void offerSkills();
+    void rise();
     void updateBossScale();
     void updateSpeed();
 

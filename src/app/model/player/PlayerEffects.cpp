@@ -88,6 +88,7 @@ void PlayerEffects::applyBuff(const BuffRecord& buff) {
             return addNoAutoAim(buff);
         case BuffType::noMove:
             _isNoMove = true;
+            _player.Movement().setMoveState(0); // who runs into a trap stops there
             addMark(Mark::NoMove, buff.effectId);
             return;
         case BuffType::reverse:
@@ -284,8 +285,8 @@ void PlayerEffects::playSmoke(std::function<void()> callback) {
 }
 
 void PlayerEffects::addDisappear() {
-    const auto potion = _player.addChild(Sprite::create("#item_5025.png"), Vec2{0, 120}, 20);
-    potion->runAction(sequence({moveBy(0.2F, {0, 90}), fadeOut(0.2F), removeSelf()}));
+    const auto cloak = _player.addChild(Sprite::create("#item_5026.png"), Vec2{0, 120}, 20);
+    cloak->runAction(sequence({moveBy(0.2F, {0, 90}), fadeOut(0.2F), removeSelf()}));
     playSmoke([this] { _isDisappear = true; });
 }
 

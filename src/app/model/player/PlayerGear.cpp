@@ -198,6 +198,18 @@ void PlayerGear::setGrenadeNumber(int id, int number, int useType) {
     if (_player.IsSelf()) EventManager::dispatchEvent(CHANGE_EQUIP{});
 }
 
+void PlayerGear::KeepOnly(const std::vector<record::MapItem>& items) {
+    const auto isListed = [&](int id) { return std::ranges::find(items, id, &record::MapItem::id) != items.end(); };
+    for (auto& [id, prop] : _grenades) {
+        if (!isListed(id)) prop.number = prop.useType = 0;
+    }
+    changeGrenade();
+    const auto bandage = _equips.find("bandage");
+    if (bandage == _equips.end() || isListed(bandage->second.id)) return;
+    setBandageNumber(0);
+    EventManager::dispatchEvent(REFRESH_SLOT_NUMBER{.location = SlotLocation::treat, .number = 0});
+}
+
 void PlayerGear::updateCD(float dt) {
     for (auto& [id, prop] : _grenades) prop.cdTime = std::max(0.F, prop.cdTime - dt);
 }

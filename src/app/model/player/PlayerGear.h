@@ -51,6 +51,8 @@ public:
     // From the player's feet; nothing while no prop is aimed.
     const std::optional<Vec2>& GrenadeAimPos() const { return _grenadeAimPos; }
     const std::optional<GearItem>& Grenade() const { return _grenade; }
+    // Props and bandages that aren't among `items` have been used up.
+    void KeepOnly(const std::vector<record::MapItem>& items);
     void ClearGrenadeAim();
     void setAttackCircle(bool isShow, float range = 0, bool isNormal = true);
 
@@ -59,6 +61,7 @@ public:
     void addSkillBuff();
     void addWeaponBuff(const Weapon& weapon);
     void removeWeaponBuff(const Weapon& weapon);
+    // Both, for who is followed again.
     void AddAllBuffs();
 
     // The map's scale while the telescope is used.

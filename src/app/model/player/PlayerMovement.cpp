@@ -214,7 +214,7 @@ void PlayerMovement::Place(Vec2 point) {
 
 void PlayerMovement::Halt() {
     dropSteps();
-    _isMoving = false;
+    _isMoving = _isOnFeet = false;
     updateStepSound();
 }
 

@@ -14,7 +14,6 @@
 #include "engine/Geometry.h"
 #include "engine/Weak.h"
 
-struct GC_PLAYER_FALLING_DOWN;
 struct Skydiving;
 
 namespace classic {
@@ -65,7 +64,8 @@ public:
     // The own steps sound while they go on.
     void updateStepSound();
     void updateScale(float dt);
-    void downToGround(const GC_PLAYER_FALLING_DOWN& landing);
+    // He has just landed, and takes a moment to find his feet.
+    void downToGround();
     void addCloud();
 
 private:
@@ -88,6 +88,8 @@ private:
     void showOnGround();
     void showInAir();
     void equipRecord();
+    // Full, and in his hand.
+    void takeUpGun();
 
     Player& _player;
     Vec2 _currPos;
@@ -96,6 +98,7 @@ private:
     float _moveRadian = 0;
     int _moveState = 0;
     bool _isMoving = false; // as the figure shows it
+    bool _isOnFeet = false; // the same
     SoundHandle _runSound;
 
     // --- The own steps, by the frame that shows them.

@@ -22,6 +22,7 @@ namespace {
 constexpr float FallingSpeed = 200; // where the record has none
 constexpr float LandingPause = 0.5F;
 constexpr float ScaleMargin = 0.02F;
+constexpr int Battlefield = 2; // a scene state
 constexpr int CloudZ = -5;
 } // namespace
 
@@ -39,18 +40,26 @@ void PlayerMovement::updateMode() {
 void PlayerMovement::showOnGround() {
     stopEffect(std::exchange(_windSound, {}));
     if (_parachute) std::exchange(_parachute, nullptr)->removeFromParent();
-    _player.Body().setVisible(true);
-    if (!_player.IsAlive()) return;
-    _player.Bars().setVisible(true);
+    if (!_player.IsAlive()) return _player.Body().setVisible(true);
     equipRecord();
+    // Who stands already keeps his disguise, what he holds, and its clip.
+    if (std::exchange(_isOnFeet, true)) return;
+    _player.Body().setVisible(true);
+    _player.Bars().setVisible(true);
+    if (GameManager::getSceneState() == Battlefield && !_player.IsMonster()) _player.Bars().hideOrigin();
+    takeUpGun();
 }
 
 void PlayerMovement::equipRecord() {
-    PlayerAttack& attack = _player.Attack();
     for (const int id : {_player.data.gunId, _player.data.knifeId}) {
         // The record doesn't know the level: what he carries already is better informed.
-        if (!attack.getWeapon(PlayerAttack::PlainId(id))) _player.Gear().equipItem({.id = id, .number = 1, .level = 1});
+        if (_player.Attack().getWeapon(PlayerAttack::PlainId(id))) continue;
+        _player.Gear().equipItem({.id = id, .number = 1, .level = 1});
     }
+}
+
+void PlayerMovement::takeUpGun() {
+    PlayerAttack& attack = _player.Attack();
     Weapon* gun = attack.Gun();
     attack.setWeapon(gun ? gun->Id() : _player.data.knifeId);
     if (!gun || !_player.IsSelf()) return;
@@ -60,6 +69,7 @@ void PlayerMovement::equipRecord() {
 }
 
 void PlayerMovement::showInAir() {
+    _isOnFeet = false;
     const bool isPartner = GameManager::isPartner(_player.UserId());
     _player.Body().setVisible(false);
     _player.Attack().hideWeapon();
@@ -90,25 +100,8 @@ void PlayerMovement::updateScale(float dt) {
     EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = std::max(smallest, normal / scale - ScaleMargin)});
 }
 
-void PlayerMovement::downToGround(const GC_PLAYER_FALLING_DOWN& landing) {
-    _player.data.height = 0;
-    if (landing.speed > 0) _player.data.speed = landing.speed;
-    _player.setScale(1);
-    _player.Bars().hideOrigin();
-    if (_player.IsSelf()) {
-        playMatchEffect(_player, "effect_landing");
-        EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
-    }
-    _currTilePos.reset(); // from up there he saw no grass
-    Place({landing.x, landing.y});
-
-    // In the air he was drawn over everything.
-    if (Node& ground = _player.Map().DynamicLayer(); _player.parent() != &ground) {
-        const std::shared_ptr<Node> held = _player.shared_from_this();
-        held->detach();
-        ground.addChild(held, GameManager::getZorder(landing.y));
-    }
-    updateMode();
+void PlayerMovement::downToGround() {
+    if (_player.IsSelf()) playMatchEffect(_player, "effect_landing");
     _landingTime = LandingPause;
     _isMoving = false;
     updateStepSound();

@@ -128,6 +128,7 @@ void GameGuideScene::listen() {
 
 void GameGuideScene::onExit() {
     BaseScene::onExit();
+    NetworkManager::closeTcpHandler();
     Audio::stopAllEffects();
     Audio::stopMusic();
     GameManager::cleanPlayer();

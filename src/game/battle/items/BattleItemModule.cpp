@@ -56,6 +56,16 @@ component::EquipItems* equipmentOf(int64_t userId) {
     return brawler->Get<component::EquipItems>();
 }
 
+// Of what can be used up, all that a full list no longer names.
+std::vector<CarriedItem*> spentThings(component::EquipItems& itemsC, const std::vector<record::MapItem>& list) {
+    std::vector<CarriedItem*> held{itemsC.GetItem(ItemTypes::Bandage)};
+    for (auto& [id, prop] : itemsC.props) held.push_back(&prop);
+    std::erase_if(held, [&](const CarriedItem* item) {
+        return !item || std::ranges::count(list, item->id, &record::MapItem::id) > 0;
+    });
+    return held;
+}
+
 void wearShoes(const Entity& brawler, const MapItemData& shoes) {
     auto* moveC = brawler.Get<component::Move>();
     if (!moveC) return;
@@ -266,6 +276,13 @@ void BattleItemModule::_UseUp(int type, int propId, int left) {
 
 PickupNotice BattleItemModule::EquipItem(BasePrefab& brawler, const record::MapItem& item,
                                          const MapItemData& itemSource, component::EquipItems& equipItemsC) {
+    auto* guns = itemSource.type == ItemTypes::Gun ? brawler.Entity().Get<GunManager>() : nullptr;
+    if (guns) guns->Pickup(item.id);
+    return _Carry(brawler, item, itemSource, equipItemsC);
+}
+
+PickupNotice BattleItemModule::_Carry(BasePrefab& brawler, const record::MapItem& item, const MapItemData& itemSource,
+                                      component::EquipItems& equipItemsC) {
     const CarriedItem carried{.id = item.id,
                               .key = item.key,
                               .type = itemSource.type,
@@ -275,9 +292,6 @@ PickupNotice BattleItemModule::EquipItem(BasePrefab& brawler, const record::MapI
     const bool isProp = itemSource.type == ItemTypes::Prop;
     CarriedItem& stored = isProp ? equipItemsC.PickUpProp(carried) : equipItemsC.PickUp(carried);
     const Entity& entity = brawler.Entity();
-    if (itemSource.type == ItemTypes::Gun) {
-        if (auto* guns = entity.Get<GunManager>()) guns->Pickup(item.id);
-    }
     if (itemSource.type == ItemTypes::Clip) fitClip(entity, stored);
     if (itemSource.type == ItemTypes::Shoes) wearShoes(entity, itemSource);
     if (isProp && entity.Get<component::SelfTag>()) _propsModule->PickUp(stored, itemSource);
@@ -286,11 +300,22 @@ PickupNotice BattleItemModule::EquipItem(BasePrefab& brawler, const record::MapI
 }
 
 void BattleItemModule::EquipAll(const Entity& brawler, const std::vector<record::MapItem>& items) {
+    auto& itemsC = *brawler.Get<component::EquipItems>();
+    const auto* guns = brawler.Get<GunManager>();
+    const bool isFollowed = brawler.Get<component::FollowTarget>();
     for (const record::MapItem& item : items) {
         const MapItemData* source = G_Utility::GetMapItems(item.id);
         if (!source) continue;
-        const PickupNotice notice = EquipItem(*brawler.Prefab(), item, *source, *brawler.Get<component::EquipItems>());
-        if (brawler.Get<component::FollowTarget>()) NotificationPickup(notice);
+        // A gun that is held already stays as it is, with the rounds in it.
+        const bool isHeld = guns && guns->IsHave(item.id);
+        const PickupNotice notice = isHeld ? _Carry(*brawler.Prefab(), item, *source, itemsC)
+                                           : EquipItem(*brawler.Prefab(), item, *source, itemsC);
+        if (isFollowed) NotificationPickup(notice);
+    }
+    for (CarriedItem* spent : spentThings(itemsC, items)) {
+        spent->count = 0;
+        itemsC.userArray.push_back(*spent);
+        if (isFollowed) NotificationPickup({.item = *spent});
     }
 }
 
@@ -331,7 +356,7 @@ void BattleItemModule::OnLoadEquip(const GC_EQUIP_ITEM& data) {
     const auto held = std::ranges::find(_synEquipsData, data.userId, &record::PlayerEquipmentInfo::userId);
     if (held == _synEquipsData.end()) return;
     held->items.push_back(data.item);
-    ++_synEquipsState;
+    if (data.userId == UserInfo::getUserId()) ++_synEquipsState;
 }
 
 void BattleItemModule::OnLoadSynEquipLv(const GC_SYN_PLAYER_EQUIP_LV& data) {

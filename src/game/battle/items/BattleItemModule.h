@@ -55,7 +55,7 @@ public:
     // Puts the item on a player, with its effect on gun, speed and props.
     PickupNotice EquipItem(BasePrefab& brawler, const record::MapItem& item, const MapItemData& itemSource,
                            component::EquipItems& equipItemsC);
-    // The same for all that the player wears. The screen hears of it if it is the followed one.
+    // The same for all that the player has. The screen hears of it if it is the followed one.
     void EquipAll(const Entity& brawler, const std::vector<record::MapItem>& items);
     // The server's lists of everybody's equipment and levels. They reach the players who live on the ground.
     void SynEquips(const std::vector<record::PlayerEquipmentInfo>& players);
@@ -88,6 +88,9 @@ private:
     void _OnReceiveStartHeal(const GC_START_HEAL& data);
     void _OnReceiveUseProp(const GC_CREATE_GRENADE_ZONE& data);
 
+    // EquipItem, but for the gun in the hand.
+    PickupNotice _Carry(BasePrefab& brawler, const record::MapItem& item, const MapItemData& itemSource,
+                        component::EquipItems& equipItemsC);
     // Null when the item lies there already, or has no definition.
     const GroundItem* _AddItem(const record::MapItem& item);
     void _RemoveItem(int64_t key);

@@ -1,13 +1,13 @@
 #include "game/battle/system/BattleMoveVisibleSys.h"
 
-#include "game/GameConfig.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
+#include "game/utility/SceneRoots.h"
 
 namespace {
-// Of the screen, to each side of the followed brawler.
+// Of the view, to each side of the followed brawler. A wide view shows people farther away.
 constexpr float NearShare = 0.7f;
 } // namespace
 
@@ -15,7 +15,7 @@ void BattleMoveVisibleSys::OnUpdate(float, float) {
     const auto* followC = EntityManager::GetComponent<component::FollowTarget>();
     if (!followC) return;
     const Vec2 center = followC->Entity()->Get<component::Point>()->Get();
-    const Size reach = G_GAME_CONFIG::VIEW() * NearShare;
+    const Size reach = G_Utility::InMapViewSize() * NearShare;
     for (const auto& visibleC : EntityManager::GetComponentArray<component::MoveVisible>()) {
         const auto* pointC = visibleC.Entity()->Get<component::Point>();
         auto* stateC = visibleC.Entity()->Get<component::StateSender>();

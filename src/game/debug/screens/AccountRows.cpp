@@ -48,7 +48,7 @@ constexpr Row AccountRows[] = {
          dialog->AddAgreeButton();
          Popup::Enqueue(dialog);
      }},
-    {"real_name_reward", [] { Popup::Enqueue(RealNameRewards::Create({})); }},
+    {"real_name_reward", [] { Popup::Enqueue(RealNameRewards::Create()); }},
 };
 } // namespace
 

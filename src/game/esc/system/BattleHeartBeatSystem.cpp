@@ -1,18 +1,24 @@
 #include "game/esc/system/BattleHeartBeatSystem.h"
 
+#include <cmath>
+
 #include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/utility/UserInfo.h"
+#include "game/scenes/MatchEntry.h"
 
 namespace {
 // After this much silence a reconnect also opens the battle link anew.
 constexpr double ReopenUdpTime = 25;
 constexpr double LongestShownDelay = 998;
+// While the battle link stays silent, the server is asked this often whether the match still exists.
+constexpr double AskInterval = 30;
 } // namespace
 
 BattleHeartBeatSystem::BattleHeartBeatSystem() : BaseSystem("BattleHeartBeatSystem") {
@@ -30,8 +36,11 @@ BattleHeartBeatSystem::BattleHeartBeatSystem() : BaseSystem("BattleHeartBeatSyst
         _isUdp = true;
         _battleKey = event.battleKey;
     });
+    _events += addEventListener<GC_BATTLE_KEY>(&MatchEntry::ConnectBattleLink);
     _events += addEventListener<SOCKET_CONNECT>(this, &Self::_SendHeartBeat);
+    _events += addEventListener<SOCKET_DISCONNECT>(&_tcp, &LinkWatch::HeardLoss);
     _events += addEventListener<PushTcpSafeMsg>(&_safeRequests, &SafeRequests::Push);
+    if (NetworkManager::isSessionLost()) _tcp.HeardLoss();
     _SendHeartBeat();
 }
 
@@ -53,6 +62,8 @@ void BattleHeartBeatSystem::OnUpdate(float tick, float) {
     if (_sendTick > SEND_HEARTBEAT_TIME) {
         _sendTick = 0;
         _SendHeartBeat();
+        // Without replies it grows to the longest within ten seconds.
+        if (_isUdp && _udpTick > 2 * SEND_HEARTBEAT_TIME) _TellDelay(_udpTick * 100);
     }
     _OnTcpUpdate(tick);
     if (_isUdp && !_disconnect) _OnUdpUpdate(tick);
@@ -69,7 +80,7 @@ void BattleHeartBeatSystem::_OnTcpUpdate(float tick) {
     const LinkWatch::Verdict verdict = _tcp.Update(tick);
     if (verdict == LinkWatch::Verdict::GiveUp) GiveUp();
     if (verdict != LinkWatch::Verdict::Reconnect) return;
-    logInfo("[BattleHeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
+    logInfo("[BattleHeartBeatSystem]tcp the link is lost or silent; attempt {}", _tcp.Attempts());
     if (UserInfo::getUserToken().empty()) {
         NetworkManager::connectAfresh();
     } else {
@@ -78,12 +89,22 @@ void BattleHeartBeatSystem::_OnTcpUpdate(float tick) {
 }
 
 void BattleHeartBeatSystem::_OnUdpUpdate(float tick) {
-    _udpTick += tick;
-    if (_isUdpOffLine || _udpTick <= NORMAL_UDP_TIME) return;
-    logInfo("[BattleHeartBeatSystem]udp the link is silent");
-    ReconnectDialog::show();
-    _isUdpOffLine = true;
-    EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = true});
+    const double before = std::exchange(_udpTick, _udpTick + tick);
+    if (!_isUdpOffLine && _udpTick > NORMAL_UDP_TIME) {
+        logInfo("[BattleHeartBeatSystem]udp the link is silent");
+        ReconnectDialog::show();
+        _isUdpOffLine = true;
+        EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = true});
+    }
+    const double questions = std::floor(_udpTick / AskInterval);
+    // Without the logic link nobody could answer, or go home.
+    if (questions == std::floor(before / AskInterval) || _tcp.IsReconnecting()) return;
+    SendCG_MATCHING_STATE();
+    if (questions > 1) EventManager::dispatchEvent(BattleUnreachable{});
+}
+
+void BattleHeartBeatSystem::_TellDelay(double delay) {
+    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = static_cast<int>(std::min(delay, LongestShownDelay))});
 }
 
 void BattleHeartBeatSystem::_OnReconnected() {
@@ -95,6 +116,7 @@ void BattleHeartBeatSystem::_OnReconnected() {
         _SendBattleKey();
     }
     _safeRequests.SendAll();
+    NetworkManager::tellReconnected();
 }
 
 void BattleHeartBeatSystem::GiveUp() {
@@ -123,8 +145,7 @@ void BattleHeartBeatSystem::_OnReceiveUdpHeartBeat() {
         return;
     }
     // The figure on screen is tenths of a second between two replies, not a round trip.
-    const int delay = static_cast<int>(std::min(silence * 10, LongestShownDelay));
-    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = delay});
+    _TellDelay(silence * 10);
 }
 
 void BattleHeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {

@@ -1,6 +1,7 @@
 // Keeps both links alive in the battle mode: heartbeats every second, BattleUdpLineState when the battle link falls
 // silent or comes back, a reconnect of the logic link, and BattleOutLine when that fails. Safe requests are sent after
-// each reconnect, and only then.
+// each reconnect, and only then. When the battle link alone stays silent, it asks over the other one whether the match
+// still exists: the server answers with a new key, or GC_HAS_NO_MATCHING. BattleUnreachable tells that nothing helped.
 #pragma once
 
 #include <memory>
@@ -34,6 +35,7 @@ private:
     void _SendBattleKey() const;
     void _OnTcpUpdate(float tick);
     void _OnUdpUpdate(float tick);
+    static void _TellDelay(double delay);
     void _OnReconnected();
 
     void _OnReceiveTcpHeartBeat();

@@ -27,7 +27,10 @@ HeartBeatSystem::HeartBeatSystem() : BaseSystem("HeartBeatSystem") {
     _events += addEventListener<GC_CHECK_BATTLE_RESULT>(this, &HeartBeatSystem::_OnReceiveCheckUdpResult);
     _events += addEventListener<GameUdpActive>(this, &HeartBeatSystem::_OnUdpActive);
     _events += addEventListener<SOCKET_CONNECT>(this, &HeartBeatSystem::_SendHeartBeat);
+    _events += addEventListener<SOCKET_DISCONNECT>(&_tcp, &LinkWatch::HeardLoss);
     _events += addEventListener<PushTcpSafeMsg>(this, &HeartBeatSystem::_OnPushTCPSafeMsg);
+    // The scene before may have ended while it was mending the link.
+    if (NetworkManager::isSessionLost()) _tcp.HeardLoss();
     _SendHeartBeat();
 }
 
@@ -63,7 +66,7 @@ void HeartBeatSystem::_SendHeartBeat() {
 // The new connection brings a heartbeat, and its reply the request to take up the session again.
 void HeartBeatSystem::_OnStartReconnectTcp() {
     ReconnectDialog::show();
-    logInfo("[HeartBeatSystem]tcp the link is silent; attempt {}", _tcp.Attempts());
+    logInfo("[HeartBeatSystem]tcp the link is lost or silent; attempt {}", _tcp.Attempts());
     NetworkManager::reconnectInit();
 }
 
@@ -72,7 +75,7 @@ void HeartBeatSystem::_OnReconnected() {
     _tcp.Restored();
     _sendTcpTick = 0;
     logInfo("[HeartBeatSystem]tcp reconnected");
-    EventManager::dispatchEvent(GameReConnect{});
+    NetworkManager::tellReconnected();
 }
 
 void HeartBeatSystem::_PopupOffLine() {
@@ -107,11 +110,14 @@ void HeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
     _PopupOffLine();
 }
 
-void HeartBeatSystem::_OnReceiveCheckUdp() { SendCG_RECONNECT_CHECK_BATTLE_KEY({.key = _battleKey}); }
+void HeartBeatSystem::_OnReceiveCheckUdp() {
+    if (_isUdp) SendCG_RECONNECT_CHECK_BATTLE_KEY({.key = _battleKey});
+}
 
 void HeartBeatSystem::_OnReceiveCheckUdpResult(const GC_CHECK_BATTLE_RESULT& reply) {
     logInfo("[HeartBeatSystem]udp the battle key was {}", reply.result == 0 ? "refused" : "accepted");
-    if (reply.result == 0) _PopupOffLine();
+    // It may concern a match that the player has just left.
+    if (reply.result == 0 && _isUdp) _PopupOffLine();
 }
 
 void HeartBeatSystem::_OnUdpActive(const GameUdpActive& event) {

@@ -1,6 +1,6 @@
-// Keeps the logic link alive in the login scene, the hub and the dungeon: a heartbeat every 3 seconds, a reconnect
-// after 10 of silence, and the offline dialog when that fails. It holds safe requests back until a reply proves the
-// link alive.
+// Keeps the logic link alive in the login scene, both lobbies and the dungeon: a heartbeat every 3 seconds, a reconnect
+// at once when the link is lost or after 10 seconds of silence, and the offline dialog when that fails. It holds safe
+// requests back until a reply proves the link alive.
 #pragma once
 
 #include <memory>

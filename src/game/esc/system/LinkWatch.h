@@ -1,5 +1,5 @@
-// The timers by which both heartbeat systems notice that the logic link has gone silent, and pace their attempts to
-// restore it.
+// Tells both heartbeat systems when to restore the logic link: at once when it is known to be lost, else after a
+// silence; then again and again until it is back.
 #pragma once
 
 class LinkWatch {
@@ -13,24 +13,31 @@ public:
     // After Reconnect the attempt counts as begun.
     Verdict Update(float tick) {
         if (_reConnectTimes > OFF_LINE_TIME / AUTO_RECONNECT_TIME) return Verdict::GiveUp;
-        double& waited = _isTcpOffLine ? _tcpOffLineTick : _tcpTick;
-        waited += tick;
-        if (waited <= (_isTcpOffLine ? AUTO_RECONNECT_TIME : NORMAL_TCP_TIME)) {
-            return _isTcpOffLine ? Verdict::Waiting : Verdict::Alive;
+        if (_isTcpOffLine) {
+            _tcpOffLineTick += tick;
+            return _tcpOffLineTick > AUTO_RECONNECT_TIME ? _BeginAttempt() : Verdict::Waiting;
         }
-        _tcpTick = _tcpOffLineTick = 0;
-        _isTcpOffLine = true;
-        ++_reConnectTimes;
-        return Verdict::Reconnect;
+        _tcpTick += tick;
+        return _isKnownLost || _tcpTick > NORMAL_TCP_TIME ? _BeginAttempt() : Verdict::Alive;
     }
 
     void HeardReply() { _tcpTick = 0; }
+    void HeardLoss() { _isKnownLost = true; }
     void Restored() { *this = {}; }
     bool IsReconnecting() const { return _isTcpOffLine; }
     int Attempts() const { return _reConnectTimes; }
 
 private:
+    Verdict _BeginAttempt() {
+        _tcpTick = _tcpOffLineTick = 0;
+        _isKnownLost = false;
+        _isTcpOffLine = true;
+        ++_reConnectTimes;
+        return Verdict::Reconnect;
+    }
+
     bool _isTcpOffLine = false;
+    bool _isKnownLost = false;
     double _tcpTick = 0;        // since the last reply
     double _tcpOffLineTick = 0; // since the last attempt
     int _reConnectTimes = 0;

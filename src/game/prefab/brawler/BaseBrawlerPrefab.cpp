@@ -1,5 +1,6 @@
 #include "game/prefab/brawler/BaseBrawlerPrefab.h"
 
+#include "app/utility/UserInfo.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/utility/SceneRoots.h"
 
@@ -21,7 +22,10 @@ void BaseBrawlerPrefab::Destroy() {
 
 void BaseBrawlerPrefab::_MoveToPoint() {
     setPosition(_pointC->Get());
-    if (_refreshZ) setZ(G_Utility::GetZorder(_pointC->y));
+    if (!_refreshZ) return;
+    // Among others on the same spot the own one is seen.
+    const bool isOwn = _brawlerC->userId == UserInfo::getUserId();
+    setZ(G_Utility::GetZorder(_pointC->y) + isOwn);
 }
 
 void BaseBrawlerPrefab::_OnUpdateState(AllStateIndex state, bool enable) {

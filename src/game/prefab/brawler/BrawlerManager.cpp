@@ -276,6 +276,7 @@ void BrawlerManager::_RemoveBrawler(int64_t userId, bool isSyn) {
 
 void BrawlerManager::_RemoveDead(const BrawlerPrefab& brawler, bool isSyn) {
     _deadPointArray[brawler.Data().Id()] = brawler.Point().Get();
+    if (brawler.Data().Id() == UserInfo::getUserId()) _fallen = brawler.Data().Source();
     _RemoveBrawler(brawler.Data().Id(), isSyn);
 }
 

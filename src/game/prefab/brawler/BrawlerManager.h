@@ -26,6 +26,7 @@ struct GC_PLAYER_LEAVE;
 struct GC_RESPAWN;
 struct GC_SUPPORT_PARTNER;
 struct GC_SYN_PVE_PLAYER;
+struct GC_TEAMMATE_OUTLINE;
 struct GC_TEAMMATE_RECONNECT;
 struct GC_USE_HERO_SKILL;
 
@@ -76,7 +77,7 @@ public:
 
     bool IsCleanAndExit() const;
     void CleanAllMonsters();
-    // Offers the revive, if this is the own player and alone in the dungeon.
+    // Offers the revive, if this is the own player and nobody else is in the run, or is any more.
     void _CheckPopupRespawn(const record::PlayerCombatInfo& fallen);
 
     void SetTeam(const GC_SWITCH_TO_BATTLE_GROUND& data) { _team.SetData(data); }
@@ -104,6 +105,7 @@ private:
 
     // BrawlerManagerEvents.cpp
     void _Listen();
+    bool _IsAlone() const;
     void _OnContact(const Debug_Hit& hit);
     void _OnCallRemoveBrawler();
     void _OnSuicideEvent(const GameBrawlerSuicide& event);
@@ -116,6 +118,7 @@ private:
     void _OnReceiveMovePosition(const GC_MOVE_POSITION& message);
     void _OnReceiveShoot(const GC_PLAYER_SHOOT& message);
     void _OnReceiveAttack(const GC_ATTACK_STATE& message);
+    void _OnReceiveOutLine(const GC_TEAMMATE_OUTLINE& message);
     void _OnReceiveOnLine(const GC_TEAMMATE_RECONNECT& message);
     void _OnReceivePlayerExitGame(const GC_PLAYER_LEAVE& message);
     void _OnReceiveSkill(const GC_USE_HERO_SKILL& message);
@@ -130,6 +133,7 @@ private:
     std::vector<BrawlerSource> _brawlerBuffer; // waiting to be created, the last one first
     std::vector<record::PvePlayerCombatInfo> _cacheBrawlerArray;
     std::map<int64_t, Vec2> _deadPointArray;
+    BrawlerSource _fallen; // the own player's last death
     BrawlerTeam _team;
     std::unique_ptr<BattleHpEffectManager> _hpEffectManager;
     float _dtTimer;

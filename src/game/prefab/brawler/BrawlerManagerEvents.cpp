@@ -55,6 +55,7 @@ void BrawlerManager::_Listen() {
     _events += addEventListener<GC_MOVE_POSITION>(this, &BrawlerManager::_OnReceiveMovePosition);
     _events += addEventListener<GC_PLAYER_SHOOT>(this, &BrawlerManager::_OnReceiveShoot);
     _events += addEventListener<GC_ATTACK_STATE>(this, &BrawlerManager::_OnReceiveAttack);
+    _events += addEventListener<GC_TEAMMATE_OUTLINE>(this, &BrawlerManager::_OnReceiveOutLine);
     _events += addEventListener<GC_TEAMMATE_RECONNECT>(this, &BrawlerManager::_OnReceiveOnLine);
     _events += addEventListener<GC_PLAYER_LEAVE>(this, &BrawlerManager::_OnReceivePlayerExitGame);
     _events += addEventListener<GC_USE_HERO_SKILL>(this, &BrawlerManager::_OnReceiveSkill);
@@ -116,6 +117,7 @@ bool BrawlerManager::_ChangeDurability(BrawlerPrefab& brawler, const GC_CHANGE_H
     brawler.OnDead();
     _UpdateFllowTarget();
     _RemoveDead(brawler);
+    _CheckPopupRespawn(data.Source());
     return true;
 }
 
@@ -130,8 +132,10 @@ void BrawlerManager::_Damage(BrawlerPrefab& brawler, const GC_CHANGE_HP& message
     _RemoveDead(brawler);
 }
 
+bool BrawlerManager::_IsAlone() const { return _game.IsSingleDungeon() || _team.Count() == 1; }
+
 void BrawlerManager::_CheckPopupRespawn(const record::PlayerCombatInfo& fallen) {
-    if (!isSelf(fallen.userId) || !_game.IsSingleDungeon()) return;
+    if (!isSelf(fallen.userId) || !_IsAlone()) return;
     const int leftTimes = BrawlerData::MaxRevives - fallen.reLiveTimes;
     _game.setLeftTimes(leftTimes);
     if (G_ClientConfig::IsAudit()) return _game.SendFinishNow();
@@ -231,6 +235,10 @@ void BrawlerManager::_OnReceiveAttack(const GC_ATTACK_STATE& message) {
     }
 }
 
+void BrawlerManager::_OnReceiveOutLine(const GC_TEAMMATE_OUTLINE& message) {
+    if (const BrawlerPrefab* brawler = Get(message.userId)) brawler->Data().OutLine();
+}
+
 void BrawlerManager::_OnReceiveOnLine(const GC_TEAMMATE_RECONNECT& message) {
     if (const BrawlerPrefab* brawler = Get(message.userId)) brawler->Data().OnLine();
 }
@@ -238,11 +246,16 @@ void BrawlerManager::_OnReceiveOnLine(const GC_TEAMMATE_RECONNECT& message) {
 void BrawlerManager::_OnReceivePlayerExitGame(const GC_PLAYER_LEAVE& message) { _PlayerExitGame(message.userId); }
 
 void BrawlerManager::_PlayerExitGame(int64_t userId) {
-    const BrawlerPrefab* brawler = Get(userId);
-    if (!brawler) return;
+    BrawlerPrefab* brawler = Get(userId);
+    const bool wasAlone = _IsAlone();
+    if (!_team.Leave(userId) && !brawler) return;
     EventManager::dispatchEvent(GameBrawlerExit{.userId = userId});
-    _RemoveBrawler(userId);
-    brawler->Data().ExitGame();
+    if (brawler) {
+        _RemoveBrawler(userId);
+        brawler->Data().ExitGame();
+    }
+    // Who fell beside a partner that still stood may get up now.
+    if (!wasAlone && _IsAlone() && !Get() && !_IsWaiting(UserInfo::getUserId())) _CheckPopupRespawn(_fallen);
 }
 
 void BrawlerManager::_OnReceiveSkill(const GC_USE_HERO_SKILL& message) {
@@ -276,7 +289,7 @@ void BrawlerManager::_OnReceiveRespawn(const GC_RESPAWN& message) {
     }
     if (isSelf(info.userId)) {
         EventManager::dispatchEvent(GameControllerRefresh{});
-        if (_game.IsSingleDungeon() && info.reLiveTimes > 0) {
+        if (_IsAlone() && info.reLiveTimes > 0) {
             ViewRoute::current().Cancel("GameGoldReviveView");
             _game.StopAdvRevive();
         }

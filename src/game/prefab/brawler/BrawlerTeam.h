@@ -16,10 +16,14 @@ public:
         int64_t id = 0;
         std::string name;
         std::string photo;
+
+        bool operator==(int64_t userId) const { return id == userId; }
     };
 
     // Appends the partners, or without any the player alone.
     void SetData(const GC_SWITCH_TO_BATTLE_GROUND& data);
+    // False for who isn't in it.
+    bool Leave(int64_t userId) { return std::erase(_members, userId) > 0; }
     const std::vector<Member>& GetAll() const { return _members; }
     int Count() const { return static_cast<int>(_members.size()); }
     // The first member that the list lacks, or 0.

@@ -48,7 +48,7 @@ std::shared_ptr<Node> BarrageFactory::Create(std::string_view type, int64_t user
     BarragePieces pieces(paraments);
     std::shared_ptr<Node> comment;
     if (type == "common") {
-        if (const std::string& text = pieces.Word(3); !pieces.IsBroken()) sayOverHead(userId, text);
+        if (const std::string text = pieces.Typed(); !pieces.IsBroken()) sayOverHead(userId, text);
     } else if (type == "user_team_info_change") {
         comment = BarrageInvitation::Create(pieces);
     } else if (const auto text = BarrageTexts::Announcement(type, pieces)) {

@@ -27,4 +27,12 @@ int64_t BarragePieces::Number(size_t number) {
     return 0;
 }
 
+std::string BarragePieces::Typed() {
+    const size_t name = _text.find('#');
+    const size_t sex = name == _text.npos ? name : _text.find('#', name + 1);
+    if (sex != _text.npos && sex + 1 < _text.size()) return _text.substr(sex + 1);
+    Break();
+    return {};
+}
+
 std::string BarragePieces::All() const { return RichLabel::escape(_text); }

@@ -17,6 +17,8 @@ public:
     // What a player wrote or is called, ready to stand in markup.
     std::string Name(size_t number);
     int64_t Number(size_t number);
+    // What a player typed: all that follows name and sex, with every "#" in it.
+    std::string Typed();
     // The whole text, as it came but ready to stand in markup.
     std::string All() const;
 

@@ -127,6 +127,7 @@ void BattleGameControllerView::_Listen() {
     Listen<GameBrawlerState>(this, &BattleGameControllerView::_OnBrawlerState);
     Listen<BattleStateChange>(this, &BattleGameControllerView::_OnStateChange);
     Listen<BattlePickupItem>([](const BattlePickupItem& event) {
+        if (!event.data->userId) return; // only told again
         BattleGameModule::Current()->PlayAudio(event.data->item.type == Bandage
                                                    ? "music/battle/effect_pickup_bandage.wav"
                                                    : "music/battle/effect_pickup.wav");
@@ -153,13 +154,17 @@ void BattleGameControllerView::OnFMessage_MoveStickUpdate(const MoveStickUpdate&
 void BattleGameControllerView::OnFMessage_Attack(const Attack& message) {
     GunManager* guns = ControllerMove::Controlled<GunManager>();
     const Entity* gun = guns ? guns->GunEntity() : nullptr;
-    // Such guns are fired by the aiming sight.
-    if (!gun || gun->Get<component::ReleaseGun>()) return;
+    if (!gun) return;
+    // Such guns are fired by the aiming sight, but another one may come into the hand before the release.
+    if (gun->Get<component::ReleaseGun>()) {
+        if (message.touchType != Attack::Aim) guns->HoldTrigger(message.touchType == Attack::Press);
+        return;
+    }
 
     auto* aimC = guns->Entity()->Get<component::AutoAim>();
     switch (message.touchType) {
         case Attack::Press:
-            if (auto* attackC = gun->Get<component::AutoAttack>()) attackC->run = true;
+            guns->HoldTrigger(true);
             guns->Attack();
             return;
         case Attack::Aim:
@@ -176,9 +181,8 @@ void BattleGameControllerView::OnFMessage_Attack(const Attack& message) {
 
 void BattleGameControllerView::_ReleaseAttack() {
     GunManager* guns = ControllerMove::Controlled<GunManager>();
-    const Entity* gun = guns ? guns->GunEntity() : nullptr;
-    if (!gun) return;
-    if (auto* attackC = gun->Get<component::AutoAttack>()) attackC->run = false;
+    if (!guns || !guns->GunEntity()) return;
+    guns->HoldTrigger(false);
     guns->StopAttack();
 }
 

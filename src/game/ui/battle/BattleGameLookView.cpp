@@ -1,6 +1,7 @@
 #include "game/ui/battle/BattleGameLookView.h"
 
 #include "app/events/BattleEvents.h"
+#include "app/i18n/i18n.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/ui/Layout.h"
 #include "app/utility/UserInfo.h"
@@ -21,11 +22,24 @@ namespace {
 constexpr float ButtonRow = 110;
 constexpr Size NamePanel{296, 47};
 constexpr float NamePanelHeight = 215; // above the equipment
+constexpr float FateHeight = 300, FateWidth = 700;
 
 // Null when the watched player has left.
 const component::Brawler* watched() {
     const auto* followC = EntityManager::GetComponent<component::FollowTarget>();
     return followC ? followC->Entity()->Get<component::Brawler>() : nullptr;
+}
+
+std::string deathText(const std::optional<BattleBrawlerManager::Death>& death) {
+    if (!death) return "";
+    if (death->weaponId == BattleBrawlerManager::GasDeath) return i18n::text("LostInGas");
+    if (death->weaponId == BattleBrawlerManager::BombDeath) return i18n::text("CaughtInBombing");
+    return death->killer.empty() ? i18n::text("BledOut") : i18n::text("DefeatedBy", {death->killer});
+}
+
+// Not before the whole team is out.
+std::string placeText(const GC_PVP_GAME_OVER* result) {
+    return result && result->overType == 1 ? " " + i18n::text("BattlePlace", {result->rank}) : "";
 }
 
 } // namespace
@@ -47,12 +61,13 @@ void BattleGameLookView::OnEnterContext(const ViewArgs& args) {
     }
     onBackKey(*Root(), [] { _OnExit(); });
     _AddNamePanel();
+    _AddFate();
 }
 
 void BattleGameLookView::_AddNamePanel() {
     const auto panel =
         Add(NineSlice::create("#battle_follow2.png", NamePanel), {.at = Vec2{Director::center().x, NamePanelHeight}});
-    panel->addChild(label("watching", {25}), NamePanel.center() + Vec2{0, 42});
+    auto* title = panel->addChild(label("watching", {25}), NamePanel.center() + Vec2{0, 42}).get();
     auto* name = panel->addChild(label({}, {20}, NamePanel.width - 20), NamePanel.center()).get();
     const auto show = [name](const component::Brawler* brawlerC) {
         name->setMyString(brawlerC ? brawlerC->name : std::string());
@@ -60,6 +75,25 @@ void BattleGameLookView::_AddNamePanel() {
     show(watched());
     Listen<BattleUpdateFollow>(
         [show](const BattleUpdateFollow& event) { show(event.entity->Get<component::Brawler>()); });
+    const auto findWinner = [title] {
+        const GC_PVP_GAME_OVER* result = BattleGameModule::Current()->OverData();
+        if (result && result->alive == 1) title->setStringByKey("BattleWinner");
+    };
+    findWinner();
+    Listen<GC_PVP_GAME_OVER>(findWinner);
+}
+
+// The result comes right after the death.
+void BattleGameLookView::_AddFate() {
+    auto* fate = Add(label({}, Style::Body.in(Palette::Gold), FateWidth),
+                     {.at = Vec2{Director::center().x, FateHeight}, .name = "fate"})
+                     .get();
+    const auto show = [fate] {
+        const BattleGameModule& game = *BattleGameModule::Current();
+        fate->setMyString(deathText(game.Brawlers().OwnDeath()) + placeText(game.OverData()));
+    };
+    show();
+    Listen<GC_PVP_GAME_OVER>(show);
 }
 
 void BattleGameLookView::_OnExit() {

@@ -1,4 +1,5 @@
-// What a player sees after the own death: whom the camera follows, the way out, and, in a solo match, the next player.
+// What a player sees after the own death: who it was and which place that gave, whom the camera follows, the way out,
+// and, in a solo match, the next player.
 #pragma once
 
 #include "game/ui/ViewContext.h"
@@ -11,5 +12,6 @@ public:
 
 private:
     void _AddNamePanel();
+    void _AddFate();
     static void _OnExit();
 };

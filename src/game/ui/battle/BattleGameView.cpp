@@ -11,6 +11,7 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/debug/BattleDebugGameView.h"
 #include "game/ui/battle/BattleGameControllerView.h"
+#include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/battle/chat/BattleChatView.h"
 #include "game/ui/battle/controls/BattlDragRangeView.h"
 #include "game/ui/battle/team/BattleTeamInfoView.h"
@@ -33,6 +34,7 @@ BattleGameView::BattleGameView() : ViewContext("BattleGameView", standingParts()
 void BattleGameView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     _AddWhiteScreen();
+    Add(std::make_shared<BattleLinkNotice>(), {.at = Vec2{Director::center().x, Director::size().height - 222}});
     onBackKey(*Root(), [] {
         askPlayer({"BattleLeaveQuestion", [] { BattleGameModule::Current()->SendLeaveRoom(); }});
     });

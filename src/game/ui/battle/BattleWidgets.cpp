@@ -2,8 +2,10 @@
 
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
+#include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Size SlotFace{90, 90};
@@ -47,4 +49,12 @@ void BattleDelayLabel::_Show(int milliseconds) {
     SetColor(milliseconds > FairDelay   ? Color{255, 0, 0}
              : milliseconds > GoodDelay ? Color{255, 153, 18}
                                         : Color{14, 177, 31});
+}
+
+BattleLinkNotice::BattleLinkNotice() {
+    const auto text = label("BattleReconnecting", Style::Body);
+    const auto panel = addChild(NineSlice::create("#game_well.png", {text->width() + 60, text->height() + 24}));
+    panel->addChild(text, panel->size().center());
+    setVisible(false);
+    listen<BattleUdpLineState>(this, [this](const BattleUdpLineState& event) { setVisible(event.isOffLine); });
 }

@@ -33,3 +33,9 @@ public:
 private:
     void _Show(int milliseconds);
 };
+
+// Says that the battle link is being mended, for as long as it is.
+class BattleLinkNotice : public Node {
+public:
+    BattleLinkNotice();
+};

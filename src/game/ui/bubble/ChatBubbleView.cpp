@@ -53,6 +53,6 @@ void ChatBubbleView::_OnNewChat(const GC_SEND_BARRAGE& comment) {
     const auto stack = _array.find(comment.userId);
     if (stack == _array.end()) return;
     BarragePieces pieces(comment.paraments);
-    const std::string& text = pieces.Word(3);
+    const std::string text = pieces.Typed();
     if (!pieces.IsBroken()) stack->second->Push({.user = comment.userId, .text = text});
 }

@@ -9,7 +9,6 @@
 #include "game/guide/GuideLayerViewData.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/DialogParts.h"
-#include "game/ui/dialog/RewardCredit.h"
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/BindTableView.h"
 #include "varogame/ButtonFactory.h"
@@ -77,7 +76,6 @@ void RewardDialog::AddPanel() {
 void RewardDialog::AddRewardArray() {
     _data.rewards.size() > CellsInRow ? _AddTableView() : _AddItems();
     DialogParts::AddBurst(*_root, 0.2f);
-    creditRewards(_data.rewards);
 }
 
 void RewardDialog::_AddItems() {

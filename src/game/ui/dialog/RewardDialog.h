@@ -1,4 +1,4 @@
-// Shows what the player has just received, and credits it as it is built. For the lucky wheel it also offers to triple
+// Shows what the player has just received. For the lucky wheel it also offers to triple
 // the prize or to exchange a prize of weapon fragments; the wheel's data carries those on and replaces the dialog.
 #pragma once
 

@@ -1,5 +1,6 @@
 #include "game/ui/main/CCYBar.h"
 
+#include "app/belongings/CounterHold.h"
 #include "app/events/PlayerEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/UserInfo.h"
@@ -26,7 +27,9 @@ struct Balance {
 
 template <class Change>
 void follow(UINumbericalLabel& label, int64_t (*amount)()) {
-    listen<Change>(&label, [&label, amount] { label.setNumber(amount()); });
+    listen<Change>(&label, [&label, amount] {
+        if (!CounterHold::isAny()) label.setNumber(amount());
+    });
 }
 
 constexpr Balance Gold{"#main_gold.png", UserInfo::getUserGold, follow<CHANGE_GOLD>};

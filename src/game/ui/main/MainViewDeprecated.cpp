@@ -4,6 +4,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
+#include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
@@ -63,7 +64,7 @@ void showReward(const GC_GET_REWARD& message) {
     if (message.boxType == MailBox) return LobbyReplies::showReward(message);
     if (message.boxType != RealNameBox) return;
     if (message.success == 0) return Toast::show(LocalText(message.msg));
-    Popup::Enqueue(RealNameRewards::Create(message));
+    Popup::Enqueue(RealNameRewards::Create());
 }
 
 // After the first battle, the guide record says so.
@@ -125,19 +126,17 @@ void MainViewDeprecated::OnExitContext() {
 void MainViewDeprecated::AddEventListener() {
     Listen<GC_YOU_ARE_MATCHING>([this] { _OnMatching(); });
     Listen<GC_MATCH_TIME_OUT>([] { Toast::show("SearchingTimeOut"); });
-    Listen<GC_MATCH_OVER_TIME>([] { Toast::show("MatchRefused"); });
+    Listen<GC_MATCH_OVER_TIME>([](const GC_MATCH_OVER_TIME& refusal) {
+        Toast::show(refusal.errMsg.empty() ? "MatchRefused" : LocalText(refusal.errMsg));
+    });
     Listen<GC_BATTLE_KEY>([](const GC_BATTLE_KEY& key) { MatchEntry::ConnectBattleLink(key); });
     Listen<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     Listen<BATTLE_CONNECT_FAIL>([] { logError("[MainViewDeprecated] the battle link could not be opened"); });
     Listen<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainViewDeprecated::_OnSwitchToBattle);
     Listen<GC_GET_REWARD>(&showReward);
+    Listen<SHOW_REWARD>([](const SHOW_REWARD& event) { showReward(*event.reward); });
     Listen<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
-    Listen<GC_ROLE_LIST>(&LobbyReplies::keepRoles);
-    Listen<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) {
-        UserInfo::setUserGold(purse.gold);
-        UserInfo::setUserGem(purse.gems);
-    });
     Listen<GC_MAIL_LIST>(&LobbyReplies::keepMails);
     Listen<OPEN_MAIL_VIEW>(this, &MainViewDeprecated::_OpenMail);
     Listen<ForceShowUp>(&showPowerRise);

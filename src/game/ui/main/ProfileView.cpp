@@ -69,7 +69,10 @@ void ProfileView::onEnter() {
     const auto close = [view = Weak<ProfileView>(this)] {
         if (view) view->OnClose();
     };
-    askServer<GC_USER_INFO>(CG_GET_USER_INFO{_userId}, onReply, {.onGivenUp = close});
+    // An unknown player's card is empty.
+    const auto isAsked = answerWith<GC_USER_INFO>(
+        [id = _userId](const GC_USER_INFO& card) { return card.user.userId == id || card.user.userId == 0; });
+    askServer<GC_USER_INFO>(CG_GET_USER_INFO{_userId}, onReply, {.isAnswer = isAsked, .onGivenUp = close});
 }
 
 void ProfileView::_Show(const record::UserInfo& user) {

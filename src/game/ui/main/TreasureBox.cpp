@@ -1,5 +1,6 @@
 #include "game/ui/main/TreasureBox.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/layer/LoadingSign.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/utility/TextTools.h"
@@ -55,7 +56,11 @@ void showTreasure(const GC_OPEN_TREASURE_BOX_MESSAGE& reply) {
     const std::vector<Treasure> treasures = findTreasures(reply.rewardIds);
     reportTreasures(treasures, reply.rewardIds.size());
     std::vector<Commodity> goods;
-    for (const Treasure& found : treasures) goods.push_back(found.goods);
+    for (const Treasure& found : treasures) {
+        goods.push_back(found.goods);
+        // The exchange is in the balance.
+        if (found.goods.exchange == 0) Belongings::book({{found.goods.itemType, found.goods.id, found.goods.count}});
+    }
+    Belongings::keep({.gems = reply.curGems});
     Popup::Enqueue(ShowGetCommodity::Create(std::move(goods)));
-    UserInfo::setUserGem(reply.curGems);
 }

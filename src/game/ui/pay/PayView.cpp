@@ -55,7 +55,6 @@ void claimGift(const Request& request, UIButton& button) {
         for (const record::Rewards& item : reply.getRewards)
             paid.push_back({.itemType = item.itemType, .id = item.itemId, .count = item.count});
         showRewards(std::move(paid));
-        if constexpr (requires { reply.backgems; }) UserInfo::addUserGem(reply.backgems);
     };
     askServer<Reply>(request, onReply, {.control = &button, .onGivenUp = askForGifts});
 }

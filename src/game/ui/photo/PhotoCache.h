@@ -1,5 +1,6 @@
-// Players' head pictures. A photo is the id of a hero, whose packaged head it then is, or a web address, whose picture
-// is kept until the modules are reset; anything else is the default head.
+// Players' head pictures. A photo is the id of a hero, whose packaged head it then is, or a web address. Strangers
+// choose those, so only the hosts of `Settings::photoHosts` are asked, over https, and a large picture isn't taken;
+// what comes is kept small, until the modules are reset. Anything else is the default head.
 #pragma once
 
 #include <string>
@@ -13,6 +14,9 @@ public:
     // Of several photos the last counts, whichever answers first.
     void SetUrl(const std::string& photo);
     void EnableGray(bool grey) { setGrey(grey); }
+
+    // The picture of that address has come.
+    void Receive(const std::string& url, const Frame& photo);
 
 private:
     void _Show(Frame photo);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "app/events/ShopEvents.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/shop/ShopDefinition.h"
@@ -48,7 +49,7 @@ void receive(const GC_GET_REWARD& reward) {
         --expected.packages;
         // The page that is pushed last comes first.
         for (const GC_GET_REWARD& part : Split(reward) | std::views::reverse)
-            isShownByLobby() ? EventManager::dispatchEvent(part) : show(part);
+            isShownByLobby() ? EventManager::dispatchEvent(SHOW_REWARD{&part}) : show(part);
     } else if (reward.msg.empty() && isBox(reward) && expected.boxes > 0) {
         --expected.boxes;
         if (!isShownByLobby()) show(reward);

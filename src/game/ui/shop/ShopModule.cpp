@@ -27,14 +27,11 @@ void receiveGoods(const GC_BUY_ITEM& reply) {
     GC_BUY_ITEM bought = reply;
     bought.item.own = 1;
     const record::ShopItemMsg& item = bought.item;
-    UserInfo::setUserFungible(reply.curFungible);
     if (holdsRewards(item.itemType)) {
         ShopGrants::Expect(item.itemType);
     } else {
         const int count = std::max(item.itemNum, reply.itemCount);
         G_ShopUtility::OpenGetRewardLayer({item.itemType, item.itemId, count, item.itemForId});
-        UserInfo::setUserGold(reply.curGold);
-        UserInfo::setUserGem(reply.curGems);
     }
     EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});
     EventManager::dispatchEvent(UPDATE_SHOP_ITEM{&bought});

@@ -5,7 +5,7 @@
 #include "engine/ui/ScrollView.h"
 #include "game/Enums.h"
 #include "game/ui/dialog/DialogParts.h"
-#include "game/ui/dialog/RewardCredit.h"
+#include "game/ui/dialog/RewardItem.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -32,14 +32,6 @@ std::shared_ptr<Node> createGoods(const Commodity& goods) {
     return place;
 }
 
-void creditGoods(const std::vector<Commodity>& items) {
-    std::vector<RewardEntry> received;
-    for (const Commodity& goods : items) {
-        if (goods.exchange == 0) received.push_back({.itemType = goods.itemType, .id = goods.id, .count = goods.count});
-    }
-    creditRewards(received, GemCredit::SetByCaller);
-}
-
 } // namespace
 
 ShowGetCommodity::ShowGetCommodity(const std::vector<Commodity>& items) {
@@ -54,5 +46,4 @@ ShowGetCommodity::ShowGetCommodity(const std::vector<Commodity>& items) {
     DialogParts::AddTapToCloseHint(*_root, _bgSize);
     AddToRoot(ScrollView::create(window), {.at = Vec2{0, -6}, .anchor = Anchor::Center})->setContent(shelf);
     DialogParts::AddBurst(*_root, 0.2f);
-    creditGoods(items);
 }

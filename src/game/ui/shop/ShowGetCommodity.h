@@ -1,5 +1,4 @@
-// Shows what a purchase, a box or a wheel has brought, and credits it as it is built. Gems are left to the caller,
-// whose reply brings the new balance.
+// Shows what a purchase, a box or a wheel has brought.
 //
 //     Popup::Enqueue(ShowGetCommodity::Create({{.id = row.itemId, .itemType = row.itemType, .count = row.count}}));
 #pragma once

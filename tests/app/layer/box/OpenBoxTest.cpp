@@ -41,15 +41,10 @@ protected:
         rifle.weaponLevels = bow.weaponLevels = {{.level = 1}, {.level = 4, .unlockEnergy = 60}};
         DataManager::setWeaponTable({rifle, bow});
         GetWeaponModuleInstance().Load();
-        DataManager::roleList().roleList = {{.itemId = 100001}, {.itemId = 100002}};
         UserInfo::setEquipSkin(100001);
-        UserInfo::setUserGold(500);
-        UserInfo::setUserGem(30);
     }
 
     void tapScreen() { tapAt(Director::center()); }
-    static int levelOf(int weapon) { return DataManager::weaponTable().at(weapon)->level; }
-    static int energyOf(int weapon) { return DataManager::weaponTable().at(weapon)->energy; }
 };
 
 TEST_F(OpenBoxTest, JoinsEqualRewardsAndSetsTheBonusApart) {
@@ -68,23 +63,7 @@ TEST_F(OpenBoxTest, JoinsEqualRewardsAndSetsTheBonusApart) {
     EXPECT_EQ(data.all.front().count, 150);
 }
 
-TEST_F(OpenBoxTest, AWeaponAlreadyLevelledKeepsItsLevel) {
-    show(GetNewWeapons::Create(OpenRifle), {.at = Director::center()});
-    show(GetNewWeapons::Create(OpenBow), {.at = Director::center()});
-    EXPECT_EQ(levelOf(OpenRifle), 3);
-    EXPECT_EQ(levelOf(OpenBow), 1);
-}
-
-TEST_F(OpenBoxTest, ADanceIsListedOnceWithWhoeverCanDanceIt) {
-    constexpr int Common = 9003, OfTheSecond = 9017;
-    for (const int dance : {Common, OfTheSecond, Common, OfTheSecond}) show(GetNewDance::Create(dance));
-    const auto& roles = DataManager::roleList().roleList;
-    EXPECT_EQ(roles[0].ownAnimations.size(), 1u);
-    ASSERT_EQ(roles[1].ownAnimations.size(), 2u);
-    EXPECT_EQ(roles[1].ownAnimations[1].isPrivate, 1);
-}
-
-TEST_F(OpenBoxTest, ABoxOpensOnceAndTheSummarysTapSetsTheBalances) {
+TEST_F(OpenBoxTest, ABoxOpensOnceAndEndsWithItsSummary) {
     std::vector<ItemTypes> cards;
     int ends = 0;
     const Weak<OpenBoxLayer> page = [&] {
@@ -110,25 +89,9 @@ TEST_F(OpenBoxTest, ABoxOpensOnceAndTheSummarysTapSetsTheBalances) {
     wait(TimeToLook);
     EXPECT_EQ(ends, 1);
     EXPECT_TRUE(shown("您获得了"));
-    EXPECT_EQ(UserInfo::getUserGold(), 500);
     tapScreen();
     wait(0.1f);
     EXPECT_FALSE(page);
-    EXPECT_EQ(UserInfo::getUserGold(), 700);
-    EXPECT_EQ(UserInfo::getUserGem(), 80);
-}
-
-// As when a match begins.
-TEST_F(OpenBoxTest, APageThatGoesEarlyLosesNothing) {
-    G_ViewManager::Push(OpenBoxLayer::Create(
-        2, granted({{2, Gold, 200}, {OpenRifle, Energy, 25}, {OpenBow, Weapon, 1}, {9003, Dance, 1}})));
-    wait(UntilTheLid);
-    G_ViewManager::Pop();
-    wait(0.1f);
-    EXPECT_EQ(UserInfo::getUserGold(), 700);
-    EXPECT_EQ(energyOf(OpenRifle), 35);
-    EXPECT_EQ(levelOf(OpenBow), 1);
-    EXPECT_EQ(DataManager::roleList().roleList[0].ownAnimations.size(), 1u);
 }
 
 TEST_F(OpenBoxTest, AnEmptyRewardGivesTheScreenBack) {
@@ -136,7 +99,6 @@ TEST_F(OpenBoxTest, AnEmptyRewardGivesTheScreenBack) {
     G_ViewManager::Push(OpenBoxLayer::Create(0, granted({})));
     wait(0.1f);
     EXPECT_EQ(G_ViewManager::Top(), nullptr);
-    EXPECT_EQ(UserInfo::getUserGold(), 700);
 }
 
 } // namespace

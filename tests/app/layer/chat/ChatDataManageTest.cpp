@@ -98,6 +98,16 @@ TEST_F(ChatDataManageTest, WhatArrivesInAClassicMatchIsSavedAfterIt) {
     EXPECT_EQ(history(Ann), Names{"hi"});
 }
 
+TEST_F(ChatDataManageTest, ALogoutInAClassicMatchSavesWhatHasArrived) {
+    logIn();
+    GameManager::setGameState(GAME_STATE_FIGHT);
+    receive(2, Ann, "hi");
+    GameManager::logout(0);
+    restart();
+    logIn();
+    EXPECT_EQ(history(Ann), Names{"hi"});
+}
+
 TEST_F(ChatDataManageTest, FormerFriendsLeaveNoCountAndDeletedOnesNoHistory) {
     logIn();
     receive(2, Ann, "a");

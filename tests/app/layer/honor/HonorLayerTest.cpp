@@ -55,11 +55,10 @@ TEST_F(HonorLayerTest, ReachedRewardsAreClaimedOneAfterTheOther) {
     EXPECT_EQ(state(1), ItemState::Owned);
     EXPECT_EQ(state(2), ItemState::CompleteWait);
     EXPECT_TRUE(prizes.empty()) << "one still waits";
-    EXPECT_EQ(UserInfo::getUserGold(), 100) << "until the player has seen it";
+    EXPECT_EQ(UserInfo::getUserGold(), 300);
     wait(1);
     tapAt(Director::center());
     frames(2);
-    EXPECT_EQ(UserInfo::getUserGold(), 300);
 
     tap("reward2");
     deliver(paid(20, ItemType::GOLD, ItemType::GOLD));

@@ -51,6 +51,16 @@ TEST_F(MailLayerTest, UnreadMailStandsFirstAndIsReadOnce) {
     EXPECT_EQ(findAll("#mail_readed1_en.png").size(), 2u);
 }
 
+TEST_F(MailLayerTest, ALateNoticeLeavesTheMailThatIsReadNow) {
+    openWith({mail(7, 0, Coins), mail(12)});
+    choose(7);
+    choose(12);
+    deliver(GC_MAIL_STATE{7, 1});
+    frames(2);
+    EXPECT_EQ(findAll("#mail_readed1_en.png").size(), 1u);
+    EXPECT_FALSE(shown("claimed")) << "it belongs to the other mail";
+}
+
 TEST_F(MailLayerTest, AClaimIsSentOnceAndARefusedOneCanBeRepeated) {
     openWith({mail(3, 0, Coins)});
     EXPECT_TRUE(UserInfo::isNoReadMail());

@@ -1,4 +1,5 @@
 // The sales packages: their countdown, their screens and what a purchase does.
+#include "app/events/ShopEvents.h"
 #include "app/layer/main/sales/SalesPackagesButton.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
@@ -45,7 +46,9 @@ TEST_F(SalesPackagesTest, APackageIsPaidOnceAndClosesWhenItIsBought) {
     tap("buy");
     EXPECT_EQ(purchases(), 2u);
 
-    const auto& rewards = heard<GC_GET_REWARD>();
+    std::vector<GC_GET_REWARD> rewards;
+    const Connection hearing = EventManager::addEventListener<SHOW_REWARD>(
+        [&](const SHOW_REWARD& event) { rewards.push_back(*event.reward); });
     deliver(GC_BUY_SALES_PACKAGE{.salesId = 4, .curGold = 100, .curGems = 0, .curFungible = 7});
     frames(2);
     ASSERT_EQ(rewards.size(), 1u);

@@ -91,7 +91,7 @@ TEST_F(PromotionLayerTest, AClaimWithoutAnAnswerAsksHowThingsStandAndCanBeRepeat
     tap("claim1");
     clearSent();
     wait(10.5f);
-    EXPECT_TRUE(toasted("ServerNoAnswer"));
+    EXPECT_TRUE(toasted("AnswerLookedUp"));
     EXPECT_EQ(sent<CG_ASK_PERDAY_EVENT>().size(), 1u);
     EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
     tap("claim1");

@@ -148,7 +148,6 @@ TEST_F(ShopTest, ABoughtBoxOpensWithWhatTheServerSends) {
     tap("大宝箱");
     tap("buy");
     deliver(answer(list.sales[0].subpages[0].shopItems[0]));
-    EXPECT_EQ(UserInfo::getUserGold(), 100);
     deliver(contents);
     EXPECT_EQ(G_ViewManager::ViewName(), "OpenBoxLayer");
 }

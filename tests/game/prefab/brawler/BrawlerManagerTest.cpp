@@ -155,7 +155,7 @@ TEST_F(BrawlerManagerTest, PlayersWalkOnInTheNextRoomAndAWaitingOneIsNotLost) {
     brawler().GetComponent<component::Move>()->speed = 100;
     wait(1);
     EXPECT_TRUE(near(brawler().position(), {600, 160}, 2));
-    EXPECT_EQ(brawler().z(), 990);
+    EXPECT_EQ(brawler().z(), 991);
     EXPECT_EQ(name.opacity(), 255);
     EXPECT_FALSE(data().HasState(AllStateIndex::FadeOut));
     EXPECT_FALSE(sent<CG_MOVE_POSITION>().empty());
@@ -356,6 +356,17 @@ TEST_F(BrawlerManagerTest, APartnerGoesOffLineComesBackAndLeaves) {
     wait(0.3f);
     EXPECT_EQ(left, Partner);
     EXPECT_EQ(brawlersInScene(), 2u);
+}
+
+TEST_F(BrawlerManagerTest, WhoIsLeftBehindIsOfferedTheReviveAlsoForAnEarlierDeath) {
+    beginPairRun();
+    deliver(GC_TEAMMATE_OUTLINE{.userId = Partner});
+    EXPECT_EQ(data(Partner).ShowState(), ShowState::OutLine);
+    deliver(GC_CHANGE_HP{.userId = OwnUserId, .offsetHp = -500, .curStay = 500});
+    deliver(GC_CHANGE_HP{.userId = OwnUserId});
+    EXPECT_FALSE(route->IsActive("GameReviveView"));
+    deliver(GC_PLAYER_LEAVE{.userId = Partner});
+    EXPECT_TRUE(route->IsActive("GameReviveView"));
 }
 
 TEST_F(BrawlerManagerTest, AMonsterThatBlowsItselfUpIsRemovedOnce) {

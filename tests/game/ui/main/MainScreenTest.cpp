@@ -95,9 +95,9 @@ TEST_F(MainScreenTest, OnlyTheFirstRoleListBringsParachutesAndFlags) {
 
 TEST_F(MainScreenTest, WhatIsTypedStandsOnceOverItsSenderEvenWhileCommentsAreOff) {
     MainViewModule::get().Barrage().Off();
-    deliver(GC_SEND_BARRAGE{Me, "common", "Wren#1#<div>a|b"});
+    deliver(GC_SEND_BARRAGE{Me, "common", "Wren#1#<div>a|b ##3#"});
     wait(0.5f);
-    EXPECT_EQ(findAll("<div>a|b").size(), 1u);
+    EXPECT_EQ(findAll("<div>a|b ##3#").size(), 1u);
 }
 
 TEST_F(MainScreenTest, TypingMovesNobody) {

@@ -1,7 +1,6 @@
 #include "app/layer/box/layer/CurrencyCards.h"
 
 #include "app/layer/box/OpenBoxDefined.h"
-#include "app/layer/box/OwnedRewards.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
@@ -45,7 +44,6 @@ GetGems::GetGems(int count) {
 }
 
 GetDoubles::GetDoubles(int count) {
-    OwnedRewards::Note({OpenBoxDefined::ItemTypes::Doubleler, 0, count});
     const auto content = Node::create();
     content->addChild(label("双倍宝箱碎片加成", CurrencyTitle, 900), Vec2{0, 245});
     const auto icon = content->addChild(Sprite::create("#main_doubleler.png"), {.at = Vec2{0, 20}, .scale = 1.56f});

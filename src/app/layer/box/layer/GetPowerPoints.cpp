@@ -2,7 +2,6 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/box/OpenBoxDefined.h"
-#include "app/layer/box/OwnedRewards.h"
 #include "app/layer/main/mode/MovingIcon.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
@@ -67,7 +66,6 @@ void enterBar(Node& bar) {
 
 GetPowerPoints::GetPowerPoints(int weaponId, int count) : _addCount(count) {
     using namespace Actions;
-    OwnedRewards::Note({OpenBoxDefined::ItemTypes::PowerPoints, weaponId, count});
     const auto ground = addChild(OpenBoxDefined::CreateEmitBg(DeepRays, "#main_effect_bg_2.png"));
     ground->childByName("bg")->runAction(
         sequence({wait(10), tintTo(8 * PowerFrame, PurpleRays), tintTo(10 * PowerFrame, BrightRays),

@@ -3,9 +3,7 @@
 #include "app/events/LobbyEvents.h"
 #include "app/manager/EventManager.h"
 
-GetRewardLayer::GetRewardLayer(const OpenBoxDefined::RewardMessage& reward) : RewardChainView(reward) {
-    OpenBoxDefined::KeepPurse(_data);
-}
+GetRewardLayer::GetRewardLayer(const OpenBoxDefined::RewardMessage& reward) : RewardChainView(reward) {}
 
 void GetRewardLayer::_Begin() {
     EventManager::dispatchEvent(TOPBAR_SHOW_LAYOUT{0});

@@ -2,7 +2,6 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/box/OpenBoxDefined.h"
-#include "app/layer/box/OwnedRewards.h"
 #include "app/layer/weapon/WeaponDefined.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
@@ -79,7 +78,6 @@ void GetNewBrawlers::_AddHint() {
 }
 
 GetNewWeapons::GetNewWeapons(int weaponId) {
-    OwnedRewards::Note({ItemTypes::Weapon, weaponId});
     const auto cell = GetWeaponModuleInstance().GetWeaponVM(weaponId);
     const ItemTextInfo texts = i18n::getWeaponInfo(weaponId);
     const WeaponRarity& rarity = WeaponDefined::RarityInfo(cell ? cell->Info().rarity : 1);
@@ -92,7 +90,6 @@ GetNewWeapons::GetNewWeapons(int weaponId) {
 }
 
 GetNewWeaponPaint::GetNewWeaponPaint(int skinId) {
-    OwnedRewards::Note({ItemTypes::Paint, skinId});
     const ItemTextInfo texts = i18n::getWeaponInfo(skinId);
     _Present(createMeadow(), createGun(skinId),
              _CreatePanel({.title = nameOf(texts),
@@ -109,7 +106,6 @@ GetDance::GetDance(const Data& data) {
 }
 
 GetNewDance::GetNewDance(int danceId) {
-    OwnedRewards::Note({ItemTypes::Dance, danceId});
     const ItemTextInfo texts = i18n::getItemInfo(danceId);
     const int hero = OpenBoxDefined::GetBrawlerInfoByDanceId(danceId).brawler;
     const auto content = createHero(hero, fmt::format("dance_{}", danceId));
@@ -124,14 +120,12 @@ GetNewDance::GetNewDance(int danceId) {
 }
 
 GetNewFlag::GetNewFlag(int flagId) {
-    OwnedRewards::Note({ItemTypes::Flag, flagId});
     const ItemTextInfo texts = i18n::getItemInfo(flagId);
     _Present(createMeadow(), createFigure(fmt::format("spine/mainFlag/{}", flagId), {}, "fly", {0, -165}, 1.35f),
              _CreatePanel({nameOf(texts), textOf(texts, "FlagUse")}), -420);
 }
 
 GetNewParachute::GetNewParachute(int id) {
-    OwnedRewards::Note({ItemTypes::Parachute, id});
     const ItemTextInfo texts = i18n::getItemInfo(id);
     const auto content = Node::create();
     content->addChild(createSkydiving(id), {.at = Vec2{0, -150}, .scale = 1.7f})->player->setSkin("green");

@@ -1,7 +1,6 @@
 #include "app/layer/box/layer/OpenBoxLayer.h"
 
 #include "app/events/LobbyEvents.h"
-#include "app/layer/box/OwnedRewards.h"
 #include "app/layer/box/layer/ItemCards.h"
 #include "app/layer/box/layer/OpenBoxResult.h"
 #include "app/layer/guide/GuideManager.h"
@@ -81,7 +80,6 @@ void OpenBoxLayer::_OpenBox() {
 
 std::shared_ptr<BaseOpenBox> OpenBoxLayer::_CreateLayer(const RewardItem& item) const {
     if (item.type != OpenBoxDefined::ItemTypes::Dance) return RewardChainView::_CreateLayer(item);
-    OwnedRewards::Note(item);
     return GetDance::Create({OpenBoxDefined::GetBrawlerInfoByDanceId(item.id).brawler, item.id});
 }
 
@@ -93,10 +91,4 @@ void OpenBoxLayer::_OnEnd() {
     if (_clickCallFunc) _clickCallFunc(nullptr);
     if (_boxType <= 0) return removeFromParent();
     addChild(OpenBoxResult::Create(_data, [this] { removeFromParent(); }), Director::center(), ResultZ);
-}
-
-// The balances change as the summary's tap takes the page away, or whatever else does.
-void OpenBoxLayer::onExit() {
-    RewardChainView::onExit();
-    OpenBoxDefined::KeepPurse(_data);
 }

@@ -25,9 +25,6 @@ public:
 
     void SetClickCallFunc(ClickCallFunc fn) { _clickCallFunc = std::move(fn); }
 
-protected:
-    void onExit() override;
-
 private:
     void _Begin() override;
     void _OnCard(const RewardItem& item) override;

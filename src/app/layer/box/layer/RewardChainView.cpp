@@ -1,6 +1,5 @@
 #include "app/layer/box/layer/RewardChainView.h"
 
-#include "app/layer/box/OwnedRewards.h"
 #include "app/layer/box/item/BonusesRemaining.h"
 #include "app/layer/box/layer/CurrencyCards.h"
 #include "app/layer/box/layer/GetPowerPoints.h"
@@ -48,11 +47,6 @@ void RewardChainView::Show() {
     after(0, [this] {
         if (isVisible() && !std::exchange(_isBegun, true)) _Begin();
     });
-}
-
-void RewardChainView::onExit() {
-    StackView::onExit();
-    for (; _index < std::ssize(_data.all); ++_index) OwnedRewards::Note(_data.all[_index]);
 }
 
 void RewardChainView::ShowBonusesLayer() {

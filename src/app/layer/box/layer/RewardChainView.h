@@ -22,7 +22,6 @@ protected:
     using RewardItem = OpenBoxDefined::RewardItem;
     static constexpr int CardZ = 1, CounterZ = 2, ResultZ = 3, FlashZ = 4;
 
-    void onExit() override;
     // Once, when the page is in sight: another may have come over it as it was pushed.
     virtual void _Begin() = 0;
     virtual void _OnCard(const RewardItem& /*item*/) {}

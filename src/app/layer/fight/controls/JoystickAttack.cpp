@@ -194,11 +194,9 @@ void JoystickAttack::_OnTouchsEnded() {
     _zoom = zoomForAim(*this, GameManager::getMapMaxScale(), _sceneState, _data->weapon->zoomCD);
     const Weapon* weapon = player->Attack().getWeapon(_data->id);
     if (!weapon || weapon->CurPower() <= 0 || weapon->IsReloading()) {
-        player->Attack().cancelAttack(_data->id);
+        endPress(*player); // the others have heard that it began
         EventManager::dispatchEvent(NO_POWER_SHAKE{});
-        player->Attack().setAttackState(0);
-        player->Tips().ShowReloadingTips();
-        return;
+        return player->Tips().ShowReloadingTips();
     }
     if (_data->shootType == ShootType::touchDown || (_isCancel && _isMoved)) {
         player->Attack().cancelAttack(_data->id);

@@ -56,9 +56,10 @@ void JoystickButton::setProp(const GearItem* prop) {
     _icon->setVisible(_propData && !_isMine);
     _numberLabel->setMyString(
         ReadyText(_propData ? fmt::format("{}/{}", _propData->number, _propData->stackNumber) : ""));
+    const int useType = _propData ? _propData->useType : 0;
+    if (_isMine != (useType == UsesMine)) mineUser(useType);
     if (!_propData) return cancel();
     _icon->setPicture(fmt::format("#item_icon_{}.png", _propData->id));
-    if (_propData->useType == UsesMine) mineUser(UsesMine);
 }
 
 void JoystickButton::showCD(int id) {

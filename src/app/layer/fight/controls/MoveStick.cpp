@@ -11,8 +11,8 @@ namespace {
 
 constexpr int Resting = 120, Active = 255; // opacities
 constexpr float CapInset = 22;             // from the rim to a key cap's middle
-constexpr float SmallestTurn = 15;         // degrees
-constexpr float AreaShare = 2.5F;          // of the resting place's distance from the corner
+constexpr float SmallestTurn = toRadians(15);
+constexpr float AreaShare = 2.5F; // of the resting place's distance from the corner
 
 Vec2 directionOf(const std::set<Key>& keys) {
     const auto axis = [&](Key low, Key high) {
@@ -46,6 +46,11 @@ MoveStick::MoveStick()
                      .cancelled = [this](const Touch&) { release(); },
                      .last = true});
     setKeyHandler([this](const KeyEvent& event) { return onKey(event); });
+    // A trap, frost and death stop him; a stick that is still held moves him on afterwards.
+    scheduleUpdate([this](float) {
+        const Player* player = GameManager::getControlPlayer();
+        if (_moveAngle && player && player->IsAlive() && player->Movement().MoveState() == 0) turn();
+    });
 }
 
 void MoveStick::setEnabled(bool enabled) {
@@ -88,12 +93,16 @@ void MoveStick::steer(Vec2 offset) {
     const Vec2 direction = offset == Vec2{} ? Vec2{1, 0} : offset.normalized();
     _knob->setPosition(_startPos + direction * std::min(offset.length(), _radius));
     const float radian = std::atan2(direction.y, direction.x);
-    const float angle = radian * 180 / std::numbers::pi_v<float>;
+    if (_moveAngle && std::abs(*_moveAngle - radian) <= SmallestTurn) return;
+    _moveAngle = radian;
+    turn();
+}
+
+void MoveStick::turn() {
     const Player* player = GameManager::getControlPlayer();
-    if (!player || (_moveAngle && std::abs(*_moveAngle - angle) <= SmallestTurn)) return;
-    player->Movement().setMoveRadian(radian);
+    if (!player) return;
+    player->Movement().setMoveRadian(*_moveAngle);
     player->Movement().setMoveState(1);
-    _moveAngle = angle;
 }
 
 void MoveStick::release() {

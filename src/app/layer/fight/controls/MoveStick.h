@@ -21,6 +21,8 @@ private:
     bool onKey(const KeyEvent& event);
     void start(Vec2 point);
     void steer(Vec2 offset);
+    // Passes the direction on to the player.
+    void turn();
 
     std::shared_ptr<Node> _bg;
     std::shared_ptr<Node> _knob;
@@ -28,7 +30,7 @@ private:
     Vec2 _startPos; // from where the drag is measured
     std::optional<int> _touchId;
     std::set<Key> _keys;
-    std::optional<float> _moveAngle; // as the player was steered last, in degrees
+    std::optional<float> _moveAngle; // as the player was steered last, in radians
     bool _isEnabled = true;
 };
 

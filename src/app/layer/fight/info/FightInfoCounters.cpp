@@ -25,7 +25,7 @@ FightInfoCounters::FightInfoCounters() {
 }
 
 void FightInfoCounters::enterPhase(Phase phase) {
-    if (_aliveBar && phase == Phase::Jump) _aliveBar->Set(0);
+    if (_aliveBar && phase == Phase::Jump) _aliveBar->Set(GameManager::getAliveNumber());
 }
 
 } // namespace classic

@@ -16,8 +16,6 @@
 #include "app/layer/fight/info/FightInfoVoice.h"
 #include "app/layer/fight/info/FightInfoWaves.h"
 #include "app/manager/GameManager.h"
-#include "app/messages_cn/replicate/ReplicateMessages.h"
-#include "app/utility/UserInfo.h"
 
 namespace classic {
 
@@ -41,7 +39,6 @@ FightInfoLayer::FightInfoLayer() {
 
     pushEventListener<SHOW_OBSERVE>(this, &FightInfoLayer::showObserve);
     pushEventListener<CHANGE_ALIVE_NUMBER>(this, &FightInfoLayer::receiveChangeAliveNumber);
-    pushEventListener<GC_RESPAWN>(this, &FightInfoLayer::receiveRespawn);
 }
 
 FightInfoLayer::~FightInfoLayer() = default;
@@ -95,11 +92,6 @@ void FightInfoLayer::receiveChangeAliveNumber() {
     if (!GameManager::IsBrawlSolo() || !GameManager::isObserving() || GameManager::getAliveNumber() != 1) return;
     EventManager::dispatchEvent(EXIT_OBSERVE{});
     setVisible(false);
-}
-
-// Back in the fight, the own player needs what was hidden while he watched.
-void FightInfoLayer::receiveRespawn(const GC_RESPAWN& respawn) {
-    if (respawn.errMsg.empty() && respawn.userId == UserInfo::getUserId()) setFight();
 }
 
 } // namespace classic

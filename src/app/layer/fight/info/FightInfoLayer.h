@@ -33,6 +33,8 @@ public:
     int GetMonsterTimes() const;
     // The own player has died, and may pay to come back.
     void ShowRespawnTips(const RespawnOffer& offer);
+    // A scene may lay it over other things.
+    const std::shared_ptr<FightInfoRevival>& Revival() const { return _revival; }
 
     void changeObserveInfo();
     void exitObserveCallback();
@@ -51,7 +53,6 @@ private:
     void enterPhase(FightInfoPart::Phase phase);
     void showObserve();
     void receiveChangeAliveNumber();
-    void receiveRespawn(const GC_RESPAWN& respawn);
 
     std::vector<std::shared_ptr<FightInfoPart>> _parts;
     std::shared_ptr<FightInfoWaves> _waves; // null but in a dungeon

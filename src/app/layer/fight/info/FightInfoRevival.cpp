@@ -31,6 +31,7 @@ FightInfoRevival::FightInfoRevival() {
     setZ(2); // its shade covers the emotes, too
     listen<PARTNER_IS_DEAD>(this, [this](const PARTNER_IS_DEAD& event) { receivePartnerDead(event.userId); });
     listen<REMOVE_RESPAWN_TIPS>(this, [this](const REMOVE_RESPAWN_TIPS& event) { removeTips(event.userId); });
+    listen<CHANGE_ALIVE_NUMBER>(this, [this] { showTips(); });
     listen<SHOW_RESULT>(this, [this] { _isOver = true; });
     listen<GC_RESPAWN>(this, &FightInfoRevival::receiveRespawn);
 }
@@ -61,7 +62,11 @@ void FightInfoRevival::CreateRespawnTips(int64_t userId) {
         std::make_shared<NumberInText>(isSelf ? "您还有        秒复活" : "您的队友还有        秒复活",
                                        TextStyle{32, Colors::White}, NumberInText::NumberStyle{42, Colors::White}),
         Vec2{Director::center().x, Director::size().height - row});
-    RunRespawnCountdown(*tips, RespawnSeconds, [tips = tips.get()](int left) { tips->setNumber(left); });
+    // A record of who fell a while ago says how long he still waits.
+    const Player* fallen = GameManager::getPlayer(userId);
+    const int waits = fallen ? static_cast<int>(fallen->data.cdTime / 1000) : 0;
+    RunRespawnCountdown(*tips, waits > 0 ? waits : RespawnSeconds,
+                        [tips = tips.get()](int left) { tips->setNumber(left); });
     _tips[userId] = tips;
 }
 

@@ -12,6 +12,7 @@ FightInfoWaves::FightInfoWaves()
     : _groupLeft(addChild(std::make_shared<WaveBar>(), Director::size().at(Anchor::TopRight) - Vec2{152, 50})) {
     _groupLeft->setVisible(false);
     listen<CHANGE_ALIVE_NUMBER>(this, &FightInfoWaves::receiveChangeAliveNumber);
+    listen<GC_CHANGE_ROBOT_NUM>(this, &FightInfoWaves::receiveChangeNumber);
     listen<GC_ROBOT_CD>(this, &FightInfoWaves::receiveMonsterTimes);
 }
 
@@ -27,6 +28,16 @@ void FightInfoWaves::UpdateDungeonInfo(const GC_ADD_ROLE& wave) {
 void FightInfoWaves::receiveChangeAliveNumber(const CHANGE_ALIVE_NUMBER& change) {
     if (!change.dead || _leftEnemy == 0) return;
     _groupLeft->show(_groupId, _totalEnemy, --_leftEnemy, 0.1F);
+}
+
+// After each death, and for who has missed some.
+void FightInfoWaves::receiveChangeNumber(const GC_CHANGE_ROBOT_NUM& wave) {
+    if (wave.groupId == _groupId && wave.leftNum == _leftEnemy) return;
+    _monsterTimes = std::max(_monsterTimes, wave.groupId);
+    _groupId = wave.groupId;
+    _totalEnemy = wave.robotNum;
+    _leftEnemy = wave.leftNum;
+    _groupLeft->show(_groupId, _totalEnemy, _leftEnemy);
 }
 
 void FightInfoWaves::receiveMonsterTimes(const GC_ROBOT_CD& wave) {

@@ -5,6 +5,7 @@
 
 struct CHANGE_ALIVE_NUMBER;
 struct GC_ADD_ROLE;
+struct GC_CHANGE_ROBOT_NUM;
 struct GC_ROBOT_CD;
 
 namespace classic {
@@ -22,6 +23,7 @@ public:
 
 private:
     void receiveChangeAliveNumber(const CHANGE_ALIVE_NUMBER& change);
+    void receiveChangeNumber(const GC_CHANGE_ROBOT_NUM& wave);
     void receiveMonsterTimes(const GC_ROBOT_CD& wave);
 
     std::shared_ptr<WaveBar> _groupLeft;

@@ -153,26 +153,17 @@ void MiniMapLayer::updateWatched() {
 
 // The dead stay marked where they fell; whoever hasn't jumped yet is where the plane is.
 void MiniMapLayer::updateSign(const Player* player, Sign& sign) {
-    if (sign.isDead) return;
     if (!player) {
+        if (sign.isDead) return;
         const MapLayer* map = GameManager::getMapLayer();
         const MapLayer::Plane* plane = map ? map->GetPlane() : nullptr;
         if (plane) place(*sign.sprite, plane->curPos, plane->radius);
     } else if (player->IsAlive()) {
+        if (std::exchange(sign.isDead, false)) sign.sprite->setPicture(signPicture(player->UserId()));
         place(*sign.sprite, player->Movement().CurrPos(), player->Movement().MoveRadian());
-    } else {
-        sign.isDead = true;
+    } else if (!std::exchange(sign.isDead, true)) {
         sign.sprite->setPicture("#ui_map_dead_sign.png");
-        sign.sprite->setRotation(0);
-    }
-}
-
-void MiniMapLayer::Respawn() {
-    for (auto& [userId, sign] : _signs) {
-        const Player* player = GameManager::getPlayer(userId);
-        if (!sign.isDead || !player || !player->IsAlive()) continue;
-        sign.isDead = false;
-        sign.sprite->setPicture(signPicture(userId));
+        place(*sign.sprite, player->Movement().CurrPos(), 0);
     }
 }
 

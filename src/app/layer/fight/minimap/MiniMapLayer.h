@@ -21,9 +21,6 @@ public:
     MiniMapLayer();
     ~MiniMapLayer() override;
 
-    // Shows the signs of revived players again.
-    void Respawn();
-
 protected:
     void onEnterTransitionFinish() override;
     void update(float dt) override;

@@ -1,5 +1,6 @@
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/Toast.h"
@@ -44,8 +45,8 @@ void hearBoth(Connections& events, const std::function<void(const VideoOutcome&)
     events += addEventListener<Twin>([handler](const Twin& event) { handler(event.video); });
 }
 
-// What was won after the draw itself is shown whole, and credited less what the draw has credited. A count that can't
-// be divided is one of single things, each of which is new.
+// What was won after the draw itself is shown as a multiple of it. A count that can't be divided is one of single
+// things, each of which is new.
 std::vector<RewardEntry> toEntries(const std::vector<record::Rewards>& rewards, int multiple) {
     std::vector<RewardEntry> entries;
     for (const record::Rewards& reward : rewards) {
@@ -56,7 +57,7 @@ std::vector<RewardEntry> toEntries(const std::vector<record::Rewards>& rewards, 
     return entries;
 }
 
-// The dialogs credit what they show as they are built. Nothing may cover a match.
+// Nothing may cover a match.
 void enqueueInLobby(std::shared_ptr<Dialog> dialog) {
     if (ViewRoute::current().IsActive("Main")) Popup::Enqueue(std::move(dialog));
 }
@@ -298,6 +299,8 @@ void LuckDrawDataManager::_OnReceiveDrawResult(const GC_TURNING_TABLE& reply) {
     luckRatio.set(reply.luckValue);
     prepareData = reply.rewardIds;
     _getRewards = reply.getRewards;
+    _counters.take();
+    Belongings::book(Belongings::gainsOf(reply.getRewards));
     drawTimesToday.set(reply.turnToday);
     _SetDrawState(reply.isFreeTurn, reply.turnCdTime);
     _PlayOut({.wheel = Wheel::Dungeon, .endId = reply.awardId}, {.endId = reply.awardId, .source = &reply});
@@ -315,6 +318,13 @@ void LuckDrawDataManager::_OnReceiveBattleRotarying(const GC_ROTARYING_TABLE& re
     if (std::exchange(_lastSpin, spin) == spin) return;
     GiveReward();
     left.set(left.get() - 1);
+    const LuckDrawEntry* prize = GetBattleItem(reply.awardId);
+    _counters.take();
+    if (reply.backgems > 0) {
+        Belongings::book({{ItemType::GEM, ItemType::GEM, reply.backgems}});
+    } else if (prize) {
+        Belongings::book({{prize->type, prize->rewardId, prize->count}});
+    }
     _PlayOut({.wheel = Wheel::Sports, .endId = reply.awardId, .backgems = reply.backgems},
              {.endId = reply.awardId, .sportsSource = &reply});
 }
@@ -337,6 +347,7 @@ void LuckDrawDataManager::_PlayOut(const Result& result, const LUCK_DRAW_ACTION&
 
 void LuckDrawDataManager::GiveReward() {
     isDrawing = false;
+    _counters.release();
     const auto result = std::exchange(_result, std::nullopt);
     if (!result) return;
     if (result->wheel == Wheel::Sports) return ShowBattleReward(*result);
@@ -346,7 +357,6 @@ void LuckDrawDataManager::GiveReward() {
 
 void LuckDrawDataManager::ShowBattleReward(const Result& result) {
     const LuckDrawEntry* row = GetBattleItem(result.endId);
-    UserInfo::addUserGem(result.backgems);
     if (!row) return;
     enqueueInLobby(ShowGetCommodity::Create(
         {{.id = row->rewardId, .itemType = row->type, .count = row->count, .exchange = result.backgems}}));
@@ -389,6 +399,9 @@ void LuckDrawDataManager::_OnReceiveMultiReward(const GC_TABLE_REWARD_BY_ADV& re
     if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
     const LuckDrawEntry* row = findPrize(_tables.award, reply.rewardId);
     if (!row || !std::exchange(_canTriple, false)) return;
+    // The draw itself has brought one part of it.
+    for (const RewardEntry& entry : toEntries(reply.getRewards, Triple))
+        Belongings::book({{entry.itemType, entry.id, entry.count * std::max(1, entry.multiple - 1)}});
     // Equipment comes as further pieces beside the first.
     std::vector<record::Rewards> rewards;
     if (row->type == ItemType::EQUIP) rewards = _getRewards;
@@ -405,6 +418,7 @@ void LuckDrawDataManager::_OnReceiveBoxReward(const GC_GET_TABLE_BOX_REWARD& rep
     LuckBoxData& box = boxesData[reply.index];
     if (box.received.get() == 1) return;
     box.received.set(reply.boxReceive.received);
+    Belongings::book(Belongings::gainsOf(reply.getRewards));
     showRewardDialog(reply.getRewards, 1, false);
 }
 
@@ -417,5 +431,6 @@ void LuckDrawDataManager::ClickRenewChip(int weaponId, int pieceNum) {
 void LuckDrawDataManager::_OnReceiveExchangeHeroPiece(const GC_EXCHANGE_WEAPON_PIECE& reply) {
     if (!std::exchange(_renewChipData, std::nullopt) || reply.pieceNum <= 0) return;
     SkinDataManager::getInstance().addSkinChipNumberByRoleId(reply.weaponId, -reply.pieceNum);
+    Belongings::book({{ItemType::WEAPONS_PIECE, reply.exchangeId, reply.pieceNum}});
     _ReplaceRewardDialog({{ItemType::WEAPONS_PIECE, reply.exchangeId, reply.pieceNum}}, 1, true);
 }

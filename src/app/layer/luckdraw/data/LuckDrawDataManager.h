@@ -11,6 +11,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/belongings/CounterHold.h"
 #include "app/layer/luckdraw/data/LuckBoxData.h"
 #include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/messages_cn/RewardRecords.h"
@@ -86,7 +87,7 @@ public:
     bool isDrawing = false;
     // The server has drawn, and the board still has to show it.
     bool IsPlayedOut() const { return _result.has_value(); }
-    // Shows and credits the prize of the last draw, once, and ends the draw.
+    // Shows the prize of the last draw, once, and ends the draw.
     void GiveReward();
     // The prizes that came with the last draw take the place of the old ones. False without such.
     bool TakeNextPrizes();
@@ -139,6 +140,7 @@ private:
     std::optional<Prizes> prepareData;
 
     std::optional<Result> _result;
+    CounterHold _counters;                    // until the board has come to rest
     std::vector<record::Rewards> _getRewards; // of the last dungeon draw
     bool _canTriple = false;
     std::optional<record::Rewards> _renewChipData; // the fragments that are being exchanged

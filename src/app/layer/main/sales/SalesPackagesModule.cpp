@@ -1,5 +1,6 @@
 #include "app/layer/main/sales/SalesPackagesModule.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/events/ShopEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
@@ -110,7 +111,6 @@ void SalesPackages::buy(Weak<Control> button) {
                                                      .curFungible = static_cast<int>(UserInfo::getUserFungible())});
 }
 
-// The balances are still those from before the purchase.
 void SalesPackages::sendGetRewardItems() const {
     GC_GET_REWARD reward{.success = 1,
                          .boxType = SalesBoxType,
@@ -120,16 +120,8 @@ void SalesPackages::sendGetRewardItems() const {
                          .currentFungible = UserInfo::getUserFungible()};
     for (const Item& item : _items)
         reward.rewards.push_back({.id = item.id, .itemType = item.itemType, .count = item.count});
-    EventManager::dispatchEvent(reward);
-}
-
-void SalesPackages::own() {
-    for (const Item& item : _items) {
-        if (item.owned != 0 || !item.info) continue;
-        if (item.info->type == PrizeTypes::Weapon) GetWeaponModuleInstance().GetNewWeapon(item.id);
-        if (item.info->type == PrizeTypes::WeaponPaint) GetWeaponModuleInstance().GetNewPaint(item.id);
-    }
-    toEnd();
+    Belongings::book(Belongings::gainsOf(_items));
+    EventManager::dispatchEvent(SHOW_REWARD{&reward});
 }
 
 // --- The manager.
@@ -144,8 +136,8 @@ SalesPackagesManager::SalesPackagesManager() {
 void SalesPackagesManager::debugCreate() {
     SalesPackagesManager& manager = GetSalesPackagesInstance();
     if (!std::exchange(manager._isDebug, true)) {
-        manager._listeners +=
-            EventManager::addEventListener<GC_GET_REWARD>(&manager, &SalesPackagesManager::receiveGetReward);
+        manager._listeners += EventManager::addEventListener<SHOW_REWARD>(
+            [&manager](const SHOW_REWARD& event) { manager.receiveGetReward(*event.reward); });
     }
     if (const auto fixture = Fixtures::get<GC_SALES_PACKAGES>("weapon/SALES_PACKAGES.json"))
         manager.receivePackages(*fixture);
@@ -202,23 +194,14 @@ void SalesPackagesManager::receiveBuy(const GC_BUY_SALES_PACKAGE& data) {
     if (data.code != 0) return logError("购买失败 code: {}", data.code);
     if (const auto package = getPackagesById(data.salesId)) {
         package->sendGetRewardItems();
-        package->own();
+        package->toEnd();
     }
-    UserInfo::setUserGold(data.curGold);
-    UserInfo::setUserGem(data.curGems);
-    UserInfo::setUserFungible(data.curFungible);
+    Belongings::keep({.gold = data.curGold, .gems = data.curGems, .tokens = data.curFungible});
 }
 
 // For the developers' lobby, where nobody else shows what was bought.
 void SalesPackagesManager::receiveGetReward(const GC_GET_REWARD& data) {
-    if (data.success == 0) {
-        Toast::show(LocalText(data.msg));
-    } else {
-        showRewards(rewardEntries(data.rewards));
-    }
-    UserInfo::setUserGold(data.currentGold);
-    UserInfo::setUserGem(data.currentGems);
-    UserInfo::setUserFungible(data.currentFungible);
+    data.success == 0 ? Toast::show(LocalText(data.msg)) : showRewards(rewardEntries(data.rewards));
 }
 
 SalesPackagesManager& GetSalesPackagesInstance() { return Modules::get<SalesPackagesManager>(); }

@@ -59,7 +59,9 @@ BattleResultData::BattleResultData() {
         _detailStatistical = detailsOf(*_playerData);
     }
     if (!_deadData.victory) {
-        _title = i18n::text("over_tip_be_hurt", {DataManager::getDeadDamage(), itemName(_deadData.item)});
+        const std::string weapon = itemName(_deadData.item);
+        _title = i18n::text(weapon.empty() ? "over_tip_last_damage" : "over_tip_be_hurt",
+                            {DataManager::getDeadDamage(), weapon});
         _desc = cause();
     }
     _events += EventManager::addEventListener<GC_FIGHT_SHARE>(this, &BattleResultData::receiveShareGold);

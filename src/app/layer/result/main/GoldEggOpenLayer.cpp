@@ -39,7 +39,6 @@ std::shared_ptr<Sprite> createFlare(const std::string& pattern, int frames, floa
 
 GoldEggOpenLayer::GoldEggOpenLayer(const Data& data) : _data(data) {
     for (const char* sheet : EggSheets) Pictures::loadSheet(sheet);
-    if (data.curGold > 0) UserInfo::setUserGold(data.curGold);
     _addBg();
     _AddItems();
     if (data.curBoxNum > 0) _AddEggsLeft();

@@ -54,11 +54,8 @@ Price priceOf(const WeaponRow& weapon) {
 
 void buyWeapon(const WeaponRow& weapon) {
     const CG_BUY_ROLE_ITEM request{.itemId = weapon.id, .itemType = ItemType::WEAPON, .number = 1};
-    askServer<GC_BUY_ROLE_ITEM>(request, [id = weapon.id](const GC_BUY_ROLE_ITEM& reply) {
-        if (reply.errCode != 0) return Toast::show(LocalText(reply.errMsg));
-        UserInfo::setUserGold(reply.curGold);
-        UserInfo::setUserGem(reply.curGems);
-        GetWeaponModuleInstance().GetNewWeapon(id);
+    askServer<GC_BUY_ROLE_ITEM>(request, [](const GC_BUY_ROLE_ITEM& reply) {
+        if (reply.errCode != 0) Toast::show(LocalText(reply.errMsg));
     });
 }
 

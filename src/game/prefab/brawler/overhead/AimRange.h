@@ -17,6 +17,8 @@ protected:
     // Aims there, or as near as the range allows, and shows it on the stick. Without a target the stick aims alone.
     void AimAt(std::optional<Vec2> target, float range, Node* stick);
     void _MoveSight(Vec2 offset);
+    // The circles have walked along since the stick last moved, and the throw goes where they are now.
+    void Settle() { ConverToWordSightPoint(_sight->position()); }
     // `offset` is from the brawler.
     virtual void ConverToWordSightPoint(Vec2 offset) = 0;
 

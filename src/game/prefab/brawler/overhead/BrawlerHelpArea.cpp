@@ -27,7 +27,7 @@ void tipRevivePotion() {
     if (!root || guide[Flag].asInt(0) != 1) return;
 
     const auto card = root->addChild(GuideDialog::Create("RevivePotionTip"));
-    card->SetPos(90, -40);
+    card->SetPos(90, 210); // above the two
     card->Destory(TipTime);
     GuideLayerViewData::sendUpdateNewGuide(guide.set(Flag, 0));
 }

@@ -31,6 +31,7 @@ void BrawlerPropRange::_OnStateChange(const GamePropRange& event) {
             _prop->SetAuto(false);
             return _MoveSight(event.point.value_or(Vec2{}));
         case Joystick::State::Ended:
+            if (_prop) Settle();
             _prop = nullptr;
             return;
         case Joystick::State::None:

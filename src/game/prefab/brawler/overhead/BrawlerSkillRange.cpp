@@ -30,6 +30,7 @@ void BrawlerSkillRange::_OnStateChange(const GameSkillRange& event) {
         case Joystick::State::Moved:
             return _MoveSight(skill().SightPoint());
         case Joystick::State::Ended:
+            if (skill().IsSight()) Settle();
             return _CheckGainBrawler();
         case Joystick::State::None:
             return;

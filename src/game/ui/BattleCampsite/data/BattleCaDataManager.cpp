@@ -111,6 +111,13 @@ void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero
     skinDataSort();
 }
 
+void BattleCaDataManager::renewHeroes(const std::vector<record::UserOwnHero>& owned) {
+    for (const record::UserOwnHero& hero : owned) {
+        if (hero.isOwn == 1) addHero(hero.heroId);
+        if (hero.state == 1) SetUserHero(hero.heroId);
+    }
+}
+
 void BattleCaDataManager::initPackage(const GC_GET_USER_PACKAGE& package) {
     // Their replies have come before this one, perhaps to a camp that was closed.
     _unansweredWears = 0;
@@ -184,6 +191,7 @@ void BattleCaDataManager::AddItem(int itemType, int id, int count) {
 
 void BattleCaDataManager::addHero(int heroId) {
     const int listed = _BattleCaSkinData.findIndex([&](const BattleCaItem& hero) { return hero->goodsId == heroId; });
+    if (listed && _BattleCaSkinData.at(listed)->isOwn.get()) return;
     if (listed) {
         _BattleCaSkinData.at(listed)->isOwn.set(true);
     } else if (const Goods* row = find(_heroes, heroId); row && isOffered(heroId)) {

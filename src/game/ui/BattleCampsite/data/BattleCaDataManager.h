@@ -32,6 +32,8 @@ public:
 
     void initData();
     void initHeroSkinData(const std::vector<record::UserOwnHero>& ownedHeros);
+    // What the server says now; the records stay, since the camp may be showing them.
+    void renewHeroes(const std::vector<record::UserOwnHero>& owned);
     void initPackage(const GC_GET_USER_PACKAGE& package);
     void initEqupeSkinData(const std::vector<record::UserOwnParachutes>& ownParachutes, int usingParachute);
     void initFlagData(const std::vector<record::UserOwnFlags>& ownFlags, int usingFlag);

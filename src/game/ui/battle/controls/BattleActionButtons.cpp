@@ -49,7 +49,7 @@ void BattleActionButtons::_Listen() {
         _medikit->SetCount(message.bandageNum);
     });
     keep(controller::receive<controller::TouchChange>([this](const controller::TouchChange& message) {
-        if (message.touchType == Joystick::State::Began && _pan->getClickedState()) _ChangePrimary();
+        if (message.touchType == Joystick::State::Began) _pan->PutAway();
     }));
 }
 
@@ -96,13 +96,6 @@ void BattleActionButtons::_OnBrawlerState(const GameBrawlerState& event) {
 void BattleActionButtons::_OnPickupItem(const BattlePickupItem& event) {
     if (event.data->item.type == BattleGameDefined::ItemTypes::Bandage) _medikit->SetCount(event.data->item.count);
     if (event.data->item.type == BattleGameDefined::ItemTypes::Gun) _ShowPan();
-}
-
-void BattleActionButtons::_ChangePrimary() {
-    auto* guns = ControllerMove::Controlled<GunManager>();
-    if (!guns) return;
-    _pan->setClickedState(false);
-    guns->ChangePrimary();
 }
 
 void BattleActionButtons::_Show() {

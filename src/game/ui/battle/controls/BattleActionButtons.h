@@ -27,7 +27,6 @@ private:
     void _OnBrawlerState(const GameBrawlerState& event);
     void _OnPickupItem(const BattlePickupItem& event);
     // The attack stick was touched: away with the pan.
-    void _ChangePrimary();
     void _Show();
     void _Hide();
     void _ShowPan();

@@ -116,10 +116,8 @@ void BattleGunRangeSight::OnFMessage_TouchChange(const controller::TouchChange& 
 }
 
 void BattleGunRangeSight::touchBegan() {
-    GunManager* guns = gunsToAim();
-    if (!guns) return;
-    if (_state == State::None) return start(*guns);
     _isPending = true;
+    if (_state == State::None) startPending();
 }
 
 void BattleGunRangeSight::touchMoved(float rad, Vec2 location) {
@@ -138,6 +136,7 @@ void BattleGunRangeSight::touchEnded() {
     _guns->Entity()->Get<StateSender>()->CleanState(AllStateIndex::DragAim);
     if (_state == State::Began) {
         _state = State::None;
+        _guns->Entity()->Get<component::AutoAim>()->isAuto = true;
         return;
     }
     spreadShot();
@@ -156,9 +155,14 @@ void BattleGunRangeSight::followPointer() {
 // --- The steps of an aim.
 
 void BattleGunRangeSight::update() {
-    if (_state == State::None) return;
-    // The gun was exchanged.
-    if (!_viewC->IsEnable()) return Reset();
+    if (_state == State::None) return startPending();
+    // The gun was exchanged, perhaps for another one of this kind.
+    if (!_viewC->IsEnable()) {
+        const bool isHeld = _isHeld || _isPending;
+        Reset();
+        _isPending = isHeld;
+        return;
+    }
     followPointer();
     switch (_state) {
         case State::Began:
@@ -176,6 +180,13 @@ void BattleGunRangeSight::update() {
         case State::AimMax:
             return;
     }
+}
+
+void BattleGunRangeSight::startPending() {
+    GunManager* guns = _isPending ? gunsToAim() : nullptr;
+    if (!guns) return;
+    _isPending = false;
+    start(*guns);
 }
 
 void BattleGunRangeSight::start(GunManager& guns) {
@@ -274,9 +285,7 @@ void BattleGunRangeSight::finish() {
         _guns->Pressure();
     }
     enableMove(true);
-    // The player may have taken another weapon, or a prop, since that touch began.
-    GunManager* guns = std::exchange(_isPending, false) ? gunsToAim() : nullptr;
-    if (guns) start(*guns);
+    startPending();
 }
 
 // --- What it shows.

@@ -40,6 +40,7 @@ private:
 
     // The steps of an aim, in their order.
     void update();
+    void startPending();
     void start(GunManager& guns);
     void waitForGun();
     void getReady();
@@ -56,7 +57,8 @@ private:
 
     State _state = State::None;
     bool _isHeld = false;
-    bool _isPending = false; // a touch has begun while the last shot still ran
+    // A touch has begun while the last shot still ran, or while a gun of another kind was in the hand.
+    bool _isPending = false;
     bool _onCancel = false;
     int _delay = 0; // updates
 

@@ -5,6 +5,7 @@
 #include "engine/Sprite.h"
 #include "game/ui/battle/controls/BattlePropsCD.h"
 #include "game/ui/battle/controls/BattlePropsSight.h"
+#include "game/ui/battle/controls/SlotParts.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/UIBMLabel.h"
@@ -17,6 +18,7 @@ BattlePropsButton::BattlePropsButton(Key key, Key changeKey) {
     addChild(Sprite::create("#slot_bg_big.png"));
     // An empty slot still answers a touch, with a hint.
     _sight = addChild(BattlePropsSight::Create(key), 1);
+    _emptyName = addChild(SlotParts::emptyName("BattleSlotItem"));
     _content = addChild(Node::create());
     _icon = _content->addChild(Sprite::create(), {.at = Vec2{0, 5}, .scale = 0.75f});
     _cd = _content->addChild(BattlePropsCD::Create());
@@ -42,6 +44,7 @@ void BattlePropsButton::SetData(const BattlePropsModule::Prop& prop) {
     _sight->SetData(_prop);
     _cd->SetData(_prop);
     _content->setVisible(_prop != nullptr);
+    _emptyName->setVisible(!_prop);
     _ShowChange();
     if (!_prop) return _UpdateStick();
     _icon->setPicture(fmt::format("#slot_{}.png", _prop->Id()));

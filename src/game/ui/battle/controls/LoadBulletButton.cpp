@@ -39,6 +39,7 @@ LoadBulletButton::LoadBulletButton() {
     listen<LoadBulletClip>(this, &LoadBulletButton::_OnLoadBullet);
     listen<BattleClipSub>(this, [this](const BattleClipSub& event) { _ShowNow(event.number); });
     listen<BattleUpdateClipMax>(this, [this](const BattleUpdateClipMax& event) { _ShowMax(event.max); });
+    listen<BattleInitClipNumber>(this, [this](const BattleInitClipNumber& event) { updateNum(event.now, event.max); });
     listen<event::BattlePickupGun>(this, [this](const event::BattlePickupGun& event) { _UpdateClip(event.clipC); });
     _UpdateClip(ownClip());
 }

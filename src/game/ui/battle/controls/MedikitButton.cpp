@@ -36,6 +36,7 @@ MedikitButton::MedikitButton() {
     _timer = addChild(SlotParts::coolDown(CD_TIME));
     _timer->RegisterFinishCallBack([this] { _OnCDFinish(); });
     _countLabel = addChild(UIBMLabel::Create({.size = 30}), Vec2{0, -25});
+    _emptyName = addChild(SlotParts::emptyName("bandage"));
     DesktopKeys::AddShortcut(*this, Key::F, {-36, 30}, [this] { _OnClick(); });
     SetCount(0);
 }
@@ -46,6 +47,7 @@ void MedikitButton::SetCount(std::optional<int> count) {
     _countLabel->Set(std::max(_count, 0));
     _countLabel->setVisible(_count > 0);
     _icon->setVisible(_count > 0);
+    _emptyName->setVisible(_count <= 0);
 }
 
 void MedikitButton::_OnClick() {

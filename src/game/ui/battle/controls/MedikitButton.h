@@ -30,6 +30,7 @@ private:
 
     int _count = 0;
     std::shared_ptr<Node> _icon;
+    std::shared_ptr<Node> _emptyName;
     std::shared_ptr<UIBMLabel> _countLabel;
     std::shared_ptr<JoystickCDTimer> _timer;
     std::shared_ptr<Node> _tip;

@@ -7,6 +7,7 @@
 #include "game/esc/components/StateSender.h"
 #include "game/esc/components/Timers.h"
 #include "game/ui/battle/controls/SlotParts.h"
+#include "game/ui/fight/ControllerMove.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
 
@@ -52,4 +53,11 @@ void SaucepanButton::_OnRelease() {
 
 void SaucepanButton::_StopSwing() {
     if (_swing) _swing->run = false;
+    const auto* guns = ControllerMove::Controlled<GunManager>();
+    if (guns && guns->IsTriggerHeld()) PutAway();
+}
+
+void SaucepanButton::PutAway() {
+    auto* guns = ControllerMove::Controlled<GunManager>();
+    if (guns && std::exchange(_clicked, false)) guns->ChangePrimary();
 }

@@ -1,5 +1,5 @@
-// Swings the pan for as long as it is held. The pan stays in the hand until the attack stick is touched: the control
-// layer then looks at the clicked state.
+// Swings the pan for as long as it is held. The pan stays in the hand until the attack stick is touched, or not at all
+// if that is held meanwhile.
 #pragma once
 
 #include "engine/Node.h"
@@ -15,8 +15,8 @@ public:
 
     SaucepanButton();
 
-    void setClickedState(bool v) { _clicked = v; }
-    bool getClickedState() const { return _clicked; }
+    // Back to the gun, if the last press took the pan in hand.
+    void PutAway();
 
 private:
     void _OnPress();

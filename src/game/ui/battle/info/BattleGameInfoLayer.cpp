@@ -4,6 +4,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "app/utility/UserInfo.h"
@@ -71,6 +72,7 @@ void BattleGameInfoLayer::_Listen() {
     });
     pushEventListener<GC_NOTICE>(this, &Self::receiveShowServerMessage);
     pushEventListener<GC_GAS_READY>(this, &Self::receiveShowGasCountDown);
+    pushEventListener<GC_SYN_GAS>([this](const GC_SYN_GAS& gas) { _StartGasCountdown(gas.countDown); });
     pushEventListener<GC_GAS_SPREAD>([this] {
         const auto banner = pictureBanner("#tipText_2.png");
         const float left = -banner->children().front()->width() / 2;
@@ -113,10 +115,11 @@ void BattleGameInfoLayer::receiveKillPlayer(const GC_KILL_PLAYER& message) {
     if (!killer) return logInfo("[BattleGameInfoLayer] nobody is shown who killed {}", message.deadUserId);
 
     const std::string& name = killer->GetComponent<component::Brawler>()->name;
-    if (message.killNumber >= 2) EventManager::dispatchEvent(SHOW_COMBO_MESSAGE{name, message.killNumber});
+    const bool isOwnDeath = message.deadUserId == UserInfo::getUserId();
+    if (message.killNumber >= 2 && !isOwnDeath)
+        EventManager::dispatchEvent(SHOW_COMBO_MESSAGE{name, message.killNumber});
     EventManager::dispatchEvent(SHOW_DEAD_MESSAGE{name, i18n::text("kills"), dead->nickname});
-    if (message.isFirstKill == 1 && message.deadUserId != UserInfo::getUserId())
-        game.PlayAudio("music/battle/effect_firstBlood.wav");
+    if (message.isFirstKill == 1 && !isOwnDeath) game.PlayAudio("music/battle/effect_firstBlood.wav");
 }
 
 void BattleGameInfoLayer::receiveShowServerMessage(const GC_NOTICE& message) {
@@ -127,12 +130,16 @@ void BattleGameInfoLayer::receiveShowServerMessage(const GC_NOTICE& message) {
 }
 
 void BattleGameInfoLayer::receiveShowGasCountDown(const GC_GAS_READY& message) {
-    stopAction(_gasTimer);
-    _gasSeconds = message.countDown;
-    _gas->setVisible(true);
-    _gasLabel->Set(i18n::text("PoisonTime", {_gasSeconds}));
-    _gasTimer = every(1, [this] { _CountGas(); });
+    _StartGasCountdown(message.countDown);
     _banners->showSystemMessage(pictureBanner("#tipText_3.png"));
+}
+
+void BattleGameInfoLayer::_StartGasCountdown(int seconds) {
+    stopAction(_gasTimer);
+    _gasSeconds = seconds;
+    _gas->setVisible(seconds > 0);
+    _gasLabel->Set(i18n::text("PoisonTime", {seconds}));
+    if (seconds > 0) _gasTimer = every(1, [this] { _CountGas(); });
 }
 
 void BattleGameInfoLayer::_CountGas() {

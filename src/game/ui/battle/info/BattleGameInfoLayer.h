@@ -28,6 +28,8 @@ private:
     void receiveKillPlayer(const GC_KILL_PLAYER& message);
     void receiveShowServerMessage(const GC_NOTICE& message);
     void receiveShowGasCountDown(const GC_GAS_READY& message);
+    // None for 0.
+    void _StartGasCountdown(int seconds);
     void _CountGas();
 
     std::shared_ptr<BattleCounter> _kills;

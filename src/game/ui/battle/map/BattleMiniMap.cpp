@@ -72,6 +72,8 @@ void BattleMiniMap::_Listen() {
         _UpdateBrawlers();
         _UpdateGas();
     });
+    // For who comes back into the aeroplane the route may come late, and more than once.
+    listen<GC_START_BATTLE>(this, &BattleMiniMap::_AddAirplane);
     listen<GC_START_AIRBOX>(this, [this](const GC_START_AIRBOX& drop) { addAirdropFlight(*_root, drop, _ratio); });
     listen<GC_BOMB_AREA_READY>(this, &BattleMiniMap::_OnBombArea);
     listen<BattleGasUpdate>(this, &BattleMiniMap::_OnGasUpdate);
@@ -165,7 +167,7 @@ void BattleMiniMap::_OnBombArea(const GC_BOMB_AREA_READY& message) {
 void BattleMiniMap::_AddAirplane(const GC_START_BATTLE& data) {
     const Vec2 start{data.curPointX, data.curPointY};
     const Vec2 route = Vec2{data.targetPointX, data.targetPointY} - start;
-    if (route.length() <= AirPrefab::MinRoute) return;
+    if (route.length() <= AirPrefab::MinRoute || std::exchange(_hasAirplane, true)) return;
     const auto plane = _root->addChild(Sprite::create("#mini_fj.png"), start * _ratio);
     plane->setRotation(90 - toDegrees(route.angle()));
     const float time = route.length() / std::max<float>(1, data.planeSpeed);

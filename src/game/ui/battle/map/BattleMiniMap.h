@@ -60,6 +60,7 @@ private:
     std::shared_ptr<Sprite> _safeCircle;
     std::shared_ptr<Sprite> _bombArea;
     std::shared_ptr<Node> _noSafeArea;
+    bool _hasAirplane = false;
     std::map<int, std::shared_ptr<Node>> _boxes; // by item key
     std::vector<std::shared_ptr<Node>> _letters;
     Ref<component::GasCircle> _gasC;

@@ -67,7 +67,6 @@ void BattleGameOverView::OnEnterContext(const ViewArgs& args) {
     panel->addChild(NineSlice::create("#game_panel.png", {MatchResult::PanelWidth, height}));
     if (result) {
         addResult(*sheet, *panel, *result, height / 2);
-        MatchResult::creditGold(result->players);
     } else {
         panel->addChild(label("BattleNoResult", Style::Heading), Vec2{});
     }

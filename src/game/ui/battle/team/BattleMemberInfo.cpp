@@ -11,17 +11,20 @@
 #include "game/battle/BattleStates.h"
 #include "game/esc/components/Carried.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/ui/fight/PartnerNews.h"
 #include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
 constexpr Size MemberNameRoom{103, 44}; // a long name takes two lines
+constexpr Vec2 NewsPlace{-40, -104};    // under all names
 constexpr int FullStamina = 1000;
 
 std::string heroPicture(int heroId) { return fmt::format("#head_round_10000{}.png", heroId); }
 } // namespace
 
-BattleMemberInfo::BattleMemberInfo(const BattleTeamModule::Member& member) : _userId(member.userId) {
+BattleMemberInfo::BattleMemberInfo(const BattleTeamModule::Member& member)
+    : _userId(member.userId), _nickname(member.nickname) {
     if (member.heroId <= 0) logError("[BattleMemberInfo] {} has no hero", member.userId);
     setName("teamHead");
     _AddPieces(member);
@@ -50,7 +53,8 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
     _help = addChild(Sprite::create(i18n::getSpriteName("#battle_help_2.png")),
                      {.at = Vec2{0, -2}, .anchor = Anchor::Bottom});
     _help->setVisible(false);
-    addChild(Sprite::create("#teammate_off.png"), {.at = Vec2{15, 0}, .anchor = Anchor::Left})->setVisible(false);
+    _offline = addChild(Sprite::create("#teammate_off.png"), {.at = Vec2{15, 0}, .anchor = Anchor::Left});
+    _offline->setVisible(false);
     _levelRoot = addChild(Node::create());
     _levelRoot->addChild(Sprite::create("#lv_bg.png"), {.at = Vec2{-20, 25}, .anchor = Anchor::Right});
     _level = _levelRoot->addChild(UIBMLabel::Create({.size = 14}), Vec2{-34, 25});
@@ -81,7 +85,7 @@ void BattleMemberInfo::Reset() {
 }
 
 void BattleMemberInfo::OnLeave() {
-    _isLeave = true;
+    if (std::exchange(_isLeave, true)) return;
     _links.clear();
     _levelRoot->setVisible(false);
     _health->setPercent(0);
@@ -89,6 +93,15 @@ void BattleMemberInfo::OnLeave() {
     cover->setColor(Colors::Black);
     cover->setOpacity(153);
     addChild(Sprite::create(i18n::getSpriteName("#teammate_leave.png")));
+    _offline->setVisible(false);
+    _StopHelp();
+    PartnerNews::Say(*this, {"PartnerGone", {_nickname}}, NewsPlace);
+}
+
+void BattleMemberInfo::ShowLink(bool isOnline) {
+    if (_isLeave || _offline->isVisible() == !isOnline) return;
+    _offline->setVisible(!isOnline);
+    PartnerNews::Say(*this, {isOnline ? "PartnerBack" : "PartnerOffline", {_nickname}}, NewsPlace);
 }
 
 void BattleMemberInfo::_OnHp(int hp, int max) {

@@ -27,7 +27,9 @@ public:
     void BindData(const BattleBrawlerPrefab* brawler);
     // The players board the plane: full health. Who has left stays away.
     void Reset();
+    // Each of these also says it once.
     void OnLeave();
+    void ShowLink(bool isOnline);
 
 private:
     void _AddPieces(const BattleTeamModule::Member& member);
@@ -38,6 +40,7 @@ private:
     void _StopHelp();
 
     int64_t _userId;
+    std::string _nickname;
     bool _isLeave = false;
     Ref<component::StateSender> _stateC;
     Ref<BattleHp> _battleHpC;
@@ -47,6 +50,7 @@ private:
     std::shared_ptr<Sprite> _hero;
     std::shared_ptr<Node> _dead;
     std::shared_ptr<Node> _help;
+    std::shared_ptr<Node> _offline;
     std::shared_ptr<Node> _levelRoot;
     std::shared_ptr<UIBMLabel> _level;
 };

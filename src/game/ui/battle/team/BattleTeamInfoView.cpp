@@ -2,6 +2,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/events/GameEvents.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Director.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/battle/team/BattleMemberInfo.h"
@@ -40,4 +41,10 @@ void BattleTeamInfoView::_Listen() {
         const auto head = _memberMap.find(event.userId);
         if (head != _memberMap.end()) head->second->OnLeave();
     });
+    const auto showLink = [this](int64_t userId, bool isOnline) {
+        const auto head = _memberMap.find(userId);
+        if (head != _memberMap.end()) head->second->ShowLink(isOnline);
+    };
+    Listen<GC_TEAMMATE_OUTLINE>([=](const GC_TEAMMATE_OUTLINE& message) { showLink(message.userId, false); });
+    Listen<GC_TEAMMATE_RECONNECT>([=](const GC_TEAMMATE_RECONNECT& message) { showLink(message.userId, true); });
 }

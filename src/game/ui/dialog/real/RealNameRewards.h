@@ -1,14 +1,10 @@
-// The reward for a real-name verification. Building it pays the gold into the profile.
+// Tells of the reward for a real-name verification.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"
 
-struct GC_GET_REWARD;
-
 class RealNameRewards : public Dialog {
 public:
-    static std::shared_ptr<RealNameRewards> Create(const GC_GET_REWARD& data) {
-        return std::make_shared<RealNameRewards>(data);
-    }
-    explicit RealNameRewards(const GC_GET_REWARD& data);
+    static std::shared_ptr<RealNameRewards> Create() { return std::make_shared<RealNameRewards>(); }
+    RealNameRewards();
 };

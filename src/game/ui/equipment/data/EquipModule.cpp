@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/belongings/Belongings.h"
 #include "app/events/InventoryEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/events/VideoEvents.h"
@@ -106,6 +107,7 @@ void EquipModule::_OnGetListFinish() {
             _wear.push(equip);
         }
     }
+    GameInfo::KeepEquipNew(_listed);
     _UpdateWearPower();
     _UpdateFreePower();
     _UpdateCounts();
@@ -341,8 +343,6 @@ void EquipModule::_OnReceiveStrengReply(const GC_STRENG_EQUIP& reply) {
 }
 
 void EquipModule::_OnReceiveStreng(const GC_STRENG_EQUIP& reply) {
-    UserInfo::setUserGold(reply.gold);
-    UserInfo::setOre(reply.soul);
     UserInfo::SetForce(reply.force);
     if (const Equip equip = Get(reply.userEquip.id)) {
         equip->StrengthenSuccess(reply.userEquip);
@@ -375,6 +375,7 @@ void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {
     for (const std::string& id : reply.ids) {
         const int index = _all.findIndex(hasId(id));
         if (!index) continue;
+        GameInfo::SetEquipNew(id, false);
         _all.at(index)->ResolveState();
         _all.removeAt(index);
     }
@@ -385,6 +386,7 @@ void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {
     std::vector<RewardEntry> rewards;
     if (gold > 0) rewards.push_back({.itemType = ItemType::GOLD, .count = static_cast<int>(gold)});
     if (ore > 0) rewards.push_back({.itemType = ItemType::ORE, .count = static_cast<int>(ore)});
+    Belongings::keep({.gold = reply.gold, .dust = reply.soul});
     Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
 }
 
@@ -407,13 +409,11 @@ void EquipModule::_OnReceiveMailAddEquip(const GC_ADD_EQUIP_ENTITY& reply) {
 
 void EquipModule::_OnReceiveSteelProps(const GC_ONEKEYCLEAREQUIP_INFO& reply) {
     if (refused(reply.errMsg)) return;
-    UserInfo::setUserGem(reply.currgems);
     if (const Equip equip = Get(reply.userEquip.id)) equip->SteelResult(reply.userEquip);
 }
 
 void EquipModule::_OnReceiveSaveSteelProps(const GC_ONEKEYCLEAREQUIP_SAVE& reply) {
     if (refused(reply.errMsg)) return;
-    UserInfo::setUserGem(reply.currgems);
     logInfo("[EquipModule] power changes by {}", reply.force - UserInfo::Force());
     UserInfo::SetForce(reply.force);
     if (const Equip equip = Get(reply.userEquip.id)) equip->SteelSave(reply.userEquip);

@@ -48,7 +48,9 @@ void GameInfoView::OnEnterContext(const ViewArgs& args) {
     _game->Guide().SetRoot(Add(Node::create(), {.at = Director::center()}).get());
 
     Listen<GameAddBrawlerPhoto>([this](const GameAddBrawlerPhoto& event) { _AddHead(*event.data); });
-    Listen<GameBrawlerExit>([this](const GameBrawlerExit& event) { _RemoveHead(event.userId); });
+    Listen<GameBrawlerExit>([this](const GameBrawlerExit& event) {
+        if (auto* head = static_cast<TeamHead*>(_heads->childByName(std::to_string(event.userId)))) head->OnLeave();
+    });
     Listen<GameAddBossPhoto>([this](const GameAddBossPhoto& event) { _boss->Watch(*event.data); });
     Listen<GameRefreshExp>([this] { _exp->Set(_game->MapAllExp().Exp()); });
     Listen<GameCleanTask>(this, &GameInfoView::_OnCleanTask);

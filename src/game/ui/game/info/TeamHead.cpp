@@ -1,36 +1,57 @@
 #include "game/ui/game/info/TeamHead.h"
 
-#include "engine/Log.h"
+#include "engine/Sprite.h"
 #include "engine/ui/Progress.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/ui/fight/PartnerNews.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/Look.h"
 
 namespace {
 constexpr Vec2 BarPlace{96, -14};
 constexpr float NameWidth = 124;
+constexpr Vec2 NewsPlace{170, -2};
 } // namespace
 
-TeamHead::TeamHead(BrawlerData& player) {
-    auto* portrait = addChild(Sprite::create(fmt::format("#head_{}.png", player.HeroId())), {.scale = 0.58f}).get();
+TeamHead::TeamHead(BrawlerData& player) : _player(player.Name()) {
+    _portrait = addChild(Sprite::create(fmt::format("#head_{}.png", player.HeroId())), {.scale = 0.58f});
     const auto name = addChild(label({}, Style::Note), {.at = Vec2{35, 12}, .anchor = Anchor::Left});
-    name->setMyString(player.Name());
+    name->setMyString(_player);
     name->shrinkToWidth(NameWidth);
     addChild(Sprite::create("#game_head_bg.png"), BarPlace);
-    auto* health = addChild(ProgressBar::create("#game_head_fill.png"), BarPlace).get();
-    auto* endurance = addChild(ProgressBar::create("#game_head_down.png"), BarPlace).get();
+    _health = addChild(ProgressBar::create("#game_head_fill.png"), BarPlace);
+    _endurance = addChild(ProgressBar::create("#game_head_down.png"), BarPlace);
+    _away = addChild(label("Offline", Style::Note.in(Palette::Red), 44), Vec2{0, -20});
 
     // Only the player's own values call this, so the player is still there.
-    const auto show = [=, &player](const auto&) {
-        health->setPercent(player.HpMax() > 0 ? 100.f * player.Hp() / player.HpMax() : 0);
-        endurance->setPercent(player.IsDurability() ? 100.f * player.Durability() / player.DurabilityMax() : 0);
-        portrait->setGrey(player.Hp() <= 0);
+    const auto show = [this, &player](const auto&) {
+        _health->setPercent(player.HpMax() > 0 ? 100.f * player.Hp() / player.HpMax() : 0);
+        _endurance->setPercent(player.IsDurability() ? 100.f * player.Durability() / player.DurabilityMax() : 0);
+        _portrait->setGrey(player.Hp() <= 0);
     };
-    keep(player.hp.watch(show));
-    keep(player.hpMax.bind(show));
-    keep(player.durability.bind(show));
+    _links += player.hp.watch(show);
+    _links += player.hpMax.bind(show);
+    _links += player.durability.bind(show);
+    _FollowLink(player);
+}
 
-    auto* offline = addChild(label("Offline", Style::Note.in(Palette::Red), 44), Vec2{0, -20}).get();
-    keep(player.showState.watch(
-        [offline](auto state) { offline->setVisible(state == BrawlerDefined::ShowState::OutLine); }));
+void TeamHead::_FollowLink(BrawlerData& player) {
+    const auto isOffline = [](auto state) { return state == BrawlerDefined::ShowState::OutLine; };
+    _isOffline = isOffline(player.ShowState());
+    _away->setVisible(_isOffline);
+    _links += player.showState.bind([this, isOffline](auto state) {
+        if (std::exchange(_isOffline, isOffline(state)) == isOffline(state)) return;
+        _away->setVisible(_isOffline);
+        PartnerNews::Say(*this, {_isOffline ? "PartnerOffline" : "PartnerBack", {_player}}, NewsPlace);
+    });
+}
+
+void TeamHead::OnLeave() {
+    _links.clear();
+    _health->setPercent(0);
+    _endurance->setPercent(0);
+    _portrait->setGrey(true);
+    _away->setStringByKey("HasLeft");
+    _away->setVisible(true);
+    PartnerNews::Say(*this, {"PartnerGone", {_player}}, NewsPlace);
 }

@@ -1,5 +1,6 @@
 #include "game/ui/main/module/MMainFragmentBox.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/box/BoxMessages.h"
@@ -89,7 +90,7 @@ bool MMainFragmentBox::Open() {
     _opening = Scheduler::once(BoxPatience, [this] {
         _EndWait();
         Toast::show("ServerNoAnswer");
-        SendCG_GET_PLAYER_INFO(); // whether the gems are spent
+        Belongings::askAnew(); // whether the gems are spent
     });
     SendCG_OPEN_BOX_MESSAGE({.boxType = _box});
     return true;
@@ -106,8 +107,5 @@ void MMainFragmentBox::_OnReward(const GC_GET_REWARD& reply) {
     if (reply.boxId != Fields::of(_box).rewardBox) return;
     const bool isRefused = reply.success == 0 || !reply.msg.empty();
     _EndWait();
-    if (!isRefused) return;
-    Toast::show(LocalText(reply.msg));
-    // A paid opening has lowered them already.
-    UserInfo::setUserGem(reply.currentGems);
+    if (isRefused) Toast::show(LocalText(reply.msg));
 }

@@ -1,0 +1,121 @@
+#include "app/belongings/Belongings.h"
+
+#include "app/belongings/Dances.h"
+#include "app/events/LinkEvents.h"
+#include "app/layer/shop/ShopDefinition.h"
+#include "app/layer/skin/SkinDataManager.h"
+#include "app/layer/weapon/WeaponModule.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/data/DataManager.h"
+#include "app/messages_cn/AccountRecords.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Log.h"
+#include "engine/Modules.h"
+#include "engine/Scheduler.h"
+#include "game/Enums.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
+#include "game/ui/equipment/data/EquipModule.h"
+#include "game/ui/shop/ShopDefined.h"
+#include "game/ui/shop/ShopUtility.h"
+#include "varogame/Globe.h"
+
+namespace Belongings {
+namespace {
+
+struct AskState {
+    Connection soon;
+};
+
+void bookOne(const Gain& gain) {
+    const int count = static_cast<int>(gain.count);
+    switch (gain.itemType) {
+        case ItemType::GOLD:
+            return UserInfo::addUserGold(gain.count);
+        case ItemType::GEM:
+            return UserInfo::addUserGem(gain.count);
+        case ItemType::FUNGIBLE:
+            return UserInfo::addUserFungible(gain.count);
+        case ItemType::ORE:
+            return UserInfo::addOre(gain.count);
+        case ShopDefined::ItemTypes::IntergralTicket:
+            return UserInfo::SetIntegralTicket(UserInfo::IntegralTicket() + count);
+        case ShopDefined::ItemTypes::GoldTicket:
+            return UserInfo::SetGoldTicket(UserInfo::GoldTicket() + count);
+        case ShopDefined::ItemTypes::SilverTicket:
+            return UserInfo::SetSilverTicket(UserInfo::SilverTicket() + count);
+        case ShopDefinition::ItemTypes::DoubleBoxPiece:
+            return DataManager::addBoxDoublePieceCount(count);
+        case ItemType::WEAPONS_PIECE:
+            return SkinDataManager::getInstance().addSkinChipNumberByRoleId(gain.id, count);
+        case ItemType::WEAPON:
+            return GetWeaponModuleInstance().GetNewWeapon(gain.id);
+        case ItemType::WEAPON_SKIN:
+            return GetWeaponModuleInstance().GetNewPaint(gain.id);
+        case ShopDefinition::ItemTypes::WeaponPower:
+            return GetWeaponModuleInstance().AddWeaponPower(gain.id, count);
+        case ShopDefined::ItemTypes::Dance:
+            return Dances::Own(gain.id);
+        case ItemType::SKIN:
+        case ItemType::HERO:
+        case ItemType::FLAG:
+        case ItemType::SKYDIVING:
+        case ItemType::PVP_PROP:
+            return BattleCaDataManager::getInstance().AddItem(gain.itemType, gain.id, count);
+        case ItemType::EQUIP: // GC_ADD_EQUIP_ENTITY brings the pieces themselves
+        case ItemType::BOX:   // the bag and the event asks for its list as it opens
+        case ShopDefinition::ItemTypes::Box:
+        case ItemType::ACTIVITY:
+            return;
+        default:
+            logInfo("[Belongings] nothing keeps things of type {}", gain.itemType);
+    }
+}
+
+void sendRequests() {
+    if (UserInfo::getUserId() == 0) return;
+    SendCG_GET_PLAYER_INFO();
+    SendCG_GET_USER_INFO({.userId = UserInfo::getUserId()});
+    SendCG_TEAM_STATE();
+    SendCG_GET_USER_PACKAGE();
+    SendCG_GET_ROLE_LIST();
+    if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
+    EventManager::dispatchEvent(ASK_ANEW{});
+}
+
+} // namespace
+
+void book(const std::vector<Gain>& gains) {
+    for (const Gain& gain : gains) {
+        if (gain.count <= 0) continue;
+        bookOne(gain);
+        G_ShopUtility::Own(gain.itemType, gain.id);
+    }
+}
+
+void keep(const Purse& purse) {
+    if (purse.gold) UserInfo::setUserGold(*purse.gold);
+    if (purse.gems) UserInfo::setUserGem(*purse.gems);
+    if (purse.tokens) UserInfo::setUserFungible(*purse.tokens);
+    if (purse.dust) UserInfo::setOre(*purse.dust);
+}
+
+// A card that is only half filled has zeros in the place of what it doesn't tell.
+void take(const record::UserInfo& player) {
+    if (!player.nickName.empty()) UserInfo::setUserName(player.nickName);
+    UserInfo::SetForce(player.force);
+    if (player.fungible > 0) UserInfo::setUserFungible(player.fungible);
+    if (player.relivePot > 0) UserInfo::setMedicine(player.relivePot);
+    SkinDataManager::getInstance().renew(player.ownedWeapons);
+    BattleCaDataManager::getInstance().renewHeroes(player.ownedHeros);
+}
+
+void askAnew() {
+    Connection& soon = Modules::get<AskState>().soon;
+    if (!soon.connected()) soon = Scheduler::once(0, &sendRequests);
+}
+
+} // namespace Belongings

@@ -1,0 +1,178 @@
+// What each message of the server tells of the player's belongings. A module that has to look something up, or hears a
+// result that may be sent again, books by itself as it hears the message.
+#include "app/belongings/Belongings.h"
+
+#include "app/events/InventoryEvents.h"
+#include "app/events/LinkEvents.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/data/DataManager.h"
+#include "app/messages_cn/Plausible.h"
+#include "app/messages_cn/activitypay/ActivitypayMessages.h"
+#include "app/messages_cn/barrage/BarrageMessages.h"
+#include "app/messages_cn/equip/EquipMessages.h"
+#include "app/messages_cn/hero/HeroMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/mission/MissionMessages.h"
+#include "app/messages_cn/newSign/NewSignMessages.h"
+#include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
+#include "app/messages_cn/season/SeasonMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
+#include "app/utility/AskServer.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Modules.h"
+#include "game/Enums.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
+
+namespace Belongings {
+namespace {
+
+// An answer to `askAnew`, or a notice: it tells how things stand.
+template <class Message, class Apply>
+void hearState(Apply apply) {
+    Modules::keep(EventManager::addEventListener<Message>(std::move(apply)));
+}
+
+// What was given or paid. One that is late or comes twice may have been counted in what was asked for meanwhile.
+template <class Message, class Apply>
+void hear(Apply apply) {
+    hearState<Message>(
+        [apply](const Message& message) { AskServer::isOverdue(Message::Name) ? askAnew() : apply(message); });
+}
+
+// Most replies have no room for a large balance: GC_PLAYER_INFO does.
+std::optional<int64_t> balance(int64_t told) {
+    if (told < MostPlausible) return told;
+    askAnew();
+    return std::nullopt;
+}
+
+// Of the messages that tell no balance when they don't know it.
+std::optional<int64_t> known(int64_t told) { return told > 0 ? balance(told) : std::nullopt; }
+
+// A list may bring the roles alone.
+void keepRoles(const GC_ROLE_LIST& reply) {
+    GC_ROLE_LIST& kept = DataManager::roleList();
+    const bool isFirst = kept.roleList.empty();
+    kept.roleList = reply.roleList;
+    if (isFirst || !reply.ownParachutes.empty()) {
+        kept.usingParachute = reply.usingParachute;
+        kept.ownParachutes = reply.ownParachutes;
+    }
+    if (isFirst || !reply.ownFlags.empty()) {
+        kept.usingFlag = reply.usingFlag;
+        kept.ownFlags = reply.ownFlags;
+    }
+    if (isFirst) EventManager::dispatchEvent(CHECK_SKIN_RED{});
+}
+
+void hearStates() {
+    hearState<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { keep({.gold = purse.gold, .gems = purse.gems}); });
+    hearState<GC_USER_INFO>([](const GC_USER_INFO& card) {
+        if (card.user.userId == UserInfo::getUserId()) take(card.user);
+    });
+    hearState<GC_GET_USER_PACKAGE>(
+        [](const GC_GET_USER_PACKAGE& package) { BattleCaDataManager::getInstance().initPackage(package); });
+    hearState<GC_ROLE_LIST>(&keepRoles);
+    hearState<GameReConnect>(&askAnew);
+}
+
+void hearRewards() {
+    const auto receive = [](const auto& reward) {
+        if (reward.success == 1) book(gainsOf(reward.rewards));
+        if (reward.currentGold > 0 || reward.currentGems > 0)
+            keep({.gold = reward.currentGold, .gems = reward.currentGems, .tokens = known(reward.currentFungible)});
+    };
+    hear<GC_GET_REWARD>(receive);
+    hear<GC_GET_BOX_REWARD>(receive);
+    hear<GC_GET_PACKAGE_REWARD>(receive);
+    hear<GC_RECEIVE_CUPS_REWARD>([](const GC_RECEIVE_CUPS_REWARD& reward) {
+        if (reward.success == 0) return;
+        book(gainsOf(reward.rewards));
+        keep({.gold = reward.currentGold, .gems = reward.currentGems});
+    });
+    hear<GC_OPEN_BIG_BOX>([](const GC_OPEN_BIG_BOX& opened) {
+        book(gainsOf(opened.items));
+        keep({.gold = known(opened.curGold), .gems = known(opened.curGems), .tokens = known(opened.curFungible)});
+    });
+    hear<GC_LEVEL_UP>([](const GC_LEVEL_UP& up) {
+        book(gainsOf(up.rewards));
+        keep({.gold = known(up.curGold)});
+    });
+    hear<GC_SEASON_LEVEL_REWARD>([](const GC_SEASON_LEVEL_REWARD& reached) { book(gainsOf(reached.rewards)); });
+    hear<GC_RECEIVE_FIRSTEXCHANGE>([](const GC_RECEIVE_FIRSTEXCHANGE& gift) {
+        if (!gift.errMsg.empty()) return;
+        book(gainsOf(gift.getRewards));
+        book({{ItemType::GEM, ItemType::GEM, gift.backgems}});
+    });
+    hear<GC_FIRSTBLOOD_REWARD>([](const GC_FIRSTBLOOD_REWARD& gift) {
+        if (gift.errMsg.empty()) book(gainsOf(gift.getRewards));
+    });
+    hear<GC_DAILY_SHARE>([](const GC_DAILY_SHARE& shared) { keep({.gold = balance(shared.curGold)}); });
+}
+
+void hearPurchases() {
+    hear<GC_BUY_ITEM>([](const GC_BUY_ITEM& reply) {
+        if (reply.errCode != 0) return;
+        const record::ShopItemMsg& item = reply.item;
+        const int count = std::max(item.itemNum, reply.itemCount);
+        // Energy names the gun that it is for.
+        book({{item.itemType, item.itemForId > 0 ? item.itemForId : item.itemId, count}});
+        keep({.gold = balance(reply.curGold), .gems = balance(reply.curGems), .tokens = balance(reply.curFungible)});
+    });
+    hear<GC_BUY_ROLE_ITEM>([](const GC_BUY_ROLE_ITEM& reply) {
+        if (reply.errCode != 0) return;
+        book({{reply.itemType, reply.itemId, std::max(1, reply.number)}});
+        keep({.gold = balance(reply.curGold), .gems = balance(reply.curGems)});
+    });
+    hear<GC_BUY_EVENT_PACKAGE>([](const GC_BUY_EVENT_PACKAGE& reply) { keep({.gems = balance(reply.curGems)}); });
+    hear<GC_BUY_SEASON_TICKET>([](const GC_BUY_SEASON_TICKET& reply) {
+        keep({.gold = balance(reply.curGold), .gems = balance(reply.curGems), .tokens = balance(reply.curFungible)});
+    });
+    hear<GC_SELL_ITEM_RESULT>([](const GC_SELL_ITEM_RESULT& reply) {
+        if (reply.success == 1) keep({.gold = balance(reply.curGold), .tokens = known(reply.curFungible)});
+    });
+    hear<GC_RESET_ROLE_NAME>([](const GC_RESET_ROLE_NAME& reply) {
+        if (reply.success == 1) keep({.gold = reply.money});
+    });
+}
+
+// The heroes, guns and pieces themselves are renewed by those who keep them.
+void hearUpgrades() {
+    const auto inGold = [](const auto& reply) {
+        if (reply.errMsg.empty()) keep({.gold = balance(reply.gold)});
+    };
+    hear<GC_UNLOCK_USER_HERO>(inGold);
+    hear<GC_UNLOCK_USER_WEAPON>(inGold);
+    hear<GC_USER_WEAPON_UP_LV>(inGold);
+    hear<GC_STRENG_EQUIP>([](const GC_STRENG_EQUIP& reply) {
+        if (reply.errMsg.empty()) keep({.gold = balance(reply.gold), .dust = balance(reply.soul)});
+    });
+    const auto inGems = [](const auto& reply) {
+        if (reply.errMsg.empty()) keep({.gems = balance(reply.currgems)});
+    };
+    hear<GC_ONEKEYCLEAREQUIP_INFO>(inGems);
+    hear<GC_ONEKEYCLEAREQUIP_SAVE>(inGems);
+    hear<GC_WEAPON_LEVEL_UP>([](const GC_WEAPON_LEVEL_UP& reply) {
+        if (reply.msg.empty()) keep({.gold = balance(reply.gold), .gems = balance(reply.gems)});
+    });
+    hear<GC_BUY_WEAPON_SKIN>([](const GC_BUY_WEAPON_SKIN& reply) {
+        if (reply.msg.empty()) keep({.gems = balance(reply.gems)});
+    });
+}
+
+} // namespace
+
+void listen() {
+    hearStates();
+    hearRewards();
+    hearPurchases();
+    hearUpgrades();
+}
+
+} // namespace Belongings
