@@ -24,8 +24,8 @@ struct Demand {
     float hp;
     float damage;
 };
-constexpr Demand Demands[]{{1, 0.95f},    {1.13f, 1.2f}, {1.3f, 0.95f},  {1.5f, 2},     {1.72f, 1.5f},
-                           {1.97f, 1.6f}, {2.26f, 2},    {2.57f, 2.65f}, {2.92f, 6.6f}, {3.3f, 3.7f}};
+constexpr Demand Demands[]{{1, 0.95f}, {1.13f, 1.2f}, {1.3f, 0.88f},  {1.5f, 2.1f}, {1.72f, 1.45f},
+                           {1.97f, 2}, {2.26f, 1.9f}, {2.57f, 2.45f}, {2.92f, 6},   {3.3f, 3.8f}};
 
 // Lists begin with the gentlest.
 struct Region {

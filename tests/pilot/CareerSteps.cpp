@@ -1,6 +1,7 @@
 // The steps that play the loop of the dungeons: a run, what the player then does with what it brought, and many of
 // both. They print what the balance of the local server is judged by.
 #include "app/messages_cn/equip/EquipMessages.h"
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
@@ -66,7 +67,8 @@ bool clearRoom(Pilot& pilot, Tally& tally) {
     while (monsters.empty() && autopilot.stands()) autopilot.fight(0.5f);
     const double start = Clock::now();
     const bool isBoss = monsters.front().plan.species->role == server::Species::Role::Boss;
-    while (!autopilot.run()->isClear()) {
+    // He may fall together with the last monster.
+    while (!autopilot.run()->isClear() || !autopilot.stands()) {
         if (!autopilot.fight() && !autopilot.stands() && !getUp(pilot, tally)) return false;
     }
     const double seconds = Clock::now() - start;
@@ -141,6 +143,8 @@ void claimGifts(Pilot& pilot, server::Player& player) {
     for (const record::Promotion& task : server::dailyTasks(player.account)) {
         if (task.state == 1) ask(pilot, [&] { SendCG_GET_PROMOTION_REWARD({.promotionId = task.id}); });
     }
+    constexpr int FirstBox = 701, LastBox = 707;
+    for (int box = FirstBox; box <= LastBox; ++box) ask(pilot, [&] { SendCG_GET_ACTIVE_BOX({.boxId = box}); });
 }
 
 // Of each kind the piece with which the hero has the most power; the others are salvaged.
