@@ -15,6 +15,7 @@
 #include "game/shooting/ShootingTest.h"
 #include "server/battle/BattleHost.h"
 #include "tests/pilot/Steps.h"
+#include "tests/support/AccountView.h"
 
 namespace steps {
 namespace {
@@ -22,6 +23,13 @@ namespace {
 // --- Looking and waiting.
 
 void waitFor(Pilot& pilot, const Words& words) { pilot.wait(pilot.number(words[0])); }
+
+void sleep(Pilot& pilot, const Words& words) {
+    for (double left = pilot.number(words[0]); left > 0; --left) {
+        Clock::advance(1);
+        pilot.game().settle();
+    }
+}
 
 void expect(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil([&] { return pilot.shown(words[0]); }, numberOr(pilot, words, 1, Patience)),
@@ -51,6 +59,11 @@ void expectSent(Pilot& pilot, const Words& words) {
                                      [&](const AnyMessage& request) { return request.name() == words[0]; });
     };
     require(pilot, pilot.waitUntil(sent, Patience), "the server did not get it");
+}
+
+void expectAccount(Pilot& pilot, const Words&) {
+    const auto wrong = [&] { return pilot.game().player() ? wrongOnScreen(*pilot.game().player()) : "no login"; };
+    require(pilot, pilot.waitUntil([&] { return wrong().empty(); }, Patience), wrong());
 }
 
 void film(Pilot& pilot, const Words& words) {
@@ -283,10 +296,13 @@ std::vector<Pilot::Step> ofTheClient() {
         {"panel", "OPERATION [SECONDS]", operatePanel},
 
         {"wait", "SECONDS", waitFor},
+        {"sleep", "SECONDS", sleep},
+        {"clock", "SECONDS", [](Pilot& p, const Words& w) { Clock::shiftWall(p.number(w[0])); }},
         {"expect", "WHAT [SECONDS]", expect},
         {"expect part", "PIECE [SECONDS]", expectPart},
         {"expect no", "WHAT [SECONDS]", expectNo},
         {"expect art", "", expectArt},
+        {"expect account", "", expectAccount},
         {"expect sent", "REQUEST", expectSent},
         {"expect room", "LEVEL", expectRoom},
         {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},

@@ -49,6 +49,7 @@ struct State {
 State& state() { return Modules::get<State>(); }
 
 void receiveOtherSideLogin() {
+    UserInfo::cleanUserToken(); // the session is the other device's, and not to be taken back
     LoadingSign::close();
     Popup::Insist([] {
         const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");

@@ -7,8 +7,9 @@
 #include "engine/Log.h"
 
 namespace {
+// The time that an offer is left, in milliseconds, may be weeks, and is only ever counted down.
 bool namesAnId(std::string_view name) {
-    constexpr std::string_view Endings[] = {"id", "Id", "ID", "Ids", "key", "Key"};
+    constexpr std::string_view Endings[] = {"id", "Id", "ID", "Ids", "key", "Key", "remainTime"};
     return std::ranges::any_of(Endings, [name](std::string_view ending) { return name.ends_with(ending); });
 }
 

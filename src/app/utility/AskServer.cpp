@@ -9,15 +9,22 @@
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/BusyHold.h"
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
 #include "engine/ui/Control.h"
 
 namespace {
+// An answer that is still out after so many seconds is lost: the next message of its name is another's.
+constexpr double LatestAnswer = 60;
+// A message that comes twice does so at once.
+constexpr double DoubledWithin = 1;
+
 struct Question {
     AskServer::Handler handler;
     std::function<bool(const void* reply)> isAnswer;
+    double askedAt = Clock::now();
 };
 
 // What is asked for one kind of reply.
@@ -29,6 +36,7 @@ struct Ask {
     Connection limit;
     // The last one belongs to the question at hand; the others' replies may still come.
     std::vector<Question> questions;
+    double answeredAt = -DoubledWithin;
     Connection listener;
 };
 
@@ -73,8 +81,14 @@ void send(std::string_view replyName) {
     send();
 }
 
+void dropLost(Ask& ask) {
+    if (ask.waiting) return;
+    std::erase_if(ask.questions, [](const Question& asked) { return asked.askedAt < Clock::now() - LatestAnswer; });
+}
+
 void receiveReply(std::string_view replyName, const void* reply) {
     Ask& ask = asks()[replyName];
+    dropLost(ask);
     const auto isAnswered = [reply](const Question& question) {
         return !question.isAnswer || question.isAnswer(reply);
     };
@@ -83,6 +97,7 @@ void receiveReply(std::string_view replyName, const void* reply) {
     if (found == ask.questions.rbegin() && ask.waiting) endWait(ask);
     const AskServer::Handler handler = std::move(found->handler);
     ask.questions.erase(std::next(found).base());
+    ask.answeredAt = Clock::now();
     handler(reply);
 }
 
@@ -128,7 +143,14 @@ bool AskServer::ask(std::string_view replyName, std::function<void()> send, Hand
     return true;
 }
 
+bool AskServer::isAwaited(std::string_view replyName) {
+    const auto ask = asks().find(replyName);
+    return ask != asks().end() && ask->second.waiting;
+}
+
 bool AskServer::isOverdue(std::string_view replyName) {
     const auto ask = asks().find(replyName);
-    return ask != asks().end() && !ask->second.waiting;
+    if (ask == asks().end() || ask->second.waiting) return false;
+    dropLost(ask->second);
+    return !ask->second.questions.empty() || Clock::now() < ask->second.answeredAt + DoubledWithin;
 }

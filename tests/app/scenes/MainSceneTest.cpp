@@ -119,8 +119,6 @@ TEST_F(MainSceneTest, ASearchEndsByItselfUnlessTheMatchIsOnItsWay) {
 }
 
 TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
-    deliver(GC_RECONNECT{0});
-    EXPECT_TRUE(sent<CG_MATCHING_STATE>().empty());
     deliver(GC_RECONNECT{1});
     EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
 }

@@ -25,7 +25,6 @@
 namespace {
 
 constexpr int WalkingSpeed = 400;
-constexpr int FirstRole = 100001; // hero 1, in the lists of owned roles
 
 MainTeam& team() { return MainViewModule::get().Team(); }
 
@@ -200,17 +199,9 @@ void MainBrawlerSystem::_OnSetWeapon(const GC_SET_USER_WEAPON& reply) {
 
 void MainBrawlerSystem::_OnSetHero(const GC_SET_USER_HERO& reply) {
     BrawlerPrefab* self = _Self();
-    if (!reply.errMsg.empty()) {
-        // The camp has shown the refused hero as chosen.
-        if (self) BattleCaDataManager::getInstance().SetUserHero(self->Data().HeroId());
-        return Toast::show(LocalText(reply.errMsg));
-    }
-    UserInfo::setHeroId(reply.heroId);
-    UserInfo::setEquipSkin(FirstRole + reply.heroId - 1);
+    if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
     if (self) setHero(*self, reply.heroId);
-    const std::string photo = std::to_string(reply.heroId);
-    UserInfo::setPhoto(photo);
-    team().UpdatePhoto(UserInfo::getUserId(), photo);
+    team().UpdatePhoto(UserInfo::getUserId(), UserInfo::getPhoto());
 }
 
 void MainBrawlerSystem::_OnExpression(const GC_SEND_EXPRESSION& message) {

@@ -146,9 +146,8 @@ void RankLayerDataManager::_Finish(FinishTypes type) {
 void RankLayerDataManager::UpdateTime() {
     if (resetTime.get() <= 0) return;
     const int64_t now = Clock::nowSeconds();
-    const int passed = static_cast<int>(now - _sysTime);
-    if (passed < 1) return;
-    _sysTime = now;
+    const int passed = static_cast<int>(std::max<int64_t>(0, now - std::exchange(_sysTime, now)));
+    if (passed == 0) return;
     resetTime.set(resetTime.get() - passed);
     if (resetTime.get() <= 0) _Refresh();
 }

@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
@@ -92,7 +93,6 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
         if (player.userId == UserInfo::getUserId()) own = &player;
     }
     addLoot(*panel, 85 - top, own);
-    MatchResult::creditGold(result.players);
 
     MatchResult::addWayBack(*sheet, -top - 45, [game] { game->SendLeaveRoom(); });
     const auto* equips = Globe::get<EquipModule>();
