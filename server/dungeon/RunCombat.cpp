@@ -135,7 +135,7 @@ void Run::heal(Fighter& fighter, int amount) {
 void Run::kill(Monster& dead, Fighter& killer) {
     ++killer.kills;
     for (Fighter& fighter : _fighters) {
-        const float worth = (3 + static_cast<float>(dead.plan.hp) / 48) * (isBeyondTheEnd() ? 0.3f : 1);
+        const float worth = (3 + static_cast<float>(dead.plan.hp) / 48) * (isBeyondTheEnd() ? 0.2f : 1);
         const float gold = worth * (1 + fighter.stats.gold);
         fighter.loot().gold += static_cast<int>(gold) + _chance.happens(gold - std::floor(gold));
         dropLoot(fighter, dead);

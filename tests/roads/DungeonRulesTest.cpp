@@ -61,6 +61,11 @@ TEST_F(DungeonRules, WhoOwnsOneGunMeetsAllFiveInTheFirstDungeons) {
 
     playerOf(ann).account.choseWeapon = 1;
     EXPECT_EQ(gunIn(FirstDungeon + 1), own);
+
+    purse().maxRaidsId = FirstDungeon + 6;
+    ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, FirstDungeon + 6});
+    wait(2);
+    EXPECT_EQ(self().stats.power, tables().hero(own, 3).power) << "later dungeons help a chosen gun as well";
 }
 
 TEST_F(DungeonRules, ANewcomerWinsTheFirstDungeonWithoutARevive) {
@@ -161,6 +166,23 @@ TEST_F(DungeonRules, ABossLastsHoweverHardItIsBeaten) {
         run().finish(self());
         wait(2);
     }
+}
+
+TEST_F(DungeonRules, TheRoomsBeyondTheLastPayLittle) {
+    enter();
+    const int levels = tables().dungeons.at(FirstDungeon).levels;
+    const auto goldOfRoom = [&] {
+        const int before = self().loot().gold;
+        clearRoom();
+        ann.send(CG_NEXT_LEVEL{run().level()});
+        return self().loot().gold - before;
+    };
+    int usual = 0;
+    while (run().level() < levels) usual = goldOfRoom();
+    goldOfRoom();
+    const size_t pieces = self().loot().equipIds.size();
+    for (int i = 0; i < 4; ++i) EXPECT_LT(goldOfRoom(), usual);
+    EXPECT_EQ(self().loot().equipIds.size(), pieces);
 }
 
 TEST_F(DungeonRules, SeriousPunchesFinishWhoIsNearlyBeaten) {
