@@ -81,6 +81,13 @@ bool clearRoom(Pilot& pilot, Tally& tally) {
     return true;
 }
 
+// Once more from elsewhere, if he was caught at a corner.
+bool leaveRoom(Autopilot& autopilot, Autopilot::Door door) {
+    if (autopilot.goThroughDoor(door)) return true;
+    autopilot.walkTo(autopilot.run()->floor().spotNear(*Autopilot::position() - Vec2{150, 100}), 5);
+    return autopilot.goThroughDoor(door);
+}
+
 // To the result.
 Tally playRooms(Pilot& pilot, int levels) {
     Autopilot& autopilot = pilot.autopilot();
@@ -94,7 +101,7 @@ Tally playRooms(Pilot& pilot, int levels) {
         countBars(tally);
         tally.won = autopilot.run()->level() >= levels;
         chooseCard(pilot);
-        if (!autopilot.goThroughDoor(tally.won ? Autopilot::Door::End : Autopilot::Door::Onward)) {
+        if (!leaveRoom(autopilot, tally.won ? Autopilot::Door::End : Autopilot::Door::Onward)) {
             pilot.fail("the hero did not get through the door");
             return tally;
         }
