@@ -101,6 +101,8 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     TaskDataManager::getInstance().ask();
     PromotionDataManager::ask();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
+    if (MainViewModule::get().errand)
+        Root()->after(0.5f, [] { std::exchange(MainViewModule::get().errand, nullptr)(); });
 }
 
 void MainViewDeprecated::_AddStandingParts() {
