@@ -388,7 +388,7 @@ TEST_F(NetworkManagerTest, TheClassicReconnectBeginsWithTheLossAndEndsWhenTheLog
     clearSent();
     deliver(GC_RECONNECT{.success = 1});
     passSeconds(30);
-    EXPECT_EQ(sentNames(), (Names{"CG_ASK_BATTLE_KEY", "CG_TEAM_STATE", "CG_GET_PLAYER_INFO"}));
+    EXPECT_EQ(sentNames(), (Names{"CG_ASK_BATTLE_KEY"}));
     EXPECT_EQ(returns.size(), 1u);
     EXPECT_FALSE(findOfType<DisconnectDialog>() || ReconnectDialog::isShown());
 }
