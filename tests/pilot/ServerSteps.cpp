@@ -93,6 +93,7 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
 
 void setAccount(Pilot& pilot, server::Player& player, const Words& words) {
     for (const auto& [name, field] : {std::pair{"ore", &player.account.ore},
+                                      {"bagSize", &player.account.bagSize},
                                       {"matchTimes", &player.account.matchTimes},
                                       {"boxFragments", &player.account.boxes.silver.fragments},
                                       {"boxCups", &player.account.boxes.gold.fragments},

@@ -228,14 +228,6 @@ void shoot(Pilot& pilot, const Words& words) {
     pilot.press(Key::Space);
 }
 
-// The first card of the free offer, unless every ability is taken; an extra offer is declined.
-void chooseCard(Pilot& pilot) {
-    if (!pilot.waitUntil([&] { return pilot.shown("card0"); }, Patience)) return;
-    pilot.wait(1);
-    tapOn(pilot, {"card0"});
-    if (pilot.waitUntil([&] { return pilot.shown("decline"); }, 1.5f)) tapOn(pilot, {"decline"});
-}
-
 void playRooms(Pilot& pilot, const Words& words) {
     Autopilot& autopilot = pilot.autopilot();
     if (!pilot.waitUntil([&] { return autopilot.run() != nullptr; }, Patience)) return pilot.fail("no run is going");
@@ -341,12 +333,21 @@ std::vector<Pilot::Step> ofTheClient() {
 }
 
 } // namespace
+
+void chooseCard(Pilot& pilot) {
+    if (!pilot.waitUntil([&] { return pilot.shown("card0"); }, Patience)) return;
+    pilot.wait(1);
+    tapOn(pilot, {"card0"});
+    if (pilot.waitUntil([&] { return pilot.shown("decline"); }, 1.5f)) tapOn(pilot, {"decline"});
+}
+
 } // namespace steps
 
 const std::vector<Pilot::Step>& Pilot::steps() {
     static const auto all = [] {
         auto all = steps::ofTheClient();
-        all.insert(all.end(), steps::ofTheServer().begin(), steps::ofTheServer().end());
+        for (const auto& more : {steps::ofTheServer(), steps::ofTheCareer()})
+            all.insert(all.end(), more.begin(), more.end());
         return all;
     }();
     return all;

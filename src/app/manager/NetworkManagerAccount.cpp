@@ -213,5 +213,7 @@ void NetworkManager::sendMainMenuChatMessage(const ChatLine& line) {
     int& messageId = state().lastChatMessageId;
     messageId = std::max(static_cast<int>(Clock::nowSeconds()), messageId + 1);
     ChatDataManage::cacheSendChatData(messageId, line.userId, line.message);
-    SendCG_MAINMENU_CHAT_MESSAGE({.messageId = messageId, .sendToUserId = line.userId, .message = line.message});
+    // Until the receipt comes the line stands in its box, from where it may be sent again.
+    const CG_MAINMENU_CHAT_MESSAGE message{messageId, line.userId, line.message};
+    sendAsyncMessage(fmt::format("line to {}", line.userId), [message] { SendCG_MAINMENU_CHAT_MESSAGE(message); });
 }

@@ -122,9 +122,7 @@ void MainScene::_ListenForMatches() {
     pushEventListener<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     pushEventListener<BATTLE_CONNECT_FAIL>([] { logError("[MainScene] the battle link could not be opened"); });
     pushEventListener<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainScene::receiveSwitchToBattle);
-    pushEventListener<GC_RECONNECT>([](const GC_RECONNECT& reply) {
-        if (reply.success == 1) LobbyReplies::catchUp();
-    });
+    pushEventListener<GameReConnect>(&LobbyReplies::catchUp);
 }
 
 void MainScene::showFindingGame() {

@@ -125,6 +125,9 @@ TEST_F(BelongingsTest, TheOwnCardRenewsHeroesAndGunsInPlaceAndSetsNoBalanceTo0) 
     const auto gun = guns().getHeroById(Gun);
     deliver(GC_USER_INFO{{.userId = Own + 1, .ownedHeros = {{.heroId = 2, .isOwn = 1}}}});
     EXPECT_FALSE(ownsHero(2)) << "somebody else's";
+    const int neededBefore = gun->skinChipNumber.get();
+    int needed = 0;
+    const Connection page = gun->level.bind([&](int) { needed = gun->skinChipNumber.get(); });
     for (int i = 0; i < 2; ++i) {
         deliver(GC_USER_INFO{{.userId = Own,
                               .ownedWeapons = {{.weaponId = Gun, .isOwn = 1, .level = 3, .pieceNum = 8, .state = 1}},
@@ -132,6 +135,7 @@ TEST_F(BelongingsTest, TheOwnCardRenewsHeroesAndGunsInPlaceAndSetsNoBalanceTo0) 
                               .force = 900}});
     }
     EXPECT_EQ(gun->level.get(), 3);
+    EXPECT_GT(needed, neededBefore) << "a page that redraws shows the next level's price";
     EXPECT_EQ(guns().selectItemData.selectData.get(), gun) << "the open page goes on with it";
     EXPECT_TRUE(ownsHero(2));
     EXPECT_EQ(camp().getUsingHeroId(), 2);

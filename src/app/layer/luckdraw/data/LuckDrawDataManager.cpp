@@ -304,6 +304,7 @@ void LuckDrawDataManager::updateRestTime() {
 
 void LuckDrawDataManager::_OnReceiveResetCD(const GC_RESET_TURN_TABLE_CD& reply) {
     _SetDrawState(reply.isFreeTurn, reply.turnCdTime);
+    if (reply.turnCdTime > 0) return Toast::show("转盘正在冰冻状态，请稍后重试。");
     dispatchEvent(LUCK_LOCK_STATE{.lock = false});
 }
 
