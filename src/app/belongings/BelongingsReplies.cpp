@@ -5,6 +5,7 @@
 #include "app/belongings/Dances.h"
 #include "app/events/InventoryEvents.h"
 #include "app/events/LinkEvents.h"
+#include "app/layer/shop/ShopDefinition.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/MessageJson.h"
@@ -138,6 +139,9 @@ void hearPurchases() {
     hear<GC_BUY_ITEM>([](const GC_BUY_ITEM& reply) {
         if (reply.errCode != 0) return;
         const record::ShopItemMsg& item = reply.item;
+        // What these hold comes in a message of its own, with the balances.
+        using namespace ShopDefinition;
+        if (item.itemType == ItemTypes::Box || item.itemType == ItemTypes::Package) return;
         const int count = std::max(item.itemNum, reply.itemCount);
         // Energy names the gun that it is for.
         book({{item.itemType, item.itemForId > 0 ? item.itemForId : item.itemId, count}});
