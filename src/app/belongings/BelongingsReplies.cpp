@@ -2,6 +2,7 @@
 // result that may be sent again, books by itself as it hears the message.
 #include "app/belongings/Belongings.h"
 
+#include "app/belongings/Dances.h"
 #include "app/events/InventoryEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
@@ -71,8 +72,9 @@ std::optional<int64_t> known(int64_t told) { return told > 0 ? balance(told) : s
 
 // For the dances. Heroes, parachutes and flags are the camp's.
 void keepRoles(const GC_ROLE_LIST& reply) {
-    const bool isFirst = std::exchange(DataManager::roleList(), reply).roleList.empty();
-    if (isFirst) EventManager::dispatchEvent(CHECK_SKIN_RED{});
+    const GC_ROLE_LIST before = std::exchange(DataManager::roleList(), reply);
+    if (before.roleList.empty()) EventManager::dispatchEvent(CHECK_SKIN_RED{});
+    Dances::KeepChoice(before.roleList);
 }
 
 // The camp shows a choice before the server has agreed.

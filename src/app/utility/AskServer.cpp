@@ -8,6 +8,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/BusyHold.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -18,8 +19,6 @@
 namespace {
 // An answer that is still out after so many seconds is lost: the next message of its name is another's.
 constexpr double LatestAnswer = 60;
-// A message that comes twice does so at once.
-constexpr double DoubledWithin = 1;
 
 struct Question {
     AskServer::Handler handler;
@@ -36,7 +35,6 @@ struct Ask {
     Connection limit;
     // The last one belongs to the question at hand; the others' replies may still come.
     std::vector<Question> questions;
-    double answeredAt = -DoubledWithin;
     Connection listener;
 };
 
@@ -97,7 +95,6 @@ void receiveReply(std::string_view replyName, const void* reply) {
     if (found == ask.questions.rbegin() && ask.waiting) endWait(ask);
     const AskServer::Handler handler = std::move(found->handler);
     ask.questions.erase(std::next(found).base());
-    ask.answeredAt = Clock::now();
     handler(reply);
 }
 
@@ -152,5 +149,6 @@ bool AskServer::isOverdue(std::string_view replyName) {
     const auto ask = asks().find(replyName);
     if (ask == asks().end() || ask->second.waiting) return false;
     dropLost(ask->second);
-    return !ask->second.questions.empty() || Clock::now() < ask->second.answeredAt + DoubledWithin;
+    // This one also comes unasked: a box or a payment brings it.
+    return !ask->second.questions.empty() || replyName != GC_GET_REWARD::Name;
 }

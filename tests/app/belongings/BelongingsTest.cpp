@@ -169,6 +169,18 @@ TEST_F(BelongingsTest, ANewDanceIsInUseInThePlaceOfTheOldest) {
     EXPECT_EQ(saved[2].animations, (std::vector{9004, 9005, 9006, 9007, 9009, OfTheSecond}));
 }
 
+TEST_F(BelongingsTest, ADanceThatOnlyTheListTellsOfIsInUseAndAChoiceThatGotLostIsSavedAgain) {
+    record::UserRoleInfo hero{.itemId = 100001};
+    for (int dance = 9002; dance < 9008; ++dance) hero.ownAnimations.push_back({.animation = dance, .isUsing = 1});
+    deliver(GC_ROLE_LIST{.roleList = {hero}});
+    EXPECT_TRUE(sent<CG_SAVE_ROLE_ANIMATION>().empty());
+    hero.ownAnimations.push_back({.animation = 9009});
+    for (int i = 0; i < 2; ++i) deliver(GC_ROLE_LIST{.roleList = {hero}});
+    const auto saved = sent<CG_SAVE_ROLE_ANIMATION>();
+    ASSERT_EQ(saved.size(), 2u);
+    EXPECT_EQ(saved[1].animations, (std::vector{9003, 9004, 9005, 9006, 9007, 9009}));
+}
+
 TEST_F(BelongingsTest, CountersWaitForAWheelToStop) {
     show(std::make_shared<CCYBar>(), {})->ShowType("main");
     CounterHold wheel;

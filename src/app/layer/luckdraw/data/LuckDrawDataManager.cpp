@@ -116,8 +116,7 @@ void LuckDrawDataManager::Draw() {
 void LuckDrawDataManager::_HearVideos() {
     hearBoth<VIDEO_LUCK_DRAW, VIDEO_LUCK_DRAW_TOPON>(_events, [this](const VideoOutcome& video) {
         if (!isRewarded(video)) return;
-        _resetDelay =
-            Scheduler::once(0.1f, [] { ask<GC_RESET_TURN_TABLE_CD>(CG_RESET_TURN_TABLE_CD{}); });
+        _resetDelay = Scheduler::once(0.1f, [] { ask<GC_RESET_TURN_TABLE_CD>(CG_RESET_TURN_TABLE_CD{}); });
     });
     hearBoth<VIDEO_DRAW_CHANGE, VIDEO_DRAW_CHANGE_TOPON>(_events, [](const VideoOutcome& video) {
         if (isRewarded(video)) ask<GC_REFRESH_TABLE>(CG_REFRESH_TABLE{});
