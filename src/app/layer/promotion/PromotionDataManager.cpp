@@ -1,5 +1,6 @@
 #include "app/layer/promotion/PromotionDataManager.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/promotion/PromotionState.h"
 #include "app/manager/EventManager.h"
@@ -18,6 +19,7 @@ PromotionDataManager& PromotionDataManager::getInstance() { return Modules::get<
 
 PromotionDataManager::PromotionDataManager() {
     _replies += EventManager::addEventListener<GC_PROMOTION_LIST>(this, &PromotionDataManager::receiveList);
+    _replies += EventManager::addEventListener<ASK_ANEW>(&ask);
 }
 
 void PromotionDataManager::ask() {

@@ -16,15 +16,11 @@ public:
     bool isListed() const { return _listed; }
     static bool isClaimable();
 
-    // The button takes no tap until the server has answered. Without an answer `askAgain` shall ask for the page's
-    // rows, as the reward may be paid all the same.
+    // The button takes no tap until the server has answered.
     template <class Request>
-    static void claim(const Request& request, Weak<Control> button, std::function<void()> askAgain = {}) {
+    static void claim(const Request& request, Weak<Control> button) {
         const auto onReply = [] {}; // the lobby shows the reward, and the server tells the new states
-        askServer<GC_GET_REWARD>(request, onReply, {.control = button, .onGivenUp = [askAgain] {
-                                                        ask();
-                                                        if (askAgain) askAgain();
-                                                    }});
+        askServer<GC_GET_REWARD>(request, onReply, {.control = button});
     }
 
 private:

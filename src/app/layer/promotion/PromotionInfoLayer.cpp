@@ -1,5 +1,6 @@
 #include "app/layer/promotion/PromotionInfoLayer.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/layer/promotion/PromotionData.h"
 #include "app/layer/promotion/PromotionDataManager.h"
 #include "app/layer/promotion/PromotionState.h"
@@ -30,8 +31,10 @@ PromotionInfoLayer::PromotionInfoLayer(int eventId, Size size)
       _eventId(eventId),
       _texts(promotionTexts(eventId)) {
     pushEventListener<GC_PROMOTION_DETAIL>(this, &PromotionInfoLayer::receivePromotionDetail);
+    const auto ask = [eventId] { SendCG_PROMOTION_DETAIL({eventId}); };
+    pushEventListener<ASK_ANEW>(ask);
     showWaiting();
-    SendCG_PROMOTION_DETAIL({eventId});
+    ask();
 }
 
 void PromotionInfoLayer::receivePromotionDetail(const GC_PROMOTION_DETAIL& reply) {
@@ -60,9 +63,8 @@ PromotionRow PromotionInfoLayer::describe(const record::Promotion& row) {
                        .isExchange = isExchange,
                        .explainsIcons = true};
     if (row.state == PromotionState::Claimable) {
-        shown.button.onTap = [id = row.id, event = _eventId](UIButton& button) {
-            PromotionDataManager::claim(CG_GET_PROMOTION_REWARD{.promotionId = id}, &button,
-                                        [event] { SendCG_PROMOTION_DETAIL({event}); });
+        shown.button.onTap = [id = row.id](UIButton& button) {
+            PromotionDataManager::claim(CG_GET_PROMOTION_REWARD{.promotionId = id}, &button);
         };
     }
     return shown;

@@ -1,5 +1,6 @@
 #include "app/layer/promotion/PromotionSignPage.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/layer/promotion/PromotionDataManager.h"
 
 namespace {
@@ -22,6 +23,7 @@ void askWeekly() { SendCG_ASK_PERDAY_EVENT({Forced}); }
 PromotionSignPage::PromotionSignPage(Size size, const Event& event)
     : PromotionPage(size, event.heading), _event(event) {
     pushEventListener<GC_ROOKIE_STATE>(this, &PromotionSignPage::receiveRookieState);
+    pushEventListener<ASK_ANEW>(event.ask);
     showWaiting();
     event.ask();
 }
@@ -51,8 +53,7 @@ const PromotionSignPage::Event PromotionNoviceSignLayer::Novice{
     .heading = {"#ui_promotion_7day_title.png", "novice_sign_name", "novice_sign_info"},
     .ask = askNovice,
     .titleOf = [](int day) { return LocalText("num_day", {day}); },
-    .claim = [](int day,
-                UIButton& button) { PromotionDataManager::claim(CG_GET_ONE_ROOKIE_REWARD{day}, &button, askNovice); }};
+    .claim = [](int day, UIButton& button) { PromotionDataManager::claim(CG_GET_ONE_ROOKIE_REWARD{day}, &button); }};
 
 PromotionNoviceSignLayer::PromotionNoviceSignLayer(Size size) : PromotionSignPage(size, Novice) {
     pushEventListener<GC_ROOKIE_EVENT>([this](const GC_ROOKIE_EVENT& reply) { showDays(reply.force, reply.rewards); });
@@ -64,8 +65,7 @@ const PromotionSignPage::Event PromotionSignLayer::Weekly{
     .heading = {"#ui_promotion_week_title.png", "sign_name", "sign_info"},
     .ask = askWeekly,
     .titleOf = [](int day) { return LocalText(fmt::format("week_day_{}", day)); },
-    .claim = [](int day,
-                UIButton& button) { PromotionDataManager::claim(CG_GET_PERDAY_REWARD{day}, &button, askWeekly); }};
+    .claim = [](int day, UIButton& button) { PromotionDataManager::claim(CG_GET_PERDAY_REWARD{day}, &button); }};
 
 PromotionSignLayer::PromotionSignLayer(Size size) : PromotionSignPage(size, Weekly) {
     pushEventListener<GC_PERDAY_EVENT>([this](const GC_PERDAY_EVENT& reply) { showDays(reply.force, reply.rewards); });

@@ -1,5 +1,6 @@
 #include "game/ui/pay/PayView.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
@@ -56,7 +57,7 @@ void claimGift(const Request& request, UIButton& button) {
             paid.push_back({.itemType = item.itemType, .id = item.itemId, .count = item.count});
         showRewards(std::move(paid));
     };
-    askServer<Reply>(request, onReply, {.control = &button, .onGivenUp = askForGifts});
+    askServer<Reply>(request, onReply, {.control = &button});
 }
 
 std::shared_ptr<Node> createGift(const LocalText& name, int state, TapHandler claim) {
@@ -69,6 +70,7 @@ std::shared_ptr<Node> createGift(const LocalText& name, int state, TapHandler cl
 
 void PayView::OnEnterContext(const ViewArgs& args) {
     PageView::OnEnterContext(args);
+    Listen<ASK_ANEW>(&askForGifts);
     _offers = Add(Node::create());
     askServer<GC_GET_RECHARGE_LIST>(CG_GET_RECHARGE_LIST{}, [offers = _offers, this](const GC_GET_RECHARGE_LIST& list) {
         if (offers) ShowOffers(list);

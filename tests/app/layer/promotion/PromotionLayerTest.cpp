@@ -1,6 +1,7 @@
 #include "app/layer/promotion/PromotionLayer.h"
 
 #include "app/layer/promotion/PromotionDataManager.h"
+#include "app/utility/UserInfo.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/support/ClientTest.h"
@@ -85,6 +86,7 @@ TEST_F(PromotionLayerTest, ADayIsClaimedOnceHoweverOftenItIsTapped) {
 }
 
 TEST_F(PromotionLayerTest, AClaimWithoutAnAnswerAsksHowThingsStandAndCanBeRepeated) {
+    UserInfo::setUserId(1001);
     open();
     list({Weekly});
     deliver(GC_PERDAY_EVENT{1, {{3, {{.id = 2, .count = 5}}}}});
