@@ -31,7 +31,6 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr int PopupOrder = 10;
 constexpr float BackgroundWidth = 1620;
 constexpr Color LinkColor{255, 192, 0};
 constexpr const char* PolicyTitle = "《隐私政策》";
@@ -72,7 +71,7 @@ LoginScene::LoginScene() {
     DataManager::cleanAccountData();
     initBtn();
     addPrivacyPolicy();
-    addChild(Popup::Create(), PopupOrder);
+    addChild(Popup::Create());
     _TrackExitGameTime();
 }
 

@@ -1,9 +1,9 @@
 #include "app/layer/box/BuyOpenTimesDialog.h"
 
+#include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
-#include "game/ui/main/ViewManager.h"
 #include "game/ui/main/module/MMainFragmentBox.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/ButtonFactory.h"
@@ -29,7 +29,7 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
 
 void BuyOpenTimesDialog::_OnClickBuy() {
     const int price = _box.Price();
-    if (UserInfo::getUserGem() < price) return G_ViewManager::Add(ShopTipDialog::CreateOpenGems());
+    if (UserInfo::getUserGem() < price) return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
     if (_buy && _buy()) UserInfo::setUserGem(UserInfo::getUserGem() - price);
     OnClose();
 }
