@@ -4,7 +4,6 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
-#include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
@@ -19,13 +18,13 @@
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/model/BrawlerModelA.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
+#include "game/ui/main/LobbyReplies.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {
 
 constexpr int WalkingSpeed = 400;
-constexpr int FirstRole = 100001; // hero 1, in the lists of owned roles
 
 MainTeam& team() { return MainViewModule::get().Team(); }
 
@@ -199,18 +198,9 @@ void MainBrawlerSystem::_OnSetWeapon(const GC_SET_USER_WEAPON& reply) {
 }
 
 void MainBrawlerSystem::_OnSetHero(const GC_SET_USER_HERO& reply) {
-    BrawlerPrefab* self = _Self();
-    if (!reply.errMsg.empty()) {
-        // The camp has shown the refused hero as chosen.
-        if (self) BattleCaDataManager::getInstance().SetUserHero(self->Data().HeroId());
-        return Toast::show(LocalText(reply.errMsg));
-    }
-    UserInfo::setHeroId(reply.heroId);
-    UserInfo::setEquipSkin(FirstRole + reply.heroId - 1);
-    if (self) setHero(*self, reply.heroId);
-    const std::string photo = std::to_string(reply.heroId);
-    UserInfo::setPhoto(photo);
-    team().UpdatePhoto(UserInfo::getUserId(), photo);
+    if (!LobbyReplies::takeHero(reply)) return;
+    if (BrawlerPrefab* self = _Self()) setHero(*self, reply.heroId);
+    team().UpdatePhoto(UserInfo::getUserId(), UserInfo::getPhoto());
 }
 
 void MainBrawlerSystem::_OnExpression(const GC_SEND_EXPRESSION& message) {

@@ -13,6 +13,7 @@ namespace {
 class BattleCampsiteTest : public HubTest {
 protected:
     BattleCampsiteTest() {
+        UserInfo::setEquipSkin(100001);
         camp().initHeroSkinData({{.heroId = 1, .isOwn = 1, .state = 1}, {.heroId = 3}, {.heroId = 4, .isOwn = 1}});
         enterLobby();
         openCamp();
