@@ -2,7 +2,6 @@
 
 #include "Settings.h"
 #include "app/layer/Toast.h"
-#include "app/layer/chat/ChatDataManage.h"
 #include "app/scenes/LoadScene.h"
 #include "app/utility/GameInfo.h"
 #include "engine/AssetUpdater.h"
@@ -18,11 +17,6 @@ void setSearchPaths() {
     for (const char* folder : {"/res", "/res/ccb", "/res/ccb/fonts", "/res/plist"}) {
         Files::addSearchPath(updates + folder, true);
     }
-}
-
-void saveAll() {
-    ChatDataManage::saveHeldBack();
-    GameInfo::saveLocalData();
 }
 } // namespace
 
@@ -46,12 +40,12 @@ void MyApp::run() {
 void MyApp::onEnterBackground() {
     if (Platform::isAndroid()) GameInfo::SaveBackgroundTime();
     // A phone may end the application there without another frame.
-    saveAll();
+    GameInfo::saveLocalData();
 }
 
 void MyApp::onFirstBackKey() { Toast::show("exitTips"); }
 
 void MyApp::onExit() {
     GameInfo::SaveBackgroundTime();
-    saveAll();
+    GameInfo::saveLocalData();
 }

@@ -91,7 +91,9 @@ std::vector<record::PvpPlayerCombatInfo> BattleRoom::roster() {
 }
 
 GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
-    constexpr int BaseGold = 20, GoldPerKill = 15, GoldOfWinner = 100, GoldOfTheNextTwo = 40;
+    // The first places pay like a dungeon run of the same length.
+    constexpr int BaseGold = 50, GoldPerKill = 40;
+    constexpr std::array GoldOfPlace{0, 900, 650, 400, 150, 150};
     GC_PVP_GAME_OVER result{
         .gameId = std::to_string(_roomId), .total = static_cast<int>(_battle.contenders().size()), .overType = isFinal};
     result.rank = who.rank > 0 ? who.rank : _battle.teamsLeft();
@@ -99,7 +101,7 @@ GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
         if (member.isAlive()) ++result.alive;
         if (member.team != who.team) continue;
         const double end = member.diedAt > 0 ? member.diedAt : Clock::now();
-        const int placeGold = result.rank == 1 ? GoldOfWinner : result.rank <= 3 ? GoldOfTheNextTwo : 0;
+        const int placeGold = result.rank < std::ssize(GoldOfPlace) ? GoldOfPlace[result.rank] : 0;
         const record::PvpPlayerFinishInfo info{
             .userId = member.id(),
             .nickname = member.who.name,

@@ -15,6 +15,17 @@ constexpr int EndlessBossInterval = 5;
 constexpr int SlimeKing = 3300006, SummonedSlime = 3200013;
 // Of an ordinary attack, in seconds.
 constexpr float AttackTime = 1.5f;
+constexpr Stand LastStand{32, 35}, MidwayStand{17, 18};
+
+// What the monsters of each dungeon have, compared with the first one's. Fitted by playing them in order (`career` of
+// the pilot), so that each asks a little more than the one before: the gun that a dungeon lends counts as much as its
+// monsters.
+struct Demand {
+    float hp;
+    float damage;
+};
+constexpr Demand Demands[]{{1, 0.95f}, {1.13f, 1.2f}, {1.3f, 0.88f},  {1.5f, 2.1f}, {1.72f, 1.45f},
+                           {1.97f, 2}, {2.26f, 1.9f}, {2.57f, 2.45f}, {2.92f, 6},   {3.3f, 3.8f}};
 
 // Lists begin with the gentlest.
 struct Region {
@@ -135,7 +146,7 @@ int pickAmong(const std::vector<int>& ids, int few, Chance& chance) {
     return ids[chance.between(0, std::min<int>(few, ids.size()) - 1)];
 }
 
-MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor) {
+MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor, std::optional<Stand> stand = {}) {
     const Species& species = bestiary().at(modelId);
     MonsterPlan plan = species.role == Role::Shooter ? MonsterPlan{&species, 300, 55, 120}
                        : species.role == Role::Charger
@@ -143,6 +154,7 @@ MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor) {
                            : MonsterPlan{&species, modelId == TutorialBoss ? 2400 : 6000, 62, 130};
     plan.hp = std::max(1, static_cast<int>(plan.hp * hpFactor));
     plan.damage = static_cast<int>(plan.damage * damageFactor);
+    plan.stand = stand;
     return plan;
 }
 
@@ -188,24 +200,21 @@ RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chanc
                                          [&](const Region& candidate) { return raidsId <= candidate.lastDungeon; });
     const int beyond = level - tables().dungeons.at(raidsId).levels;
     const int tier = std::max(0, raidsId - FirstDungeon);
-    const float hp = rules.monsterHp * (1 + 0.1f * (level - 1)) * (1 + 0.12f * tier) * (players > 1 ? 1.6f : 1);
-    // Hit points and armour of what heroes wear grow faster than one dungeon after the other.
-    const float strength = 1 + 0.05f * tier + 0.02f * tier * tier;
-    const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * strength;
+    const Demand& demand = Demands[std::min<size_t>(tier, std::size(Demands) - 1)];
+    const float hp = rules.monsterHp * (1 + 0.1f * (level - 1)) * demand.hp * (players > 1 ? 1.6f : 1);
+    const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * demand.damage;
 
     const bool midway =
         region.midwayBoss && raidsId > FirstDungeon && level == tables().dungeons.at(raidsId).levels / 2;
     RoomPlan room{.isBossRoom = midway || (beyond >= 0 && beyond % EndlessBossInterval == 0)};
     room.layout = pickRoom(region.floor, room.isBossRoom, tutorial || level == 1, chance);
     if (midway) {
-        room.waves = {{planMonster(region.midwayBoss, hp / 2, damage)}};
+        room.waves = {{planMonster(region.midwayBoss, hp / 2, damage, MidwayStand)}};
         if (region.midwayBoss == SlimeKing) room.summoned = planMonster(SummonedSlime, hp / 2, damage);
     } else if (room.isBossRoom) {
         const int turn = region.bosses.size() - 1 - (region.lastDungeon - raidsId) + beyond / EndlessBossInterval;
         const int boss = tutorial ? TutorialBoss : region.bosses[turn % region.bosses.size()];
-        // Abilities multiply each other, and against one target they all tell.
-        const float toughness = 1 + 0.09f * std::max(0, level - 8);
-        room.waves = {{planMonster(boss, hp * toughness, damage)}};
+        room.waves = {{planMonster(boss, hp, damage, tutorial ? std::nullopt : std::optional(LastStand))}};
     } else {
         const int usual = tutorial ? 3 : std::min(3 + (level + tier) / 3, 7);
         const int count = std::max(1, static_cast<int>(std::lround(usual * rules.monsterCount)));

@@ -28,12 +28,19 @@ struct Species {
     std::vector<Ability> abilities;
 };
 
+// The seconds that a fight against a boss lasts, unless the players have long outgrown it.
+struct Stand {
+    float least = 0;
+    float most = 0;
+};
+
 struct MonsterPlan {
     const Species* species = nullptr;
     int hp = 0;
     int damage = 0;
     int speed = 0;
     int exp = 0;
+    std::optional<Stand> stand;
 };
 
 struct RoomPlan {

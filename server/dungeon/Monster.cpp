@@ -46,6 +46,21 @@ Vec2 Monster::position() const {
     return Clock::now() >= _arrivesAt ? _to : lerp(_from, _to, (Clock::now() - _leftAt) / (_arrivesAt - _leftAt));
 }
 
+int Monster::bear(int damage) {
+    if (!plan.stand) return damage;
+    // Begins with the players for whom it was made, who count for less with every second.
+    constexpr double Expected = 1;
+    // Who comes back much stronger is through sooner.
+    constexpr double Hardest = 8;
+    if (_firstBlowAt == 0) _firstBlowAt = Clock::now();
+    const double usual = (plan.stand->least + plan.stand->most) / 2;
+    const double perSecond = (Expected * plan.hp / usual + _beaten) / (Expected + Clock::now() - _firstBlowAt);
+    const double seconds = plan.hp / perSecond;
+    _beaten += damage;
+    const double hardness = std::clamp<double>(seconds, plan.stand->least, plan.stand->most) / seconds;
+    return std::max<int>(1, std::lround(damage / std::min(hardness, Hardest)));
+}
+
 std::optional<AnyMessage> Monster::act(const Scene& scene, float speedFactor) {
     const double now = Clock::now();
     _inViewSince = isInView(_to, scene.prey) ? std::optional(_inViewSince.value_or(now)) : std::nullopt;
@@ -120,6 +135,7 @@ AnyMessage Monster::release(const Scene& scene) {
     _chasesUntil = _busyUntil + ability.chases;
     _nextAttack = _chasesUntil + (enraged ? 0.2 : boss ? scene.chance.real(0.7, 1.4) : scene.chance.real(1, 2.6));
     _goalUntil = 0;
+    _hasHealed |= ability.skill == CatalogueTables::Healing;
     chooseAbility(scene.chance);
     const bool moves = ability.skill == CatalogueTables::Burrow || ability.skill == CatalogueTables::Blink;
     const Vec2 target = moves ? scene.floor.spotNear(scene.prey) : scene.prey;
@@ -133,11 +149,11 @@ AnyMessage Monster::release(const Scene& scene) {
                            .y = target.y};
 }
 
-// A monster that is well has nothing to heal.
+// A monster that is well has nothing to heal, and one that has healed doesn't begin again.
 void Monster::chooseAbility(Chance& chance) {
     do {
         _ability = chance.next() % plan.species->abilities.size();
-    } while (nextAbility().skill == CatalogueTables::Healing && hp * 4 > plan.hp * 3);
+    } while (nextAbility().skill == CatalogueTables::Healing && (_hasHealed || hp * 4 > plan.hp * 3));
 }
 
 record::PvePlayerCombatInfo Monster::describe() const {

@@ -31,6 +31,9 @@ public:
     Vec2 destination() const { return _to; }
     // What it does next, as the message that shows it; nothing when it waits.
     std::optional<AnyMessage> act(const Scene& scene, float speedFactor);
+    // What a blow of that force takes from its hit points. The harder a boss is beaten, the less each blow tells, so
+    // that the fight lasts.
+    int bear(int damage);
     // Its last attack; null before the first.
     const Species::Ability* attack() const { return _attack; }
     record::PvePlayerCombatInfo describe() const;
@@ -48,6 +51,9 @@ private:
 
     Vec2 _from;
     Vec2 _to;
+    bool _hasHealed = false;
+    double _firstBlowAt = 0;
+    double _beaten = 0;
     double _leftAt = 0;
     double _arrivesAt = 0;
     double _wakesAt;

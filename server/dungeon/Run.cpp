@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/dungeon/Loot.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Career.h"
@@ -23,11 +24,15 @@ constexpr double SilenceTimeout = 8;
 
 Vec2 entranceOf(const MapLayout& room) { return {room.size.width < 1200 ? 525 : 675, 120}; }
 
+// Whatever gun it is, later dungeons help one that hasn't been raised so far.
 record::UserOwnWeapon weaponFor(const Player& player, int raidsId) {
-    const record::UserOwnWeapon& own = weaponOf(player.account);
-    if (player.account.choseWeapon || !player.world.rules.lendsGuns) return own;
-    return {.weaponId = tables().dungeons.at(raidsId).gunChip,
-            .level = std::max<int>(own.level, 1 + 2 * (raidsId - FirstDungeon) / 3)};
+    record::UserOwnWeapon weapon = weaponOf(player.account);
+    if (!player.world.rules.lendsGuns) return weapon;
+    const auto& owned = player.account.info.ownedWeapons;
+    if (!player.account.choseWeapon)
+        weapon = *findIn(owned, tables().dungeons.at(raidsId).gunChip, &record::UserOwnWeapon::weaponId);
+    weapon.level = std::max<int>(weapon.level, 1 + (raidsId - FirstDungeon) / 3);
+    return weapon;
 }
 
 } // namespace

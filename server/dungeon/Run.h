@@ -43,6 +43,8 @@ public:
         int buffState = 0;
 
         double skillReadyAt = 0;
+        // Until then the boxer means it.
+        double seriousUntil = 0;
         // When every charge of the grenade is back.
         double chargesFullAt = 0;
         int supportState = 0;
@@ -140,6 +142,8 @@ private:
     // It leaves its experience behind.
     void bury(const Monster& monster);
     void dropLoot(Fighter& fighter, const Monster& monster);
+    // In the rooms after the dungeon's last, which pay less.
+    bool isBeyondTheEnd() const;
     void heal(Fighter& fighter, int amount);
     void useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request);
     void addEffect(int64_t bearerId, int buffId, int64_t causeId);
@@ -170,7 +174,7 @@ private:
     void reviveByAdvert(Fighter& fighter, const CG_WATCH_ADV_REVIVE& request);
     void reviveByPotion(Fighter& fighter, const CG_NEWWATCH_SOLO_REVIVE&);
     void reviveByGems(Fighter& fighter, const CG_NEWWATCH_SOLO_GEMS_REVIVE&);
-    void answerRevival(Fighter& fighter, const std::string& refusal, int respawnType);
+    void answerRevival(Fighter& fighter, const std::string& refusal, float health, int respawnType = 0);
     void support(Fighter& fighter, const CG_SUPPORT_PARTNER& request);
     void raise(Fighter& fighter, float health, int respawnType = 0);
     void tendTheFallen();

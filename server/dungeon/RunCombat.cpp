@@ -7,10 +7,20 @@
 namespace server {
 namespace {
 
-enum HitType { Plain = 0, Healing = 5, Bonus = 6, Whirl = 9, Burn = 10, Freeze = 11, Shock = 12, Poison = 14 };
+enum HitType {
+    Plain = 0,
+    Healing = 5,
+    Bonus = 6,
+    KnockOut = 7,
+    Whirl = 9,
+    Burn = 10,
+    Freeze = 11,
+    Shock = 12,
+    Poison = 14
+};
 enum BuffId { Wind = 700009, Burning, Frozen, Electrified, Cobweb = 700016, WolfTotem = 700026, ThirstyBats, Grenade };
 
-constexpr int GrenadePause = 700029;
+constexpr int GrenadePause = 700029, SeriousPunches = 1000401;
 constexpr int PoisonFog = 5000039;
 // Of a hit report.
 constexpr int ByBuff = 1;
@@ -18,6 +28,8 @@ constexpr int ByBuff = 1;
 constexpr double Grace = 0.45;
 constexpr double PulseInterval = 0.5;
 constexpr float CriticalChance = 0.08f;
+// Whom a serious punch would leave with less than this share goes down at once.
+constexpr float KnockOutShare = 0.25f;
 
 struct Blow {
     // Of the hero's power.
@@ -45,7 +57,7 @@ Blow blowOf(int id) {
 
 int skillBuffOf(int gun) {
     static const std::map<int, int> buffs{
-        {10024, WolfTotem}, {10017, ThirstyBats}, {10021, 1000201}, {10022, 1000401}, {10023, GrenadePause}};
+        {10024, WolfTotem}, {10017, ThirstyBats}, {10021, 1000201}, {10022, SeriousPunches}, {10023, GrenadePause}};
     return buffs.at(gun);
 }
 
@@ -77,7 +89,12 @@ void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
     const bool boss = target.plan.species->role == Species::Role::Boss;
     const float luck = critical ? 2 + stats.criticalDamage : _chance.real(0.92f, 1.08f);
     const float bonus = 1 + stats.damage + stats.monsterDamage + (boss ? stats.bossDamage : 0);
-    const int damage = std::lround(static_cast<float>(stats.power) * blow.factor * luck * bonus);
+    int damage = std::lround(static_cast<float>(stats.power) * blow.factor * luck * bonus);
+    const bool isSerious = Clock::now() < fighter.seriousUntil && hit.hitType != ByBuff && !boss;
+    if (isSerious && static_cast<float>(target.hp - damage) < KnockOutShare * static_cast<float>(target.plan.hp)) {
+        damage = target.hp;
+        blow = {.hitType = KnockOut};
+    }
     const float steal = stats.lifeSteal + (hasEffect(fighter.id(), ThirstyBats) ? 0.2f : 0);
     heal(fighter, static_cast<int>(static_cast<float>(damage) * steal));
     if (blow.effect && damage < target.hp) addEffect(target.id, blow.effect, fighter.id());
@@ -87,8 +104,9 @@ void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
 void Run::hurt(int64_t monsterId, int damage, Fighter& attacker, int hitType, bool critical) {
     Monster* target = monster(monsterId);
     if (!target || !target->isAlive() || damage <= 0 || isInvincible(monsterId)) return;
+    const int loss = target->bear(damage);
     attacker.damageDealt += std::min(damage, target->hp);
-    target->hp = std::max(0, target->hp - damage);
+    target->hp = std::max(0, target->hp - loss);
     tell(GC_CHANGE_HP{.userId = monsterId,
                       .curHp = target->hp,
                       .maxHp = target->plan.hp,
@@ -117,12 +135,15 @@ void Run::heal(Fighter& fighter, int amount) {
 void Run::kill(Monster& dead, Fighter& killer) {
     ++killer.kills;
     for (Fighter& fighter : _fighters) {
-        const float gold = (2 + dead.plan.hp / 60) * (1 + fighter.stats.gold);
+        const float worth = (3 + static_cast<float>(dead.plan.hp) / 48) * (isBeyondTheEnd() ? 0.2f : 1);
+        const float gold = worth * (1 + fighter.stats.gold);
         fighter.loot().gold += static_cast<int>(gold) + _chance.happens(gold - std::floor(gold));
         dropLoot(fighter, dead);
     }
     bury(dead);
 }
+
+bool Run::isBeyondTheEnd() const { return _level > tables().dungeons.at(_raidsId).levels; }
 
 void Run::bury(const Monster& dead) {
     ++_playerState;
@@ -159,11 +180,12 @@ void Run::dropLoot(Fighter& fighter, const Monster& dead) {
                                  .itemType = itemType});
     };
     const bool hasRoom = static_cast<int>(loot.equipIds.size()) < freeBagCells(fighter.player->account);
-    if (hasRoom && (boss || _chance.happens(0.07f))) {
+    const auto happens = [&](float chance) { return boss || (!isBeyondTheEnd() && _chance.happens(chance)); };
+    if (hasRoom && happens(0.05f)) {
         loot.equipIds.push_back(_chance.pick(dungeon.awards));
         drop(loot.equipIds.back(), "equip", 1);
     }
-    if (boss || _chance.happens(0.07f)) {
+    if (happens(0.07f)) {
         if (loot.pieces.empty()) loot.pieces.push_back({dungeon.gunChip, 0});
         loot.pieces.front().num += boss ? 3 : 1;
         drop(dungeon.gunChip, "weapon", boss ? 3 : 1);
@@ -182,6 +204,7 @@ void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
         return fighter.player->send(GC_USE_HERO_SKILL{fighter.id(), "CoolingDown"});
 
     fighter.skillReadyAt = now + tables().buffs.at(buffId).coolDown * (1 - fighter.stats.coolDown);
+    if (buffId == SeriousPunches) fighter.seriousUntil = now + tables().buffs.at(buffId).duration;
     if (buffId == GrenadePause) fighter.chargesFullAt = std::max(fighter.chargesFullAt, now) + chargeTime;
     tell(GC_USE_HERO_SKILL{fighter.id(), "", Clock::nowMs(), request.x, request.y});
     // The other skills' buffs are the client's own doing.

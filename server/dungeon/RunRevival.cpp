@@ -9,6 +9,8 @@ namespace {
 enum Cure { Stop = 0, Start = 1, Potion = 2 };
 
 constexpr int MaxRevives = 5;
+// The share of the hit points that a revive for nothing gives.
+constexpr float FreeHealth = 0.4f;
 constexpr int Invincible = 700021;
 constexpr int FullStay = 1000;
 constexpr int StayLostEachTime = 20;
@@ -47,17 +49,17 @@ std::string Run::refusalOfRevival(const Fighter& fighter) const {
     return fighter.revives < MaxRevives ? "" : "NoRevivesLeft";
 }
 
-void Run::answerRevival(Fighter& fighter, const std::string& refusal, int respawnType) {
+void Run::answerRevival(Fighter& fighter, const std::string& refusal, float health, int respawnType) {
     // A request that is repeated after its revive.
     if (!fighter.isDead()) return;
     if (!refusal.empty()) return fighter.player->send(GC_RESPAWN{refusal});
     ++fighter.revives;
-    raise(fighter, 1, respawnType);
+    raise(fighter, health, respawnType);
 }
 
 void Run::reviveByAdvert(Fighter& fighter, const CG_WATCH_ADV_REVIVE& request) {
     fighter.player->send(GC_WATCH_ADV_REVIVE{request.advId});
-    answerRevival(fighter, refusalOfRevival(fighter), 0);
+    answerRevival(fighter, refusalOfRevival(fighter), FreeHealth);
 }
 
 void Run::reviveByPotion(Fighter& fighter, const CG_NEWWATCH_SOLO_REVIVE&) {
@@ -66,7 +68,7 @@ void Run::reviveByPotion(Fighter& fighter, const CG_NEWWATCH_SOLO_REVIVE&) {
     if (refusal.empty() && potions < 1) refusal = "NoPotion";
     if (refusal.empty()) --potions;
     fighter.player->send(GC_NEWWATCH_SOLO_REVIVE{refusal, potions});
-    answerRevival(fighter, refusal, 0);
+    answerRevival(fighter, refusal, 1);
 }
 
 void Run::reviveByGems(Fighter& fighter, const CG_NEWWATCH_SOLO_GEMS_REVIVE&) {
@@ -75,7 +77,7 @@ void Run::reviveByGems(Fighter& fighter, const CG_NEWWATCH_SOLO_GEMS_REVIVE&) {
     if (refusal.empty() && gems < tables().respawnPrice) refusal = "NotEnoughGems";
     if (refusal.empty()) gems -= tables().respawnPrice;
     fighter.player->send(GC_NEWWATCH_SOLO_GEMS_REVIVE{refusal, toInt(gems)});
-    answerRevival(fighter, refusal, ByGems);
+    answerRevival(fighter, refusal, 1, ByGems);
 }
 
 // Both clients take their counter from the answer, so the two fighters' counters move together.

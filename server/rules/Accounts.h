@@ -51,7 +51,7 @@ RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDay
 // set; `won` is what it gave, and `guns` those whose fragments it has been before.
 RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Long, readyAt), (Int, luck),
        (LIST(TurnTableReward), board), (LIST(TurnTableBox), boxes), (Int, lastPrize), (Rewards, won), (LIST(Int), guns),
-       (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard))
+       (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard), (Int, thaws))
 // What was bought of each offer; of the deals, only today's.
 RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),

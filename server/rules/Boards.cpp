@@ -77,7 +77,7 @@ std::vector<int> dungeons() {
 }
 
 // In days since the epoch; so are all moments below.
-double today(const World& world) { return Clock::now() / world.rules.boardDay; }
+double today(const World& world) { return static_cast<double>(Clock::nowMs()) / 1000 / world.rules.boardDay; }
 
 int periodOf(const Board& board, double moment) { return board.days ? static_cast<int>(moment / board.days) : 0; }
 
@@ -334,7 +334,7 @@ void settleBoards(World& world) {
     const int day = static_cast<int>(today(world));
     std::vector<Player*> due;
     for (Player* player : world.players()) {
-        if (player->account.boards.day != day) due.push_back(player);
+        if (player->account.boards.day < day) due.push_back(player);
     }
     for (Player* player : due) {
         const int played = isBot(player->account) ? 0 : player->account.boards.day;

@@ -1,9 +1,14 @@
 // Days and weeks as accounts remember them: numbers such as 20261231 and 202653.
 #pragma once
 
+#include <cstdint>
+
 namespace server {
 
 int dateToday();
+// One more with each date, whatever its length: those of summer time have 23 or 25 hours.
+int dayNumber();
+int64_t secondsToMidnight();
 int weekNow();
 // 1 is Monday.
 int weekdayNow();

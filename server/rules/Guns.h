@@ -30,7 +30,7 @@ bool addEnergy(Account& account, int id, int energy);
 // Those that the player has, or hasn't.
 std::vector<int> list(Account& account, bool owned);
 void buy(Player& player, const CG_BUY_ROLE_ITEM& request);
-// Tells a client that has just logged in how the guns differ from its table.
+// Tells a client that has just logged in, or asks anew, how the guns differ from its table.
 void show(Player& player);
 // Hands out those that the account's present level brings.
 void unlock(Player& player);

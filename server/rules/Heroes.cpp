@@ -56,6 +56,7 @@ void raiseHeroLevel(Player& player, const CG_USER_WEAPON_UP_LV& request) {
         info.gold -= price.goldCost;
         ++weapon->level;
         if (weapon->state) noteWeaponInUse(player);
+        noteDeed(player, Deed::GunLevel);
     }
     player.send(GC_USER_WEAPON_UP_LV{.errMsg = refusal,
                                      .userWeapon = weapon ? *weapon : record::UserOwnWeapon{request.weaponId},

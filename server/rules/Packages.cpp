@@ -81,11 +81,8 @@ void buyPackage(Player& player, const CG_BUY_SALES_PACKAGE& request) {
     std::erase_if(account.sales.sold, [&](const record::SoldPackage& sold) { return sold.id == offer->id; });
     account.sales.sold.push_back({offer->id, periodOf(*offer)});
     noteDeed(player, Deed::Purchase);
-    GC_GET_REWARD given = payReward(player, goods, offer->id);
-    given.boxType = SalesBox;
-    given.msg = "salesPackage";
+    payReward(player, goods, offer->id); // the client knows the contents
     answer(Bought, "");
-    player.send(given);
 }
 
 // --- The festival's.

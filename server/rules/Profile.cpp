@@ -76,8 +76,11 @@ void checkIdentity(Player& player, const CG_IDCARD_VALIDATE& request) {
     player.send(paid);
 }
 
+// Who asks for what is so already has missed the answer: it is done, and costs nothing.
+
 void rename(Player& player, const CG_RESET_ROLE_NAME& request) {
     record::UserInfo& info = player.account.info;
+    if (request.newName == info.nickName) return player.send(GC_RESET_ROLE_NAME{1, "", info.gold});
     std::string refusal = player.world.accounts.refusalOfName(request.newName);
     if (refusal.empty() && info.gold < RenamePrice) refusal = "NotEnoughGold";
     if (refusal.empty()) {
@@ -89,6 +92,8 @@ void rename(Player& player, const CG_RESET_ROLE_NAME& request) {
 }
 
 void changeSex(Player& player, const CG_RESET_SEX& request) {
+    const bool isBoy = player.account.info.sex == 1;
+    if (isBoy == (request.sex == 1)) return player.send(GC_RESET_SEX{1, request.sex});
     if (std::exchange(player.account.sexChanged, 1)) return player.send(GC_RESET_SEX{0, 0, "SexChangedBefore"});
     player.account.info.sex = request.sex == 1 ? 1 : 2;
     player.send(GC_RESET_SEX{1, request.sex});
@@ -137,6 +142,11 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
     GC_USER_INFO reply;
     reply.user = account ? publicCard(*account) : cardOfRegular(request.userId).value_or(record::UserInfo{});
     reply.user.identity = account == &player.account ? Self : isFriend ? Friend : Stranger;
+    // No other request tells these two.
+    if (account == &player.account) {
+        reply.user.fungible = account->info.fungible;
+        reply.user.relivePot = account->info.relivePot;
+    }
     player.send(reply);
 }
 

@@ -22,7 +22,7 @@ constexpr int OnEventsPage = 1; // as a `promotionType`
 constexpr int CandyItem = 70002;
 
 const Prizes TopUpPrizes{{ItemType::GOLD, ItemType::GOLD, 3000},
-                         {ItemType::FUNGIBLE, ItemType::FUNGIBLE, 50},
+                         {ItemType::GEM, ItemType::GEM, 50},
                          {90003, ItemType::BOX, 2},
                          {10022, ItemType::WEAPONS_PIECE, 20}};
 
@@ -35,7 +35,7 @@ constexpr int HeroForCandy = 8, CandyParachute = 6006, MegaBoxItem = 90003, ExpC
 const Trade Trades[] = {
     {2001, 999, {HeroForCandy, ItemType::HERO, 1}},      {2002, 999, {ItemType::GEM, ItemType::GEM, 80}},
     {2003, 600, {MegaBoxItem, ItemType::BOX, 1}},        {2004, 500, {CandyParachute, ItemType::SKYDIVING, 1}},
-    {2005, 500, {10022, ItemType::WEAPONS_PIECE, 15}},   {2006, 400, {ItemType::FUNGIBLE, ItemType::FUNGIBLE, 40}},
+    {2005, 500, {10022, ItemType::WEAPONS_PIECE, 15}},   {2006, 400, {ItemType::GEM, ItemType::GEM, 30}},
     {2007, 400, {ItemType::GOLD, ItemType::GOLD, 1500}}, {2008, 300, {ExpCard, ItemType::EXP_CARD, 2}},
     {2009, 300, {ItemType::GOLD, ItemType::GOLD, 1000}},
 };

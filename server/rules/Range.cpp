@@ -114,7 +114,7 @@ void startDuel(Player& player, const CG_RODEO_START_MESSAGE&) {
                                        .rodeoInfos = range.levels});
 }
 
-void sellLife(Player& player, const CG_BUY_RODEO_LIFE_MESSAGE&) {
+void sellLife(Player& player, const CG_BUY_RODEO_LIFE_MESSAGE& request) {
     StoredRange& range = rangeOf(player);
     const int price = lifePrice(range);
     const bool isPossible = !range.levels.empty() && range.lives < LivesADuel;
@@ -122,28 +122,31 @@ void sellLife(Player& player, const CG_BUY_RODEO_LIFE_MESSAGE&) {
     if (!*refusal) {
         player.account.info.gems -= price;
         ++range.lives;
+        range.lifeLevel = request.index;
         for (RodeoInfo& level : range.levels) level.canBiHit = 1;
     }
     player.send(GC_BUY_RODEO_LIFE_MESSAGE{*refusal != 0, refusal, range.tries + range.free, LivesADuel - range.lives,
                                           lifePrice(range), range.levels});
 }
 
-// With the lives used up, the client names the level that it has lost.
+// With the lives used up, the client names the level that it has lost; but not if it never heard of the last one, and
+// settles what it had cleared before.
 int levelsToPay(const StoredRange& range, int maxIndex) {
     const int count = static_cast<int>(range.levels.size());
-    if (range.lives >= LivesADuel && maxIndex < count) --maxIndex;
+    if (range.lives >= LivesADuel && maxIndex < count && maxIndex >= range.lifeLevel) --maxIndex;
     return std::clamp(maxIndex, 0, count);
 }
 
 void settleDuel(Player& player, const CG_GET_RODEO_REWARD_MESSAGE& request) {
     StoredRange& range = rangeOf(player);
-    const bool isDuel = !range.levels.empty();
-    const int paid = levelsToPay(range, request.maxIndex);
+    const bool isKnown = range.startedAt > 0;
+    // A client that has missed the answer asks again.
+    if (!range.levels.empty()) range.paidLevels = levelsToPay(range, request.maxIndex);
     const auto levels = std::exchange(range.levels, {});
-    for (int i = 0; i < paid; ++i)
+    for (size_t i = 0; i < std::min<size_t>(levels.size(), range.paidLevels); ++i)
         grant(player, {.itemType = levels[i].rewardItemType, .count = levels[i].rewardItemNum});
-    player.send(GC_GET_RODEO_REWARD_MESSAGE{!isDuel, isDuel ? "" : "InvalidRequest", toInt(range.points),
-                                            toInt(range.gold), toInt(range.silver), paid});
+    player.send(GC_GET_RODEO_REWARD_MESSAGE{!isKnown, isKnown ? "" : "InvalidRequest", toInt(range.points),
+                                            toInt(range.gold), toInt(range.silver), range.paidLevels});
 }
 
 } // namespace

@@ -91,7 +91,7 @@ void buyTicket(Player& player, const CG_BUY_SEASON_TICKET&) {
 
 // --- What the season before has earned.
 
-int settlementGold(const StoredSeason& season) { return 100 * season.lastLevel; }
+int settlementGold(const StoredSeason& season) { return 150 * season.lastLevel; }
 
 void showSettlement(Player& player, const CG_GET_SEASON_REWARD&) {
     const StoredSeason& season = seasonOf(player.account);
@@ -100,7 +100,6 @@ void showSettlement(Player& player, const CG_GET_SEASON_REWARD&) {
                                            .oldGrade = season.lastLevel,
                                            .curGrade = 1,
                                            .rewardGold = settlementGold(season),
-                                           .rewardFungible = season.lastLevel,
                                            .seasonStartTime = start,
                                            .seasonEndTime = start + SeasonLength});
 }
@@ -108,8 +107,7 @@ void showSettlement(Player& player, const CG_GET_SEASON_REWARD&) {
 void claimSettlement(Player& player, const CG_RECEIVE_SEASON_REWARD&) {
     StoredSeason& season = seasonOf(player.account);
     if (season.lastLevel == 0) return player.send(refuseReward(player, "InvalidRequest"));
-    GC_GET_REWARD paid =
-        payReward(player, {prize(ItemType::GOLD, settlementGold(season)), prize(ItemType::FUNGIBLE, season.lastLevel)});
+    GC_GET_REWARD paid = payReward(player, {prize(ItemType::GOLD, settlementGold(season))});
     season.lastLevel = 0;
     paid.boxType = SettlementBox;
     player.send(paid);

@@ -2,8 +2,8 @@
 // in a message of their own.
 #include "app/layer/shop/ShopDefinition.h"
 #include "app/messages_cn/shop/ShopMessages.h"
-#include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
@@ -19,7 +19,6 @@ using record::ShopItemMsg;
 enum Currency { Money, Gems, Gold };
 enum Outcome { Bought, Refused, SoldOut, ShortOfGems, VipTooLow };
 
-constexpr int DaySeconds = 86400;
 constexpr int NoLimit = -1;
 constexpr int MostAtOnce = 99;
 constexpr int PackageReward = 11;
@@ -60,12 +59,6 @@ constexpr Goods Shelf[] = {
 };
 
 constexpr int FryingPan = 10001; // never upgraded
-
-int64_t secondsOfDay() {
-    const Clock::Calendar now = Clock::calendar(Clock::nowSeconds());
-    return now.hour * 3600 + now.minute * 60 + now.second;
-}
-int dayNumber() { return static_cast<int>((Clock::nowSeconds() - secondsOfDay() + DaySeconds / 2) / DaySeconds); }
 
 // The same for everybody.
 std::vector<Goods> dealsOf(int day) {
@@ -134,7 +127,7 @@ ShopItemMsg offerOf(Account& account, const Goods& goods) {
             .limitBought = goods.limit,
             .own = isOwned(account, goods),
             .orderNum = goods.id % DealsOfADay,
-            .cdTime = goods.page == Titles::Deals ? (DaySeconds - secondsOfDay()) * 1000 : 0};
+            .cdTime = goods.page == Titles::Deals ? secondsToMidnight() * 1000 : 0};
 }
 
 void listGoods(Player& player, const CG_GET_SHOPPING_ITEMS&) {

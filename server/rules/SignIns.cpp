@@ -22,9 +22,9 @@ struct SignInGift {
     int count;
     int id = 0; // currencies have none
 };
-constexpr SignInGift NewcomerGifts[SignInDays] = {
-    {ItemType::GOLD, 300}, {ItemType::GEM, 10}, {ItemType::GOLD, 500}, {ItemType::FUNGIBLE, 30},
-    {ItemType::GOLD, 800}, {ItemType::GEM, 20}, {ItemType::HERO, 1, 3}};
+constexpr SignInGift NewcomerGifts[SignInDays] = {{ItemType::ORE, 60},   {ItemType::GEM, 10},   {ItemType::GOLD, 500},
+                                                  {ItemType::ORE, 100},  {ItemType::GOLD, 800}, {ItemType::GEM, 20},
+                                                  {ItemType::HERO, 1, 3}};
 constexpr SignInGift WeeklyGifts[SignInDays] = {{ItemType::GOLD, 100}, {ItemType::GOLD, 150}, {ItemType::GEM, 5},
                                                 {ItemType::GOLD, 200}, {ItemType::GOLD, 250}, {ItemType::GEM, 8},
                                                 {ItemType::GOLD, 400}};

@@ -24,7 +24,7 @@ struct Task {
     Deed deed;
     int needed;
     int level; // of the account; 0: a daily task
-    int count; // of activity points, or of gold for a level's task
+    int count; // of activity points and dust, or of gold for a level's task
 };
 constexpr Task Tasks[] = {
     {11, Deed::Visit, 1, 0, 10},      {6, Deed::Adventure, 1, 0, 20},     {5, Deed::Monster, 30, 0, 20},
@@ -50,10 +50,10 @@ struct ActivityBox {
 const std::vector<ActivityBox> Boxes{
     {701, 40, {{ItemType::GOLD, 60}}},
     {702, 60, {{ItemType::GOLD, 80}, {ItemType::EXP, 20}}},
-    {703, 90, {{ItemType::GOLD, 100}, {ItemType::FUNGIBLE, 5}}},
-    {704, 120, {{ItemType::GOLD, 150}, {ItemType::GEM, 2}}},
-    {705, 150, {{ItemType::GOLD, 250}, {ItemType::GEM, 4}, {ItemType::FUNGIBLE, 10}}},
-    {706, 500, {{ItemType::GEM, 15}, {ItemType::FUNGIBLE, 30}}},
+    {703, 90, {{ItemType::GOLD, 100}, {ItemType::GEM, 2}}},
+    {704, 120, {{ItemType::GOLD, 150}, {ItemType::GEM, 3}}},
+    {705, 150, {{ItemType::GOLD, 250}, {ItemType::GEM, 5}, {ItemType::ORE, 30}}},
+    {706, 500, {{ItemType::GEM, 15}, {ItemType::ORE, 100}}},
     {707, 1000, {{ItemType::GOLD, 1500}, {ItemType::GEM, 30}}},
 };
 bool isWeekly(const ActivityBox& box) { return box.points >= TaskLists::WeeklyPoints; }
@@ -118,7 +118,7 @@ int doneOf(const Account& account, const Task& task) {
 Prizes prizesOf(const Task& task) {
     if (task.level > 0) return {{ItemType::GOLD, ItemType::GOLD, task.count}};
     return {{ItemType::ACTIVITY, ItemType::ACTIVITY, task.count},
-            {ItemType::GOLD, ItemType::GOLD, 3 * task.count},
+            {ItemType::ORE, ItemType::ORE, task.count},
             {ItemType::EXP, ItemType::EXP, task.count}};
 }
 

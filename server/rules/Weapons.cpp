@@ -26,17 +26,6 @@ StoredGun* gunOf(Account& account, int id) {
     return &account.guns.emplace_back(StoredGun{id, row->level, row->energy, row->equipSkinId});
 }
 
-// The step of a gun's honor that these cups have reached. Five ranks share a grade.
-record::WeaponGrade gradeOf(int cups) {
-    constexpr int Steps[] = {10, 25, 45, 70, 100, 140, 190, 250, 320, 400, 500}, RanksOfAGrade = 5, Last = -1;
-    const auto next = std::ranges::upper_bound(Steps, cups);
-    const int rank = static_cast<int>(next - Steps);
-    return {.cups = rank == 0 ? 0 : Steps[rank - 1],
-            .maxCups = next == std::end(Steps) ? Last : *next,
-            .grade = 1 + rank / RanksOfAGrade,
-            .secondGrade = rank};
-}
-
 const WeaponSkinRow* skinRow(const WeaponRow& row, int id) { return findIn(row.skinList, id, &WeaponSkinRow::id); }
 
 bool ownsSkin(const StoredGun& gun, const WeaponSkinRow& skin) {
@@ -56,7 +45,7 @@ GC_WEAPON_LEVEL_UP levelMessage(const Account& account, const StoredGun& gun, in
     return {.weaponId = gun.id,
             .level = gun.level,
             .energy = gun.energy,
-            .cup = weaponRow(gun.id)->cup,
+            .cup = weaponRow(gun.id)->cup + gun.cupsWon,
             .gold = toInt(account.info.gold),
             .gems = toInt(account.info.gems),
             .unlockSkinId = skinsUnlockedBetween(*weaponRow(gun.id), levelBefore, gun.level)};
@@ -160,7 +149,7 @@ void Guns::describeInHand(Account& account, record::PartnerInfo& info) {
     info.weaponId = gun.skin ? gun.skin : gun.id;
     info.weaponLevel = gun.level;
     info.weapCups = weaponRow(gun.id)->cup + gunOf(account, gun.id)->cupsWon;
-    info.weaponGrade = gradeOf(info.weapCups);
+    info.weaponGrade = WeaponManager::gradeOf(info.weapCups);
 }
 
 void Guns::winCups(Account& account, int cups) { gunOf(account, inHand(account).id)->cupsWon += cups; }
@@ -219,8 +208,7 @@ void Guns::show(Player& player) {
         if (!row) continue;
         if (gun.level > row->level) player.send(levelMessage(account, gun, row->level));
         // The client works the energy out. When told of a level that it knows already, it takes what it is told.
-        const int workedOut = row->energy - row->energyBetween(row->level, gun.level);
-        if (gun.energy != workedOut) player.send(levelMessage(account, gun, gun.level));
+        player.send(levelMessage(account, gun, gun.level));
         for (const int skin : gun.boughtSkins) player.send(skinMessage(account, gun.id, skin));
     }
     if (weaponRow(account.gunInHand)) player.send(GC_EQUIP_WEAPON{"", inHand(player.account).id});
@@ -239,6 +227,12 @@ void Guns::unlock(Player& player) {
 }
 
 void answerWeapons(World& world) {
+    world.on<CG_GET_USER_WEAPONS>([](Player& player, auto&) {
+        GC_WEAPON_TABLE table;
+        for (const auto& [id, row] : tables().weapons) table.weaponTable.push_back({id});
+        player.send(table);
+        Guns::show(player);
+    });
     world.on<CG_WEAPON_LEVEL_UP>(levelUp);
     world.on<CG_EQUIP_WEAPON>(
         [](Player& player, const CG_EQUIP_WEAPON& request) { Guns::takeInHand(player, request.weaponId); });

@@ -21,6 +21,7 @@ constexpr int ExchangesADay = 5;
 constexpr int SpinsADay = 3;
 constexpr int OffersADay = 3;
 constexpr int CoolDown = 600; // seconds
+constexpr int ThawsADay = 3;
 constexpr int FullLuck = 100;
 constexpr int LuckOfADraw = 10;
 constexpr int Triple = 3;
@@ -171,10 +172,17 @@ void exchangeBoard(Player& player, const CG_REFRESH_TABLE&) {
     player.send(GC_REFRESH_TABLE{.refreshToday = wheels.exchanges, .rewardIds = wheels.board});
 }
 
+// Once the day's are spent, the answer tells how long the wheel still rests.
 void endCoolDown(Player& player, const CG_RESET_TURN_TABLE_CD&) {
     StoredWheels& wheels = wheelsOf(player);
-    wheels.readyAt = 0;
-    player.send(GC_RESET_TURN_TABLE_CD{.turnLimit = DrawsADay, .turnToday = wheels.draws, .isFreeTurn = 1});
+    if (restOf(wheels) > 0 && wheels.thaws < ThawsADay) {
+        ++wheels.thaws;
+        wheels.readyAt = 0;
+    }
+    player.send(GC_RESET_TURN_TABLE_CD{.turnLimit = DrawsADay,
+                                       .turnToday = wheels.draws,
+                                       .turnCdTime = restOf(wheels),
+                                       .isFreeTurn = restOf(wheels) == 0});
 }
 
 void openGift(Player& player, const CG_GET_TABLE_BOX_REWARD& request) {

@@ -9,11 +9,24 @@ namespace {
 constexpr int64_t RealTime = -1;
 // Not in a registry: workers read the clock too, and it runs on through a restart.
 std::atomic<int64_t> manualMicroseconds = RealTime;
+std::atomic<int64_t> manualWallShift = 0;
 
-int64_t nowMicroseconds() {
+template <class System>
+int64_t readMicroseconds() {
     using namespace std::chrono;
-    if (Clock::isManual()) return manualMicroseconds;
-    return duration_cast<microseconds>(system_clock::now().time_since_epoch()).count();
+    return duration_cast<microseconds>(System::now().time_since_epoch()).count();
+}
+
+int64_t wallMicroseconds() {
+    if (Clock::isManual()) return manualMicroseconds + manualWallShift;
+    return readMicroseconds<std::chrono::system_clock>();
+}
+
+// It begins at the wall clock's time, so that a moment of 0 lies long ago.
+int64_t steadyMicroseconds() {
+    using std::chrono::steady_clock;
+    static const int64_t start = readMicroseconds<std::chrono::system_clock>() - readMicroseconds<steady_clock>();
+    return Clock::isManual() ? manualMicroseconds.load() : start + readMicroseconds<steady_clock>();
 }
 
 std::tm localFields(int64_t seconds) {
@@ -24,11 +37,11 @@ std::tm localFields(int64_t seconds) {
 }
 } // namespace
 
-int64_t Clock::nowMs() { return nowMicroseconds() / 1000; }
+int64_t Clock::nowMs() { return wallMicroseconds() / 1000; }
 
 int64_t Clock::nowSeconds() { return nowMs() / 1000; }
 
-double Clock::now() { return static_cast<double>(nowMicroseconds()) / 1e6; }
+double Clock::now() { return static_cast<double>(steadyMicroseconds()) / 1e6; }
 
 double Clock::processorTime() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
@@ -61,10 +74,17 @@ std::string Clock::format(const char* pattern, int64_t seconds) {
     return {text, std::strftime(text, sizeof text, pattern, &fields)};
 }
 
-void Clock::setManual(double seconds) { manualMicroseconds = std::llround(seconds * 1e6); }
+void Clock::setManual(double seconds) {
+    manualMicroseconds = std::llround(seconds * 1e6);
+    manualWallShift = 0;
+}
 
 bool Clock::isManual() { return manualMicroseconds != RealTime; }
 
 void Clock::advance(double seconds) {
     if (isManual()) manualMicroseconds += std::llround(seconds * 1e6);
+}
+
+void Clock::shiftWall(double seconds) {
+    if (isManual()) manualWallShift += std::llround(seconds * 1e6);
 }

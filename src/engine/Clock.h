@@ -1,14 +1,17 @@
-// The wall clock and the calendar. Game code asks here, never the system, so that tests can turn time by hand.
+// A steady clock for durations, the wall clock and the calendar for dates. Game code asks here, never the system, so
+// that tests can turn time by hand.
 #pragma once
 
 #include <cstdint>
 #include <string>
 
 namespace Clock {
-// Since the Unix epoch.
+// Seconds, for how long something lasts: nobody can set this clock, and it rests while the computer sleeps. It means
+// nothing to another process.
+double now();
+// The wall clock, since the Unix epoch, for dates and for moments that are stored or sent. It may jump either way.
 int64_t nowMs();
 int64_t nowSeconds();
-double now();
 // Seconds of processor time that the process has used.
 double processorTime();
 
@@ -30,9 +33,11 @@ int64_t toSeconds(const Calendar& calendar);
 // Local time in a pattern such as "%Y%m%d".
 std::string format(const char* pattern, int64_t seconds);
 
-// Stops the clock at this moment; from then on only `advance` and the director's steps move it.
+// Stops both clocks at this moment; from then on only `advance` and the director's steps move them.
 void setManual(double seconds);
 bool isManual();
-// Moves a manual clock; the real one can't be moved.
+// These two move manual clocks; the real ones can't be moved.
 void advance(double seconds);
+// The wall clock alone: somebody sets it, or the computer has slept.
+void shiftWall(double seconds);
 } // namespace Clock

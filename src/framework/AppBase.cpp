@@ -8,7 +8,7 @@
 #include "engine/Platform.h"
 
 namespace {
-constexpr int64_t SecondPressWithinMs = 2000;
+constexpr double SecondPressWithin = 2;
 
 struct State {
     std::unique_ptr<AppBase> app;
@@ -51,9 +51,9 @@ void AppBase::exit() {
 void AppBase::enterScene(std::shared_ptr<Scene> scene) { Director::replaceScene(std::move(scene)); }
 
 void AppBase::_OnBackKey() {
-    const int64_t now = Clock::nowMs();
-    const std::optional<int64_t> last = std::exchange(_lastBackKeyMs, now);
-    if (last && now - *last < SecondPressWithinMs) {
+    const double now = Clock::now();
+    const std::optional<double> last = std::exchange(_lastBackKey, now);
+    if (last && now - *last < SecondPressWithin) {
         exit();
     } else {
         onFirstBackKey();

@@ -48,5 +48,5 @@ private:
     void _OnBackKey();
 
     Connections _listeners;
-    std::optional<int64_t> _lastBackKeyMs;
+    std::optional<double> _lastBackKey;
 };

@@ -31,6 +31,7 @@ public:
 
     // Ends the road after this step.
     void fail(const std::string& reason) override;
+    bool hasFailed() const { return !_failure.empty(); }
     // Fails unless the word is a number.
     double number(const std::string& word);
     // Starts the client, or ends it and starts it again.

@@ -4,6 +4,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "server/battle/BattleHost.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
@@ -92,6 +93,7 @@ void setRule(Pilot& pilot, server::World& world, const Words& words) {
 
 void setAccount(Pilot& pilot, server::Player& player, const Words& words) {
     for (const auto& [name, field] : {std::pair{"ore", &player.account.ore},
+                                      {"bagSize", &player.account.bagSize},
                                       {"matchTimes", &player.account.matchTimes},
                                       {"boxFragments", &player.account.boxes.silver.fragments},
                                       {"boxCups", &player.account.boxes.gold.fragments},
@@ -213,6 +215,7 @@ void actAsFriend(Pilot& pilot, server::Player& player, const Words& words) {
          }},
         {"starts", [](int64_t, auto&) { return CG_MATCH_MAKING{server::PairDungeon}; }},
         {"battles", [](int64_t, auto&) { return CG_MATCH_MAKING{server::PairBattle}; }},
+        {"departs", [](int64_t, auto&) { return CG_LEAVE_ROOM{}; }},
         {"kicks", [](int64_t id, auto&) { return CG_KICKING_PLAYER{id}; }},
         {"parts", [](int64_t, auto&) { return CG_LEAVE_TEAM_STATE{}; }},
         {"says",

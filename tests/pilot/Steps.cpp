@@ -15,6 +15,7 @@
 #include "game/shooting/ShootingTest.h"
 #include "server/battle/BattleHost.h"
 #include "tests/pilot/Steps.h"
+#include "tests/support/AccountView.h"
 
 namespace steps {
 namespace {
@@ -22,6 +23,13 @@ namespace {
 // --- Looking and waiting.
 
 void waitFor(Pilot& pilot, const Words& words) { pilot.wait(pilot.number(words[0])); }
+
+void sleep(Pilot& pilot, const Words& words) {
+    for (double left = pilot.number(words[0]); left > 0; --left) {
+        Clock::advance(1);
+        pilot.game().settle();
+    }
+}
 
 void expect(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil([&] { return pilot.shown(words[0]); }, numberOr(pilot, words, 1, Patience)),
@@ -51,6 +59,11 @@ void expectSent(Pilot& pilot, const Words& words) {
                                      [&](const AnyMessage& request) { return request.name() == words[0]; });
     };
     require(pilot, pilot.waitUntil(sent, Patience), "the server did not get it");
+}
+
+void expectAccount(Pilot& pilot, const Words&) {
+    const auto wrong = [&] { return pilot.game().player() ? wrongOnScreen(*pilot.game().player()) : "no login"; };
+    require(pilot, pilot.waitUntil([&] { return wrong().empty(); }, Patience), wrong());
 }
 
 void film(Pilot& pilot, const Words& words) {
@@ -215,14 +228,6 @@ void shoot(Pilot& pilot, const Words& words) {
     pilot.press(Key::Space);
 }
 
-// The first card of the free offer, unless every ability is taken; an extra offer is declined.
-void chooseCard(Pilot& pilot) {
-    if (!pilot.waitUntil([&] { return pilot.shown("card0"); }, Patience)) return;
-    pilot.wait(1);
-    tapOn(pilot, {"card0"});
-    if (pilot.waitUntil([&] { return pilot.shown("decline"); }, 1.5f)) tapOn(pilot, {"decline"});
-}
-
 void playRooms(Pilot& pilot, const Words& words) {
     Autopilot& autopilot = pilot.autopilot();
     if (!pilot.waitUntil([&] { return autopilot.run() != nullptr; }, Patience)) return pilot.fail("no run is going");
@@ -291,10 +296,13 @@ std::vector<Pilot::Step> ofTheClient() {
         {"panel", "OPERATION [SECONDS]", operatePanel},
 
         {"wait", "SECONDS", waitFor},
+        {"sleep", "SECONDS", sleep},
+        {"clock", "SECONDS", [](Pilot& p, const Words& w) { Clock::shiftWall(p.number(w[0])); }},
         {"expect", "WHAT [SECONDS]", expect},
         {"expect part", "PIECE [SECONDS]", expectPart},
         {"expect no", "WHAT [SECONDS]", expectNo},
         {"expect art", "", expectArt},
+        {"expect account", "", expectAccount},
         {"expect sent", "REQUEST", expectSent},
         {"expect room", "LEVEL", expectRoom},
         {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},
@@ -325,12 +333,21 @@ std::vector<Pilot::Step> ofTheClient() {
 }
 
 } // namespace
+
+void chooseCard(Pilot& pilot) {
+    if (!pilot.waitUntil([&] { return pilot.shown("card0"); }, Patience)) return;
+    pilot.wait(1);
+    tapOn(pilot, {"card0"});
+    if (pilot.waitUntil([&] { return pilot.shown("decline"); }, 1.5f)) tapOn(pilot, {"decline"});
+}
+
 } // namespace steps
 
 const std::vector<Pilot::Step>& Pilot::steps() {
     static const auto all = [] {
         auto all = steps::ofTheClient();
-        all.insert(all.end(), steps::ofTheServer().begin(), steps::ofTheServer().end());
+        for (const auto& more : {steps::ofTheServer(), steps::ofTheCareer()})
+            all.insert(all.end(), more.begin(), more.end());
         return all;
     }();
     return all;

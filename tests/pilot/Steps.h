@@ -11,6 +11,11 @@ constexpr float Patience = 20;
 
 // Those that begin with "server".
 const std::vector<Pilot::Step>& ofTheServer();
+// Those that play dungeons one after the other.
+const std::vector<Pilot::Step>& ofTheCareer();
+
+// The first card of the free offer, unless every ability is taken; an extra offer is declined.
+void chooseCard(Pilot& pilot);
 
 inline float numberOr(Pilot& pilot, const Words& words, size_t index, float fallback) {
     return index < words.size() ? pilot.number(words[index]) : fallback;

@@ -17,7 +17,12 @@ TEST_F(AccountRules, AnAccountOutlivesTheServerButASessionDoesNot) {
     const int64_t userId = first.userId();
     const std::string token = first.token();
     first.send(CG_UPDATE_NEW_GUIDE{R"({"step": 3})"});
-    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(first, CG_RESET_ROLE_NAME{"Ann"}).money, 1000 - RenamePrice);
+    const int other = playerOf(first).account.info.sex == 1 ? 2 : 1;
+    for (int i = 0; i < 2; ++i) { // the first answer may have got lost
+        EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(first, CG_RESET_ROLE_NAME{"Ann"}).money, 1000 - RenamePrice);
+        EXPECT_EQ(ask<GC_RESET_SEX>(first, CG_RESET_SEX{other}).success, 1);
+    }
+    EXPECT_EQ(ask<GC_RESET_SEX>(first, CG_RESET_SEX{3 - other}).errMsg, "SexChangedBefore");
 
     restartServer();
     Caller& again = stranger();
@@ -123,12 +128,11 @@ TEST_F(AccountRules, ASignInPaysEachDayOnce) {
     };
     EXPECT_EQ(states(), (std::vector{3, 1, 1, 1, 1, 1, 1}));
     EXPECT_EQ(ask<GC_ROOKIE_STATE>(caller, CG_GET_ROOKIE_REWARD{}).reward.state, 2);
-    const int64_t gold = only<GC_GET_REWARD>(caller).currentGold;
-    EXPECT_GT(gold, 1000);
+    EXPECT_EQ(playerOf(caller).account.ore, only<GC_GET_REWARD>(caller).rewards.at(0).count);
     EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_ONE_ROOKIE_REWARD{1}).msg, "AlreadyClaimed");
     EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_ONE_ROOKIE_REWARD{2}).msg, "NotYet");
     EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_ONE_ROOKIE_REWARD{99}).success, 0);
-    EXPECT_EQ(playerOf(caller).account.info.gold, gold);
+    EXPECT_EQ(playerOf(caller).account.ore, 60);
 
     EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_PERDAY_REWARD{0}).success, 1);
     EXPECT_EQ(ask<GC_GET_REWARD>(caller, CG_GET_PERDAY_REWARD{0}).success, 0);

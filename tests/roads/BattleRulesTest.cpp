@@ -164,7 +164,7 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     ASSERT_TRUE(land());
     EXPECT_EQ(battle().contenders().size(), 10u);
 
-    const auto defeat = [&](Contender& who) { battle().hurt(who, 100000, {}); };
+    const auto defeat = [&](Contender& who) { battle().hurt(who, 5000, {}); };
     ASSERT_TRUE(playUntil([&] { return battle().contender(bob.userId())->place == Contender::Place::Ground; }, 20));
     defeat(*battle().contender(bob.userId()));
     wait();

@@ -61,6 +61,11 @@ TEST_F(DungeonRules, WhoOwnsOneGunMeetsAllFiveInTheFirstDungeons) {
 
     playerOf(ann).account.choseWeapon = 1;
     EXPECT_EQ(gunIn(FirstDungeon + 1), own);
+
+    purse().maxRaidsId = FirstDungeon + 6;
+    ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, FirstDungeon + 6});
+    wait(2);
+    EXPECT_EQ(self().stats.power, tables().hero(own, 3).power) << "later dungeons help a chosen gun as well";
 }
 
 TEST_F(DungeonRules, ANewcomerWinsTheFirstDungeonWithoutARevive) {
@@ -141,6 +146,58 @@ TEST_F(DungeonRules, TheSlimeKingWaitsHalfwayAndCallsOthers) {
     ASSERT_EQ(run().monsters().size(), 1u);
     EXPECT_TRUE(waitUntil([&] { return run().monsters().size() == 3; }, 60));
     EXPECT_EQ(ann.heard<GC_ADD_PVE_ROLE>().back().addType, 1);
+}
+
+TEST_F(DungeonRules, ABossLastsHoweverHardItIsBeaten) {
+    for (const int power : {100, 300, 900}) {
+        enter();
+        while (run().level() < tables().dungeons.at(FirstDungeon).levels) {
+            clearRoom();
+            ann.send(CG_NEXT_LEVEL{run().level()});
+        }
+        ann.send(CG_MOVE_TO_GIVEN_AREA{});
+        wait();
+        const double start = Clock::now();
+        while (!run().isClear()) {
+            run().hurt(run().monsters().front().id, power, self());
+            wait(0.4f);
+        }
+        EXPECT_NEAR(Clock::now() - start, 33, 9) << power;
+        run().finish(self());
+        wait(2);
+    }
+}
+
+TEST_F(DungeonRules, TheRoomsBeyondTheLastPayLittle) {
+    enter();
+    const int levels = tables().dungeons.at(FirstDungeon).levels;
+    const auto goldOfRoom = [&] {
+        const int before = self().loot().gold;
+        clearRoom();
+        ann.send(CG_NEXT_LEVEL{run().level()});
+        return self().loot().gold - before;
+    };
+    int usual = 0;
+    while (run().level() < levels) usual = goldOfRoom();
+    goldOfRoom();
+    const size_t pieces = self().loot().equipIds.size();
+    for (int i = 0; i < 4; ++i) EXPECT_LT(goldOfRoom(), usual);
+    EXPECT_EQ(self().loot().equipIds.size(), pieces);
+}
+
+TEST_F(DungeonRules, SeriousPunchesFinishWhoIsNearlyBeaten) {
+    constexpr int Knuckles = 10022, KnockOut = 7;
+    for (record::UserOwnWeapon& gun : purse().ownedWeapons) gun.state = gun.weaponId == Knuckles;
+    world().rules.lendsGuns = false;
+    enter();
+    const Monster& monster = run().monsters().front();
+    ann.send(CG_USE_HERO_SKILL{});
+    const auto blow = [&] { return ask<GC_CHANGE_HP>(ann, CG_PLAYER_HIT{ann.userId(), monster.id}); };
+    EXPECT_EQ(blow().hitType, 0);
+    run().hurt(monster.id, monster.hp - monster.plan.hp / 4, self());
+    wait();
+    EXPECT_EQ(blow().hitType, KnockOut);
+    EXPECT_FALSE(monster.isAlive());
 }
 
 TEST_F(DungeonRules, OnlyOwnHitsAndHitsOnOneselfCount) {

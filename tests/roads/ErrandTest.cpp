@@ -1,11 +1,13 @@
 // One thing goes wrong while the player buys, claims, wears or strengthens something in the lobby. Nothing may be paid
 // for twice or lost, and the same errand must succeed the next time.
+#include "app/messages_cn/equip/EquipMessages.h"
 #include "app/utility/GameInfo.h"
-#include "app/utility/UserInfo.h"
+#include "game/debug/DebugScreens.h"
 #include "game/shooting/ShootingTest.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/ViewManager.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Tables.h"
 #include "tests/roads/MishapJourney.h"
 
 using server::Account;
@@ -19,13 +21,17 @@ using Tally = int64_t (*)(const Account& account);
 
 struct Errand {
     std::string name;
-    // From the lobby on; the last one asks the server. "x,y" is a place on the screen, "hit" and "miss" are shots.
+    // From the lobby on; the last one asks the server. "x,y" is a place on the screen, "hit" and "miss" are shots,
+    // "open NAME" leads to a screen of the table, "type TEXT" writes, "step" walks.
     std::vector<std::string> taps;
     std::string request, answer;
     Tally tally;
     // Or has to wait long for the next time.
     bool isOnce = false;
 };
+
+constexpr int OtherHero = 7;
+constexpr const char* NewName = "Robin";
 
 template <class List, class Value>
 int64_t total(const List& list, Value value) {
@@ -40,7 +46,7 @@ int64_t soldBoxes(const Account& account) {
     const auto left = std::ranges::find(items, SmallBox, &record::StoredItem::id);
     return !account.backpack.welcomed ? 0 : left == items.end() ? AtFirst : AtFirst - left->count;
 }
-int64_t coinPacks(const Account& account) { return total(account.shop.bought, &record::StoredItem::count); }
+int64_t purchases(const Account& account) { return total(account.shop.bought, &record::StoredItem::count); }
 int64_t enhancements(const Account& account) { return total(account.equips, &record::UserOwnEquip::level); }
 int64_t levels(const Account& account) { return total(account.info.ownedWeapons, &record::UserOwnWeapon::level); }
 int64_t draws(const Account& account) { return account.wheels.draws; }
@@ -50,12 +56,48 @@ int64_t duels(const Account& account) {
     const record::StoredRange& range = account.range;
     return -range.free - range.tries - !range.levels.empty();
 }
+// A piece can be worn or salvaged once.
+int64_t worn(const Account& account) { return total(account.equips, &record::UserOwnEquip::used); }
+int64_t salvages(const Account& account) { return account.equipsMade - std::ssize(account.equips); }
+int64_t joined(const Account& account) { return total(account.info.ownedWeapons, &record::UserOwnWeapon::isOwn); }
+int64_t gunLevels(const Account& account) {
+    return total(account.guns, [](const record::StoredGun& gun) {
+        return gun.level - server::tables().weapons.at(gun.id).level; // the books begin with the first change
+    });
+}
+int64_t paints(const Account& account) {
+    return total(account.guns, [](const record::StoredGun& gun) { return std::ssize(gun.boughtSkins); });
+}
+int64_t heroInCamp(const Account& account) { return server::heroOf(account).heroId == OtherHero; }
+int64_t renames(const Account& account) { return account.info.nickName.ends_with(NewName); }
+int64_t claims(const Account& account) { return std::ssize(account.road.claimed); }
 int64_t mails(const Account& account) { return account.mails.front().readState > 0; }
 
 const std::vector<Errand> All{
-    {"Coins", {"shop", "Gold", "1500", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", coinPacks},
-    {"Gift", {"shop", "Free"}, "CG_BUY_ITEM", "GC_BUY_ITEM", coinPacks, true},
+    {"Coins", {"shop", "Gold", "1500", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases},
+    {"Gift", {"shop", "Free"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
+    {"Hero", {"shop", "180", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
+    {"Dance", {"shop", "20", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
+    {"Package", {"shop", "Starter Pack", "60", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
     {"Forge", {"sign6", "761,550", "Enhance", "Enhance"}, "CG_STRENG_EQUIP", "GC_STRENG_EQUIP", enhancements},
+    {"Wear", {"sign6", "761,550", "Equip"}, "CG_USER_EQUIP_WEAR", "GC_USER_EQUIP_WEAR", worn, true},
+    {"Salvage", {"sign6", "Salvage", "761,550", "salvage"}, "CG_RESOLVE_EQUIP", "GC_RESOLVE_EQUIP", salvages, true},
+    {"Joining", {"step"}, "CG_SCENE_MOVE", "GC_UNLOCK_USER_WEAPON", joined, true},
+    {"Gun",
+     {"open weapons", "Plunger Gun", "upgrade", "upgradeBuy"},
+     "CG_WEAPON_LEVEL_UP",
+     "GC_WEAPON_LEVEL_UP",
+     gunLevels,
+     true},
+    {"Paint", {"open weapons", "Plunger Gun", "left", "buy"}, "CG_BUY_WEAPON_SKIN", "GC_BUY_WEAPON_SKIN", paints, true},
+    {"Camp", {"sign7", "Luna", "back"}, "CG_SET_USER_HERO", "GC_SET_USER_HERO", heroInCamp, true},
+    {"Name",
+     {"40,700", "edit", "nameBox", std::string("type ") + NewName, "agree"},
+     "CG_RESET_ROLE_NAME",
+     "GC_RESET_ROLE_NAME",
+     renames,
+     true},
+    {"Road", {"open honor", "reward3"}, "CG_RECEIVE_CUPS_REWARD", "GC_RECEIVE_CUPS_REWARD", claims, true},
     {"Level", {"sign3", "upgrade", "levelUp"}, "CG_USER_WEAPON_UP_LV", "GC_USER_WEAPON_UP_LV", levels},
     {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes},
     {"Box", {"PackageLayer", "details", "openBox"}, "CG_USE_ITEM", "GC_USE_ITEM_RESULT", soldBoxes},
@@ -79,6 +121,8 @@ struct Case {
     std::string message;
 };
 
+void PrintTo(const Case& tried, std::ostream* out) { *out << tried.errand.name; }
+
 class ErrandMishap : public MishapJourney, public testing::WithParamInterface<Case> {
 protected:
     void furnish() {
@@ -86,12 +130,22 @@ protected:
         account.deviceId = GameInfo::getDeviceId();
         account.info.gold = 20'000;
         account.info.gems = 500;
+        account.info.cups = 62;
         account.ore = 500;
         account.matchTimes = 99;
         account.range.points = 500;
         for (record::UserOwnWeapon& gun : account.info.ownedWeapons) {
             if (gun.isOwn) gun.pieceNum = 500;
         }
+    }
+
+    // The hero joins at the next step in the village.
+    void giveAllFragments() {
+        constexpr int Breeze = 10021, Needed = 10;
+        for (record::UserOwnWeapon& hero : player()->account.info.ownedWeapons) {
+            if (hero.weaponId == Breeze) hero.pieceNum = Needed;
+        }
+        player()->send(GC_ADD_WEAPONPIECE_ENTITY{Breeze, Needed});
     }
 
     bool isFree() {
@@ -125,13 +179,25 @@ protected:
                 if (!shoot(what == "hit")) return false;
                 continue;
             }
-            Vec2 point;
-            if (std::sscanf(what.c_str(), "%f,%f", &point.x, &point.y) != 2) {
-                if (!waitUntil([&] { return shown(what); }, 8)) return false;
-                wait(0.8f);
-                if (!shown(what)) return false;
-                point = find(what)->worldBox().center();
+            if (what == "step") {
+                hold(Key::D, 0.4f);
+                continue;
             }
+            if (what.starts_with("open ")) {
+                if (!DebugScreens::open(what.substr(5))) return false;
+                wait(1.5f);
+                continue;
+            }
+            if (what.starts_with("type ")) {
+                type(what.substr(5));
+                continue;
+            }
+            Vec2 point;
+            const bool isPlace = std::sscanf(what.c_str(), "%f,%f", &point.x, &point.y) == 2;
+            if (!isPlace && !waitUntil([&] { return shown(what); }, 8)) return false;
+            wait(0.8f);
+            if (!isPlace && !shown(what)) return false;
+            if (!isPlace) point = find(what)->worldBox().center();
             tapAt(point);
             wait(0.5f);
         }
@@ -139,13 +205,6 @@ protected:
     }
 
     int64_t tally() { return GetParam().errand.tally(player()->account) - _before; }
-
-    bool isPurseTrue() {
-        if (!player()) return false;
-        const Account& account = player()->account;
-        return UserInfo::getUserGold() == account.info.gold && UserInfo::getUserGem() == account.info.gems &&
-               UserInfo::getOre() == account.ore;
-    }
 
     int64_t _before = 0;
 };
@@ -158,6 +217,7 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     furnish();
     ASSERT_TRUE(comeHome()) << screenTexts();
     server::giveEquips(*player(), {10031011}, 0);
+    if (errand.tally == joined) giveAllFragments();
     _before = errand.tally(player()->account);
 
     arm(kind, message);
@@ -172,8 +232,7 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
         return false;
     };
     ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
-    EXPECT_TRUE(waitUntil([this] { return isPurseTrue(); }, 40))
-        << UserInfo::getUserGold() << " gold, " << UserInfo::getUserGem() << " gems, " << UserInfo::getOre() << " ore";
+    EXPECT_TRUE(waitUntil([this] { return wrong().empty(); }, 40)) << wrong();
 
     waitUntil([this] { return player() && tally() > 0; }, 10); // what waited for a new link goes out soon
     const int64_t first = tally();

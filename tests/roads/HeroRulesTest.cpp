@@ -2,6 +2,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -47,6 +48,7 @@ TEST_F(HeroRules, ALevelIsPaidOnceAndRefusedWithAReasonThatCostsNothing) {
         }
     }
     EXPECT_EQ(purse().equipWeaponLevel, 2);
+    EXPECT_EQ(playerOf(ann).account.tasks.deeds.at(static_cast<size_t>(Deed::GunLevel)), 1);
     restartServer();
     const auto login = ask<GC_REQUEST_LOGIN>(stranger(), CG_REQUEST_LOGIN{.deviceId = "ann"});
     EXPECT_EQ(login.userInfo.equipWeaponLevel, 2);

@@ -18,6 +18,7 @@
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Teams.h"
+#include "tests/support/AccountView.h"
 
 using server::Hub;
 
@@ -88,12 +89,10 @@ void Journey::arrive() {
         FAIL() << "stuck in " << scene().name() << ", room " << room() << "; the screen shows: " << screenTexts();
     }
     RecordProperty("seconds", static_cast<int>(Clock::now() - began));
-    const record::UserInfo& account = player()->account.info;
-    EXPECT_EQ(UserInfo::getUserGold(), account.gold);
-    if (_missesReceipt) return;
-    EXPECT_EQ(UserInfo::getUserGem(), account.gems);
-    EXPECT_EQ(UserInfo::getMedicine(), account.relivePot);
+    EXPECT_TRUE(waitUntil([this] { return wrong().empty(); }, 10)) << wrong();
 }
+
+std::string Journey::wrong() { return player() ? wrongOnScreen(*player()) : "nobody is logged in"; }
 
 // A match has one page with its result.
 void Journey::noteResult() {

@@ -15,11 +15,13 @@ protected:
     void beginInClassicLobby();
     // Goes on until the condition holds; false if it doesn't within that much game time.
     bool travelUntil(const std::function<bool()>& condition, double seconds = 300);
-    // To the end, where the hub, or the first generation's lobby, must work and the purse be the server's.
+    // To the end, where the hub, or the first generation's lobby, must work and show what the server has.
     void arrive();
     // Sets out for one more match.
     void arriveAgain();
 
+    // See AccountView.h.
+    std::string wrong();
     bool isInHub() const;
     bool isInClassicLobby() const;
     bool isInBattle() const;
@@ -37,8 +39,6 @@ protected:
     int _lastRoom = 3;
     // What the hero is revived with.
     std::string_view _revive = "payGems";
-    // Then the client shows too many gems or potions until it next hears their number.
-    bool _missesReceipt = false;
     bool _buysRevival = true; // once, in the older dungeon
     int _falls = 0;
     int _runs = 0;

@@ -43,7 +43,6 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
     _toBattle = trip == Trip::Battle || trip == Trip::BattlePair;
     if (trip == Trip::Potion) _revive = "potion";
     if (trip == Trip::Far) _lastRoom = 6;
-    _missesReceipt = GetParam().message.starts_with("GC_NEWWATCH") || GetParam().message == "GC_COST_ADV_ADD_BUFF";
     start();
     if (trip == Trip::WayHome) {
         ASSERT_TRUE(travelUntil([this] { return _reachedLastRoom; }));

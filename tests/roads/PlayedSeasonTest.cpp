@@ -7,7 +7,7 @@ namespace {
 
 // The levels of the season before are settled when the player next looks at the pass.
 TEST_F(PlayedGame, ThePastSeasonIsSummedUpAndPaidOnce) {
-    constexpr int SevenLevels = 700, FirstOfTheNewSeason = 120; // in gold
+    constexpr int SevenLevels = 1050, FirstOfTheNewSeason = 120; // in gold
     start();
     logIn();
     record::StoredSeason& season = player()->account.season;

@@ -67,8 +67,9 @@ TEST_F(RangeRules, ADuelCostsOneTryAndPaysOnceForTheLevelsCleared) {
     EXPECT_EQ(start().rodeoInfos[3].moveRoute, duel.rodeoInfos[3].moveRoute);
 
     EXPECT_EQ(settle(2).intergral, duel.rodeoInfos[0].rewardItemNum + duel.rodeoInfos[1].rewardItemNum);
-    EXPECT_EQ(settle(6).errorMessage, "InvalidRequest");
-    EXPECT_EQ(account().range.gold, 0);
+    const int64_t points = account().range.points;
+    EXPECT_EQ(settle(6).rewardIndex, 2) << "the answer was lost";
+    EXPECT_EQ(std::pair(account().range.points, account().range.gold), std::pair(points, int64_t{0}));
 
     // Out of lives, the client names the level that it has lost.
     account().info.gems = 1000;

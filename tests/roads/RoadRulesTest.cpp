@@ -87,9 +87,10 @@ TEST_F(RoadRules, GunsAndTheirEnergyAreThereAtTheNextLogin) {
     Caller& again = stranger();
     again.logIn("ann");
     wait();
-    const auto told = again.heard<GC_WEAPON_LEVEL_UP>();
+    auto told = again.heard<GC_WEAPON_LEVEL_UP>();
+    std::erase_if(told, [gun](const GC_WEAPON_LEVEL_UP& other) { return other.weaponId != gun; });
     ASSERT_FALSE(told.empty());
-    EXPECT_EQ(std::tuple(told.back().weaponId, told.back().level, told.back().energy), std::tuple(gun, 1, 12));
+    EXPECT_EQ(std::tuple(told.back().level, told.back().energy), std::tuple(1, 12));
 }
 
 TEST_F(RoadRules, TheFirstShareOfADayIsPaidAndEachBattleOnce) {

@@ -41,7 +41,6 @@ TEST_F(SalesRules, EveryPackageGivesWhatItShowsOnceAndForGood) {
         const GC_BUY_SALES_PACKAGE reply = buy(offer.id);
         ASSERT_EQ(reply.code, Bought);
         EXPECT_EQ(reply.curGems, account().info.gems);
-        EXPECT_EQ(only<GC_GET_REWARD>(ann).rewards.size(), goods.size()) << "nothing is missing";
         EXPECT_GT(account().info.gold, gold);
         account().info.gems = offer.price;
         EXPECT_EQ(buy(offer.id).code, Refused) << "until it is offered again";

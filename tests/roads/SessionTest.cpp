@@ -13,6 +13,8 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Clock.h"
+#include "game/scenes/GameSceneDeprecated.h"
 #include "server/Bot.h"
 #include "server/rules/Matches.h"
 #include "tests/support/PlayedGame.h"
@@ -39,6 +41,20 @@ TEST_F(SessionTest, TheLoginsTokenBringsALostLinkBackAndEndsWithTheLogout) {
     EXPECT_NE(UserInfo::getUserToken(), "");
     EXPECT_NE(UserInfo::getUserToken(), token);
     EXPECT_FALSE(logged(token));
+}
+
+// The server has long ended the session; nobody has to tap anything.
+TEST_F(SessionTest, WhoComesBackAfterALongSleepFindsTheVillageAgain) {
+    start();
+    logIn();
+    const std::string token = UserInfo::getUserToken();
+    for (int minute = 0; minute < 60; ++minute) {
+        Clock::advance(60);
+        _game.settle();
+    }
+    ASSERT_EQ(player(), nullptr);
+    EXPECT_TRUE(waitUntil([&] { return player() && findOfType<GameSceneDeprecated>(); }, 30)) << screenTexts();
+    EXPECT_NE(UserInfo::getUserToken(), token);
 }
 
 TEST_F(SessionTest, TheOlderLobbyAndItsMatchMendALostLinkAtOnceAndCanAskAgain) {

@@ -1,6 +1,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "engine/Find.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -27,7 +28,10 @@ TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
     Caller& again = stranger();
     again.logIn("phone");
     wait();
-    EXPECT_EQ(only<GC_WEAPON_LEVEL_UP>(again).level, 8);
+    const auto told = again.heard<GC_WEAPON_LEVEL_UP>();
+    const auto* plunger = findIn(told, Plunger, &GC_WEAPON_LEVEL_UP::weaponId);
+    ASSERT_TRUE(plunger);
+    EXPECT_EQ(plunger->level, 8);
     EXPECT_EQ(only<GC_BUY_WEAPON_SKIN>(again).skin, Bubbles + 100);
     EXPECT_EQ(only<GC_EQUIP_WEAPON>(again).weaponId, Bubbles);
     EXPECT_EQ(only<GC_SETUP_WEAPON_SKIN>(again).skin, Bubbles + 100);

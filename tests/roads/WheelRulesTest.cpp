@@ -16,7 +16,7 @@ protected:
     GC_GET_TURNTABLE_INFO wheel() { return ask<GC_GET_TURNTABLE_INFO>(ann, CG_GET_TURNTABLE_INFO{}); }
     GC_TURNING_TABLE draw() { return ask<GC_TURNING_TABLE>(ann, CG_TURNING_TABLE{}); }
     GC_TURNING_TABLE drawAgain() {
-        ask<GC_RESET_TURN_TABLE_CD>(ann, CG_RESET_TURN_TABLE_CD{});
+        Clock::advance(600);
         return draw();
     }
     int64_t balance(int itemType, int id) {
@@ -73,6 +73,18 @@ TEST_F(WheelRules, ADrawWaitsForTheCooldownAlsoOverARestartAndTheDayEndsAtFive) 
     const auto tomorrow = ask<GC_GET_TURNTABLE_INFO>(again, CG_GET_TURNTABLE_INFO{});
     EXPECT_EQ(tomorrow.turnToday, 0);
     EXPECT_EQ(tomorrow.luckValue, luck + 10);
+}
+
+TEST_F(WheelRules, TheWaitCanBeSkippedThreeTimesADay) {
+    const auto thaw = [&] { return ask<GC_RESET_TURN_TABLE_CD>(ann, CG_RESET_TURN_TABLE_CD{}); };
+    draw();
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_EQ(thaw().isFreeTurn, 1);
+        EXPECT_EQ(thaw().isFreeTurn, 1) << "there is nothing to skip";
+        EXPECT_EQ(draw().errMsg, "");
+    }
+    EXPECT_EQ(thaw().turnCdTime, 600);
+    EXPECT_EQ(draw().errMsg, "WheelFrozen");
 }
 
 TEST_F(WheelRules, ABoxIsRefusedBeforeItsMarkAndAfterItsClaim) {

@@ -60,8 +60,9 @@ bool Autopilot::walkTo(Vec2 goal, float seconds) {
     });
 }
 
+bool Autopilot::stands() { return run() && run()->fighter(_game.player()->id())->hp > 0; }
+
 bool Autopilot::fight(float seconds) {
-    const auto stands = [this] { return run() && run()->fighter(_game.player()->id())->hp > 0; };
     return repeat(seconds,
                   [&] {
                       if (!stands() || run()->isClear()) return true;

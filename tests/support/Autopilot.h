@@ -31,6 +31,9 @@ public:
     // The own hero in the battle.
     server::Contender* contender();
 
+    // The own hero is in a run, and on his feet.
+    bool stands();
+
     // Each answers whether it got there in time, and lets go of every key.
 
     // In the hub or in a room.

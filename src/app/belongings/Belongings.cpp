@@ -9,10 +9,14 @@
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/AccountRecords.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
@@ -82,6 +86,7 @@ void sendRequests() {
     SendCG_TEAM_STATE();
     SendCG_GET_USER_PACKAGE();
     SendCG_GET_ROLE_LIST();
+    SendCG_GET_USER_WEAPONS();
     if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
     EventManager::dispatchEvent(ASK_ANEW{});
 }
@@ -96,6 +101,10 @@ void book(const std::vector<Gain>& gains) {
     }
 }
 
+void bookReply(std::string_view name, const std::vector<Gain>& gains) {
+    AskServer::isOverdue(name) ? askAnew() : book(gains);
+}
+
 void keep(const Purse& purse) {
     if (purse.gold) UserInfo::setUserGold(*purse.gold);
     if (purse.gems) UserInfo::setUserGem(*purse.gems);
@@ -106,11 +115,16 @@ void keep(const Purse& purse) {
 // A card that is only half filled has zeros in the place of what it doesn't tell.
 void take(const record::UserInfo& player) {
     if (!player.nickName.empty()) UserInfo::setUserName(player.nickName);
+    UserInfo::setSex(player.sex);
     UserInfo::SetForce(player.force);
     if (player.fungible > 0) UserInfo::setUserFungible(player.fungible);
     if (player.relivePot > 0) UserInfo::setMedicine(player.relivePot);
     SkinDataManager::getInstance().renew(player.ownedWeapons);
     BattleCaDataManager::getInstance().renewHeroes(player.ownedHeros);
+    // The reply that told it got lost.
+    const auto* hero = findIn(player.ownedHeros, 1, &record::UserOwnHero::state);
+    if (hero && hero->heroId != UserInfo::getHeroId())
+        EventManager::dispatchEvent(GC_SET_USER_HERO{.heroId = hero->heroId, .state = 1, .force = player.force});
 }
 
 void askAnew() {

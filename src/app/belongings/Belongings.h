@@ -5,6 +5,7 @@
 #pragma once
 
 #include <optional>
+#include <string_view>
 #include <vector>
 
 #include "engine/Signal.h"
@@ -34,6 +35,9 @@ void listen();
 
 // The one place where a gain is added. A message that also tells the balances has them kept afterwards.
 void book(const std::vector<Gain>& gains);
+// For a module that hears the reply of that name by itself: a late one may have been counted in what was asked for
+// meanwhile.
+void bookReply(std::string_view name, const std::vector<Gain>& gains);
 void keep(const Purse& purse);
 // The player's own record, from the login or the own card.
 void take(const record::UserInfo& player);

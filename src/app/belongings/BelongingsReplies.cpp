@@ -2,10 +2,12 @@
 // result that may be sent again, books by itself as it hears the message.
 #include "app/belongings/Belongings.h"
 
+#include "app/belongings/Dances.h"
 #include "app/events/InventoryEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
+#include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/activitypay/ActivitypayMessages.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
@@ -17,6 +19,8 @@
 #include "app/messages_cn/newSign/NewSignMessages.h"
 #include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/season/SeasonMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
@@ -26,6 +30,7 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
+#include "engine/Scheduler.h"
 #include "game/Enums.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 
@@ -38,37 +43,49 @@ void hearState(Apply apply) {
     Modules::keep(EventManager::addEventListener<Message>(std::move(apply)));
 }
 
-// What was given or paid. One that is late or comes twice may have been counted in what was asked for meanwhile.
+// What was given or paid. One that is late or comes twice may have been counted in what was asked for meanwhile. Since
+// nearly all tell balances, two gains are never the same.
 template <class Message, class Apply>
 void hear(Apply apply) {
-    hearState<Message>(
-        [apply](const Message& message) { AskServer::isOverdue(Message::Name) ? askAnew() : apply(message); });
+    hearState<Message>([apply, last = Json()](const Message& message) mutable {
+        Json told = MessageJson::toJson(message);
+        const bool isDoubled = told == last && !AskServer::isAwaited(Message::Name);
+        last = std::move(told);
+        isDoubled || AskServer::isOverdue(Message::Name) ? askAnew() : apply(message);
+    });
 }
+
+struct PurseState {
+    Connection soon;
+};
 
 // Most replies have no room for a large balance: GC_PLAYER_INFO does.
 std::optional<int64_t> balance(int64_t told) {
     if (told < MostPlausible) return told;
-    askAnew();
+    Connection& soon = Modules::get<PurseState>().soon;
+    if (!soon.connected()) soon = Scheduler::once(0, [] { SendCG_GET_PLAYER_INFO(); });
     return std::nullopt;
 }
 
 // Of the messages that tell no balance when they don't know it.
 std::optional<int64_t> known(int64_t told) { return told > 0 ? balance(told) : std::nullopt; }
 
-// A list may bring the roles alone.
+// For the dances. Heroes, parachutes and flags are the camp's.
 void keepRoles(const GC_ROLE_LIST& reply) {
-    GC_ROLE_LIST& kept = DataManager::roleList();
-    const bool isFirst = kept.roleList.empty();
-    kept.roleList = reply.roleList;
-    if (isFirst || !reply.ownParachutes.empty()) {
-        kept.usingParachute = reply.usingParachute;
-        kept.ownParachutes = reply.ownParachutes;
+    const GC_ROLE_LIST before = std::exchange(DataManager::roleList(), reply);
+    if (before.roleList.empty()) EventManager::dispatchEvent(CHECK_SKIN_RED{});
+    Dances::KeepChoice(before.roleList);
+}
+
+// The camp shows a choice before the server has agreed.
+void keepHero(const GC_SET_USER_HERO& reply) {
+    constexpr int Roles = 100000;
+    if (reply.errMsg.empty()) {
+        UserInfo::setHeroId(reply.heroId);
+        UserInfo::setEquipSkin(Roles + reply.heroId);
+        UserInfo::setPhoto(std::to_string(reply.heroId));
     }
-    if (isFirst || !reply.ownFlags.empty()) {
-        kept.usingFlag = reply.usingFlag;
-        kept.ownFlags = reply.ownFlags;
-    }
-    if (isFirst) EventManager::dispatchEvent(CHECK_SKIN_RED{});
+    if (UserInfo::getHeroId() > 0) BattleCaDataManager::getInstance().SetUserHero(UserInfo::getHeroId());
 }
 
 void hearStates() {
@@ -79,6 +96,7 @@ void hearStates() {
     hearState<GC_GET_USER_PACKAGE>(
         [](const GC_GET_USER_PACKAGE& package) { BattleCaDataManager::getInstance().initPackage(package); });
     hearState<GC_ROLE_LIST>(&keepRoles);
+    hearState<GC_SET_USER_HERO>(&keepHero);
     hearState<GameReConnect>(&askAnew);
 }
 
@@ -142,6 +160,27 @@ void hearPurchases() {
     });
 }
 
+void keepTickets(const auto& range) {
+    UserInfo::SetIntegralTicket(range.intergral);
+    UserInfo::SetSilverTicket(range.silverTrophy);
+    UserInfo::SetGoldTicket(range.goldTrophy);
+}
+
+void hearTheRange() {
+    hearState<GC_GET_RODEO_INFO_MESSAGE>([](const GC_GET_RODEO_INFO_MESSAGE& range) { keepTickets(range); });
+    const auto receive = [](const auto& reply) {
+        if (reply.errorMessage.empty()) keepTickets(reply);
+    };
+    hear<GC_GET_RODEO_REWARD_MESSAGE>(receive);
+    hear<GC_BUY_RODEO_SHOPITEM_MESSAGE>(receive);
+    // These cost gems and don't say how many are left.
+    const auto pay = [](const auto& reply) {
+        if (reply.errorMessage.empty()) askAnew();
+    };
+    hear<GC_BUY_RODEO_TIMES_MESSAGE>(pay);
+    hear<GC_BUY_RODEO_LIFE_MESSAGE>(pay);
+}
+
 // The heroes, guns and pieces themselves are renewed by those who keep them.
 void hearUpgrades() {
     const auto inGold = [](const auto& reply) {
@@ -158,11 +197,25 @@ void hearUpgrades() {
     };
     hear<GC_ONEKEYCLEAREQUIP_INFO>(inGems);
     hear<GC_ONEKEYCLEAREQUIP_SAVE>(inGems);
-    hear<GC_WEAPON_LEVEL_UP>([](const GC_WEAPON_LEVEL_UP& reply) {
+    // These two also answer `askAnew`, once for each gun.
+    hearState<GC_WEAPON_LEVEL_UP>([](const GC_WEAPON_LEVEL_UP& reply) {
         if (reply.msg.empty()) keep({.gold = balance(reply.gold), .gems = balance(reply.gems)});
     });
-    hear<GC_BUY_WEAPON_SKIN>([](const GC_BUY_WEAPON_SKIN& reply) {
+    hearState<GC_BUY_WEAPON_SKIN>([](const GC_BUY_WEAPON_SKIN& reply) {
         if (reply.msg.empty()) keep({.gems = balance(reply.gems)});
+    });
+}
+
+// Paid during a match.
+void hearMatches() {
+    hearState<GC_NEWWATCH_SOLO_REVIVE>([](const GC_NEWWATCH_SOLO_REVIVE& reply) {
+        if (reply.errMsg.empty()) UserInfo::setMedicine(reply.realiveNum);
+    });
+    hearState<GC_NEWWATCH_SOLO_GEMS_REVIVE>([](const GC_NEWWATCH_SOLO_GEMS_REVIVE& reply) {
+        if (reply.errMsg.empty()) keep({.gems = balance(reply.gemsNum)});
+    });
+    hearState<GC_COST_ADV_ADD_BUFF>([](const GC_COST_ADV_ADD_BUFF& reply) {
+        if (reply.ErrMsg.empty()) keep({.gold = balance(reply.goldNum), .gems = balance(reply.gemsNum)});
     });
 }
 
@@ -172,7 +225,9 @@ void listen() {
     hearStates();
     hearRewards();
     hearPurchases();
+    hearTheRange();
     hearUpgrades();
+    hearMatches();
 }
 
 } // namespace Belongings

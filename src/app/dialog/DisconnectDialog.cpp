@@ -4,6 +4,7 @@
 #include "app/events/LobbyEvents.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/scenes/LoginScene.h"
 #include "varogame/LocalText.h"
 
 namespace {
@@ -53,6 +54,8 @@ void DisconnectDialog::sureCallback() {
             break;
         case DisconnectType::reLoginFailed:
         case DisconnectType::reLogin:
+            LoginScene::logInAgain();
+            break;
         case DisconnectType::repeatLogin:
             GameManager::logout(0);
             break;

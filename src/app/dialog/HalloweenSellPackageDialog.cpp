@@ -1,5 +1,6 @@
 #include "app/dialog/HalloweenSellPackageDialog.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/DialogManager.h"
@@ -42,8 +43,7 @@ void buy(int packageId, UIButton& button) {
         if (reply.curGems == before) Toast::show("NotEnoughGems");
         askAgain();
     };
-    askServer<GC_BUY_EVENT_PACKAGE>(CG_BUY_EVENT_PACKAGE{packageId}, onReply,
-                                    {.control = &button, .onGivenUp = &askAgain});
+    askServer<GC_BUY_EVENT_PACKAGE>(CG_BUY_EVENT_PACKAGE{packageId}, onReply, {.control = &button});
 }
 } // namespace
 
@@ -53,6 +53,7 @@ HalloweenSellPackageDialog::HalloweenSellPackageDialog(const Data& packages)
     _offers = _bg->addChild(Node::create(), _bgSize.center());
     addCountDown(DataManager::getActivityEndTime(ActivityId) / 1000);
     showPackages(packages);
+    pushEventListener<ASK_ANEW>(&askAgain);
     pushEventListener<GC_EVENT_PACKAGE_INFO>([this](const GC_EVENT_PACKAGE_INFO& info) { showPackages(info.items); });
 }
 

@@ -1,4 +1,5 @@
-// Marks the running scene while a link is being restored. The marker draws nothing and takes no touch.
+// Marks the running scene while a link is being restored. When that takes a while, a small turning sign explains why
+// people stand still. Neither takes a touch.
 #pragma once
 
 class ReconnectDialog {
@@ -7,4 +8,8 @@ public:
     static void show();
     static void hide();
     static bool isShown();
+
+    // The sign alone, for a server that owes an answer on a link that may be good.
+    static void showSign();
+    static void hideSign();
 };

@@ -1,7 +1,6 @@
 // The match manager's share in the player's account: the ways of logging in, and the logout.
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
-#include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/SceneResources.h"
@@ -160,7 +159,6 @@ void GameManager::googleLogout() { Host::accounts().startSignOutIntent(); }
 void GameManager::logout(int isActive) {
     // Or a message of this very frame could still lead the player who has gone into a match.
     NetworkManager::leave();
-    ChatDataManage::saveHeldBack();
     UserInfo::cleanUserToken();
     GameInfo::setPlatformId({});
     if (isActive == 1) forgetLogin();

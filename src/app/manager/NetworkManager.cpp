@@ -17,7 +17,7 @@ struct State {
     std::deque<AnyMessage> messages;
     bool isConnecting = false;
     bool isReopened = false;
-    std::map<std::string, std::function<void()>, std::less<>> sendQueue;
+    std::vector<std::pair<std::string, std::function<void()>>> sendQueue;
     std::optional<std::string> serverIP;
     int serverPort = 0;
     std::string checkURL;
@@ -149,8 +149,9 @@ bool NetworkManager::isSessionLost() { return state().isReopened && !UserInfo::g
 
 void NetworkManager::tellReconnected() {
     if (!std::exchange(state().isReopened, false)) return;
-    runWaitingSends();
+    // What waited comes last: a lobby that asks for its match ends a search.
     EventManager::dispatchEvent(GameReConnect{});
+    runWaitingSends();
 }
 
 void NetworkManager::setCheckURL(std::string url) { state().checkURL = std::move(url); }
@@ -174,8 +175,8 @@ void NetworkManager::sendAsyncMessage(std::string_view name, std::function<void(
         send();
         if (isLoadSign) LoadingSign::show();
     };
-    if (isConnecting() && !isSessionLost())
-        run();
-    else
-        state().sendQueue[std::string(name)] = std::move(run);
+    if (isConnecting() && !isSessionLost()) return run();
+    auto& waiting = state().sendQueue;
+    if (!name.empty()) std::erase_if(waiting, [name](const auto& send) { return send.first == name; });
+    waiting.emplace_back(name, std::move(run));
 }

@@ -87,14 +87,19 @@ public:
 
     // Shows the loading sign. `isBound`: 0 first try, 1 bind, 2 don't bind.
     static void sendLogin(int isBound = 0);
-    // Sends now if the server would hear it, else when it does again; a later send of the same name replaces a waiting
-    // one.
+    // Sends now if the server would hear it, else when it does again, in the order of asking; a later send of the same
+    // name replaces a waiting one.
     static void sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign = false);
     // sendAsyncMessage(CG_FRIEND_LIST{}, true)
     template <class Message, int Id = Message::MessageId>
     static void sendAsyncMessage(Message message, bool isLoadSign = false) {
         sendAsyncMessage(
             Message::Name, [message] { sendDeclaredMessage(Id, &message); }, isLoadSign);
+    }
+    // The same for what is said or done each time: none replaces another.
+    template <class Message, int Id = Message::MessageId>
+    static void sendEachMessage(Message message) {
+        sendAsyncMessage({}, [message] { sendDeclaredMessage(Id, &message); });
     }
     // Has the lobby open the mailbox, which asks for the list.
     static void sendMailList();

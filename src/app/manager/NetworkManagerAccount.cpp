@@ -49,6 +49,7 @@ struct State {
 State& state() { return Modules::get<State>(); }
 
 void receiveOtherSideLogin() {
+    UserInfo::cleanUserToken(); // the session is the other device's, and not to be taken back
     LoadingSign::close();
     Popup::Insist([] {
         const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
@@ -212,5 +213,7 @@ void NetworkManager::sendMainMenuChatMessage(const ChatLine& line) {
     int& messageId = state().lastChatMessageId;
     messageId = std::max(static_cast<int>(Clock::nowSeconds()), messageId + 1);
     ChatDataManage::cacheSendChatData(messageId, line.userId, line.message);
-    SendCG_MAINMENU_CHAT_MESSAGE({.messageId = messageId, .sendToUserId = line.userId, .message = line.message});
+    // Until the receipt comes the line stands in its box, from where it may be sent again.
+    const CG_MAINMENU_CHAT_MESSAGE message{messageId, line.userId, line.message};
+    sendAsyncMessage(fmt::format("line to {}", line.userId), [message] { SendCG_MAINMENU_CHAT_MESSAGE(message); });
 }

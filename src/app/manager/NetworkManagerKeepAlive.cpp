@@ -83,8 +83,6 @@ void receiveReLogin(const GC_RECONNECT& reply) {
         return;
     }
     SendCG_ASK_BATTLE_KEY();
-    SendCG_TEAM_STATE();
-    SendCG_GET_PLAYER_INFO();
     NetworkManager::tellReconnected();
 }
 

@@ -7,8 +7,8 @@
 #include "engine/Log.h"
 
 namespace {
-// An id, or how long an offer of many days stays, in milliseconds.
-bool mayBeLong(std::string_view name) {
+// The time that an offer is left, in milliseconds, may be weeks, and is only ever counted down.
+bool namesAnId(std::string_view name) {
     constexpr std::string_view Endings[] = {"id", "Id", "ID", "Ids", "key", "Key", "remainTime"};
     return std::ranges::any_of(Endings, [name](std::string_view ending) { return name.ends_with(ending); });
 }
@@ -18,10 +18,10 @@ public:
     bool wereCut = false;
 
     void integer(const char* name, int& value, int) override {
-        if (std::abs(int64_t{value}) > MostPlausible) cut(value, isLong(name) ? LastPlausibleId : MostPlausible);
+        if (std::abs(int64_t{value}) > MostPlausible) cut(value, isId(name) ? LastPlausibleId : MostPlausible);
     }
     void number(const char* name, int64_t& value) override {
-        if (!isLong(name)) cut(value, MostPlausibleLong);
+        if (!isId(name)) cut(value, MostPlausibleLong);
     }
     void number(const char*, float& value) override { cut(value, static_cast<float>(MostPlausible)); }
     void number(const char*, double& value) override { cut(value, static_cast<double>(MostPlausible)); }
@@ -32,7 +32,7 @@ public:
     }
 
 private:
-    bool isLong(const char* name) const { return mayBeLong(name ? name : _list); }
+    bool isId(const char* name) const { return namesAnId(name ? name : _list); }
 
     template <class Number>
     void cut(Number& value, Number most) {

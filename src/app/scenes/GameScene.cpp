@@ -178,7 +178,7 @@ void GameScene::removeJumpButton() {
 }
 
 void GameScene::UpdateSyncItemState() {
-    const int64_t now = Clock::nowSeconds();
+    const double now = Clock::now();
     if (_syncItemTime == 0) _syncItemTime = now;
     if (now - _syncItemTime < DigestSeconds) return;
     _syncItemTime = now;

@@ -74,7 +74,7 @@ private:
     bool _hasOpenedBattleLayer = false;
     bool _isClosedBattleLayer = false;
     bool _isResultShown = false;
-    int64_t _syncItemTime = 0;
+    double _syncItemTime = 0;
     std::array<int, 5> _counts{};
     int _quietDigests = 0;
 };

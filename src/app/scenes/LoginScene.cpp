@@ -16,6 +16,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Json.h"
+#include "engine/Modules.h"
 #include "engine/NineSlice.h"
 #include "engine/Platform.h"
 #include "engine/skeleton/Skeleton.h"
@@ -35,6 +36,11 @@ constexpr float BackgroundWidth = 1620;
 constexpr Color LinkColor{255, 192, 0};
 constexpr const char* PolicyTitle = "《隐私政策》";
 constexpr const char* AgreementTitle = "《游戏许可及服务协议》";
+
+// Outlives the way through the loading scene.
+struct Return {
+    bool isDue = false;
+};
 
 std::shared_ptr<Node> createLink(const LocalText& title, float size, TapHandler onTap) {
     auto link = UIButton::create(std::move(onTap));
@@ -61,6 +67,11 @@ std::vector<std::string> offeredModes() {
     return modes;
 }
 } // namespace
+
+void LoginScene::logInAgain() {
+    Modules::lasting<Return>().isDue = true;
+    GameManager::logout(0);
+}
 
 std::shared_ptr<LoginScene> LoginScene::create() { return std::make_shared<LoginScene>(); }
 
@@ -187,10 +198,12 @@ void LoginScene::_TrackExitGameTime() {
 }
 
 void LoginScene::showLoginBtn() {
+    const bool isReturning = std::exchange(Modules::lasting<Return>().isDue, false);
     if (Platform::isAndroid() && !GameInfo::getWeChatBoundID().empty()) {
         return _WhenLinked([this] { _Authorize(umSharePlatform::WEIXIN); });
     }
     _ShowButtons();
+    if (isReturning) return _WhenLinked([this] { _LogInAgain(); });
     if (GameInfo::getLoginModes().size() > 1 && GameInfo::isAutoLogin()) _WhenLinked([this] { _AutoLogin(); });
 }
 
@@ -233,6 +246,8 @@ void LoginScene::_AutoLogin() {
     GameInfo::setAutoLogin(false);
     Toast::show(AuthorisationFailed);
 }
+
+void LoginScene::_LogInAgain() { GameInfo::getChannel() == LoginChannel::Visitor ? _OnClickStart() : _AutoLogin(); }
 
 bool LoginScene::_CheckConsent() const {
     if (!_checkBox->isSelected()) Toast::show("请确认及勾选同意用户隐私协议，即可登录游戏");

@@ -34,6 +34,9 @@ struct JV_SNED_LOGIN_MESSAGE;
 class LoginScene : public BaseLayer {
 public:
     static std::shared_ptr<LoginScene> create();
+    // For a player whose session the server has dropped: starts anew, logs in the way he did last, and so leads back
+    // into the village, or into the match if it still runs.
+    static void logInAgain();
     LoginScene();
     ~LoginScene() override;
 
@@ -96,6 +99,7 @@ private:
     void _HideButtons();
     void _WhenLinked(std::function<void()> start);
     void _AutoLogin();
+    void _LogInAgain();
     bool _CheckConsent() const;
     void _Authorize(umSharePlatform platform);
     void _QuickLogin();

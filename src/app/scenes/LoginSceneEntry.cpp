@@ -16,6 +16,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
+#include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "app/scenes/LoadGameScene.h"
 #include "app/scenes/LoginReply.h"
@@ -209,6 +210,8 @@ void LoginScene::_SendFollowUps() {
     LoginReply::fetchEquipment([layer = Weak<LoginScene>(this)] {
         if (layer) layer->_GetEquipArrayFinish();
     });
+    SendCG_GET_USER_PACKAGE();
+    SendCG_GET_ROLE_LIST();
     SendCG_FRIEND_LIST();
     SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
     SendCG_GET_FIRSTBLOOD_INFO();

@@ -2,6 +2,7 @@
 #include "app/events/InventoryEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
+#include "app/events/PlayerEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
@@ -124,9 +125,7 @@ void MainScene::_ListenForMatches() {
     pushEventListener<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     pushEventListener<BATTLE_CONNECT_FAIL>([] { logError("[MainScene] the battle link could not be opened"); });
     pushEventListener<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainScene::receiveSwitchToBattle);
-    pushEventListener<GC_RECONNECT>([](const GC_RECONNECT& reply) {
-        if (reply.success == 1) LobbyReplies::catchUp();
-    });
+    pushEventListener<GameReConnect>(&LobbyReplies::catchUp);
 }
 
 void MainScene::showFindingGame() {
@@ -175,7 +174,9 @@ void MainScene::_ListenForReplies() {
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);
     pushEventListener<SHOW_REWARD>([](const SHOW_REWARD& event) { receiveGetReward(*event.reward); });
     pushEventListener<GC_SET_USER_HERO>([](const GC_SET_USER_HERO& reply) {
-        if (LobbyReplies::takeHero(reply)) dispatchEvent(UPDATE_SELF_MEMBER_SHOW{.skin = UserInfo::getEquipSkin()});
+        if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
+        dispatchEvent(UPDATE_SELF_MEMBER_SHOW{.skin = UserInfo::getEquipSkin()});
+        dispatchEvent(UPDATE_PHOTO{});
     });
     pushEventListener<GET_NEW_SKIN>(this, &MainScene::receiveGetNewSkin);
     pushEventListener<SHOW_SKIN_LAYER>(&showSkin);

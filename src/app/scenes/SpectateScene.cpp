@@ -89,7 +89,7 @@ void SpectateScene::update(float dt) {
 
 void SpectateScene::UpdateSyncItemState() {
     if (GameManager::getSceneState() != 2) return;
-    const int64_t now = Clock::nowSeconds();
+    const double now = Clock::now();
     if (_syncItemTime == 0) _syncItemTime = now;
     if (now - _syncItemTime <= ItemDigestSeconds) return;
     _syncItemTime = now;

@@ -41,7 +41,7 @@ private:
     void receiveVisitOver();
 
     std::shared_ptr<SpectateFightLayer> _fightLayer;
-    int64_t _syncItemTime = 0;
+    double _syncItemTime = 0;
 };
 
 } // namespace classic

@@ -8,16 +8,22 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/BusyHold.h"
+#include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
 #include "engine/ui/Control.h"
 
 namespace {
+// An answer that is still out after so many seconds is lost: the next message of its name is another's.
+constexpr double LatestAnswer = 60;
+
 struct Question {
     AskServer::Handler handler;
     std::function<bool(const void* reply)> isAnswer;
+    double askedAt = Clock::now();
 };
 
 // What is asked for one kind of reply.
@@ -73,8 +79,14 @@ void send(std::string_view replyName) {
     send();
 }
 
+void dropLost(Ask& ask) {
+    if (ask.waiting) return;
+    std::erase_if(ask.questions, [](const Question& asked) { return asked.askedAt < Clock::now() - LatestAnswer; });
+}
+
 void receiveReply(std::string_view replyName, const void* reply) {
     Ask& ask = asks()[replyName];
+    dropLost(ask);
     const auto isAnswered = [reply](const Question& question) {
         return !question.isAnswer || question.isAnswer(reply);
     };
@@ -128,7 +140,15 @@ bool AskServer::ask(std::string_view replyName, std::function<void()> send, Hand
     return true;
 }
 
+bool AskServer::isAwaited(std::string_view replyName) {
+    const auto ask = asks().find(replyName);
+    return ask != asks().end() && ask->second.waiting;
+}
+
 bool AskServer::isOverdue(std::string_view replyName) {
     const auto ask = asks().find(replyName);
-    return ask != asks().end() && !ask->second.waiting;
+    if (ask == asks().end() || ask->second.waiting) return false;
+    dropLost(ask->second);
+    // This one also comes unasked: a box or a payment brings it.
+    return !ask->second.questions.empty() || replyName != GC_GET_REWARD::Name;
 }

@@ -44,7 +44,9 @@ std::function<bool(const void*)> answerWith(Test test) {
 namespace AskServer {
 using Handler = std::function<void(const void* reply)>;
 bool ask(std::string_view replyName, std::function<void()> send, Handler onReply, AskOptions options);
-// Whether such a reply is late or comes a second time: it has been asked for, but nobody waits any more.
+// Whether a question for such a reply is out.
+bool isAwaited(std::string_view replyName);
+// Whether a reply of that name that comes now is late, or comes a second time.
 bool isOverdue(std::string_view replyName);
 } // namespace AskServer
 

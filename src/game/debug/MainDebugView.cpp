@@ -150,10 +150,7 @@ void MainDebugView::_ListenToAnswers() {
     _Tell<GC_WEAR_NEW_EQUIPMENTS>("");
     _Tell<GC_GET_NEWDAYSIGN_INFO>("[MainDebugView] 获取每日签到信息");
     _Tell<GC_NEWDAYSIGN_INFO>("[MainDebugView] 签到");
-    Listen<GC_GET_USER_PACKAGE>([this](const GC_GET_USER_PACKAGE& message) {
-        Print("[收到消息]背包列表");
-        BattleCaDataManager::getInstance().initPackage(message);
-    });
+    _Tell<GC_GET_USER_PACKAGE>("[收到消息]背包列表");
     Listen<GC_REQUEST_LOGIN>(&LoadingSign::hide);
     Listen<GC_GET_NEWROTARYTABLE_INFO>([this] { _luck.ReadRewards(); });
     Listen<GC_NEWROTARYING_TABLE>([this](const GC_NEWROTARYING_TABLE& reply) {

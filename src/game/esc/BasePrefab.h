@@ -32,7 +32,7 @@ public:
     }
 
     // Once a frame: from the prefab system if the entity has a component::Prefab, or for an element from its owner.
-    // `tick` is the wall clock's seconds since the last update, `dt` the frame's.
+    // `tick` is the steady clock's seconds since the last update, `dt` the frame's.
     virtual void OnUpdate(float /*tick*/, float /*dt*/) {}
     // Takes the node off its parent. It stays usable to the end of the frame.
     virtual void Destroy();

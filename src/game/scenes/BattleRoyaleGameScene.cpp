@@ -3,9 +3,9 @@
 #include "app/events/BattleEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/scenes/LoadGameScene.h"
+#include "app/scenes/LoginScene.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "game/GameConfig.h"
@@ -54,7 +54,7 @@ void BattleRoyaleGameScene::_OnGameExit() {
 
 void BattleRoyaleGameScene::_OnOutLine() {
     const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
-    dialog->AddAgreeButton("确认", [](Dialog&) { GameManager::logout(0); });
+    dialog->AddAgreeButton("确认", [](Dialog&) { LoginScene::logInAgain(); });
     Popup::Enqueue(dialog);
     _ReleaseData();
 }

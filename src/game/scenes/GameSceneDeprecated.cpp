@@ -1,6 +1,5 @@
 #include "game/scenes/GameSceneDeprecated.h"
 
-#include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "config.h"
@@ -49,8 +48,6 @@ void GameSceneDeprecated::_AddRoots() {
 void GameSceneDeprecated::onEnterTransitionFinish() {
     scheduleUpdate([this](float dt) { _OnUpdate(dt); });
     _game->Start();
-    // What came during a match.
-    ChatDataManage::savaAllChatData();
     NetworkManager::showServerClosing();
 }
 

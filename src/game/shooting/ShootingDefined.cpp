@@ -15,6 +15,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingShopModule.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/UIBMLabel.h"
@@ -161,9 +162,9 @@ constexpr ItemPicture ItemPictures[] = {
 };
 
 bool ownsRole(int id) {
-    const auto& roles = DataManager::roleList().roleList;
-    const auto role = std::ranges::find(roles, id, &record::UserRoleInfo::itemId);
-    return role != roles.end() && role->isOwned == 1;
+    constexpr int Roles = 100000;
+    const auto& heroes = BattleCaDataManager::getInstance().getSkinArray();
+    return heroes.findIndex([id](const auto& hero) { return hero->goodsId == id - Roles && hero->isOwn.get(); }) > 0;
 }
 
 bool ownsDance(int id) {
@@ -173,9 +174,8 @@ bool ownsDance(int id) {
 }
 
 bool ownsParachute(int id) {
-    const auto& parachutes = DataManager::roleList().ownParachutes;
-    const auto parachute = std::ranges::find(parachutes, id, &record::UserOwnParachutes::itemId);
-    return parachute != parachutes.end() && parachute->isOwned == 1;
+    const auto& parachutes = BattleCaDataManager::getInstance().getEqupeArray();
+    return parachutes.findIndex([id](const auto& parachute) { return parachute->goodsId == id; }) > 0;
 }
 
 bool ownsWeapon(int id) {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "app/layer/Toast.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 
 namespace ShootingReplies {
@@ -14,14 +13,6 @@ bool IsRefused(const Reply& reply, std::string_view what) {
     logError("[Shooting] {}: code {}, {}", what, reply.errorCode, reply.errorMessage);
     Toast::show(LocalText(reply.errorMessage));
     return true;
-}
-
-// The tickets that the player has now.
-template <class Reply>
-void KeepTickets(const Reply& reply) {
-    UserInfo::SetIntegralTicket(reply.intergral);
-    UserInfo::SetSilverTicket(reply.silverTrophy);
-    UserInfo::SetGoldTicket(reply.goldTrophy);
 }
 
 } // namespace ShootingReplies

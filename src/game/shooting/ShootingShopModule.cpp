@@ -91,7 +91,6 @@ ShootingShopModule::Shop ShootingShopModule::GetByType(int shopType) const {
 void ShootingShopModule::OnReceiveExchangeItem(const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) {
     KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyItem");
     if (ShootingReplies::IsRefused(reply, "not bought")) return;
-    ShootingReplies::KeepTickets(reply);
     const record::RodeoShopItem& item = reply.shopItem;
     if (const Shop shop = GetByType(reply.shopType)) shop->OnReceiveExchangeItem(item);
     if (item.itemType == ItemTypes::Virtual) {

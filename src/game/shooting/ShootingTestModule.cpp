@@ -5,11 +5,8 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/utility/AskServer.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/debug/KestDebug.h"
-#include "game/shooting/ShootingReplies.h"
-#include "game/utility/Requests.h"
 
 void ShootingTestModule::Start() {
     _isRuning = true;
@@ -77,24 +74,19 @@ bool ShootingTestModule::_OnReceiveGameStart(const GC_RODEO_START_MESSAGE& data)
 }
 
 void ShootingTestModule::SendBuyTimes() {
-    const auto onReply = [this, request = ++_request, price = _buyLifePrice](const GC_BUY_RODEO_LIFE_MESSAGE& reply) {
+    const auto onReply = [this, request = ++_request](const GC_BUY_RODEO_LIFE_MESSAGE& reply) {
         KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyLeft");
         const bool bought = reply.errorMessage.empty();
         if (!bought) logError("[ShootingTestModule] no life: code {}, {}", reply.errorCode, reply.errorMessage);
-        if (request != _request) {
-            // Too late for the duel, but paid for.
-            if (bought) UserInfo::addUserGem(-price);
-            return;
-        }
+        if (request != _request) return; // too late for the duel
         if (bought) OnReceiveBuyLife(reply);
         EventManager::dispatchEvent(SHOOT_LIFE{.bought = bought});
     };
     askServer<GC_BUY_RODEO_LIFE_MESSAGE>(CG_BUY_RODEO_LIFE_MESSAGE{.index = Level()}, onReply,
-                                         {.onGivenUp = [this] { GiveUp(); }});
+                                         {.onGivenUp = [this] { SendResult(Level() - 1); }});
 }
 
 void ShootingTestModule::OnReceiveBuyLife(const GC_BUY_RODEO_LIFE_MESSAGE& data) {
-    UserInfo::addUserGem(-_buyLifePrice);
     _buyLifePrice = data.buylifeCost;
     ++_buyTimes;
     const size_t known = std::min(_levelArray.size(), data.rodeoInfos.size());
@@ -106,22 +98,11 @@ void ShootingTestModule::SendResult(int lv) {
         KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingResult");
         const bool paid = reply.errorMessage.empty();
         if (!paid) logError("[ShootingTestModule] not settled: code {}, {}", reply.errorCode, reply.errorMessage);
-        if (request == _request) {
-            if (paid) return EventManager::dispatchEvent(SHOOT_RESULT{});
-            return GiveUp();
-        }
-        // No panel adds the rewards up any more.
-        if (paid) ShootingReplies::KeepTickets(reply);
+        if (request == _request) paid ? EventManager::dispatchEvent(SHOOT_RESULT{}) : GiveUp();
     };
-    const auto onGivenUp = [this, lv] {
-        GiveUp();
-        // The duel may have ended on a dead link. A reply to this still finds the handler above.
-        G_Utility::PushTcpSafeMsg(GC_GET_RODEO_REWARD_MESSAGE::MessageId, [this, lv, request = _request] {
-            if (request == _request) SendCG_GET_RODEO_REWARD_MESSAGE({.maxIndex = lv});
-        });
-    };
+    // The server settles a duel once, and says so again.
     askServer<GC_GET_RODEO_REWARD_MESSAGE>(CG_GET_RODEO_REWARD_MESSAGE{.maxIndex = lv}, onReply,
-                                           {.onGivenUp = onGivenUp});
+                                           {.isRepeatable = true, .onGivenUp = [this] { GiveUp(); }});
 }
 
 void ShootingTestModule::GiveUp() {

@@ -1,5 +1,6 @@
 #include "game/shooting/ShootingViewModule.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/Toast.h"
 #include "app/messages_cn/MessageJson.h"
@@ -21,12 +22,13 @@ void ShootingViewModule::Open() {
 
 void ShootingViewModule::OnEnter() {
     if (std::exchange(_isEntered, true)) return;
-    _event = EventManager::addEventListener<GC_GET_RODEO_INFO_MESSAGE>(this, &ShootingViewModule::_OnReceiveInfo);
+    _events += EventManager::addEventListener<GC_GET_RODEO_INFO_MESSAGE>(this, &ShootingViewModule::_OnReceiveInfo);
+    _events += EventManager::addEventListener<ASK_ANEW>([] { SendCG_GET_RODEO_INFO_MESSAGE(); });
 }
 
 void ShootingViewModule::OnExit() {
     _isEntered = false;
-    _event.disconnect();
+    _events.clear();
 }
 
 void ShootingViewModule::SendGetInfo() {
@@ -38,7 +40,6 @@ void ShootingViewModule::SendGetInfo() {
 
 void ShootingViewModule::_OnReceiveInfo(const GC_GET_RODEO_INFO_MESSAGE& info) {
     KestDebug::WriteTabelToFile(MessageJson::toJson(info), "ShootingInfo");
-    ShootingReplies::KeepTickets(info);
     _shopVM.SetSource(info);
     _buyTimesPrice = info.timesCost;
     leftTimes.set(info.leftTimes + info.free);
@@ -78,6 +79,5 @@ void ShootingViewModule::SendBuyTimes(int times) {
 void ShootingViewModule::_OnReceiveBuyTimes(const GC_BUY_RODEO_TIMES_MESSAGE& reply) {
     KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyGameTimes");
     if (ShootingReplies::IsRefused(reply, "no tries")) return;
-    UserInfo::addUserGem(-reply.buyTimesCost);
     leftTimes.set(reply.leftTimes);
 }

@@ -46,7 +46,7 @@ private:
     bool _isEntered = false;
     ShootingTestModule _game;
     ShootingShopModule _shopVM;
-    Connection _event;
+    Connections _events;
 };
 
 ShootingViewModule& G_ShootingVM();

@@ -103,19 +103,6 @@ void ShootinhTestResult::_ShowMenu() {
     using namespace Actions;
     _againButton->runAction(sequence({scaleTo(Growth, 1), call([this] { _times->runAction(scaleTo(Growth, 1)); })}));
     _backButton->runAction(scaleTo(Growth, 1));
-    _RefreshReward();
-}
-
-// As the server has counted them; its own numbers come with the next visit.
-void ShootinhTestResult::_RefreshReward() {
-    namespace ItemTypes = ShootingDefined::ItemTypes;
-    for (const int ticket : {ItemTypes::IntergralTicket, ItemTypes::SilverTicket, ItemTypes::GoldTicket}) {
-        int count = ShootingDefined::TicketCount(ticket);
-        for (const auto& level : _prizes) {
-            if (level->Reward().rewardItemType == ticket) count += level->Reward().rewardItemNum;
-        }
-        ShootingDefined::SetTicketCount(ticket, count);
-    }
 }
 
 // Tries that were bought here lead straight on.

@@ -1,5 +1,6 @@
 #include "game/ui/GameCountinePopup.h"
 
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/ui/Arrange.h"
@@ -25,7 +26,8 @@ GameCountinePopup::GameCountinePopup(int raidsId, int level) : _raidsId(raidsId)
 }
 
 void GameCountinePopup::_OnClickContinue() const {
-    SendCG_MATCH_MAKING({.matchMode = G_GameDefined::GameTypes::S_Dungeon, .raidsId = _raidsId});
+    NetworkManager::sendAsyncMessage(
+        CG_MATCH_MAKING{.matchMode = G_GameDefined::GameTypes::S_Dungeon, .raidsId = _raidsId});
 }
 
-void GameCountinePopup::_OnClickGiveUp() { SendCG_GIVEUP_LAST_RAIDS({.giveUp = 1}); }
+void GameCountinePopup::_OnClickGiveUp() { NetworkManager::sendAsyncMessage(CG_GIVEUP_LAST_RAIDS{.giveUp = 1}); }

@@ -1,5 +1,6 @@
 #include "game/ui/MatchResult.h"
 
+#include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "game/Enums.h"

@@ -3,7 +3,6 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/TimeTexts.h"
-#include "app/utility/UserInfo.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/LocalText.h"
 
@@ -31,14 +30,6 @@ std::shared_ptr<Node> playerRow(int64_t userId, const std::string& nickname, con
 // What a dungeon run has brought, a tile each.
 Nodes lootTiles(int gold, const std::vector<record::PveOverPlayerInfoWeaponInfo>& pieces,
                 const std::vector<int>& equipIds);
-
-// The result brings the gain and no new total. A repeated result doesn't enter its view again.
-template <class Player>
-void creditGold(const std::vector<Player>& players) {
-    for (const Player& player : players) {
-        if (player.userId == UserInfo::getUserId()) UserInfo::addUserGold(player.gold);
-    }
-}
 
 // The one way out, which can be taken once.
 void addWayBack(Node& sheet, float y, std::function<void()> leave);

@@ -4,6 +4,7 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/vm/WeaponCellListVM.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/Plausible.h"
@@ -11,6 +12,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "game/Enums.h"
@@ -98,11 +100,34 @@ TEST_F(BelongingsTest, ALateOrDoubledReplyIsNotBookedButAskedAfter) {
     EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 2u) << "both within a frame are one doubt";
 }
 
+TEST_F(BelongingsTest, ARewardThatNobodyAskedForIsAlsoBookedOnceWhenItComesTwice) {
+    const GC_GET_REWARD reward{.success = 1, .currentGold = 50, .rewards = {{8001, ItemType::FLAG, 2}}};
+    deliver(reward);
+    deliver(reward);
+    frames(2);
+    EXPECT_EQ(camp().getFlagArray().at(1)->number.get(), 2);
+    EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 1u);
+}
+
+TEST_F(BelongingsTest, AGunThatTheServerTellsOfStandsAmongTheOwnedWithItsHonorAndIsNoNews) {
+    UserInfo::setUserGold(70);
+    deliver(GC_WEAPON_LEVEL_UP{.weaponId = Bow, .level = 1, .energy = 5, .cup = 30});
+    const WeaponModule& module = GetWeaponModuleInstance();
+    EXPECT_EQ(module.CellListVM().OwnedCount(), 2);
+    EXPECT_EQ(module.CellListVM().List().at(1)->Id(), Bow) << "in the owned ones' order";
+    EXPECT_EQ(module.NewWeaponCount(), 0);
+    const auto honor = module.GetWeaponCupsInfo(Bow);
+    EXPECT_EQ(std::tuple(honor->cups, honor->min, honor->max, honor->rank), std::tuple(30, 25, 45, 2));
+}
+
 TEST_F(BelongingsTest, TheOwnCardRenewsHeroesAndGunsInPlaceAndSetsNoBalanceTo0) {
     UserInfo::setUserFungible(9);
     const auto gun = guns().getHeroById(Gun);
     deliver(GC_USER_INFO{{.userId = Own + 1, .ownedHeros = {{.heroId = 2, .isOwn = 1}}}});
     EXPECT_FALSE(ownsHero(2)) << "somebody else's";
+    const int neededBefore = gun->skinChipNumber.get();
+    int needed = 0;
+    const Connection page = gun->level.bind([&](int) { needed = gun->skinChipNumber.get(); });
     for (int i = 0; i < 2; ++i) {
         deliver(GC_USER_INFO{{.userId = Own,
                               .ownedWeapons = {{.weaponId = Gun, .isOwn = 1, .level = 3, .pieceNum = 8, .state = 1}},
@@ -110,6 +135,7 @@ TEST_F(BelongingsTest, TheOwnCardRenewsHeroesAndGunsInPlaceAndSetsNoBalanceTo0) 
                               .force = 900}});
     }
     EXPECT_EQ(gun->level.get(), 3);
+    EXPECT_GT(needed, neededBefore) << "a page that redraws shows the next level's price";
     EXPECT_EQ(guns().selectItemData.selectData.get(), gun) << "the open page goes on with it";
     EXPECT_TRUE(ownsHero(2));
     EXPECT_EQ(camp().getUsingHeroId(), 2);
@@ -141,6 +167,18 @@ TEST_F(BelongingsTest, ANewDanceIsInUseInThePlaceOfTheOldest) {
     EXPECT_EQ(saved[0].animations, (std::vector{9003, 9004, 9005, 9006, 9007, 9009}));
     EXPECT_EQ(saved[2].roleId, 100002) << "the only one who can dance it";
     EXPECT_EQ(saved[2].animations, (std::vector{9004, 9005, 9006, 9007, 9009, OfTheSecond}));
+}
+
+TEST_F(BelongingsTest, ADanceThatOnlyTheListTellsOfIsInUseAndAChoiceThatGotLostIsSavedAgain) {
+    record::UserRoleInfo hero{.itemId = 100001};
+    for (int dance = 9002; dance < 9008; ++dance) hero.ownAnimations.push_back({.animation = dance, .isUsing = 1});
+    deliver(GC_ROLE_LIST{.roleList = {hero}});
+    EXPECT_TRUE(sent<CG_SAVE_ROLE_ANIMATION>().empty());
+    hero.ownAnimations.push_back({.animation = 9009});
+    for (int i = 0; i < 2; ++i) deliver(GC_ROLE_LIST{.roleList = {hero}});
+    const auto saved = sent<CG_SAVE_ROLE_ANIMATION>();
+    ASSERT_EQ(saved.size(), 2u);
+    EXPECT_EQ(saved[1].animations, (std::vector{9003, 9004, 9005, 9006, 9007, 9009}));
 }
 
 TEST_F(BelongingsTest, CountersWaitForAWheelToStop) {

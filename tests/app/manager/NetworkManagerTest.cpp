@@ -11,6 +11,7 @@
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/chat/ChatMessages.h"
+#include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -138,6 +139,17 @@ TEST_F(NetworkManagerTest, SendsWaitForTheLinkOneToAName) {
     EXPECT_EQ(sent<CG_READ_MAIL>()[0].mailId, 2);
 }
 
+TEST_F(NetworkManagerTest, WhatCountsEachTimeWaitsInItsOrder) {
+    NetworkManager::closeSocket();
+    for (const int64_t friendId : {7, 5}) NetworkManager::sendEachMessage(CG_ADD_FRIEND{friendId});
+    NetworkManager::sendAsyncMessage(CG_FRIEND_LIST{});
+    NetworkManager::sendEachMessage(CG_ADD_FRIEND{6});
+    NetworkManager::sendAsyncMessage(CG_FRIEND_LIST{});
+    raise(Logic, Report::Opened);
+    EXPECT_EQ(sentNames(), (Names{"CG_ADD_FRIEND", "CG_ADD_FRIEND", "CG_ADD_FRIEND", "CG_FRIEND_LIST"}));
+    EXPECT_EQ(sent<CG_ADD_FRIEND>()[0].friendId, 7);
+}
+
 TEST_F(NetworkManagerTest, ConnectingAfreshUsesTheLastAddressUnlessOneIsSet) {
     NetworkManager::InitTcpIp("picked", 7001);
     NetworkManager::connectAfresh();
@@ -184,11 +196,12 @@ TEST_F(NetworkManagerTest, TwoChatLinesOfOneSecondAreBothConfirmed) {
     EXPECT_EQ(confirmed[1].userId, 6);
 }
 
-TEST_F(NetworkManagerTest, AChatBatchIsAcknowledgedOnce) {
+// The server repeats a batch until it hears so, and holds back what was written since.
+TEST_F(NetworkManagerTest, AChatBatchIsAcknowledgedEachTime) {
     ChatDataManage::loadUnreadList();
     for (int i = 0; i < 2; ++i) deliver(GC_MAINMENU_CHAT_MESSAGE{.chatIndex = 8});
-    ASSERT_EQ(sentNames(), Names{"CG_SYN_CHAT_INDEX"});
-    EXPECT_EQ(sent<CG_SYN_CHAT_INDEX>()[0].chatIndex, 8);
+    ASSERT_EQ(sentNames(), (Names{"CG_SYN_CHAT_INDEX", "CG_SYN_CHAT_INDEX"}));
+    EXPECT_EQ(sent<CG_SYN_CHAT_INDEX>()[1].chatIndex, 8);
 }
 
 TEST_F(NetworkManagerTest, TheResultOfABindingEndsTheBusySignEitherWay) {
@@ -375,7 +388,7 @@ TEST_F(NetworkManagerTest, TheClassicReconnectBeginsWithTheLossAndEndsWhenTheLog
     clearSent();
     deliver(GC_RECONNECT{.success = 1});
     passSeconds(30);
-    EXPECT_EQ(sentNames(), (Names{"CG_ASK_BATTLE_KEY", "CG_TEAM_STATE", "CG_GET_PLAYER_INFO"}));
+    EXPECT_EQ(sentNames(), (Names{"CG_ASK_BATTLE_KEY"}));
     EXPECT_EQ(returns.size(), 1u);
     EXPECT_FALSE(findOfType<DisconnectDialog>() || ReconnectDialog::isShown());
 }

@@ -5,6 +5,7 @@
 #include "app/events/SocialEvents.h"
 #include "app/layer/fight/info/FightInfoLayer.h"
 #include "app/layer/guide/GuideManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ui/Progress.h"
@@ -119,7 +120,7 @@ TEST_F(FightInfoTest, APlayerAlonePaysForANewLifeOrEndsTheFight) {
     EXPECT_TRUE(shown("buyRespawn"));
     comeBack(Me, 1);
     EXPECT_FALSE(shown("buyRespawn"));
-    EXPECT_EQ(UserInfo::getUserGem(), 0);
+    EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
 
     die(layer);
     tap("finishFight");

@@ -292,8 +292,8 @@ TEST_F(Login, TheReplyFillsTheProfileAndStartsTheFollowUps) {
     message.userInfo.ownedHeros = {{.heroId = 1, .isOwn = 1}, {.heroId = 3, .isOwn = 1, .state = 1}};
     deliver(message);
     EXPECT_EQ(sentNames(), (Names{"CG_TEAM_STATE", "CG_SCENE_MOVE", "CG_GET_RODEO_INFO_MESSAGE", "CG_SYN_CHAT_INDEX",
-                                  "CG_GET_USER_EQUIP_LIST", "CG_FRIEND_LIST", "CG_GET_FIRSTEXCHANGE_INFO",
-                                  "CG_GET_FIRSTBLOOD_INFO"}));
+                                  "CG_GET_USER_EQUIP_LIST", "CG_GET_USER_PACKAGE", "CG_GET_ROLE_LIST", "CG_FRIEND_LIST",
+                                  "CG_GET_FIRSTEXCHANGE_INFO", "CG_GET_FIRSTBLOOD_INFO"}));
     using namespace UserInfo;
     EXPECT_EQ(std::tuple(getUserName(), getUserGold(), getUserGem(), getUserFungible(), getLevel(), getUserToken()),
               std::tuple("Ann", 7, 8, 9, 3, "session"));

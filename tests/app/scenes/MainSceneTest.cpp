@@ -1,6 +1,7 @@
 #include "app/scenes/MainScene.h"
 
 #include "app/events/InventoryEvents.h"
+#include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/layer/main/MainLayer.h"
 #include "app/manager/GameManager.h"
@@ -119,9 +120,7 @@ TEST_F(MainSceneTest, ASearchEndsByItselfUnlessTheMatchIsOnItsWay) {
 }
 
 TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
-    deliver(GC_RECONNECT{0});
-    EXPECT_TRUE(sent<CG_MATCHING_STATE>().empty());
-    deliver(GC_RECONNECT{1});
+    EventManager::dispatchEvent(GameReConnect{});
     EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
 }
 

@@ -1,6 +1,7 @@
 // What a battle player's buffs, hits and blinks show, and how visible they leave the player.
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "game/battle/GunManager.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Battle.h"
@@ -145,6 +146,7 @@ TEST_F(BattleEffectsTest, EveryEffectIsDrawnAndGoes) {
     enterAll();
     int nodes = 0;
     for (int round = 0; round < 3; ++round) {
+        deliver(GC_HEARTBEAT{}); // or the sign of a lost link comes
         for (const int64_t userId : {Me, Partner, Enemy}) {
             for (const int buffId : {Clamp, Flash, Shield, Shoes}) give(userId, buffId);
             for (const int hitType : {15, 16, 17}) hit(userId, hitType);

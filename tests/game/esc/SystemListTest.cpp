@@ -24,7 +24,7 @@ struct ListProbe : BaseSystem {
     std::function<void()> then;
 };
 
-TEST_F(SystemListTest, TicksAreTheWallClocksAndNeverNegative) {
+TEST_F(SystemListTest, TicksAreTheSteadyClocks) {
     SystemList list;
     ListProbe& probe = list.Add<ListProbe>();
     list.OnUpdate(1);
@@ -32,7 +32,7 @@ TEST_F(SystemListTest, TicksAreTheWallClocksAndNeverNegative) {
     list.Start();
     Clock::advance(2);
     list.OnUpdate(1);
-    Clock::setManual(Clock::now() - 50);
+    Clock::shiftWall(-50);
     list.OnUpdate(1);
 
     EXPECT_EQ(probe.ticks, (std::vector{2.f, 0.f}));

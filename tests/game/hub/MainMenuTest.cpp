@@ -1,3 +1,4 @@
+#include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/LoadingSign.h"
@@ -137,7 +138,7 @@ TEST_F(MainMenuTest, EveryEndOfASearchClosesItsBox) {
         EXPECT_EQ(findAll("0:01").size(), 1u);
         tap("cancelSearch");
         deliver(GC_CANCEL_MATCH_MAKING{0});
-        deliver(GC_RECONNECT{1});
+        EventManager::dispatchEvent(GameReConnect{});
         EXPECT_TRUE(shown("cancelSearch"));
         deliver(end);
         EXPECT_FALSE(shown("cancelSearch"));

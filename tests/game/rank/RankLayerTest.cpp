@@ -1,4 +1,6 @@
 #include "app/events/LinkEvents.h"
+#include "app/layer/LoadingSign.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/text/Label.h"
 #include "game/ClientConfig.h"
@@ -52,8 +54,13 @@ protected:
         const CG_RANK_LIST request = sent<CG_RANK_LIST>().back();
         return {request.startRow, request.endRow};
     }
-    // Ends the wait for every answer.
-    static void loseTheLink() { EventManager::dispatchEvent(GameReConnect{}); }
+    // Until the question is given up, on a living link.
+    void waitInVain() {
+        for (int second = 0; second <= 10; ++second) {
+            wait(1);
+            deliver(GC_HEARTBEAT_TCP{});
+        }
+    }
     size_t questions() const { return sent<CG_RANK_LIST>().size(); }
     void dragRowsUp(std::string_view from) { drag(find(from)->worldBox().center(), {700, 700}, 0.1f); }
 };
@@ -76,8 +83,7 @@ TEST_F(RankLayerTest, ATabForEachOpenBoardInTheirOrderAndTheFirstIsShown) {
 
 TEST_F(RankLayerTest, ReopenedUnderALateAnswerItHasNoTabTwice) {
     goTo("RankLayer");
-    loseTheLink();
-    frames(2);
+    waitInVain();
     tap("close");
     openWith({9, 1});
     deliver(openList({9, 1}));
@@ -163,17 +169,30 @@ TEST_F(RankLayerTest, WithoutAnAnswerTheFormerBoardStaysAndNoPageIsSkipped) {
     deliverPage();
     RankLayerDataManager& data = RankLayerDataManager::getInstance();
     data.GetListMsg(1);
-    loseTheLink();
+    waitInVain();
     data.GetListMsg(1);
     EXPECT_EQ(asked(), (Rows{12, 23}));
     deliverPage();
+    deliverPage();
+    EXPECT_EQ(data.DataArray().length(), 24) << "the first answer was only late";
     tap("brWins");
-    loseTheLink();
-    frames(2);
+    waitInVain();
     EXPECT_EQ(data.RankType(), 9);
     EXPECT_TRUE(shown("No1"));
     tap("brWins");
     EXPECT_EQ(asked(), (Rows{0, 11}));
+}
+
+TEST_F(RankLayerTest, AFirstPageThatNeverCameIsAskedForAgainWhileTheScreenStaysFree) {
+    openWith({9});
+    waitInVain();
+    wait(0.1f);
+    EXPECT_EQ(questions(), 2u);
+    EXPECT_FALSE(LoadingSign::isShown());
+    EventManager::dispatchEvent(GameReConnect{});
+    EXPECT_EQ(questions(), 3u);
+    deliverPage();
+    EXPECT_TRUE(shown("No1"));
 }
 
 TEST_F(RankLayerTest, TheRestOfTheTimeIsShownInItsLargestUnits) {

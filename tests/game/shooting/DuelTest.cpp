@@ -26,6 +26,7 @@ constexpr RodeoInfo level(int canBiHit = 1) {
 class DuelTest : public ClientTest {
 protected:
     void openRange() {
+        UserInfo::setUserId(1);
         UserInfo::setUserGem(20);
         G_ShootingVM().Open();
         deliver(GC_GET_RODEO_INFO_MESSAGE{.leftTimes = 3, .timesCost = 5});
@@ -94,7 +95,7 @@ TEST_F(DuelTest, AMarkedLevelIsMissedAtAnyMomentAndAHeldShotEndsWithItsAttempt) 
     }
 }
 
-TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndALateOneOnlyCosts) {
+TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndALostOneEndsTheDuelWithItsPrizes) {
     play({level()});
     failAttempt();
     tap("buyLife");
@@ -105,11 +106,13 @@ TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndALateOneOnlyCosts) {
 
     tap("buyLife");
     wait(11);
-    ASSERT_TRUE(shown("决斗已结束"));
+    ASSERT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u) << "what was cleared before is paid";
+    EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().back().maxIndex, 0);
+    deliver(GC_GET_RODEO_REWARD_MESSAGE{});
     deliver(GC_BUY_RODEO_LIFE_MESSAGE{.rodeoInfos = {level()}});
-    EXPECT_EQ(UserInfo::getUserGem(), 16);
+    wait(1);
     EXPECT_FALSE(duel().IsRuning());
-    tap("sure");
+    tap("back");
     frames(2);
     EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
 }
@@ -125,8 +128,10 @@ TEST_F(DuelTest, ASettlementThatFailsLeadsOutAndALateOnePaysOnce) {
     tap("sure");
     frames(2);
     EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+    clearSent();
     deliver(GC_GET_RODEO_REWARD_MESSAGE{.intergral = 10});
-    EXPECT_EQ(UserInfo::IntegralTicket(), 10);
+    frames(2);
+    EXPECT_EQ(sent<CG_GET_RODEO_INFO_MESSAGE>().size(), 1u) << "the range tells how many tickets there are";
     EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
 }
 

@@ -4,7 +4,9 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/Popup.h"
+#include "game/ui/equipment/data/EquipModule.h"
 #include "tests/support/AccountTest.h"
+#include "varogame/Globe.h"
 
 namespace {
 
@@ -47,6 +49,25 @@ TEST_F(ProfileViewTest, OnlyTheOwnCardLeadsToTheEditorAndFollowsIt) {
     tap("sure");
     deliver(GC_RESET_SIGNATURE{1});
     EXPECT_TRUE(shown("Here I am"));
+}
+
+TEST_F(ProfileViewTest, AnothersGearIsReckonedWithThatPlayersHeroAndSuit) {
+    constexpr int Splash = 10024, Bracers = 10031025, Vest = 10021025;
+    Globe::set(EquipModule::Create());
+    popUp(ProfileView::Create(Ann));
+    const auto worn = [](const char* id, int kind) {
+        return record::UserOwnEquip{
+            .id = id, .equipId = kind, .used = 1, .baseAtt = EquipSource::getInstance().GetEquip(kind)->baseProp};
+    };
+    deliver(GC_USER_INFO{{.userId = Ann,
+                          .nickName = "Ann",
+                          .ownedWeapons = {{.weaponId = Splash, .isOwn = 1, .level = 3, .state = 1}},
+                          .ownedEquips = {worn("a", Bracers), worn("b", Vest)}}});
+    const EquipModule& equipment = *Globe::get<EquipModule>();
+    const auto& others = Globe::get<EquipModule>()->OtherEquips();
+    ASSERT_EQ(others.length(), 2);
+    EXPECT_EQ(equipment.OtherWearCount(*others.at(1)), 2);
+    EXPECT_GT(equipment.GetOtherPower(*others.at(1)), equipment.GetPower(*others.at(1)));
 }
 
 TEST_F(ProfileViewTest, ALongerNameWhoseEditorWasClosedStandsBesideTheHead) {

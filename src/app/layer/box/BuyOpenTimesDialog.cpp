@@ -28,8 +28,7 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
 }
 
 void BuyOpenTimesDialog::_OnClickBuy() {
-    const int price = _box.Price();
-    if (UserInfo::getUserGem() < price) return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
-    if (_buy && _buy()) UserInfo::setUserGem(UserInfo::getUserGem() - price);
+    if (UserInfo::getUserGem() < _box.Price()) return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
+    if (_buy) _buy();
     OnClose();
 }

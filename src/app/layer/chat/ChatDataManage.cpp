@@ -4,7 +4,6 @@
 
 #include "app/events/SocialEvents.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/utility/GameMarks.h"
@@ -122,14 +121,16 @@ void setChatIndex(int64_t chatIndex) {
 
 void receiveBatch(const GC_MAINMENU_CHAT_MESSAGE& batch) {
     if (!state().friendsKnown) return state().heldBatches.push_back(batch);
-    if (batch.chatIndex == getChatIndex()) return;
+    if (batch.chatIndex != getChatIndex()) {
+        setChatIndex(batch.chatIndex);
+        std::vector<PrivateChat> chats;
+        for (const record::FriendChat& chat : batch.chatArray) chats.push_back({chat});
+        addChatArray(chats);
+        dispatchEvent(UPDATE_CHAT_LISTVIEW_DATA{});
+        dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
+    }
+    // The server forgets the lines now. One that repeats them has missed it, and holds back all later ones.
     SendCG_SYN_CHAT_INDEX({.chatIndex = batch.chatIndex});
-    setChatIndex(batch.chatIndex);
-    std::vector<PrivateChat> chats;
-    for (const record::FriendChat& chat : batch.chatArray) chats.push_back({chat});
-    addChatArray(chats);
-    dispatchEvent(UPDATE_CHAT_LISTVIEW_DATA{});
-    dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
 }
 
 void addChatArray(const std::vector<PrivateChat>& chatArray) {
@@ -137,7 +138,7 @@ void addChatArray(const std::vector<PrivateChat>& chatArray) {
         if (DataManager::CheckFriendByID(chat.userId)) addChatData(chat);
     }
     announceUnread();
-    if (GameManager::getGameState() == GAME_STATE_MAIN) saveAllData();
+    saveAllData();
 }
 
 void addChatData(const PrivateChat& chatData) {
@@ -225,10 +226,6 @@ void saveAllData() {
     }
     GameInfo::setChatIndex(getChatIndex());
     saveUnreadList();
-}
-
-void saveHeldBack() {
-    if (std::ranges::any_of(state().histories, [](const auto& entry) { return entry.second.changed; })) saveAllData();
 }
 
 void saveUnreadList() {

@@ -20,9 +20,10 @@ int64_t getChatIndex();
 // Reaches the state file with the next `saveAllData`.
 void setChatIndex(int64_t chatIndex);
 
-// Acknowledges and stores a batch, unless its index is the known one. Before `loadUnreadList` it waits unacknowledged.
+// Stores a batch, unless its index is the known one, and acknowledges it. Before `loadUnreadList` it waits
+// unacknowledged.
 void receiveBatch(const GC_MAINMENU_CHAT_MESSAGE& batch);
-// Keeps the records of friends, counts them as unread, and saves unless a classic match is running.
+// Keeps the records of friends, counts them as unread, and saves.
 void addChatArray(const std::vector<PrivateChat>& chatArray);
 void addChatData(const PrivateChat& chatData);
 // An own message waits for the server's receipt, which puts it into the history and dispatches SEND_CHAT_MESSAGE_OVER.
@@ -46,10 +47,8 @@ bool isUnread();
 
 // The changed histories, the unread counts and the index.
 void saveAllData();
-// What the classic lobby calls to write what arrived during a match.
+// What the classic lobby calls.
 inline void savaAllChatData() { saveAllData(); }
-// The same, if a match has held anything back; for a logout, and for when no frame may follow.
-void saveHeldBack();
 void saveUnreadList();
 
 } // namespace ChatDataManage

@@ -5,6 +5,7 @@
 #include "app/layer/chat/ChatList.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "engine/NineSlice.h"
@@ -56,7 +57,7 @@ void PlayerChatHeadMenu::_Close() {
 
 void PlayerChatHeadMenu::_AddFriend() {
     EventDataStatistics::event("chatAddFriend");
-    SendCG_ADD_FRIEND({.friendId = _chat.userId});
+    NetworkManager::sendEachMessage(CG_ADD_FRIEND{_chat.userId});
     _Close();
 }
 

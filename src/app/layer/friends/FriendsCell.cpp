@@ -1,9 +1,7 @@
 #include "app/layer/friends/FriendsCell.h"
 
-#include "app/events/SocialEvents.h"
-#include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
-#include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -23,8 +21,6 @@
 
 namespace {
 
-using EventManager::dispatchEvent;
-
 constexpr float HeadSide = 94;
 constexpr float NameX = HeadSide + 14;
 constexpr Size AnswerSize{165, 67};
@@ -36,11 +32,6 @@ constexpr double InvitationPause = 5;
 float pauseOf(int64_t friendId) {
     const FriendData* known = DataManager::getFriendDataById(friendId);
     return known ? static_cast<float>(known->cutdownTime + InvitationPause - Clock::now()) : 0;
-}
-
-void deleteFriend(int64_t friendId) {
-    FriendsDataManager::getInstance().forgetFriend(friendId);
-    SendCG_DELETE_FRIEND({friendId});
 }
 
 } // namespace
@@ -100,22 +91,18 @@ void FriendsCell::_ShowInvite() {
 void FriendsCell::_Invite() {
     // A disabled button would let the tap through to the row.
     if (pauseOf(_data->getId()) > 0) return;
-    SendCG_INVITE_PLAYER_MATCH({.userId = _data->getId(), .gameType = G_GameDefined::GameTypes::M_Dungeon});
+    NetworkManager::sendEachMessage(
+        CG_INVITE_PLAYER_MATCH{.userId = _data->getId(), .gameType = G_GameDefined::GameTypes::M_Dungeon});
     if (FriendData* known = DataManager::getFriendDataById(_data->getId())) known->cutdownTime = Clock::now();
     _ShowInvite();
 }
 
 void FriendsCell::_Delete() const {
-    const auto onYes = [friendId = _data->getId()] { deleteFriend(friendId); };
+    const auto onYes = [friendId = _data->getId()] { FriendsDataManager::getInstance().deleteFriend(friendId); };
     askPlayer({.text = "DeleteFriendAlert", .onYes = onYes, .title = "DeleteFriend", .yes = "确认"});
 }
 
 void FriendsCell::_Answer(bool accept) const {
-    // The row leaves the list, and this cell with it.
-    const int64_t friendId = _data->getId();
     EventDataStatistics::event(accept ? "agreeFriendRequest" : "ignoreFriendRequest");
-    FriendsDataManager::getInstance().reamoveApplyFriendsFromArray(friendId);
-    dispatchEvent(RELOAD_ADD_FRIENDLIST{});
-    dispatchEvent(UPDATE_FRIEND_LAYER_RED{.type = false});
-    accept ? SendCG_ADD_FRIEND_AGREE({friendId}) : SendCG_ADD_FRIEND_CANCEL({friendId});
+    FriendsDataManager::getInstance().answerRequest(_data->getId(), accept);
 }

@@ -11,6 +11,7 @@
 #include "app/sdk/EventDataStatistics.h"
 #include "app/ui/InputPanel.h"
 #include "app/ui/Tips.h"
+#include "app/utility/AskServer.h"
 #include "engine/text/Utf8.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/RadioGroup.h"
@@ -49,19 +50,15 @@ void FriendsLayer::OnEnterContext(const ViewArgs& args) {
     applyFriendsList = _AddTable(*requests, shorter);
     _AddSearch(*requests);
     _AddTabs(*content);
-    searchFriendsList = Add(std::make_shared<SearchFriendsLayer>([this] { _EnableSearch(); }), 99);
+    searchFriendsList = Add(std::make_shared<SearchFriendsLayer>(), 99);
 
     Listen<FRIEND_LIST_UPDATE>(this, &FriendsLayer::reloadFriendList);
     Listen<RELOAD_ADD_FRIENDLIST>(this, &FriendsLayer::reloadAddFriendList);
     Listen<UPDATE_UNREAD_NUMBER>([] { FriendsDataManager::getInstance().updateFriendsChat(); });
     Listen<GC_ADD_FRIEND>(&FriendsDataManager::tellOfRequest);
     Listen<GC_ADD_FRIEND_AGREE>(&FriendsDataManager::tellOfFriendship);
-    const auto showFound = [this](const auto& reply) {
-        _EnableSearch();
-        searchFriendsList->reloadTableView(reply.userList);
-    };
-    Listen<GC_SEARCH_FRIEND>([showFound](const GC_SEARCH_FRIEND& reply) { showFound(reply); });
-    Listen<GC_SEARCH_FRIENDWITHID>([showFound](const GC_SEARCH_FRIENDWITHID& reply) { showFound(reply); });
+    Listen<GC_SEARCH_FRIEND>(
+        [this](const GC_SEARCH_FRIEND& reply) { searchFriendsList->reloadTableView(reply.userList); });
 
     NetworkManager::sendAsyncMessage(CG_FRIEND_LIST{});
     NetworkManager::sendAsyncMessage(CG_APPLY_FRIEND_LIST{});
@@ -140,12 +137,16 @@ void FriendsLayer::reloadAddFriendList() {
 
 void FriendsLayer::Search(const std::string& text) {
     if (Utf8::length(text) > LongestSearch) return Toast::show("NicknameTooLongOrTooShort");
-    if (text.empty() || !_searchButton->isEnabled()) return;
-    _searchButton->setEnabled(false);
+    if (text.empty()) return;
+    const auto showFound = [list = searchFriendsList](const GC_SEARCH_FRIENDWITHID& reply) {
+        if (list) list->reloadTableView(reply.userList);
+    };
+    const auto close = [list = searchFriendsList] {
+        if (list) list->close();
+    };
+    const AskOptions options{.control = _searchButton, .isRepeatable = true, .onGivenUp = close};
+    if (!askServer<GC_SEARCH_FRIENDWITHID>(CG_SEARCH_FRIENDWITHID{text}, showFound, options)) return;
     EventDataStatistics::event("searchPlayer");
-    SendCG_SEARCH_FRIENDWITHID({text});
     searchFriendsList->open();
     GameManager::hideBottomBar();
 }
-
-void FriendsLayer::_EnableSearch() { _searchButton->setEnabled(true); }

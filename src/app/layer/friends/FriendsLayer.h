@@ -33,7 +33,6 @@ private:
     static std::shared_ptr<Table> _AddTable(Node& panel, Size size);
     void _AddTabs(Node& content);
     void _AddSearch(Node& panel);
-    void _EnableSearch();
 
     Weak<RadioGroup> buttonParent;
     Weak<Node> listParentNode;

@@ -1,5 +1,6 @@
 #include "app/layer/friends/SearchFriendsLayer.h"
 
+#include "app/manager/NetworkManager.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
@@ -29,7 +30,7 @@ void askForFriendship(UIButton& button, int64_t userId) {
     button.setMyString("申请已发送");
     button.setEnabled(false);
     button.setSpriteFrame("#main_btn_gray.png");
-    SendCG_ADD_FRIEND({userId});
+    NetworkManager::sendEachMessage(CG_ADD_FRIEND{userId});
     EventDataStatistics::event("searchAddFriend");
 }
 
@@ -50,7 +51,7 @@ void showRow(Node& cell, const record::Friend& player) {
 
 } // namespace
 
-SearchFriendsLayer::SearchFriendsLayer(std::function<void()> onClose) : _onClose(std::move(onClose)) {
+SearchFriendsLayer::SearchFriendsLayer() {
     setVisible(false);
     const Vec2 centre = Director::center();
     addChild(ButtonFactory::shade(120), centre);
@@ -59,9 +60,9 @@ SearchFriendsLayer::SearchFriendsLayer(std::function<void()> onClose) : _onClose
 
     const auto title = addChild(NineSlice::create("#friend_bg2.png", TitleSize), centre + Vec2{0, 128});
     title->addChild(label("find_result_title", Style::Heading), TitleSize.center());
-    const auto close = title->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { _Close(); }),
+    const auto cross = title->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { close(); }),
                                        pinTo(*title, Anchor::Right, {8, 0}));
-    close->setName("closeSearch");
+    cross->setName("closeSearch");
 
     noBody = addChild(paragraph("无法搜索到该玩家", {30}, {600, 0}, Align::Center), centre);
     noBody->setVisible(false);
@@ -76,7 +77,7 @@ SearchFriendsLayer::SearchFriendsLayer(std::function<void()> onClose) : _onClose
 
     onBackKey(*this, [this] {
         if (!isVisible()) return false;
-        _Close();
+        close();
         return true;
     });
 }
@@ -97,9 +98,4 @@ void SearchFriendsLayer::reloadTableView(const std::vector<record::Friend>& rows
 void SearchFriendsLayer::emptyTableView() {
     reloadTableView({});
     noBody->setVisible(false);
-}
-
-void SearchFriendsLayer::_Close() {
-    setVisible(false);
-    _onClose();
 }

@@ -24,7 +24,7 @@ namespace {
 constexpr const char* HonorSheets[] = {"plist/ui_honor", "plist/ui_profile", "plist/ui_openbox",
                                        "plist/ui_shop",  "plist/ui_skins",   "plist/ui_item"};
 
-// The card that presents the reward, and notes what the player now owns. Null for a kind without one.
+// The card that presents the reward. Null for a kind without one.
 std::shared_ptr<BaseOpenBox> createRewardCard(const HonorItem& item) {
     const auto type = item.Info() ? item.Info()->type : HonorDefine::Types::None;
     switch (type) {
@@ -41,6 +41,8 @@ std::shared_ptr<BaseOpenBox> createRewardCard(const HonorItem& item) {
             return GetNewBrawlers::Create(item.Id());
         case Weapon:
             return GetNewWeapons::Create(item.Id());
+        case Painting:
+            return GetNewWeaponPaint::Create(item.Id());
         case Flag:
             return GetNewFlag::Create(item.Id());
         case Parachute:
@@ -102,9 +104,7 @@ void HonorLayer::_Claim(const HonorItemList::Item& item) {
     const auto onReply = [layer = Weak(this)](const GC_RECEIVE_CUPS_REWARD& reply) {
         ReceiveGetReward(reply, layer.get());
     };
-    // The server may have paid all the same.
-    const auto onGivenUp = [] { HonorItemListInstance().PullDataList(); };
-    askServer<GC_RECEIVE_CUPS_REWARD>(CG_RECEIVE_CUPS_REWARD{item->Cups()}, onReply, {.onGivenUp = onGivenUp});
+    askServer<GC_RECEIVE_CUPS_REWARD>(CG_RECEIVE_CUPS_REWARD{item->Cups()}, onReply);
 }
 
 void HonorLayer::ReceiveGetReward(const GC_RECEIVE_CUPS_REWARD& reply, HonorLayer* layer) {

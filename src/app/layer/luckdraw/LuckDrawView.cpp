@@ -31,11 +31,9 @@ constexpr const char* Sheets[] = {"ui_luck_draw_bg", "effect_luck_draw", "ui_luc
 constexpr int SheetsForTouches = 3, AllSheets = std::size(Sheets);
 enum Order { BackdropZ = -1, ContentZ = 1, PointerZ = 2, IceZ = 3, BarZ = 4, MaskZ = 10 };
 constexpr const char* DrawingText = "转盘正在旋转中";
-constexpr const char* TimeOutText = "网络产生波动，获取奖励失败，请稍后再试";
 
 // Whatever belongs to a spin under way.
 constexpr int SpinTag = 1;
-constexpr float LongestWait = 10;
 constexpr float BeforeLanding = 2;
 constexpr float BeforeEndOfSwings = 0.7f;
 constexpr float PointerY = 238;
@@ -122,7 +120,7 @@ void LuckDrawView::OnFMessage_Progress(const LoadTextureTask::Progress& message)
 
 void LuckDrawView::_OnLists(LuckDrawDataManager::Arrived arrived) {
     if (!arrived.dungeon) {
-        Toast::show(TimeOutText);
+        Toast::show(LuckDrawDataManager::NoAnswer);
         return _Close();
     }
     _lists = arrived;
@@ -208,13 +206,6 @@ void LuckDrawView::_Wait() {
     _pointer->stopAllActions();
     _pointer->runAction(Actions::forever(fastSwing()));
     StopActionByTag(SpinTag);
-    RunAction(Actions::sequence({Actions::delay(LongestWait), Actions::call([this] { _GiveUp(); })}), SpinTag);
-}
-
-void LuckDrawView::_GiveUp() {
-    _Stop();
-    wheelModel().isDrawing = false;
-    Toast::show(TimeOutText);
 }
 
 void LuckDrawView::_OnResult(const LUCK_DRAW_ACTION& event) {

@@ -43,7 +43,6 @@ private:
     void _Land(int endId);
     void _Celebrate(int endId);
     void _Stop();
-    void _GiveUp();
     void _OnDialogClosed(int left);
     void _UpdateIce(Wheel wheel, bool animated);
 

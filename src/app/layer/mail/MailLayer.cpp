@@ -172,8 +172,7 @@ void MailLayer::_OnClickGet() {
         setReadState(mailId, 0);
         EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
     };
-    const auto onGivenUp = [] { SendCG_MAIL_LIST(); };
-    if (!askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, onReply, {.onGivenUp = onGivenUp})) return;
+    if (!askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, onReply)) return;
     setReadState(mailId, 1);
     EventManager::dispatchEvent(NO_READ_MAIL{});
 }
@@ -182,8 +181,8 @@ void MailLayer::_OnClickDelete() {
     if (!UserInfo::ckeckHaveReadedMail()) return Toast::show("isEmptyMail");
     const auto question = Dialog::Create("Tips", "AreYouSureTips1");
     question->AddAgreeButton("Confirm", [](Dialog& dialog) {
-        SendCG_REMOVE_MAIL_READ();
         dialog.OnClose();
+        askServer<GC_REMOVE_MAIL_READ>(CG_REMOVE_MAIL_READ{}, [] {}); // the mailbox hears which ones
     });
     question->AddClose();
     Popup::Enqueue(question);
@@ -194,7 +193,7 @@ void MailLayer::_OnClickClose() { removeFromParent(); }
 // --- The server's news.
 
 void MailLayer::_RefreshMailList() {
-    if (!_table || UserInfo::getMailList().empty()) return;
+    if (!_table) return;
     if (_selectID && !findMail(*_selectID)) _Unselect();
     _selectID ? _OnClickRead(*_selectID) : Sort();
     updateView();

@@ -17,12 +17,12 @@ constexpr float SkyWidth = 0.7f; // of the screen's
 constexpr int SkyHeight = 300;
 } // namespace
 
-MainNewyearEffectLayer::MainNewyearEffectLayer() : _phaseStart(Clock::nowSeconds()) {
+MainNewyearEffectLayer::MainNewyearEffectLayer() : _phaseStart(Clock::now()) {
     scheduleUpdate([this](float dt) { update(dt); });
 }
 
 void MainNewyearEffectLayer::update(float dt) {
-    const int64_t now = Clock::nowSeconds();
+    const double now = Clock::now();
     const bool wasPausing = _isPausing;
     if (now - _phaseStart > (wasPausing ? PauseTime : PlayTime)) {
         _isPausing = !wasPausing;

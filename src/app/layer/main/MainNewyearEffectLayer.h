@@ -15,6 +15,6 @@ private:
     void _AddBurst();
 
     bool _isPausing = false;
-    int64_t _phaseStart;
+    double _phaseStart;
     float _gathered = 0;
 };

@@ -7,6 +7,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 #include "game/Enums.h"
 
@@ -92,6 +93,14 @@ void PackageDataManager::updateChangeData(const Items& items) {
     for (const record::BackpackItem& item : items) {
         if (item.count == 0) selectAnotherThan(item.id);
     }
+}
+
+void PackageDataManager::renew(Items items) {
+    for (const Entry& entry : getItemDataListByIndex(All)) {
+        const int id = entry->id.get();
+        if (!findIn(items, id, &record::BackpackItem::id)) items.push_back({.id = id});
+    }
+    updateChangeData(items);
 }
 
 void PackageDataManager::updateItemCount(int id, int count) {

@@ -41,6 +41,8 @@ public:
     // A count of 0 removes an item, and one that is new is added.
     void updateChangeData(const Items& items);
     void updateItemCount(int id, int count);
+    // The whole list once more: selection and tab stay.
+    void renew(Items items);
 
     // These two ask the server, and `button` takes no tap until it has answered.
     static void useItem(int id, Weak<Control> button = {});

@@ -1,9 +1,11 @@
 #include "app/layer/package/PackageLayer.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/layer/box/TreasureBoxDetailsLayer.h"
 #include "app/layer/package/PackageDescription.h"
 #include "app/layer/package/PackageTableViewBoard.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/utility/AskServer.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Pictures.h"
@@ -40,10 +42,12 @@ PackageLayer::PackageLayer() {
     pushEventListener<GC_BACKPACK>(this, &PackageLayer::receivePackageItems);
     pushEventListener<GC_BACKPACK_UPDATE>(this, &PackageLayer::receivePackageUpdate);
     pushEventListener<GC_BOX_DETAIL>(this, &PackageLayer::receiveBoxDetail);
-    SendCG_GET_BACKPACK();
+    pushEventListener<ASK_ANEW>([] { SendCG_GET_BACKPACK(); });
+    askServer<GC_BACKPACK>(CG_GET_BACKPACK{}, [] {}, {.isRepeatable = true});
 }
 
 void PackageLayer::receivePackageItems(const GC_BACKPACK& reply) {
+    if (std::exchange(_isFilled, true)) return backpack().renew(reply.items);
     backpack().initData(reply.items);
     _tabs->setHighlightedByIndex(PackageDataManager::All);
     _board->setDataSource(backpack().getItemDataListByIndex(PackageDataManager::All));

@@ -23,4 +23,5 @@ private:
 
     std::shared_ptr<UIRadioBoxButtonGroup> _tabs;
     std::shared_ptr<PackageTableViewBoard> _board;
+    bool _isFilled = false;
 };

@@ -9,6 +9,7 @@
 #include "app/layer/profile/OwnedBoard.h"
 #include "app/layer/profile/ProfileFormats.h"
 #include "app/manager/DialogManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/sdk/EventDataStatistics.h"
@@ -170,7 +171,7 @@ void ProfileInfoPage::updateSex(int sex) {
 
 void ProfileInfoPage::addFriend() {
     Toast::show("friendReques");
-    SendCG_ADD_FRIEND({.friendId = _user.userId});
+    NetworkManager::sendEachMessage(CG_ADD_FRIEND{_user.userId});
     EventDataStatistics::event("profileLayerAddFriend");
 }
 

@@ -3,6 +3,7 @@
 #include "app/layer/friends/data/FriendsCellData.h"
 #include "app/layer/profile/ProfileCareerPage.h"
 #include "app/layer/profile/ProfileMatchesPage.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
@@ -31,7 +32,7 @@ void ProfileLayer::Show() {
 }
 
 void ProfileLayer::addFriend(int64_t userId) {
-    SendCG_ADD_FRIEND({.friendId = userId});
+    NetworkManager::sendEachMessage(CG_ADD_FRIEND{userId});
     EventDataStatistics::event("profileLayerAddFriend");
 }
 

@@ -44,7 +44,9 @@ SeasonAllResultLastRank::SeasonAllResultLastRank(int level) : SeasonResultStep("
 
 SeaonAllResultReward::SeaonAllResultReward(const std::vector<Item>& list) : SeasonResultStep("SeasonRewards") {
     Nodes tiles;
-    for (const Item& item : list) tiles.push_back(createItemTile(item.id, 0, item.count, 130));
+    for (const Item& item : list) {
+        if (item.count > 0) tiles.push_back(createItemTile(item.id, 0, item.count, 130));
+    }
     addContent(row(tiles, 40));
 }
 

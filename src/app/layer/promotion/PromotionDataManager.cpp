@@ -43,9 +43,3 @@ void PromotionDataManager::receiveList(const GC_PROMOTION_LIST& reply) {
     }
     EventManager::dispatchEvent(PROMOTION_RED_TIP{});
 }
-
-// What a lost reply has brought is in the purse.
-void PromotionDataManager::recover() {
-    SendCG_GET_PLAYER_INFO();
-    ask();
-}

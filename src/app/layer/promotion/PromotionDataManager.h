@@ -22,14 +22,13 @@ public:
     static void claim(const Request& request, Weak<Control> button, std::function<void()> askAgain = {}) {
         const auto onReply = [] {}; // the lobby shows the reward, and the server tells the new states
         askServer<GC_GET_REWARD>(request, onReply, {.control = button, .onGivenUp = [askAgain] {
-                                                        recover();
+                                                        ask();
                                                         if (askAgain) askAgain();
                                                     }});
     }
 
 private:
     void receiveList(const GC_PROMOTION_LIST& reply);
-    static void recover();
 
     bool _listed = false;
     Connections _replies;

@@ -1,5 +1,6 @@
 #include "app/layer/rank/RankLayer.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/box/OpenBoxDefined.h"
@@ -45,6 +46,7 @@ void RankLayer::OnEnterContext(const ViewArgs& args) {
     _AddHeader();
     _AddOwnRank();
     showChildListLayer();
+    Listen<ASK_ANEW>(this, &RankLayer::_AskAgain);
     EventManager::dispatchEvent(CCY_BAR_TYPE{"layer"});
     EventDataStatistics::event("clickRank");
 }
@@ -120,12 +122,22 @@ void RankLayer::showChildListLayer() {
         "rankType", Json::object({{"rankType", _listType == Solo ? "本周挑战排行-单人" : "本周挑战排行-双人"}}));
 }
 
-void RankLayer::_Ask(Tag tag, int startRow) {
+// A board stands empty until its first page has come.
+void RankLayer::_AskAgain() {
+    const Tag tag = tagOf(_listType);
+    if (!_boards.at(tag).own) _Ask(tag, 0, true);
+}
+
+void RankLayer::_Ask(Tag tag, int startRow, bool isQuiet) {
     const CG_RANK_LIST request{
         .rankModel = tag / 10, .rankType = tag % 10, .startRow = startRow, .endRow = startRow + PageRows - 1};
-    askServer<GC_RANK_LIST>(request, [this, screen = Weak<Node>(Root())](const GC_RANK_LIST& reply) {
+    const auto onReply = [this, screen = Weak<Node>(Root())](const GC_RANK_LIST& reply) {
         if (screen) receiveRankList(reply);
+    };
+    const auto isAnswer = answerWith<GC_RANK_LIST>([tag, startRow](const GC_RANK_LIST& reply) {
+        return reply.rankModel * 10 + reply.rankType == tag && reply.startRow == startRow;
     });
+    askServer<GC_RANK_LIST>(request, onReply, {.isQuiet = isQuiet, .isRepeatable = true, .isAnswer = isAnswer});
 }
 
 void RankLayer::receiveRankList(const GC_RANK_LIST& reply) {

@@ -41,7 +41,8 @@ private:
 
     void _Choose(int listType);
     void showChildListLayer();
-    void _Ask(Tag tag, int startRow);
+    void _Ask(Tag tag, int startRow, bool isQuiet = false);
+    void _AskAgain();
     void receiveRankList(const GC_RANK_LIST& reply);
     void refreshRankList(Board& board, const GC_RANK_LIST& reply);
     void _AskForMore(Tag tag);

@@ -68,11 +68,13 @@ void setNeededFragments(SkinItemData& hero) {
 }
 
 void copyOwned(const record::UserOwnWeapon& own, const HeroCampRow& row, SkinItemData& hero) {
+    // The screens redraw on a new level, so it comes last.
+    if (const HeroLevel* level = row.Level(own.level)) hero.skinChipNumber.set(level->fragmentCost);
     hero.haveChipNumber.set(own.pieceNum);
     hero.unlockRate.set(std::max(0, row.unlockCost - own.unlockRate));
     hero.owned.set(own.isOwn == 1);
     hero.isUsing.set(own.state == 1);
-    hero.level.set(own.level); // the screens redraw on a new level
+    hero.level.set(own.level);
 }
 
 void refreshTentTip() { MainViewModule::get()._OnReceiveSkinState(); }
@@ -128,7 +130,6 @@ void SkinDataManager::renew(const std::vector<record::UserOwnWeapon>& owned) {
         const Hero hero = getHeroById(own.weaponId);
         if (!hero) continue;
         copyOwned(own, _source.at(own.weaponId), *hero);
-        setNeededFragments(*hero);
         if (own.state == 1) _usingHeroId = own.weaponId;
     }
     sortData();
@@ -195,7 +196,6 @@ const std::vector<HeroProp>& SkinDataManager::SelectHeroProps(int added) const {
 void SkinDataManager::levelUpHero(int id, int level, int haveChipNumber) {
     const Hero hero = getHeroById(id);
     if (!hero) return;
-    // The screens redraw on a new level, so it comes last.
     hero->haveChipNumber.set(haveChipNumber);
     if (const HeroLevel* next = hero->LevelData(level - hero->level.get()); next && next->fragmentCost > 0)
         hero->skinChipNumber.set(next->fragmentCost);

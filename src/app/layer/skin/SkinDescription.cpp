@@ -136,6 +136,7 @@ void SkinDescription::updateDataSource(const Hero& hero) {
     _heroLinks += hero->owned.bind(redraw);
     _heroLinks += hero->level.bind(redraw);
     _heroLinks += hero->unlockRate.bind(redraw);
+    _heroLinks += hero->haveChipNumber.bind(redraw);
 }
 
 void SkinDescription::hideActions() {

@@ -164,7 +164,7 @@ std::shared_ptr<Node> DayTaskLayer::createRowEnd(const record::Promotion& task) 
 void DayTaskLayer::claimTask(int taskId) {
     if (!std::exchange(_canClaim, false)) return;
     after(ClaimPause, [this] { _canClaim = true; });
-    TaskDataManager::getInstance().claimTask(taskId);
+    TaskDataManager::claimTask(taskId);
 }
 
 void DayTaskLayer::goToTask(int taskId) {

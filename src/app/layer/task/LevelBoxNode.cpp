@@ -78,7 +78,7 @@ void LevelBoxNode::addEnd(int state) {
 void LevelBoxNode::claim() {
     if (!std::exchange(_canClaim, false)) return;
     after(LatchTime, [this] { _canClaim = true; });
-    TaskDataManager::getInstance().claimTask(_taskId);
+    TaskDataManager::claimTask(_taskId);
 }
 
 void LevelBoxNode::go() {

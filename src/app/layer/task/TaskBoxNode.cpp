@@ -89,5 +89,5 @@ void TaskBoxNode::hidePopup() {
 }
 
 void TaskBoxNode::claim() {
-    if (_box.state == OK) TaskDataManager::getInstance().claimBox(_box.id);
+    if (_box.state == OK) TaskDataManager::claimBox(_box.id);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/LevelState.h"
@@ -11,6 +12,7 @@
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/utility/AskServer.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -54,9 +56,7 @@ TaskDataManager::TaskDataManager() {
     using EventManager::addEventListener;
     _replies += addEventListener<GC_ACTIVE_LIST>(receiveActivity);
     _replies += addEventListener<GC_PROMOTION_DETAIL>(receiveTasks);
-    _replies += addEventListener<GC_GET_REWARD>([this] {
-        if (std::exchange(_claiming, false)) ask();
-    });
+    _replies += addEventListener<ASK_ANEW>(&ask);
     _replies += addEventListener<GC_LEVEL_UP>(NetworkManager::receiveUpgrade);
     _replies += addEventListener<GC_UNLOCK_WEAPON>([](const GC_UNLOCK_WEAPON& unlocked) {
         for (const int weapon : unlocked.weaponIdList) GetWeaponModuleInstance().GetNewWeapon(weapon);
@@ -69,14 +69,10 @@ void TaskDataManager::ask() {
 }
 
 void TaskDataManager::claimTask(int taskId) {
-    _claiming = true;
-    SendCG_GET_PROMOTION_REWARD({.promotionId = taskId, .stageId = 0});
+    askServer<GC_GET_REWARD>(CG_GET_PROMOTION_REWARD{.promotionId = taskId, .stageId = 0}, &ask);
 }
 
-void TaskDataManager::claimBox(int boxId) {
-    _claiming = true;
-    SendCG_GET_ACTIVE_BOX({boxId});
-}
+void TaskDataManager::claimBox(int boxId) { askServer<GC_GET_REWARD>(CG_GET_ACTIVE_BOX{boxId}, &ask); }
 
 bool TaskDataManager::isDayClaimable() {
     const PromotionStores& stores = taskStores();

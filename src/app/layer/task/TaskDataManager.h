@@ -24,8 +24,8 @@ public:
 
     // Asks for everything; the answers raise the update events.
     static void ask();
-    void claimTask(int taskId);
-    void claimBox(int boxId);
+    static void claimTask(int taskId);
+    static void claimBox(int boxId);
 
     static bool isDayClaimable();
     static bool isGrowthClaimable();
@@ -36,6 +36,5 @@ private:
     static void receiveActivity(const GC_ACTIVE_LIST& reply);
     static void receiveTasks(const GC_PROMOTION_DETAIL& reply);
 
-    bool _claiming = false;
     Connections _replies;
 };

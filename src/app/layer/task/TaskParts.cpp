@@ -17,6 +17,8 @@ std::string_view rewardPicture(int itemType) {
             return "#main_gem.png";
         case ItemType::GOLD:
             return "#main_gold.png";
+        case ItemType::ORE:
+            return "#prop_icon_32.png";
         case ItemType::ACTIVITY:
             return "#prop_icon_6.png";
         case ItemType::EXP:

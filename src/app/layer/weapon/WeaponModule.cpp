@@ -4,6 +4,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/honor/module/HonorItemList.h"
 #include "app/layer/weapon/WeaponDefined.h"
+#include "app/layer/weapon/data/WeaponManager.h"
 #include "app/layer/weapon/vm/WeaponCellListVM.h"
 #include "app/layer/weapon/vm/WeaponPropVM.h"
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
@@ -185,14 +186,15 @@ std::shared_ptr<WeaponRow> WeaponModule::_Find(int id) const {
     return weapon == table.end() ? nullptr : weapon->second;
 }
 
-// The replies are applied by the listeners of `Load`: after a login the server tells in the same words what the player
-// has bought before.
+// The replies are applied by the listeners of `Load`: after a login, and when asked for the guns, the server tells in
+// the same words what the player has had before. So each question knows its answer.
 
 void WeaponModule::SendEquip() {
     if (!_prop) return;
     const int id = _prop->Id();
     _equipRefused = false;
-    askServer<GC_EQUIP_WEAPON>(CG_EQUIP_WEAPON{id}, [] {});
+    const auto isAnswer = [id](const GC_EQUIP_WEAPON& reply) { return reply.weaponId == id; };
+    askServer<GC_EQUIP_WEAPON>(CG_EQUIP_WEAPON{id}, [] {}, {.isAnswer = answerWith<GC_EQUIP_WEAPON>(isAnswer)});
     if (_isDebug) EventManager::dispatchEvent(GC_EQUIP_WEAPON{.weaponId = id});
 }
 
@@ -200,7 +202,13 @@ void WeaponModule::SendUpgrade(Weak<Control> button) {
     if (!_prop) return;
     const int id = _prop->Id();
     const int next = _prop->Info().lv + 1;
-    if (!askServer<GC_WEAPON_LEVEL_UP>(CG_WEAPON_LEVEL_UP{id}, [] {}, {.control = button})) return;
+    const auto isAnswer = [id, next](const GC_WEAPON_LEVEL_UP& reply) {
+        return reply.weaponId == id && (reply.level >= next || !reply.msg.empty());
+    };
+    const AskOptions options{.control = button, .isAnswer = answerWith<GC_WEAPON_LEVEL_UP>(isAnswer)};
+    if (!askServer<GC_WEAPON_LEVEL_UP>(
+            CG_WEAPON_LEVEL_UP{id}, [] {}, options))
+        return;
     if (!_isDebug) return;
     GC_WEAPON_LEVEL_UP reply{.weaponId = id,
                              .level = next,
@@ -217,7 +225,9 @@ void WeaponModule::SendSkinUse(int weapon, int skin) {
 }
 
 void WeaponModule::SendBuySkin(int weapon, int skin) {
-    askServer<GC_BUY_WEAPON_SKIN>(CG_BUY_WEAPON_SKIN{.skin = skin, .weaponId = weapon}, [] {});
+    const auto isAnswer = [skin](const GC_BUY_WEAPON_SKIN& reply) { return reply.skin == skin; };
+    askServer<GC_BUY_WEAPON_SKIN>(CG_BUY_WEAPON_SKIN{.skin = skin, .weaponId = weapon}, [] {},
+                                  {.isAnswer = answerWith<GC_BUY_WEAPON_SKIN>(isAnswer)});
     if (_isDebug) EventManager::dispatchEvent(GC_BUY_WEAPON_SKIN{.weaponId = weapon, .skin = skin});
 }
 
@@ -245,18 +255,27 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
 }
 
 void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& reply) {
-    // No step up, but what a login tells of the energy, or a reply that comes twice.
+    if (reply.cup > 0) {
+        const record::WeaponGrade grade = WeaponManager::gradeOf(reply.cup);
+        SetWeaponCupInfo({weapon.id, reply.cup, grade.cups, grade.maxCups, grade.grade, grade.secondGrade});
+    }
+    // No step up, but what the server tells of the energy, or a reply that comes twice.
     if (reply.level == weapon.level) return SetWeaponPower(weapon.id, reply.energy);
+    const bool wasOwned = weapon.level > 0;
     weapon.energy -= weapon.energyBetween(weapon.level, reply.level);
     weapon.level = reply.level;
+    std::vector<int> unlocked;
     for (const int id : reply.unlockSkinId) {
-        if (WeaponSkinRow* skin = weapon.skin(id)) skin->owned = true;
+        WeaponSkinRow* skin = weapon.skin(id);
+        if (skin && !std::exchange(skin->owned, true)) unlocked.push_back(id);
     }
-    _list->Upgrade(weapon.id, reply.level);
+    // What is bought or won comes as a gain: this gun was the player's before.
+    if (const auto cell = GetWeaponVM(weapon.id)) cell->SetLevel(reply.level);
+    if (!wasOwned) _list->Sort();
     // The player may have opened another weapon meanwhile.
     if (const auto prop = _prop; prop && prop->Id() == weapon.id) {
         prop->Upgrade(reply.level);
-        for (const int id : reply.unlockSkinId) {
+        for (const int id : unlocked) {
             Toast::show("恭喜您解锁了新皮肤！");
             prop->UnlockSkin(id);
             EventManager::dispatchEvent(UNLOCK_NEW_SKIN{id});
@@ -285,7 +304,8 @@ void WeaponModule::_OnReceiveBuySkin(const GC_BUY_WEAPON_SKIN& reply) {
     if (!reply.msg.empty()) return Toast::show(LocalText(reply.msg));
     const auto weapon = _Find(reply.weaponId);
     if (!weapon) return;
-    if (WeaponSkinRow* skin = weapon->skin(reply.skin)) skin->owned = true;
+    WeaponSkinRow* skin = weapon->skin(reply.skin);
+    if (!skin || std::exchange(skin->owned, true)) return;
     if (_prop && _prop->Id() == weapon->id) _prop->BuySkin(reply.skin);
 }
 

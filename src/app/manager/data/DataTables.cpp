@@ -126,7 +126,10 @@ int getSexById(int id) {
     return std::find(std::begin(MaleRoles), std::end(MaleRoles), id) != std::end(MaleRoles) ? 1 : 0;
 }
 
-void setShopDataTable(const GC_SHOPPING_ITEMS& data) { tables().shop = std::make_unique<GC_SHOPPING_ITEMS>(data); }
+void setShopDataTable(const GC_SHOPPING_ITEMS& data) {
+    tables().shop = std::make_unique<GC_SHOPPING_ITEMS>(data);
+    EventManager::dispatchEvent(CHECK_SHOP_RED{});
+}
 const GC_SHOPPING_ITEMS* getShopDataTable() { return tables().shop.get(); }
 void cleanShopDataTable() { tables().shop.reset(); }
 

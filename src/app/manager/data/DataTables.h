@@ -63,11 +63,11 @@ std::optional<ItemData> getItemData(int id, int level = 1);
 // 0 female, 1 male, 2 for the one role that is neither.
 int getSexById(int id);
 
+// These two dispatch CHECK_SHOP_RED.
 void setShopDataTable(const GC_SHOPPING_ITEMS& data);
+void setShopItemBought(int pageType, int shopId, int bought);
 const GC_SHOPPING_ITEMS* getShopDataTable();
 void cleanShopDataTable();
-// Dispatches CHECK_SHOP_RED.
-void setShopItemBought(int pageType, int shopId, int bought);
 void setShootingTable(const GC_GET_RODEO_INFO_MESSAGE& data);
 const GC_GET_RODEO_INFO_MESSAGE* getShootingTable();
 void setRankRewardData(const GC_RANK_REWARD& rankRewardData);

@@ -409,7 +409,7 @@ void PlayerEffects::RemoveHardBuff() {
 
 void PlayerEffects::AddGodBuff(int64_t godTime) {
     if (std::exchange(_isGod, true)) return;
-    _godEndTime = Clock::nowMs() + godTime;
+    _godEndTime = Clock::now() + static_cast<double>(godTime) / 1000;
     const auto shield = _player.addChild(Sprite::create("#buff_effect_23_1_1.png"), Vec2{0, 60}, 1);
     _godBuff = shield;
     shield->runAction(sequence({playRun("buff_effect_23_1", FrameTime), callWith([](Node& node) {
@@ -426,7 +426,7 @@ void PlayerEffects::RemoveGodBuff() {
 }
 
 void PlayerEffects::updateGod() {
-    if (_isGod && Clock::nowMs() >= _godEndTime) RemoveGodBuff();
+    if (_isGod && Clock::now() >= _godEndTime) RemoveGodBuff();
 }
 
 } // namespace classic

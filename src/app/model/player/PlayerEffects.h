@@ -117,7 +117,7 @@ private:
     bool _isDisappear = false;
     bool _isCosplay = false;
     bool _isGod = false;
-    int64_t _godEndTime = 0;
+    double _godEndTime = 0;
     int _mineWarnNumber = 0;
 };
 

@@ -124,7 +124,7 @@ void PlayerTips::buffTip(const LocalText& text) {
 }
 
 void PlayerTips::AddKillNumber() {
-    const int64_t now = Clock::nowSeconds();
+    const auto now = static_cast<int64_t>(Clock::now());
     if (_comboCountDown < now) {
         _killNumber = 0;
         _comboCountDown = now + ComboSeconds;

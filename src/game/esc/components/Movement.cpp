@@ -17,6 +17,9 @@ bool component::MoveToLine::Append(Vec2 position, Vec2 target) {
     const float length = from.distanceTo(target);
     array.push_back({.target = target, .distance = length});
     distance += length;
+    float left = 0;
+    for (const Waypoint& waypoint : array) left += std::max(waypoint.distance, 0.f);
+    haste = left / length;
     return true;
 }
 

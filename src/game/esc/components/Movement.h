@@ -72,6 +72,7 @@ struct MoveToLine : ComponentOf<G_COMPONENT_TYPES::MOVE_TO_LINE> {
     std::vector<Waypoint> array;
     int delayCount = 0; // updates left of the pause at the last waypoint
     int delayMax = 0;
+    float haste = 1;    // to walk all that is known in the time of its last stretch
     bool normal = true; // false: walks at 1.2 times its speed while `distance` is above 0
     float distance = 0;
 };

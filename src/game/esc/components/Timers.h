@@ -1,4 +1,4 @@
-// The components that time things. Seconds here are the wall clock's `tick`.
+// The components that time things. Seconds here are the steady clock's `tick`.
 #pragma once
 
 #include <vector>

@@ -19,7 +19,7 @@ public:
     virtual void Stop() { _enable = false; }
     // Ends the system's listeners.
     virtual void Destroy() {}
-    // `tick` is the wall clock's seconds since the last update and drives timers; `dt` is the frame's and drives
+    // `tick` is the steady clock's seconds since the last update and drives timers; `dt` is the frame's and drives
     // movement.
     virtual void OnUpdate(float tick, float dt) = 0;
 

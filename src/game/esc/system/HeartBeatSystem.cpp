@@ -4,11 +4,11 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/scenes/LoginScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "game/ui/Popup.h"
@@ -16,7 +16,8 @@
 
 namespace {
 constexpr double LongestDelay = 998;
-}
+constexpr double SlowReply = 2; // seconds
+} // namespace
 
 HeartBeatSystem::HeartBeatSystem() : BaseSystem("HeartBeatSystem") {
     using EventManager::addEventListener;
@@ -54,6 +55,7 @@ void HeartBeatSystem::OnUpdate(float tick, float) {
     }
     _sendTcpTick += tick;
     if (_sendTcpTick > SEND_HEARTBEAT_TIME) _SendHeartBeat();
+    if (_tcp.Silence() > SEND_HEARTBEAT_TIME + SlowReply) ReconnectDialog::showSign();
 }
 
 void HeartBeatSystem::_SendHeartBeat() {
@@ -85,13 +87,14 @@ void HeartBeatSystem::_PopupOffLine() {
     LoadingSign::close();
     Popup::Insist([] {
         const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
-        dialog->AddAgreeButton("确认", [](Dialog&) { GameManager::logout(0); });
+        dialog->AddAgreeButton("确认", [](Dialog&) { LoginScene::logInAgain(); });
         return dialog;
     });
 }
 
 void HeartBeatSystem::_OnReceiveTcpHeartBeat() {
     _tcp.HeardReply();
+    if (!_tcp.IsReconnecting()) ReconnectDialog::hideSign();
     const double delay = std::clamp((Clock::now() - _sendHeartTime) * 1000, 0.0, LongestDelay);
     if (!_tcp.IsReconnecting()) {
         _safeRequests.SendUnsent();
@@ -106,8 +109,10 @@ void HeartBeatSystem::_OnReceiveTcpHeartBeat() {
 
 void HeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
     if (reply.success == 1) return _OnReconnected();
-    logInfo("[HeartBeatSystem]tcp the server refused the reconnect");
-    _PopupOffLine();
+    if (std::exchange(_disconnect, true)) return;
+    // After a long sleep, or a restart of the server.
+    logInfo("[HeartBeatSystem]tcp the server no longer knows the session");
+    LoginScene::logInAgain();
 }
 
 void HeartBeatSystem::_OnReceiveCheckUdp() {

@@ -41,8 +41,8 @@ private:
     LinkWatch _tcp;
     bool _disconnect = false; // has given up
     double _sendTcpTick = 0;
-    double _sendHeartTime = 0; // on the wall clock
-    bool _isUdp = false;       // a dungeon run uses the battle link
+    double _sendHeartTime = 0;
+    bool _isUdp = false; // a dungeon run uses the battle link
     std::string _battleKey;
     SafeRequests _safeRequests;
     Connections _events;

@@ -25,6 +25,7 @@ public:
     void HeardLoss() { _isKnownLost = true; }
     void Restored() { *this = {}; }
     bool IsReconnecting() const { return _isTcpOffLine; }
+    double Silence() const { return _tcpTick; }
     int Attempts() const { return _reConnectTimes; }
 
 private:

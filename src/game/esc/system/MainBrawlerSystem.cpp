@@ -4,6 +4,7 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
+#include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
@@ -18,7 +19,6 @@
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/model/BrawlerModelA.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
-#include "game/ui/main/LobbyReplies.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/SceneRoots.h"
 
@@ -198,8 +198,9 @@ void MainBrawlerSystem::_OnSetWeapon(const GC_SET_USER_WEAPON& reply) {
 }
 
 void MainBrawlerSystem::_OnSetHero(const GC_SET_USER_HERO& reply) {
-    if (!LobbyReplies::takeHero(reply)) return;
-    if (BrawlerPrefab* self = _Self()) setHero(*self, reply.heroId);
+    BrawlerPrefab* self = _Self();
+    if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
+    if (self) setHero(*self, reply.heroId);
     team().UpdatePhoto(UserInfo::getUserId(), UserInfo::getPhoto());
 }
 

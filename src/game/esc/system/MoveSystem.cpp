@@ -22,7 +22,9 @@ float GetSpace(const Entity& entity, component::Move& moveC, float dt) {
     if (moveC.speed == component::Move::RunningOnTheSpot) return 0;
     const auto* lineC = entity.GetEnabled<component::MoveToLine>();
     if (lineC && !lineC->normal) return lineC->distance > 0 ? CatchUpFactor * moveC.speed * dt : 0;
-    return moveC.speed * dt;
+    // Whoever lingers for the next report would otherwise stay as late as the latest one came.
+    const bool catchesUp = lineC && lineC->delayMax > 0;
+    return (catchesUp ? std::min(lineC->haste, CatchUpFactor) : 1) * moveC.speed * dt;
 }
 
 // Gives the new place on the circle.

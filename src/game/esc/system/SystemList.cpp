@@ -41,8 +41,7 @@ void SystemList::OnUpdate(float dt) {
     if (!_enable) return;
     EntityManager::Sweep();
     const double now = Clock::now();
-    // The wall clock may be set back.
-    const auto tick = static_cast<float>(std::max(0.0, now - std::exchange(_tickTime, now)));
+    const auto tick = static_cast<float>(now - std::exchange(_tickTime, now));
     if (_digest == Digest::Sent) SendSyncMsg();
     for (size_t i = 0; i < _systems.size() && _enable; ++i) _systems[i]->OnUpdate(tick, dt);
 }

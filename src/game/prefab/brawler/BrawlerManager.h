@@ -21,7 +21,6 @@ struct GC_ADD_PVE_ROLE;
 struct GC_ATTACK_STATE;
 struct GC_CHANGE_HP;
 struct GC_MOVE_POSITION;
-struct GC_NEWWATCH_SOLO_GEMS_REVIVE;
 struct GC_PLAYER_LEAVE;
 struct GC_RESPAWN;
 struct GC_SUPPORT_PARTNER;
@@ -123,7 +122,6 @@ private:
     void _OnReceivePlayerExitGame(const GC_PLAYER_LEAVE& message);
     void _OnReceiveSkill(const GC_USE_HERO_SKILL& message);
     void _OnReceiveRespawn(const GC_RESPAWN& message);
-    void _OnReceiveGemsRevive(const GC_NEWWATCH_SOLO_GEMS_REVIVE& message);
     void _OnReceiveAddBuff(const GC_ADD_PVE_BUFF& message);
     void _OnReceiveRemoveBuff(const GC_REMOVE_PVE_BUFF& message);
     void _PlayerExitGame(int64_t userId);

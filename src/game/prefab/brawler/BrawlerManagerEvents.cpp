@@ -60,7 +60,6 @@ void BrawlerManager::_Listen() {
     _events += addEventListener<GC_PLAYER_LEAVE>(this, &BrawlerManager::_OnReceivePlayerExitGame);
     _events += addEventListener<GC_USE_HERO_SKILL>(this, &BrawlerManager::_OnReceiveSkill);
     _events += addEventListener<GC_RESPAWN>(this, &BrawlerManager::_OnReceiveRespawn);
-    _events += addEventListener<GC_NEWWATCH_SOLO_GEMS_REVIVE>(this, &BrawlerManager::_OnReceiveGemsRevive);
     _events += addEventListener<GC_ADD_PVE_BUFF>(this, &BrawlerManager::_OnReceiveAddBuff);
     _events += addEventListener<GC_REMOVE_PVE_BUFF>(this, &BrawlerManager::_OnReceiveRemoveBuff);
 }
@@ -297,10 +296,6 @@ void BrawlerManager::_OnReceiveRespawn(const GC_RESPAWN& message) {
     ++_synCounter;
     // The last monster may have fallen while no player lived.
     _OnCheckOpenDoor();
-}
-
-void BrawlerManager::_OnReceiveGemsRevive(const GC_NEWWATCH_SOLO_GEMS_REVIVE& message) {
-    if (message.errMsg.empty()) UserInfo::setUserGem(message.gemsNum);
 }
 
 void BrawlerManager::_OnReceiveAddBuff(const GC_ADD_PVE_BUFF& message) {

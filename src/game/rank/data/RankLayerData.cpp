@@ -1,6 +1,8 @@
 #include "game/rank/data/RankLayerData.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/manager/EventManager.h"
 #include "app/manager/data/TitleDataManager.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/GameMarks.h"
@@ -38,7 +40,8 @@ RankLayerDataManager& RankLayerDataManager::getInstance() {
     return *manager;
 }
 
-RankLayerDataManager::RankLayerDataManager() : _sysTime(Clock::nowSeconds()) {
+RankLayerDataManager::RankLayerDataManager()
+    : _sysTime(Clock::nowSeconds()), _askAnew(EventManager::addEventListener<ASK_ANEW>([this] { _AskAgain(); })) {
     logInfo("[RankLayerDataManager] 初始化");
 }
 
@@ -49,11 +52,18 @@ void RankLayerDataManager::clear() {
     Modules::get<RankDataSlot>().manager = nullptr;
 }
 
+void RankLayerDataManager::_AskAgain() {
+    if (_getListCounter > 0) return;
+    _isQuiet = true;
+    _RankTypeArray.empty() ? OpenListMsg() : GetListMsg(1);
+}
+
 // A screen that was closed and opened again takes the answer to the first question as well.
 void RankLayerDataManager::OpenListMsg() {
-    askServer<GC_GET_RANK_OPEN_LIST>(CG_GET_RANK_OPEN_LIST{}, [](const GC_GET_RANK_OPEN_LIST& list) {
+    const auto onReply = [](const GC_GET_RANK_OPEN_LIST& list) {
         if (const auto manager = Modules::get<RankDataSlot>().manager) manager->_OnReceiveOepnList(list);
-    });
+    };
+    askServer<GC_GET_RANK_OPEN_LIST>(CG_GET_RANK_OPEN_LIST{}, onReply, {.isQuiet = _isQuiet, .isRepeatable = true});
 }
 
 void RankLayerDataManager::_OnReceiveOepnList(const GC_GET_RANK_OPEN_LIST& list) {
@@ -80,28 +90,36 @@ void RankLayerDataManager::GetListMsg(int listType, std::optional<int> raidsId) 
 
     _before = _at;
     const int startRow = isFirstPage ? 0 : _at.endRow + 1;
-    _at = {listType, rankType, startRow, startRow + Length - 1};
+    _at = {listType, rankType, startRow, startRow + Length - 1, level};
     if (isFirstPage) _sysTime = Clock::nowSeconds();
     _loading = true;
     const CG_RANK_LIST request{IsSingleRank() ? 1 : 2, rankType, level, _at.startRow, _at.endRow};
-    askServer<GC_RANK_LIST>(request,
-                            [](const GC_RANK_LIST& page) {
-                                if (const auto manager = Modules::get<RankDataSlot>().manager)
-                                    manager->_OnReceiveRankList(page);
-                            },
-                            {.onGivenUp = [self = weak_from_this()] {
-                                if (const auto manager = self.lock()) manager->_OnGivenUp();
-                            }});
+    const auto onReply = [](const GC_RANK_LIST& page) {
+        if (const auto manager = Modules::get<RankDataSlot>().manager) manager->_OnReceiveRankList(page);
+    };
+    const auto isAnswer =
+        answerWith<GC_RANK_LIST>([place = _at](const GC_RANK_LIST& page) { return place.Holds(page); });
+    const auto onGivenUp = [] {
+        if (const auto manager = Modules::get<RankDataSlot>().manager) manager->_OnGivenUp();
+    };
+    askServer<GC_RANK_LIST>(request, onReply,
+                            {.isQuiet = _isQuiet, .isRepeatable = true, .isAnswer = isAnswer, .onGivenUp = onGivenUp});
     logInfo("[RankLayerDataManager] {}:拉取 {}-{}, 副本: {}", logNameOf(rankType), _at.startRow, _at.endRow, level);
 }
 
+bool RankLayerDataManager::Place::Holds(const GC_RANK_LIST& page) const {
+    return page.rankType == rankType && page.startRow == startRow &&
+           (page.raidsId == raidsId || !IsSkipmatch(rankType));
+}
+
 void RankLayerDataManager::_OnReceiveRankList(const GC_RANK_LIST& page) {
+    // The late answer to a question that was given up.
+    if (!_loading || !_at.Holds(page)) return;
     _loading = false;
     if (_isOutdated && _at.startRow > 0) return _Refresh();
-    // The late answer to a question that was given up.
-    if (page.rankType != _at.rankType || page.startRow != _at.startRow) return;
 
     ++_getListCounter;
+    _isQuiet = false;
     logInfo("[RankLayerDataManager] 收到 {}数据", logNameOf(_at.rankType));
     _isOutdated = false;
     _rewardGroup = page.rewardGroup;
@@ -133,7 +151,7 @@ void RankLayerDataManager::_AddRows(const GC_RANK_LIST& page) {
 
 // The screen goes back to what it showed, and the next request asks for the same page again.
 void RankLayerDataManager::_OnGivenUp() {
-    _loading = false;
+    if (!std::exchange(_loading, false)) return;
     if (_isOutdated && _at.startRow > 0) return _Refresh();
     _at = _before;
     if (_getListCounter > 0) _Finish(FinishTypes::Rank);
@@ -146,9 +164,8 @@ void RankLayerDataManager::_Finish(FinishTypes type) {
 void RankLayerDataManager::UpdateTime() {
     if (resetTime.get() <= 0) return;
     const int64_t now = Clock::nowSeconds();
-    const int passed = static_cast<int>(now - _sysTime);
-    if (passed < 1) return;
-    _sysTime = now;
+    const int passed = static_cast<int>(std::max<int64_t>(0, now - std::exchange(_sysTime, now)));
+    if (passed == 0) return;
     resetTime.set(resetTime.get() - passed);
     if (resetTime.get() <= 0) _Refresh();
 }

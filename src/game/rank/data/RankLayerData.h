@@ -77,8 +77,13 @@ private:
         int rankType = RankTypes::None;
         int startRow = 0; // from 0, both included
         int endRow = 0;
+        int raidsId = 0;
+
+        bool Holds(const GC_RANK_LIST& page) const;
     };
 
+    // The screen stands empty until the first page has come.
+    void _AskAgain();
     void _OnReceiveOepnList(const GC_GET_RANK_OPEN_LIST& list);
     void _OnReceiveRankList(const GC_RANK_LIST& page);
     void _OnGivenUp();
@@ -94,6 +99,7 @@ private:
     int _raidsId = 6001001;
     int64_t _sysTime;
     bool _loading = false;
+    bool _isQuiet = false; // while it asks again by itself
     bool _isEnd = false;
     bool _isOutdated = false; // the rows at hand are of the time before the countdown's end
     int _getListCounter = 0;
@@ -101,4 +107,5 @@ private:
     std::optional<record::RankInfo> _PlayerRank;
     std::vector<TitleEntry> _titleAward;
     std::function<void(FinishTypes)> _finishCallFunc;
+    Connection _askAnew;
 };

@@ -31,6 +31,7 @@ BattleCampsiteTable::BattleCampsiteTable(std::function<void()> goLuckCallback) {
     const auto wheel =
         ButtonFactory::createNormalYellowLabelButton({262, 81}, "rotarytablefor", std::move(goLuckCallback));
     _empty = addChild(column({label("empty", {24, Palette::Sky}), wheel}, 24), {.anchor = Anchor::Center});
+    _waiting = addChild(label("PleaseWait", {24, Palette::Sky}), {.anchor = Anchor::Center});
 }
 
 void BattleCampsiteTable::AddSections() {
@@ -60,11 +61,24 @@ void BattleCampsiteTable::SetMode(ViewMode mode) {
 
 void BattleCampsiteTable::Reload() {
     campData().setSelectItemDataByIndex();
+    ShowLists();
+    if (campData().getViewMode() == ViewMode::BattleCaSkin) MoveToItem(*_sections.front().grid);
+}
+
+void BattleCampsiteTable::Renew() {
+    const BattleCaItem selected = campData().getSelectItemData().get();
+    const bool isListed =
+        std::ranges::any_of(_sections, [&](const Section& section) { return section.items.indexOf(selected) > 0; });
+    isListed ? ShowLists() : Reload();
+}
+
+void BattleCampsiteTable::ShowLists() {
     const ViewMode mode = campData().getViewMode();
     const bool isEmpty = std::none_of(_sections.begin(), _sections.end(), [&](const Section& section) {
         return section.mode == mode && !section.items.isEmpty();
     });
-    _empty->setVisible(isEmpty);
+    _empty->setVisible(isEmpty && campData().hasPackage());
+    _waiting->setVisible(isEmpty && !campData().hasPackage());
     for (const Section& section : _sections) {
         section.grid->setVisible(!isEmpty && section.mode == mode);
     }
@@ -72,7 +86,6 @@ void BattleCampsiteTable::Reload() {
     _propsTitle->setVisible(hasGoods);
     _noProps->setVisible(hasGoods && campData().getGoodsArray().isEmpty());
     AddText(mode);
-    if (mode == ViewMode::BattleCaSkin) MoveToItem(*_sections.front().grid);
 }
 
 void BattleCampsiteTable::MoveToItem(Grid& heroes) {

@@ -14,8 +14,8 @@ public:
     explicit BattleCampsiteTable(std::function<void()> goLuckCallback);
 
     void SetMode(ViewMode mode);
-    // Shows the present mode, with what is in use selected.
-    void Reload();
+    // The server has told anew what there is.
+    void Renew();
 
 private:
     using Items = BattleCaDataManager::Items;
@@ -27,6 +27,9 @@ private:
     };
 
     void AddSections();
+    // Shows the present mode, with what is in use selected.
+    void Reload();
+    void ShowLists();
     void AddText(ViewMode mode);
     void MoveToItem(Grid& heroes);
 
@@ -35,4 +38,5 @@ private:
     std::shared_ptr<Node> _propsTitle;
     std::shared_ptr<Node> _noProps;
     std::shared_ptr<Node> _empty;
+    std::shared_ptr<Node> _waiting;
 };

@@ -5,6 +5,7 @@
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
@@ -52,13 +53,15 @@ BattleCampsiteView::BattleCampsiteView() : PageView("BattleCampsiteView", "battl
 void BattleCampsiteView::OnEnterContext(const ViewArgs& args) {
     PageView::OnEnterContext(args);
     Frame().setBackdrop("bg/battleCa_bg4.png");
-    Listen<GC_GET_USER_PACKAGE>(this, &BattleCampsiteView::OnPackage);
+    Listen<GC_GET_USER_PACKAGE>([this] {
+        if (_table) _table->Renew();
+    });
     Listen<GC_WEAR_NEW_EQUIPMENTS>(&BattleCampsiteView::OnWorn);
     Keep(MVC::receive<LoadTextureTask::Complete>(LoadTextureTask::Queue,
                                                  [this](const auto&) { OnFMessage_Complete(); }));
     _task = LoadTextureTask::Create({std::begin(Sheets), std::end(Sheets)});
     _task->Start();
-    SendCG_GET_USER_PACKAGE();
+    askServer<GC_GET_USER_PACKAGE>(CG_GET_USER_PACKAGE{}, [] {}, {.isQuiet = true, .isRepeatable = true});
 }
 
 void BattleCampsiteView::OnFMessage_Complete() {
@@ -125,11 +128,6 @@ void BattleCampsiteView::updateUIByData() {
     if (isHero) _skills->setData(item->goodsId);
 }
 
-void BattleCampsiteView::OnPackage(const GC_GET_USER_PACKAGE& package) {
-    BattleCaDataManager::getInstance().initPackage(package);
-    if (_table) _table->Reload();
-}
-
 void BattleCampsiteView::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {
     if (!BattleCaDataManager::getInstance().OnWorn(reply)) Toast::show("NotOwned");
 }
@@ -138,7 +136,8 @@ void BattleCampsiteView::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {
 void BattleCampsiteView::SendHero() {
     const BattleCaItem hero = BattleCaDataManager::getInstance().getUsingHeroSkin();
     if (!hero || !hero->isOwn.get() || hero->goodsId == UserInfo::getHeroId()) return;
-    SendCG_SET_USER_HERO({.heroId = hero->goodsId});
+    askServer<GC_SET_USER_HERO>(CG_SET_USER_HERO{.heroId = hero->goodsId}, [] {},
+                                {.isQuiet = true, .isRepeatable = true});
     G_Utility::SendStatisticsEvent("PVP_appearance_use", Json::object({{"skin_id", hero->name}}));
 }
 

@@ -9,7 +9,6 @@ class BattleCampsiteTable;
 class GoodsDisplayNode;
 class LoadTextureTask;
 class RadioGroup;
-struct GC_GET_USER_PACKAGE;
 struct GC_WEAR_NEW_EQUIPMENTS;
 
 class BattleCampsiteView : public PageView {
@@ -28,7 +27,6 @@ private:
     void AddTabs();
     void _OnClickChange(int index);
     void updateUIByData();
-    void OnPackage(const GC_GET_USER_PACKAGE& package);
     static void OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply);
     static void SendHero();
 

@@ -2,6 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
@@ -32,7 +33,7 @@ bool hasPartner() { return MainViewModule::get().Team().Number() > 1; }
 void teamUpWith(int64_t userId, int gameType) {
     if (MainViewModule::get().checkUnlockState(MainViewModule::TeammatchTimes)) return;
     if (hasPartner()) return Toast::show("onthenteam");
-    SendCG_INVITE_PLAYER_MATCH({.userId = userId, .gameType = gameType});
+    NetworkManager::sendEachMessage(CG_INVITE_PLAYER_MATCH{.userId = userId, .gameType = gameType});
     G_Utility::SendStatisticsEvent("invite_team", Json::object({{"invite_type", 1}, {"game_tsype", gameType}}));
     Toast::show("sentinvitation");
 }

@@ -2,6 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -84,6 +85,6 @@ void BarrageMenu::setEnabled(bool enabled) {
 void BarrageMenu::_Send() {
     const std::string text = _input->text();
     if (const char* complaint = complaintAbout(text)) return Toast::show(complaint);
-    SendCG_SEND_BARRAGE({text});
+    NetworkManager::sendEachMessage(CG_SEND_BARRAGE{text});
     _input->setText("");
 }

@@ -96,7 +96,7 @@ void BattleWaitingRoom::_AddAliveCounter() {
 
 void BattleWaitingRoom::_StartCountdown(int64_t end) {
     _endTime = end;
-    const int remaining = static_cast<int>(end - Clock::nowSeconds());
+    const int remaining = static_cast<int>(end - static_cast<int64_t>(Clock::now()));
     for (const Weak<Node>& former : {Weak<Node>(_text), Weak<Node>(_digit), _start}) {
         if (former) former->removeFromParent();
     }
@@ -119,7 +119,7 @@ void BattleWaitingRoom::_StartCountdown(int64_t end) {
 void BattleWaitingRoom::_OnUpdate(float) {
     if (_endTime == 0 || ++_frames <= FramesBetweenLooks) return;
     _frames = 0;
-    const int remaining = static_cast<int>(_endTime - Clock::nowSeconds());
+    const int remaining = static_cast<int>(_endTime - static_cast<int64_t>(Clock::now()));
     if (remaining == _shownSeconds) return;
     _shownSeconds = remaining;
     remaining > 0 ? _ShowRemaining(remaining) : _ShowStart();

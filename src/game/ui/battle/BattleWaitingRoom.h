@@ -22,7 +22,7 @@ private:
     void _ShowStart();
 
     int _frames = 0;
-    int64_t _endTime = 0; // a wall-clock second, 0 while nothing counts down
+    int64_t _endTime = 0; // a second of `Clock::now`, 0 while nothing counts down
     int _shownSeconds = 0;
     bool _isShown = false; // some value of the countdown has been seen
     BattleWidgets::Banner _banner;

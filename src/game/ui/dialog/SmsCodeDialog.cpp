@@ -51,13 +51,13 @@ void SmsCodeDialog::_OnClickGetCode() {
     if (!isMobileNumber(number)) return Toast::show(WrongNumber);
     if (!JVAuthorization::getSmsCode(number)) return Toast::show("SmsUnavailable");
     _countdownTime = _countdown - 1;
-    _tempTime = Clock::nowSeconds();
+    _tempTime = Clock::now();
     _ShowCountdown();
 }
 
 void SmsCodeDialog::_OnUpdate() {
-    if (_countdownTime <= 0 || Clock::nowSeconds() == _tempTime) return;
-    _tempTime = Clock::nowSeconds();
+    if (_countdownTime <= 0 || Clock::now() - _tempTime < 1) return;
+    _tempTime += 1;
     --_countdownTime;
     _ShowCountdown();
 }

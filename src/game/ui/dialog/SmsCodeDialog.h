@@ -34,7 +34,7 @@ private:
 
     int _countdown;
     int _countdownTime = 0; // whole seconds left
-    int64_t _tempTime = 0;  // when the last one was counted
+    double _tempTime = 0;   // when the last one was counted
     std::string _msgID;     // of the last code sent
     std::shared_ptr<InputPanel> _phoneBox;
     std::shared_ptr<InputPanel> _codeBox;

@@ -19,12 +19,6 @@
 namespace {
 constexpr const char* TextureArray[] = {"ui_equipment", "ui_equip_icon", "ui_equipment_effect"};
 
-namespace Tabs {
-constexpr int Equipment = 1;
-constexpr int Strengthening = 2;
-constexpr int Salvage = 3;
-} // namespace Tabs
-
 // The tabs stick out of the frame to the left.
 constexpr float TabsWidth = 112;
 constexpr Size FrameSize{1173, 638};
@@ -43,6 +37,7 @@ constexpr int TopMaskZ = 100;
 
 void EquipmentMainView::OnEnterContext(const ViewArgs& args) {
     PageView::OnEnterContext(args);
+    _firstTab = args.empty() ? WearTab : *args.get<int>();
     Frame().setBackdrop("#equip_bg12.png");
     const Rect screen{{}, Director::size()};
     Frame().addChild(Sprite::create("#friend_bg4.png"), pinTo(screen, Anchor::Left));
@@ -83,7 +78,8 @@ void EquipmentMainView::OnFMessage_Progress(const LoadTextureTask::Progress& mes
 void EquipmentMainView::OnFMessage_Complete() {
     _loadTask.reset();
     _topTouchMask->setEnabled(false);
-    _OnClickChange(Tabs::Equipment);
+    _OnClickChange(_firstTab);
+    _radioGroup->setHighlightedByIndex(_firstTab);
 }
 
 void EquipmentMainView::_AddBoard() {
@@ -111,15 +107,15 @@ std::shared_ptr<Node> EquipmentMainView::_CreateLeftView(int index, EquipData* p
     const auto show = [this](std::shared_ptr<Node> panel) {
         return _view->addChild(std::move(panel), Vec2{LeftPanelX, MiddleY}, LeftViewZ);
     };
-    if (index == Tabs::Equipment) {
+    if (index == WearTab) {
         _tableView->SetMode(ViewMode::Free);
         return show(EquipmentWear::Create());
     }
-    if (index == Tabs::Salvage) {
+    if (index == SalvageTab) {
         _tableView->SetMode(ViewMode::Damage);
         return show(EquipmentResolve::Create());
     }
-    if (index != Tabs::Strengthening) return nullptr;
+    if (index != ForgeTab) return nullptr;
     _tableView->SetMode(ViewMode::Upgrade);
     const auto forge = EquipUpgradeView::Create();
     show(forge);
@@ -129,7 +125,7 @@ std::shared_ptr<Node> EquipmentMainView::_CreateLeftView(int index, EquipData* p
 }
 
 void EquipmentMainView::checkRed(int index) {
-    if (index != Tabs::Strengthening) return;
+    if (index != ForgeTab) return;
     Node& face = *_radioGroup->getRadioButtons()[index - 1]->getNormalNode();
     if (!face.childByName("red")) return;
     face.removeChildByName("red");

@@ -12,8 +12,11 @@ class UIButton;
 
 class EquipmentMainView : public PageView {
 public:
+    static constexpr int WearTab = 1, ForgeTab = 2, SalvageTab = 3;
+
     EquipmentMainView() : PageView("EquipmentMainView", "Equipment") {}
 
+    // May take the tab that it begins with.
     void OnEnterContext(const ViewArgs& args) override;
     void OnExitContext() override;
 
@@ -26,6 +29,7 @@ private:
     void checkRed(int index);
     void _Close() override;
 
+    int _firstTab = WearTab;
     std::shared_ptr<LoadTextureTask> _loadTask;
     Weak<UIButton> _topTouchMask; // while the pictures load
     Weak<Node> _view;

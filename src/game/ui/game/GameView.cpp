@@ -2,7 +2,6 @@
 
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
-#include "app/utility/UserInfo.h"
 #include "game/dungeon/GameModule.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/fight/GameController.h"
@@ -21,10 +20,6 @@ void GameView::OnEnterContext(const ViewArgs& args) {
     Add(GameController::Create(), -1);
     _secondsWaited = 0;
     Schedule(1, [this, game] { _AwaitResult(*game); });
-    // Heard here, because the revive itself may come first and close its views.
-    Listen<GC_NEWWATCH_SOLO_REVIVE>([](const GC_NEWWATCH_SOLO_REVIVE& reply) {
-        if (reply.errMsg.empty()) UserInfo::setMedicine(reply.realiveNum);
-    });
 }
 
 // A run that was given up stands still until its result comes, and a broken link can lose either message.

@@ -1,6 +1,7 @@
 #include "game/ui/level/LevelLayer.h"
 
 #include "app/layer/Toast.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
@@ -111,5 +112,6 @@ void LevelLayer::_Start(int gameType) const {
     const int raidsId = _chosen->Dungeon().raidsId;
     G_Utility::SetGameType(gameType);
     G_Utility::SetMatchRaidsId(raidsId);
-    SendCG_MATCH_MAKING({.matchMode = gameType, .aiMode = 0, .matchPartner = duo && !partner(), .raidsId = raidsId});
+    NetworkManager::sendAsyncMessage(
+        CG_MATCH_MAKING{.matchMode = gameType, .aiMode = 0, .matchPartner = duo && !partner(), .raidsId = raidsId});
 }

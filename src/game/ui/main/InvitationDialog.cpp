@@ -1,5 +1,6 @@
 #include "game/ui/main/InvitationDialog.h"
 
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "game/ui/Popup.h"
 
@@ -17,11 +18,11 @@ InvitationDialog::InvitationDialog(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitat
     InitText("FriendInvite", {"InvitesYouToPlay", {invitation.userName}});
     AddBackButton("cancel", [host](Dialog& asked) {
         asked.OnClose();
-        SendCG_REFUSE_INVITED_MATCH({host});
+        NetworkManager::sendEachMessage(CG_REFUSE_INVITED_MATCH{host});
     });
     AddAgreeButton("ok", [host](Dialog& asked) {
         asked.OnClose();
-        SendCG_ACCEPT_INVITED_MATCH({.userId = host});
+        NetworkManager::sendEachMessage(CG_ACCEPT_INVITED_MATCH{.userId = host});
     });
     SetName(QueueName);
 }

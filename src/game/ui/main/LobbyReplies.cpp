@@ -1,16 +1,13 @@
 #include "game/ui/main/LobbyReplies.h"
 
-#include "app/events/PlayerEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
 #include "app/layer/result/main/GoldEggOpenLayer.h"
 #include "app/messages_cn/box/BoxMessages.h"
-#include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
-#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/ViewManager.h"
 
@@ -23,21 +20,6 @@ void LobbyReplies::showReward(const GC_GET_REWARD& message) {
 
 void LobbyReplies::showBigBox(const GC_OPEN_BIG_BOX& opened) {
     G_ViewManager::Push(GoldEggOpenLayer::create({opened.curGold, opened.curBoxNum, opened.items}));
-}
-
-bool LobbyReplies::takeHero(const GC_SET_USER_HERO& reply) {
-    constexpr int RoleIds = 100000; // hero 1 is role 100001
-    if (!reply.errMsg.empty()) {
-        // The camp has shown the refused hero as chosen.
-        BattleCaDataManager::getInstance().SetUserHero(UserInfo::getEquipSkin() - RoleIds);
-        Toast::show(LocalText(reply.errMsg));
-        return false;
-    }
-    UserInfo::setHeroId(reply.heroId);
-    UserInfo::setEquipSkin(RoleIds + reply.heroId);
-    UserInfo::setPhoto(std::to_string(reply.heroId));
-    EventManager::dispatchEvent(UPDATE_PHOTO{});
-    return true;
 }
 
 void LobbyReplies::keepMails(const GC_MAIL_LIST& reply) {

@@ -6,7 +6,6 @@
 struct GC_GET_REWARD;
 struct GC_MAIL_LIST;
 struct GC_OPEN_BIG_BOX;
-struct GC_SET_USER_HERO;
 
 namespace LobbyReplies {
 
@@ -16,7 +15,5 @@ void catchUp();
 void showReward(const GC_GET_REWARD& message);
 void showBigBox(const GC_OPEN_BIG_BOX& opened);
 void keepMails(const GC_MAIL_LIST& reply);
-// The battle hero that was chosen in the camp. False, and the player is told, if the server refuses it.
-bool takeHero(const GC_SET_USER_HERO& reply);
 
 } // namespace LobbyReplies

@@ -96,6 +96,8 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     TaskDataManager::getInstance().ask();
     PromotionDataManager::ask();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
+    if (MainViewModule::get().errand)
+        Root()->after(0.5f, [] { std::exchange(MainViewModule::get().errand, nullptr)(); });
 }
 
 void MainViewDeprecated::_AddStandingParts() {
@@ -137,12 +139,11 @@ void MainViewDeprecated::AddEventListener() {
     Listen<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     Listen<GC_OPEN_TREASURE_BOX_MESSAGE>(&showTreasure);
     Listen<GC_MAIL_LIST>(&LobbyReplies::keepMails);
+    Listen<ASK_ANEW>([] { SendCG_MAIL_LIST(); });
     Listen<OPEN_MAIL_VIEW>(this, &MainViewDeprecated::_OpenMail);
     Listen<ForceShowUp>(&showPowerRise);
     Listen<GC_ADD_USER_BOUNDID>([this](const GC_ADD_USER_BOUNDID& reply) { _binding.receiveAddUserBoundID(reply); });
-    Listen<GC_RECONNECT>([](const GC_RECONNECT& reply) {
-        if (reply.success == 1) LobbyReplies::catchUp();
-    });
+    Listen<GameReConnect>(&LobbyReplies::catchUp);
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
 }
 

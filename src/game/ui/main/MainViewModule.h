@@ -1,6 +1,7 @@
 // The model of the main screen. It lives from the login to the return to the loading scene, across all matches.
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 
@@ -24,6 +25,9 @@ public:
     void OnEnter();
     void OnUpdate(float dt);
     void OnExit();
+
+    // Done once, as soon as the player is in the lobby again: where a match's result leads.
+    std::function<void()> errand;
 
     MainTeam& Team() { return _team; }
     BarrageFeed& Barrage() { return _barrage; }

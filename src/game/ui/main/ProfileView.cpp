@@ -2,20 +2,24 @@
 
 #include "app/dialog/SignatureDialog.h"
 #include "app/events/PlayerEvents.h"
+#include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/EditProfileView.h"
 #include "game/ui/Popup.h"
 #include "game/ui/StandingHero.h"
 #include "game/ui/equipment/EquipmentIcon.h"
+#include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -91,15 +95,18 @@ void ProfileView::_AddOutfit(const record::UserInfo& user) {
     for (int place = 1; place <= WornPlaces; ++place) {
         AddToRoot(EquipmentIcon::CreateEmptyPlace(place, WornSide), {.at = wornPlace(place)});
     }
-    for (const record::UserOwnEquip& equip : user.ownedEquips) {
-        if (equip.used) _AddWorn(equip);
-    }
+    auto* equipment = Globe::get<EquipModule>();
+    if (!equipment) return;
+    // The details of a piece reckon with that player's hero and suits.
+    if (const auto* gun = findIn(user.ownedWeapons, 1, &record::UserOwnWeapon::state))
+        SkinDataManager::getInstance().SetOtherHero(gun->weaponId, gun->level);
+    std::vector<record::UserOwnEquip> worn = user.ownedEquips;
+    std::erase_if(worn, [](const record::UserOwnEquip& equip) { return !equip.used; });
+    equipment->SetOtherEquips(worn);
+    for (const auto& equip : equipment->OtherEquips()) _AddWorn(equip);
 }
 
-void ProfileView::_AddWorn(const record::UserOwnEquip& record) {
-    const auto equip = EquipData::Create(record);
-    if (!equip) return;
-    equip->SeeOther();
+void ProfileView::_AddWorn(const std::shared_ptr<EquipData>& equip) {
     const auto icon = AddToRoot(EquipmentIcon::Create(),
                                 {.at = wornPlace(equip->Location()), .scale = WornSide / (EquipmentIcon::Side + 1)});
     icon->SetMode(EquipmentIcon::ViewMode::See);

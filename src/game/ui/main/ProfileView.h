@@ -6,10 +6,10 @@
 
 #include "game/ui/dialog/Dialog.h"
 
+class EquipData;
 namespace record {
 struct UserInfo;
-struct UserOwnEquip;
-} // namespace record
+}
 
 class ProfileView : public Dialog {
 public:
@@ -23,7 +23,7 @@ protected:
 private:
     void _Show(const record::UserInfo& user);
     void _AddOutfit(const record::UserInfo& user);
-    void _AddWorn(const record::UserOwnEquip& record);
+    void _AddWorn(const std::shared_ptr<EquipData>& equip);
     void _AddPerson(const record::UserInfo& user);
     void _ShowName(const std::string& name);
     void _AddSignatureButton();

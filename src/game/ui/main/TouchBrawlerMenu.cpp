@@ -3,6 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
@@ -61,7 +62,8 @@ void TouchBrawlerMenu::_AddTeamLine(int64_t userId) {
         return;
     }
     const auto invite = [this, userId](UIButton& button) {
-        SendCG_INVITE_PLAYER_MATCH({.userId = userId, .gameType = G_GameDefined::GameTypes::M_Dungeon});
+        NetworkManager::sendEachMessage(
+            CG_INVITE_PLAYER_MATCH{.userId = userId, .gameType = G_GameDefined::GameTypes::M_Dungeon});
         button.setVisible(false);
         AddToRoot(label("InvitationSent", Style::Note.in(Palette::Lime), MenuTextWidth), {.at = TeamLineAt});
     };
@@ -79,7 +81,7 @@ void TouchBrawlerMenu::_AddFriendLine(int64_t userId) {
     line->setVisible(false);
     const auto ask = [userId](UIButton& button) {
         button.setEnabled(false);
-        SendCG_ADD_FRIEND({userId});
+        NetworkManager::sendEachMessage(CG_ADD_FRIEND{userId});
     };
     const auto button = AddToRoot(ButtonFactory::createNormalBlueLabelButton(PlateButton, "add_friend", ask, 24),
                                   {.at = FriendLineAt, .name = "addFriend"});

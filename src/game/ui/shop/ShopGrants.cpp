@@ -10,7 +10,9 @@
 #include "app/manager/EventManager.h"
 #include "app/manager/data/ConfigTables.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/scenes/MainScene.h"
+#include "app/utility/AskServer.h"
 #include "engine/Find.h"
 #include "engine/Modules.h"
 #include "game/ui/main/ViewManager.h"
@@ -23,8 +25,7 @@ namespace Types = ShopDefinition::ItemTypes;
 constexpr const char* PackageMark = "salesPackage";
 
 struct GrantState {
-    int boxes = 0;
-    int packages = 0;
+    bool isShown = false;
     Connection rewards;
 };
 
@@ -43,17 +44,24 @@ void show(const GC_GET_REWARD& reward) {
     }
 }
 
-void receive(const GC_GET_REWARD& reward) {
-    GrantState& expected = Modules::get<GrantState>();
-    if (reward.msg == PackageMark && expected.packages > 0) {
-        --expected.packages;
-        // The page that is pushed last comes first.
-        for (const GC_GET_REWARD& part : Split(reward) | std::views::reverse)
-            isShownByLobby() ? EventManager::dispatchEvent(SHOW_REWARD{&part}) : show(part);
-    } else if (reward.msg.empty() && isBox(reward) && expected.boxes > 0) {
-        --expected.boxes;
+bool isBought(const GC_GET_REWARD& reward) {
+    return reward.msg == PackageMark || (reward.msg.empty() && isBox(reward));
+}
+
+void showBought(const GC_GET_REWARD& reward) {
+    if (reward.msg != PackageMark) {
         if (!isShownByLobby()) show(reward);
+        return;
     }
+    // The page that is pushed last comes first.
+    for (const GC_GET_REWARD& part : Split(reward) | std::views::reverse)
+        isShownByLobby() ? EventManager::dispatchEvent(SHOW_REWARD{&part}) : show(part);
+}
+
+void receiveEarly(const GC_GET_REWARD& reward) {
+    if (!AskServer::isAwaited(GC_BUY_ITEM::Name) || !isBought(reward)) return;
+    Modules::get<GrantState>().isShown = true;
+    showBought(reward);
 }
 
 // The row that stands beside a super box; nothing without one.
@@ -71,10 +79,16 @@ std::vector<SalePackageRow> rowsOf(int salesId) {
 }
 } // namespace
 
-void Expect(int itemType) {
-    GrantState& expected = Modules::get<GrantState>();
-    ++(itemType == Types::Box ? expected.boxes : expected.packages);
-    if (!expected.rewards.connected()) expected.rewards = EventManager::addEventListener<GC_GET_REWARD>(&receive);
+void Begin() {
+    GrantState& grants = Modules::get<GrantState>();
+    grants.isShown = false;
+    if (!grants.rewards.connected()) grants.rewards = EventManager::addEventListener<GC_GET_REWARD>(&receiveEarly);
+}
+
+void Expect() {
+    if (std::exchange(Modules::get<GrantState>().isShown, false)) return;
+    const auto onReward = [](const void* reward) { showBought(*static_cast<const GC_GET_REWARD*>(reward)); };
+    AskServer::ask(GC_GET_REWARD::Name, [] {}, onReward, {.isAnswer = answerWith<GC_GET_REWARD>(&isBought)});
 }
 
 std::vector<GC_GET_REWARD> Split(const GC_GET_REWARD& package) {

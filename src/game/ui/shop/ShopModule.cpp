@@ -28,7 +28,7 @@ void receiveGoods(const GC_BUY_ITEM& reply) {
     bought.item.own = 1;
     const record::ShopItemMsg& item = bought.item;
     if (holdsRewards(item.itemType)) {
-        ShopGrants::Expect(item.itemType);
+        ShopGrants::Expect();
     } else {
         const int count = std::max(item.itemNum, reply.itemCount);
         G_ShopUtility::OpenGetRewardLayer({item.itemType, item.itemId, count, item.itemForId});
@@ -65,7 +65,14 @@ bool ask(const Order& order, std::function<void()> onAnswered) {
         finish();
         receiveBuyItem(reply);
     };
-    return askServer<GC_BUY_ITEM>(order, onReply, {.onGivenUp = finish});
+    // What was bought all the same is seen in the shop: the confirmation doesn't invite to pay again.
+    const auto onGivenUp = [finish] {
+        finish();
+        EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});
+    };
+    if (!askServer<GC_BUY_ITEM>(order, onReply, {.onGivenUp = onGivenUp})) return false;
+    ShopGrants::Begin();
+    return true;
 }
 } // namespace
 

@@ -50,14 +50,13 @@ TEST_F(BoxButtonsTest, AnOpeningEndsWithItsOwnReplyOrAfterTenSeconds) {
     EXPECT_FALSE(LoadingSign::isShown());
 }
 
-TEST_F(BoxButtonsTest, ARefusedPaidOpeningGivesTheGemsBack) {
+TEST_F(BoxButtonsTest, ARefusedPaidOpeningCostsNothing) {
     fill(50, 3);
     tapBox();
     wait(0.5f);
     EXPECT_EQ(openings(), 0u);
     tap("buy");
     EXPECT_EQ(openings(), 1u);
-    EXPECT_EQ(UserInfo::getUserGem(), 15);
     deliver(GC_GET_REWARD{.msg = "BoxNotFull", .boxId = GoldBox, .currentGems = 50});
     EXPECT_TRUE(toasted("BoxNotFull"));
     EXPECT_EQ(UserInfo::getUserGem(), 50);

@@ -4,6 +4,7 @@
 #include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/chat/FriendChatLayer.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "app/ui/InputPanel.h"
@@ -133,18 +134,25 @@ TEST_F(Friends, SearchCountsCharactersAndCanBeRepeated) {
     EXPECT_TRUE(toasted("FriendsFull"));
 }
 
-TEST_F(Friends, ADeletedFriendTakesTheChatAlong) {
+TEST_F(Friends, ADeletedFriendTakesTheChatAlongOnceTheServerKnows) {
     receiveLine(Ann, "hi");
     openFriends();
     EXPECT_TRUE(shown("#main_ui_new.png"));
+    NetworkManager::closeSocket();
     tap("deleteFriend");
     wait(1);
     tap("agree");
     wait(1);
+    EXPECT_TRUE(shown("YouHaveNoFriends"));
+    EXPECT_TRUE(sent<CG_DELETE_FRIEND>().empty());
+    EXPECT_EQ(ChatDataManage::getChatDataByUserId(Ann).size(), 1u);
+
+    raise(MessageChannel::Logic, LinkReport::Kind::Opened);
     ASSERT_EQ(sent<CG_DELETE_FRIEND>().size(), 1u);
     EXPECT_EQ(sent<CG_DELETE_FRIEND>()[0].friendId, Ann);
-    EXPECT_TRUE(shown("YouHaveNoFriends"));
-    EXPECT_TRUE(ChatDataManage::getUnreadList().empty());
+    EXPECT_EQ(sentNames().back(), "CG_FRIEND_LIST");
+    deliver(GC_FRIEND_LIST{});
+    EXPECT_TRUE(ChatDataManage::getChatDataByUserId(Ann).empty());
     EXPECT_FALSE(DataManager::isFriend(Ann));
 }
 

@@ -67,6 +67,7 @@ TEST_F(HonorLayerTest, ReachedRewardsAreClaimedOneAfterTheOther) {
 }
 
 TEST_F(HonorLayerTest, ARefusedOrLostClaimCanBeRepeated) {
+    UserInfo::setUserId(1001);
     openAt(5);
     tap("reward1");
     deliver(GC_RECEIVE_CUPS_REWARD{.msg = "NotYet", .cups = 5});

@@ -153,7 +153,7 @@ TEST_F(LuckDrawViewTest, APotionIsSeenThoughTheResultGotLost) {
     openWheel();
     tap("开始抽奖");
     clearSent();
-    EventManager::dispatchEvent(GameReConnect{});
+    EventManager::dispatchEvent(ASK_ANEW{});
     ASSERT_EQ(sent<CG_GET_TURNTABLE_INFO>().size(), 1u);
     deliver(dungeonWheel(1));
     EXPECT_EQ(UserInfo::getMedicine(), 1);
@@ -195,6 +195,9 @@ TEST_F(LuckDrawViewTest, GemsAreGivenInThePlaceOfWhatThePlayerOwns) {
     EXPECT_EQ(UserInfo::getUserGem(), 65);
     EXPECT_EQ(data().left.get(), 2);
     Popup::PopAll();
+    page().Switch(Wheel::Sports);
+    wait(1);
+    tap("开始抽奖");
     deliver(GC_ROTARYING_TABLE{.turnToday = 2, .awardId = 101});
     wait(7);
     EXPECT_EQ(UserInfo::getUserGem(), 65);
@@ -239,7 +242,7 @@ TEST_F(LuckDrawViewTest, TheIceGoesWithTheCooldownButNotAtTheDaysLimit) {
         EXPECT_EQ(shown("#draw_eff_ice.png"), draws == 12);
         EXPECT_EQ(shown("开始抽奖"), draws != 12);
     }
-    EXPECT_EQ(locks.size(), 2u);
+    EXPECT_EQ(std::ranges::count(locks, false, &LUCK_LOCK_STATE::lock), 2);
 }
 
 TEST_F(LuckDrawViewTest, BoxesOpenAtTheirMarksAndAreClaimedOnce) {

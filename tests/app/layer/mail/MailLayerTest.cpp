@@ -119,6 +119,22 @@ TEST_F(MailLayerTest, OnlyReadMailIsDeletedAndTheLastOneLeavesAnEmptyBox) {
     EXPECT_TRUE(shown("mailEmpty") && !shown("delete"));
 }
 
+TEST_F(MailLayerTest, WithoutAnAnswerTheBoxShowsWhatTheServerHasLeft) {
+    UserInfo::setUserId(1001);
+    openWith({mail(1, 1)});
+    choose(1);
+    tap("delete");
+    wait(1);
+    tap("agree");
+    clearSent();
+    wait(11);
+    ASSERT_EQ(sent<CG_MAIL_LIST>().size(), 1u);
+    deliver(GC_MAIL_LIST{});
+    frames(2);
+    EXPECT_TRUE(shown("mailEmpty"));
+    EXPECT_FALSE(shown("mailTitle"));
+}
+
 TEST_F(MailLayerTest, TheTextTakesFurtherKeysAndTheHeroWalksAgainAfterwards) {
     record::Mail letter = mail(1);
     letter.content = "UnlockedByMatches|setting";

@@ -59,6 +59,18 @@ TEST_F(SalesPackagesTest, APackageIsPaidOnceAndClosesWhenItIsBought) {
     EXPECT_TRUE(GetSalesPackagesInstance().getPackages().empty());
 }
 
+TEST_F(SalesPackagesTest, ANewListGoesOnWithTheOpenPackageUntilItIsGone) {
+    constexpr int SixDays = 6 * 86'400'000;
+    offer();
+    openScreen();
+    offer(SixDays);
+    wait(1.1f);
+    EXPECT_TRUE(shownPart("143:59:")) << "no offer is too long";
+    deliver(GC_SALES_PACKAGES{});
+    frames(2);
+    EXPECT_FALSE(shown("buy")) << "it was bought, but the reply got lost";
+}
+
 TEST_F(SalesPackagesTest, WhoOwnsAPartIsAskedFirst) {
     UserInfo::setUserGem(Price);
     offer();

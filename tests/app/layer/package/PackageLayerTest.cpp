@@ -104,7 +104,7 @@ TEST_F(PackageLayerTest, AnItemOffersWhatItsDigitsAllowSideBySide) {
                  {111, {{"details", -1}, {"sell", 0}, {"use", 1}}}};
     for (const auto& [operations, buttons] : cases) {
         SCOPED_TRACE(operations);
-        deliver(GC_BACKPACK{{{Box, 1, ItemType::BOX, operations, 40, 2}}});
+        deliver(GC_BACKPACK{{{Box + 1 + operations, 1, ItemType::BOX, operations, 40, 2}}});
         EXPECT_EQ(actions(), buttons);
         EXPECT_EQ(shown("can_not_sold"), operations % 100 < 10);
     }

@@ -93,7 +93,6 @@ TEST_F(PromotionLayerTest, AClaimWithoutAnAnswerAsksHowThingsStandAndCanBeRepeat
     wait(10.5f);
     EXPECT_TRUE(toasted("AnswerLookedUp"));
     EXPECT_EQ(sent<CG_ASK_PERDAY_EVENT>().size(), 1u);
-    EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
     tap("claim1");
     EXPECT_EQ(sent<CG_GET_PERDAY_REWARD>().size(), 1u);
 }

@@ -152,6 +152,27 @@ TEST_F(ShopTest, ABoughtBoxOpensWithWhatTheServerSends) {
     EXPECT_EQ(G_ViewManager::ViewName(), "OpenBoxLayer");
 }
 
+TEST_F(ShopTest, ABoxWhoseContentsComeBeforeTheAnswerOpensOnceAndLostOnesAreLookedUp) {
+    const auto list = GC_SHOPPING_ITEMS{{page(3, {offer(Types::Box, ShopDefinition::BigBox, 10)})}};
+    UserInfo::setUserId(1001);
+    openShop(list);
+    tap("大宝箱");
+    tap("buy");
+    deliver(GC_GET_REWARD{.success = 1, .boxId = ShopDefinition::BigBox, .currentGold = 180, .rewards = {{2, 2, 80}}});
+    deliver(answer(list.sales[0].subpages[0].shopItems[0]));
+    EXPECT_EQ(G_ViewManager::ViewName(), "OpenBoxLayer");
+    G_ViewManager::Pop();
+    wait(0.3f);
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShopView");
+
+    tap("大宝箱");
+    tap("buy");
+    deliver(answer(list.sales[0].subpages[0].shopItems[0]));
+    clearSent();
+    wait(10.1f);
+    EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
+}
+
 TEST_F(ShopTest, ABoughtPackageOpensItsBoxAndThenShowsWhatStandsBesideIt) {
     constexpr int Id = 7, Rifle = 10005;
     DataManager::setConfigDataList({{ConfigFilesTask::ConfigFiles::Sales, Json::parse(R"({"data": [

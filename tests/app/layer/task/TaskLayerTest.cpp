@@ -70,12 +70,13 @@ TEST_F(TaskLayerTest, AClaimedTaskIsAskedForAgainAndTapsWithinASecondCountOnce) 
     tap("task7");
     ASSERT_EQ(sent<CG_GET_PROMOTION_REWARD>().size(), 1u);
     EXPECT_EQ(sent<CG_GET_PROMOTION_REWARD>()[0].promotionId, 6);
+    deliver(GC_GET_REWARD{.success = 1});
+    EXPECT_EQ(sent<CG_PROMOTION_DETAIL>().size(), 2u);
+    tap("task7");
     wait(1.1f);
     tap("task7");
     EXPECT_EQ(sent<CG_GET_PROMOTION_REWARD>().size(), 2u);
-
-    deliver(GC_GET_REWARD{.success = 1});
-    EXPECT_EQ(sent<CG_PROMOTION_DETAIL>().size(), 2u);
+    deliver(GC_GET_REWARD{.success = 1, .currentGold = 5});
     deliver(GC_PROMOTION_DETAIL{TaskLists::Daily, {task(6, Claimed), task(7, Claimed)}});
     EXPECT_FALSE(isMarked("day_to_day_tasks"));
     EXPECT_FALSE(find("task6"));

@@ -91,7 +91,7 @@ TEST_F(DataManagerTest, PurchaseMarksItsItemOnItsPageOnly) {
         for (const auto& item : page.subpages[0].shopItems) bought.push_back(item.bought);
     }
     EXPECT_EQ(bought, (std::vector{0, 0, 0, 3}));
-    EXPECT_EQ(checks.size(), 1u);
+    EXPECT_EQ(checks.size(), 2u) << "the list, and the purchase";
 }
 
 TEST_F(DataManagerTest, EmptyCellDoesNotShiftItsRow) {

@@ -261,7 +261,6 @@ TEST_F(BrawlerManagerTest, ALonePlayersDeathOffersTheReviveAndTheNewHeroReplaces
     EXPECT_FLOAT_EQ(brawler().GetComponent<component::AttackEveryTime>()->everyTime, 0.4f);
     EXPECT_FALSE(dungeon->asksForRevive);
     EXPECT_FALSE(route->IsActive("GameGoldReviveView"));
-    EXPECT_EQ(UserInfo::getUserGem(), 0);
 }
 
 TEST_F(BrawlerManagerTest, TheRoomIsClearedByTheReviveIfTheLastMonsterDiedAfterTheHero) {
@@ -367,6 +366,25 @@ TEST_F(BrawlerManagerTest, WhoIsLeftBehindIsOfferedTheReviveAlsoForAnEarlierDeat
     EXPECT_FALSE(route->IsActive("GameReviveView"));
     deliver(GC_PLAYER_LEAVE{.userId = Partner});
     EXPECT_TRUE(route->IsActive("GameReviveView"));
+}
+
+TEST_F(BrawlerManagerTest, APartnerIsShownOneReportLateAlsoAfterALateReport) {
+    constexpr int Interval = 20, Delay = 8;
+    beginPairRun();
+    const float start = brawler(Partner).Point().Get().x;
+    const float step = data(Partner).MoveSpeed() / 60;
+    const auto walk = [&](int from, int to, int delay) {
+        for (int update = from; update < to; ++update) {
+            if ((update - delay) % Interval == 0)
+                deliver(GC_MOVE_POSITION{
+                    .userId = Partner, .x = start + step * static_cast<float>(update - delay), .y = 600});
+            frames();
+        }
+        return static_cast<float>(to) - (brawler(Partner).Point().Get().x - start) / step;
+    };
+    EXPECT_NEAR(walk(Interval, 10 * Interval, 0), Interval, 2);
+    walk(10 * Interval + 1, 11 * Interval, Delay);
+    EXPECT_NEAR(walk(11 * Interval, 16 * Interval, 0), Interval, 2);
 }
 
 TEST_F(BrawlerManagerTest, AMonsterThatBlowsItselfUpIsRemovedOnce) {

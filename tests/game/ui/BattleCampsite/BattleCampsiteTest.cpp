@@ -1,6 +1,8 @@
+#include "app/events/LinkEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/ClientConfig.h"
@@ -13,7 +15,6 @@ namespace {
 class BattleCampsiteTest : public HubTest {
 protected:
     BattleCampsiteTest() {
-        UserInfo::setEquipSkin(100001);
         camp().initHeroSkinData({{.heroId = 1, .isOwn = 1, .state = 1}, {.heroId = 3}, {.heroId = 4, .isOwn = 1}});
         enterLobby();
         openCamp();
@@ -75,6 +76,26 @@ TEST_F(BattleCampsiteTest, AParachuteAndAFlagAreToldAtOnceAndARefusalIsTakenBack
     EXPECT_TRUE(toasted("NotOwned"));
     EXPECT_EQ(camp().getUsingFlagId(), 8001);
     EXPECT_EQ(camp().getSelectItemData().get()->goodsId, 8001);
+}
+
+TEST_F(BattleCampsiteTest, NewsKeepTheChoiceAndALostLinkDelaysIt) {
+    const GC_USER_INFO card{{.userId = Me, .ownedHeros = {{.heroId = 1, .isOwn = 1, .state = 1}, {4, 1}}}};
+    const GC_GET_USER_PACKAGE package{.usingFlag = 8016, .ownFlags = {{8001, 15, 5}, {8016, 15, 14}}};
+    tap("item_v");
+    const BattleCaItem flag = camp().getSelectItemData().get();
+    clearSent();
+    deliver(package);
+    EXPECT_EQ(camp().getSelectItemData().get(), flag);
+    EXPECT_TRUE(shown("x 14"));
+    EXPECT_TRUE(sent<CG_WEAR_NEW_EQUIPMENTS>().empty());
+
+    tap("hero_v");
+    tap(nameOfHero(4));
+    deliver(card);
+    EXPECT_EQ(camp().getUsingHeroId(), 4);
+    tap("back");
+    EventManager::dispatchEvent(GameReConnect{});
+    EXPECT_EQ(chosenHeroes(), (std::vector{4, 4})) << "the first may not have arrived";
 }
 
 TEST_F(BattleCampsiteTest, TheWheelButtonOfAnEmptyListTellsTheHeroToo) {

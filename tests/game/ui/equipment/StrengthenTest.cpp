@@ -113,14 +113,15 @@ TEST_F(StrengthenTest, AGrantedLevelCountsOnceWhetherOrNotThePlayerStays) {
         tap("Enhance");
         tap("Enhance");
         EXPECT_EQ(sent<CG_STRENG_EQUIP>().size(), 1u);
-        deliver(GC_STRENG_EQUIP{.soul = 700, .gold = 800, .force = 900, .userEquip = helmet(3, 5)});
+        const int dust = leaves ? 600 : 700;
+        deliver(GC_STRENG_EQUIP{.soul = dust, .gold = 800, .force = 900, .userEquip = helmet(3, 5)});
         wait(0.5f);
         EXPECT_EQ(piece().Level(), 4) << "the animation comes first";
         if (leaves) std::exchange(_view, nullptr)->removeFromParent();
         wait(AnimationTime);
         EXPECT_EQ(applied.size(), before + 1);
         EXPECT_EQ(piece().Level(), 5);
-        EXPECT_EQ(UserInfo::getOre(), 700);
+        EXPECT_EQ(UserInfo::getOre(), dust);
         EXPECT_EQ(UserInfo::getUserGold(), 800);
     }
 }

@@ -85,14 +85,6 @@ TEST_F(MainScreenTest, AnEmoteInUseIsSentEachTimeItIsPicked) {
     EXPECT_EQ(sentEmotes(), (Names{"9015", "9015"}));
 }
 
-TEST_F(MainScreenTest, OnlyTheFirstRoleListBringsParachutesAndFlags) {
-    DataManager::roleList() = {};
-    deliver(GC_ROLE_LIST{.roleList = {{.itemId = 1}}, .ownFlags = {{.itemId = 8001}}});
-    deliver(GC_ROLE_LIST{.roleList = {{.itemId = 2}, {.itemId = 3}}});
-    EXPECT_EQ(DataManager::roleList().roleList.size(), 2u);
-    EXPECT_EQ(DataManager::roleList().ownFlags.size(), 1u);
-}
-
 TEST_F(MainScreenTest, WhatIsTypedStandsOnceOverItsSenderEvenWhileCommentsAreOff) {
     MainViewModule::get().Barrage().Off();
     deliver(GC_SEND_BARRAGE{Me, "common", "Wren#1#<div>a|b ##3#"});

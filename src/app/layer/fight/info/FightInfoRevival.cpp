@@ -1,5 +1,6 @@
 #include "app/layer/fight/info/FightInfoRevival.h"
 
+#include "app/belongings/Belongings.h"
 #include "app/dialog/FightBuyDialog.h"
 #include "app/dialog/RespawnDialog.h"
 #include "app/events/ClassicPlayerEvents.h"
@@ -102,8 +103,7 @@ void FightInfoRevival::_OnClickBuyRespawn() {
 
 void FightInfoRevival::receiveRespawn(const GC_RESPAWN& respawn) {
     if (!respawn.errMsg.empty()) return Toast::show(LocalText(respawn.errMsg));
-    if (respawn.userId == UserInfo::getUserId() && respawn.respawntype == PaidWithGems)
-        UserInfo::addUserGem(-_costGems);
+    if (respawn.userId == UserInfo::getUserId() && respawn.respawntype == PaidWithGems) Belongings::askAnew();
 }
 
 // Of one player, or of everybody.

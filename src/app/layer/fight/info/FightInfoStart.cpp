@@ -58,7 +58,7 @@ void FightInfoStart::enterPhase(Phase phase) {
     const bool isWaiting = phase == Phase::Prepare;
     _match_bg.root->setVisible(isWaiting);
     _exit_btn->setVisible(isWaiting && GuideManager::IsShowBackButton());
-    if (isWaiting) enterTime = Clock::nowSeconds();
+    if (isWaiting) enterTime = Clock::now();
 }
 
 void FightInfoStart::setGuide() {
@@ -70,7 +70,7 @@ void FightInfoStart::setGuide() {
 void FightInfoStart::UpdateTip() {
     constexpr int Patience = 60, Company = 5;
     if (!enterTime || GameManager::getSceneState() != 1) return;
-    if (Clock::nowSeconds() - *enterTime <= Patience || GameManager::getAliveNumber() >= Company) return;
+    if (Clock::now() - *enterTime <= Patience || GameManager::getAliveNumber() >= Company) return;
     enterTime.reset();
     Toast::show("prepare_scene_tips", Toast::LENGTH_LONG);
 }

@@ -36,7 +36,7 @@ private:
     std::shared_ptr<UILanguageLabel> _countdown; // null before the last seconds
     std::shared_ptr<Sprite> _digit;
     std::shared_ptr<Node> _start;
-    std::optional<int64_t> enterTime; // until the tip or the countdown
+    std::optional<double> enterTime; // until the tip or the countdown
     bool _isLocked = false;
     int _seconds = 0;
     ActionId _timer{};

@@ -1,12 +1,15 @@
 #include "app/layer/friends/data/FriendsDataManager.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
 #include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "app/utility/GameMarks.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 
 namespace {
@@ -69,6 +72,12 @@ FriendsDataManager::FriendsDataManager() {
     _events += EventManager::addEventListener<GC_ADD_FRIEND_AGREE>(this, &FriendsDataManager::_OnFriendship);
     _events += EventManager::addEventListener<GC_DELETE_FRIEND>(
         [this](const GC_DELETE_FRIEND& message) { forgetFriend(message.friendId); });
+    _events += EventManager::addEventListener<ASK_ANEW>(&_AskForLists);
+}
+
+void FriendsDataManager::_AskForLists() {
+    SendCG_FRIEND_LIST();
+    SendCG_APPLY_FRIEND_LIST();
 }
 
 void FriendsDataManager::initData(std::vector<record::Friend> rows) {
@@ -86,6 +95,10 @@ void FriendsDataManager::takeFriends(const std::vector<record::Friend>& rows) {
     DataManager::SetFriendListInfo(rows);
     DataManager::setFriendsDataDirty();
     initData(rows);
+    const auto isGone = [&](int64_t friendId) { return !findIn(rows, friendId, &record::Friend::friendId); };
+    for (const int64_t friendId : std::set(_deleted)) {
+        if (isGone(friendId)) forgetFriend(friendId);
+    }
     // Or the lines of a friend who left would light the main menu's tip until the next login.
     ChatDataManage::loadUnreadList();
     EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
@@ -100,6 +113,7 @@ void FriendsDataManager::reamoveFriendsFromArray(int64_t friendId) {
 
 // The friend goes first, or the chat store would keep the unread count.
 void FriendsDataManager::forgetFriend(int64_t friendId) {
+    _deleted.erase(friendId);
     reamoveFriendsFromArray(friendId);
     std::erase_if(DataManager::GetFriendListInfo(),
                   [friendId](const FriendData& known) { return known.friendId == friendId; });
@@ -107,6 +121,22 @@ void FriendsDataManager::forgetFriend(int64_t friendId) {
     ChatDataManage::removeChatDataByUserId(friendId);
     EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
     EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
+}
+
+void FriendsDataManager::deleteFriend(int64_t friendId) {
+    _deleted.insert(friendId);
+    reamoveFriendsFromArray(friendId);
+    EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
+    NetworkManager::sendEachMessage(CG_DELETE_FRIEND{friendId});
+    NetworkManager::sendAsyncMessage(CG_FRIEND_LIST{});
+}
+
+void FriendsDataManager::answerRequest(int64_t userId, bool accept) {
+    reamoveApplyFriendsFromArray(userId);
+    EventManager::dispatchEvent(RELOAD_ADD_FRIENDLIST{});
+    EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{.type = false});
+    accept ? NetworkManager::sendEachMessage(CG_ADD_FRIEND_AGREE{userId})
+           : NetworkManager::sendEachMessage(CG_ADD_FRIEND_CANCEL{userId});
 }
 
 void FriendsDataManager::updateFriendsChat() {

@@ -2,6 +2,7 @@
 // not a friends screen is open; screens only show it.
 #pragma once
 
+#include <set>
 #include <vector>
 
 #include "app/layer/friends/data/FriendsCellData.h"
@@ -28,6 +29,9 @@ public:
     void reamoveFriendsFromArray(int64_t friendId);
     // Everywhere, with the private chat.
     void forgetFriend(int64_t friendId);
+    // The private chat stays until the server's list confirms it.
+    void deleteFriend(int64_t friendId);
+    void answerRequest(int64_t userId, bool accept);
     void updateFriendsChat();
 
     void initApplyFriendsArray(const std::vector<record::Friend>& rows);
@@ -47,6 +51,7 @@ public:
     static void tellOfFriendship(const GC_ADD_FRIEND_AGREE& reply);
 
 private:
+    static void _AskForLists();
     void _OnState(const record::Friend& row);
     void _OnRequests(const GC_APPLY_FRIEND_LIST& list);
     void _OnRequest(const GC_ADD_FRIEND& message);
@@ -55,5 +60,6 @@ private:
     Cells _friendsDataArray;
     Cells _addFriendsDataArray;
     int _modle = FriendList;
+    std::set<int64_t> _deleted; // by the player, but still friends for all that the server has said
     Connections _events;
 };

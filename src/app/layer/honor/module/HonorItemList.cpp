@@ -1,5 +1,6 @@
 #include "app/layer/honor/module/HonorItemList.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/honor/HonorLayer.h"
 #include "app/manager/EventManager.h"
@@ -21,6 +22,7 @@ int rewardIdOf(const HonorRow& row) { return row.itemId == 10 ? 3001 : row.itemI
 
 HonorItemList::HonorItemList() {
     _info = EventManager::addEventListener<GC_CUPS_INFO>(this, &HonorItemList::ReceiveItemList);
+    _anew = EventManager::addEventListener<ASK_ANEW>([this] { PullDataList(); });
     const auto* medals = DataManager::getHonorConfig();
     if (!medals) return;
     for (const auto& [code, rows] : *medals) {

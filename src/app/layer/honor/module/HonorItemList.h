@@ -73,6 +73,7 @@ private:
     Item _targetItem;
     Connection _isPulling;
     Connection _info;
+    Connection _anew;
 };
 
 HonorItemList& HonorItemListInstance();

@@ -15,7 +15,6 @@
 #include "engine/text/BitmapLabel.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "game/ui/main/MainViewModule.h"
-#include "game/utility/Requests.h"
 
 namespace {
 using LuckDrawLook::LowerButton;
@@ -43,11 +42,10 @@ bool isGuidedToDraw() {
 void drawPrize() {
     EventManager::dispatchEvent(LUCK_ENABLE_TOUCH_MASK{});
     if (Guide::getInstance().passStep(Guide::ViewStepID::LotteryStep2)) EventDataStatistics::event("guide_luckdraw");
-    EventManager::dispatchEvent(LUCK_DRAW_ROTATE{});
     EventDataStatistics::event(
         "luckdraw_play",
         Json::object({{"playedTimes", fmt::format("playedTimes_{}", wheelData().drawTimesToday.get())}}));
-    G_Utility::PushTcpSafeMsg(GC_TURNING_TABLE::MessageId, [] { SendCG_TURNING_TABLE(); });
+    wheelData().Draw();
 }
 
 void thaw() {

@@ -10,6 +10,7 @@
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "app/sdk/VideoManager.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -30,9 +31,10 @@ constexpr float Patience = 10;
 constexpr int Triple = 3;
 constexpr int SpinsInAnOffer = 3;
 
-template <class Reply>
-void askOnceAlive(std::function<void()> send) {
-    G_Utility::PushTcpSafeMsg(Reply::MessageId, std::move(send));
+// The replies are heard below, whoever asked.
+template <class Reply, class Request>
+void ask(const Request& request) {
+    askServer<Reply>(request, [] {});
 }
 
 bool isOver(const VideoOutcome& video) { return video.isClose != false; }
@@ -86,43 +88,57 @@ LuckDrawDataManager::LuckDrawDataManager() : _tables(LuckDrawTables::Read()) {
     hear(&LuckDrawDataManager::_OnReceiveExchangeHeroPiece);
     hear(&LuckDrawDataManager::_OnReceiveResetCD);
     hear(&LuckDrawDataManager::_OnReceiveBattleLuckAdd);
-    // The result of a draw may have got lost with the old link.
-    _events += addEventListener<GameReConnect>([this] {
-        if (_IsDungeonKnown() && !IsPlayedOut()) SendCG_GET_TURNTABLE_INFO();
+    _events += addEventListener<ASK_ANEW>([this] {
+        if (!_IsDungeonKnown() || IsPlayedOut()) return;
+        SendCG_GET_TURNTABLE_INFO();
+        SendCG_GET_ROTARYTABLE_INFO();
     });
     _HearVideos();
     _countdown = Scheduler::every(0.1f, [this] { updateRestTime(); });
 }
 
+// The turning wheel shows the wait. It stops without a prize when none is told; the lists then say what has come of it.
+template <class Reply, class Request>
+void LuckDrawDataManager::_AskForResult(const Request& request) {
+    const auto stop = [this] {
+        isDrawing = false;
+        dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
+        Toast::show(NoAnswer);
+    };
+    askServer<Reply>(request, [] {}, {.isQuiet = true, .onGivenUp = stop});
+}
+
+void LuckDrawDataManager::Draw() {
+    dispatchEvent(LUCK_DRAW_ROTATE{});
+    _AskForResult<GC_TURNING_TABLE>(CG_TURNING_TABLE{});
+}
+
 void LuckDrawDataManager::_HearVideos() {
     hearBoth<VIDEO_LUCK_DRAW, VIDEO_LUCK_DRAW_TOPON>(_events, [this](const VideoOutcome& video) {
         if (!isRewarded(video)) return;
-        _resetDelay =
-            Scheduler::once(0.1f, [] { askOnceAlive<GC_RESET_TURN_TABLE_CD>([] { SendCG_RESET_TURN_TABLE_CD(); }); });
+        _resetDelay = Scheduler::once(0.1f, [] { ask<GC_RESET_TURN_TABLE_CD>(CG_RESET_TURN_TABLE_CD{}); });
     });
     hearBoth<VIDEO_DRAW_CHANGE, VIDEO_DRAW_CHANGE_TOPON>(_events, [](const VideoOutcome& video) {
-        if (isRewarded(video)) askOnceAlive<GC_REFRESH_TABLE>([] { SendCG_REFRESH_TABLE(); });
+        if (isRewarded(video)) ask<GC_REFRESH_TABLE>(CG_REFRESH_TABLE{});
     });
-    hearBoth<VIDEO_LUCK_BATTLE_DRAW, VIDEO_LUCK_BATTLE_DRAW_TOPON>(_events, [](const VideoOutcome& video) {
+    hearBoth<VIDEO_LUCK_BATTLE_DRAW, VIDEO_LUCK_BATTLE_DRAW_TOPON>(_events, [this](const VideoOutcome& video) {
         if (!isOver(video)) return;
         if (!isRewarded(video)) return dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
         dispatchEvent(LUCK_DRAW_ROTATE{});
-        askOnceAlive<GC_ROTARYING_TABLE>([] { SendCG_ROTARYING_TABLE(); });
+        _AskForResult<GC_ROTARYING_TABLE>(CG_ROTARYING_TABLE{});
     });
     hearBoth<VIDEO_LUCK_BATTLE_ADD, VIDEO_LUCK_BATTLE_ADD_TOPON>(_events, [](const VideoOutcome& video) {
         if (!isRewarded(video)) return;
-        askOnceAlive<GC_RESET_ROTARY_TABLE_CD>([] { SendCG_RESET_ROTARY_TABLE_CD(); });
+        ask<GC_RESET_ROTARY_TABLE_CD>(CG_RESET_ROTARY_TABLE_CD{});
         G_Utility::SendStatisticsEvent("PVP_watch_video_add");
     });
     // The reward dialog passes these two on from the second network.
     _events += addEventListener<VIDEO_MULTI_REWARD>([](const VIDEO_MULTI_REWARD& event) {
-        if (isOver(event.video)) askOnceAlive<GC_TABLE_REWARD_BY_ADV>([] { SendCG_TABLE_REWARD_BY_ADV(); });
+        if (isOver(event.video)) ask<GC_TABLE_REWARD_BY_ADV>(CG_TABLE_REWARD_BY_ADV{});
     });
     _events += addEventListener<VIDEO_RENEW_CHIP>([this](const VIDEO_RENEW_CHIP& event) {
         if (!isOver(event.video) || !_renewChipData) return;
-        askOnceAlive<GC_EXCHANGE_WEAPON_PIECE>([chip = *_renewChipData] {
-            SendCG_EXCHANGE_WEAPON_PIECE({chip.itemId, chip.count});
-        });
+        ask<GC_EXCHANGE_WEAPON_PIECE>(CG_EXCHANGE_WEAPON_PIECE{_renewChipData->itemId, _renewChipData->count});
     });
 }
 
@@ -171,6 +187,8 @@ void LuckDrawDataManager::_OnReceiveLuckDrawData(const GC_GET_TURNTABLE_INFO& re
     }
     drawTimesToday.set(reply.turnToday);
     _SetDrawState(reply.turnCdTime == 0 ? 1 : reply.isFreeTurn, reply.turnCdTime);
+    if (_onBoard == Wheel::Dungeon && !isDrawing) LoadDungeonTurntable();
+    dispatchEvent(LUCK_LOCK_STATE{.lock = IsFrozen(Wheel::Dungeon)});
     _Arrive(&Arrived::dungeon);
 }
 
@@ -180,6 +198,7 @@ void LuckDrawDataManager::_OnReceiveBattleTurntableList(const GC_GET_ROTARYTABLE
     _addsToday = reply.refreshToday;
     _lastSpin = {};
     _battleArray = reply.rewardIds;
+    if (_onBoard == Wheel::Sports && !isDrawing) LoadBattleTurntable();
     _Arrive(&Arrived::sports);
 }
 
@@ -276,7 +295,7 @@ void LuckDrawDataManager::setRestTime(int seconds) {
 void LuckDrawDataManager::updateRestTime() {
     if (restTagTime == 0) return;
     if (restTime.get() > 0) {
-        setRestTime(restTime.get() - static_cast<int>(Clock::nowSeconds() - restTagTime));
+        setRestTime(restTime.get() - static_cast<int>(std::max<int64_t>(0, Clock::nowSeconds() - restTagTime)));
     } else if (freeDrawTimes.get() != 1) {
         _SetDrawState(1, restTime.get());
         dispatchEvent(LUCK_LOCK_STATE{.lock = false});
@@ -285,6 +304,7 @@ void LuckDrawDataManager::updateRestTime() {
 
 void LuckDrawDataManager::_OnReceiveResetCD(const GC_RESET_TURN_TABLE_CD& reply) {
     _SetDrawState(reply.isFreeTurn, reply.turnCdTime);
+    if (reply.turnCdTime > 0) return Toast::show("转盘正在冰冻状态，请稍后重试。");
     dispatchEvent(LUCK_LOCK_STATE{.lock = false});
 }
 
@@ -300,7 +320,7 @@ void LuckDrawDataManager::_OnReceiveDrawResult(const GC_TURNING_TABLE& reply) {
     prepareData = reply.rewardIds;
     _getRewards = reply.getRewards;
     _counters.take();
-    Belongings::book(Belongings::gainsOf(reply.getRewards));
+    Belongings::bookReply(reply.Name, Belongings::gainsOf(reply.getRewards));
     drawTimesToday.set(reply.turnToday);
     _SetDrawState(reply.isFreeTurn, reply.turnCdTime);
     _PlayOut({.wheel = Wheel::Dungeon, .endId = reply.awardId}, {.endId = reply.awardId, .source = &reply});
@@ -321,9 +341,9 @@ void LuckDrawDataManager::_OnReceiveBattleRotarying(const GC_ROTARYING_TABLE& re
     const LuckDrawEntry* prize = GetBattleItem(reply.awardId);
     _counters.take();
     if (reply.backgems > 0) {
-        Belongings::book({{ItemType::GEM, ItemType::GEM, reply.backgems}});
+        Belongings::bookReply(reply.Name, {{ItemType::GEM, ItemType::GEM, reply.backgems}});
     } else if (prize) {
-        Belongings::book({{prize->type, prize->rewardId, prize->count}});
+        Belongings::bookReply(reply.Name, {{prize->type, prize->rewardId, prize->count}});
     }
     _PlayOut({.wheel = Wheel::Sports, .endId = reply.awardId, .backgems = reply.backgems},
              {.endId = reply.awardId, .sportsSource = &reply});
@@ -418,7 +438,7 @@ void LuckDrawDataManager::_OnReceiveBoxReward(const GC_GET_TABLE_BOX_REWARD& rep
     LuckBoxData& box = boxesData[reply.index];
     if (box.received.get() == 1) return;
     box.received.set(reply.boxReceive.received);
-    Belongings::book(Belongings::gainsOf(reply.getRewards));
+    Belongings::bookReply(reply.Name, Belongings::gainsOf(reply.getRewards));
     showRewardDialog(reply.getRewards, 1, false);
 }
 

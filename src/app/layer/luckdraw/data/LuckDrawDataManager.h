@@ -83,6 +83,10 @@ public:
     const LuckDrawEntry* getBoxData(int id) const;
     const LuckDrawEntry* GetBattleItem(int id) const;
 
+    static constexpr const char* NoAnswer = "网络产生波动，获取奖励失败，请稍后再试";
+
+    // The dungeon wheel's.
+    void Draw();
     // A draw is under way; buttons and boxes wait for its end.
     bool isDrawing = false;
     // The server has drawn, and the board still has to show it.
@@ -102,6 +106,8 @@ private:
         int backgems = 0; // paid in the place of what the player owns
     };
 
+    template <class Reply, class Request>
+    void _AskForResult(const Request& request);
     void _HearVideos();
     void _OnReceiveLuckDrawData(const GC_GET_TURNTABLE_INFO& reply);
     void _OnReceiveBattleTurntableList(const GC_GET_ROTARYTABLE_INFO& reply);

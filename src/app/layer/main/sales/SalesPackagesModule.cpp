@@ -1,6 +1,7 @@
 #include "app/layer/main/sales/SalesPackagesModule.h"
 
 #include "app/belongings/Belongings.h"
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
@@ -34,8 +35,10 @@ std::optional<Message> readFixture(const std::string& file) {
 
 // --- A package.
 
-SalesPackages::SalesPackages(const record::SalesPackage& source)
-    : _data(source), _endTime(static_cast<double>(Clock::nowSeconds()) + source.remainTime * 0.001) {}
+void SalesPackages::renew(const record::SalesPackage& source) {
+    _data = source;
+    _endTime = static_cast<double>(Clock::nowSeconds()) + source.remainTime * 0.001;
+}
 
 void SalesPackages::reset() {
     _tempTime = 0;
@@ -120,7 +123,6 @@ void SalesPackages::sendGetRewardItems() const {
                          .currentFungible = UserInfo::getUserFungible()};
     for (const Item& item : _items)
         reward.rewards.push_back({.id = item.id, .itemType = item.itemType, .count = item.count});
-    Belongings::book(Belongings::gainsOf(_items));
     EventManager::dispatchEvent(SHOW_REWARD{&reward});
 }
 
@@ -131,6 +133,9 @@ SalesPackagesManager::SalesPackagesManager() {
     _listeners += addEventListener<GC_SALES_PACKAGES>(this, &SalesPackagesManager::receivePackages);
     _listeners += addEventListener<GC_BUY_SALES_PACKAGE>(this, &SalesPackagesManager::receiveBuy);
     _listeners += addEventListener<GC_SALES_PACKAGE_INFO>(this, &SalesPackagesManager::receiveInfo);
+    _listeners += addEventListener<ASK_ANEW>([this] {
+        if (!_list.empty()) SendCG_SALES_PACKAGES({});
+    });
 }
 
 void SalesPackagesManager::debugCreate() {
@@ -149,12 +154,17 @@ void SalesPackagesManager::updatePackages() {
 }
 
 void SalesPackagesManager::receivePackages(const GC_SALES_PACKAGES& data) {
-    for (const auto& package : _list) package->reset();
-    _list.clear();
+    const List before = std::exchange(_list, {});
     for (const record::SalesPackage& source : data.packages) {
-        const auto package = std::make_shared<SalesPackages>(source);
+        const auto known = std::ranges::find(before, source.id, &SalesPackages::getId);
+        const auto package = known == before.end() ? std::make_shared<SalesPackages>() : *known;
+        package->renew(source);
         package->registerEndCallFunc([this](int id) { removePackageById(id); });
         _list.push_back(package);
+    }
+    // Bought by a request whose reply got lost, or over. Their screens close.
+    for (const auto& package : before) {
+        if (std::ranges::find(_list, package) == _list.end()) package->toEnd();
     }
     if (!_list.empty() && !_scheduler.connected()) _scheduler = Scheduler::everyFrame([this](float) { update(); });
     EventManager::dispatchEvent(ADD_SALES_PACKAGES_BUTTON{});
@@ -192,11 +202,16 @@ void SalesPackagesManager::receiveInfo(const GC_SALES_PACKAGE_INFO& data) {
 
 void SalesPackagesManager::receiveBuy(const GC_BUY_SALES_PACKAGE& data) {
     if (data.code != 0) return logError("购买失败 code: {}", data.code);
-    if (const auto package = getPackagesById(data.salesId)) {
-        package->sendGetRewardItems();
-        package->toEnd();
+    const auto package = getPackagesById(data.salesId);
+    if (AskServer::isOverdue(data.Name)) {
+        Belongings::askAnew();
+    } else {
+        if (package) Belongings::book(Belongings::gainsOf(package->getItems()));
+        Belongings::keep({.gold = data.curGold, .gems = data.curGems, .tokens = data.curFungible});
     }
-    Belongings::keep({.gold = data.curGold, .gems = data.curGems, .tokens = data.curFungible});
+    if (!package) return;
+    package->sendGetRewardItems();
+    package->toEnd();
 }
 
 // For the developers' lobby, where nobody else shows what was bought.

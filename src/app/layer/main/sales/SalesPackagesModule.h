@@ -30,8 +30,8 @@ public:
     // What is left; nothing once the package is over.
     using Rest = std::optional<TimeDifference>;
 
-    explicit SalesPackages(const record::SalesPackage& source);
-
+    // Price and time, as the server tells them.
+    void renew(const record::SalesPackage& source);
     // Forgets who listens, and the contents.
     void reset();
     void registerEndCallFunc(std::function<void(int id)> func) { _endCallFunc = std::move(func); }
@@ -60,11 +60,10 @@ public:
     // Whoever asks has checked the gems. `button` takes no tap until the reply has come.
     void buy(Weak<Control> button = {});
     void sendGetRewardItems() const;
-    void own();
 
 private:
     record::SalesPackage _data;
-    double _endTime; // on the device's clock
+    double _endTime = 0; // on the device's clock
     std::vector<Item> _items;
     int64_t _tempTime = 0;
     std::function<void(int id)> _endCallFunc;

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/data/ConfigTables.h"
@@ -75,8 +76,17 @@ ShopDataManager& ShopDataManager::getInstance() { return Modules::get<ShopDataMa
 ShopDataManager::ShopDataManager() {
     _leftData.eventEnabled();
     _rightData.eventEnabled();
-    _purchases = EventManager::addEventListener<UPDATE_SHOP_ITEM>(
-        [this](const UPDATE_SHOP_ITEM& event) { updateShopItemData(*event.data); });
+    using EventManager::addEventListener;
+    _events +=
+        addEventListener<UPDATE_SHOP_ITEM>([this](const UPDATE_SHOP_ITEM& event) { updateShopItemData(*event.data); });
+    _events += addEventListener<ASK_ANEW>([this] {
+        if (!_leftData.isEmpty() || !_rightData.isEmpty()) SendCG_GET_SHOPPING_ITEMS();
+    });
+    _events += addEventListener<GC_SHOPPING_ITEMS>([this](const GC_SHOPPING_ITEMS& list) {
+        for (const record::UserShop& page : list.sales) {
+            for (const record::ShopItemMsg* offer : offersOf(page)) renew(*offer);
+        }
+    });
 }
 
 ShopDataManager::Columns ShopDataManager::formatData(const GC_SHOPPING_ITEMS* shopList) {
@@ -109,6 +119,10 @@ void ShopDataManager::updateShopItemData(const GC_BUY_ITEM& reply) {
     for (const Section& section : _rightData) {
         if (section->Source().pageType == offer.pageType && offer.bought != 0) section->isNew.set(false);
     }
+    renew(offer);
+}
+
+void ShopDataManager::renew(const record::ShopItemMsg& offer) {
     for (const auto* column : {&_leftData, &_rightData}) {
         changeOffers(*column, [&](const ShopMassiveData& section, ShopItemData& item) {
             if (section.Source().pageType != offer.pageType || item.Info().shopId != offer.id) return;

@@ -8,6 +8,9 @@
 struct GC_BUY_ITEM;
 struct GC_SHOPPING_ITEMS;
 struct SalePackageRow;
+namespace record {
+struct ShopItemMsg;
+}
 
 class ShopDataManager {
 public:
@@ -44,7 +47,10 @@ public:
     static BindArray<ShopMassiveData::Item> CreatePackageItemData(const std::vector<ShopItemRow>& records);
 
 private:
+    // What the player has of it.
+    void renew(const record::ShopItemMsg& offer);
+
     BindArray<Section> _leftData;
     BindArray<Section> _rightData;
-    Connection _purchases;
+    Connections _events;
 };

@@ -1,5 +1,5 @@
-// What other screens ask about the first generation's weapons: which one a level unlocks, which are on trial, and what
-// they and their paints are sold for.
+// What other screens ask about the first generation's weapons: which one a level unlocks, which are on trial, what they
+// and their paints are sold for, and how far their honor goes.
 #pragma once
 
 #include <memory>
@@ -7,6 +7,9 @@
 #include <string>
 #include <vector>
 
+namespace record {
+struct WeaponGrade;
+}
 struct GC_WEAPON_EXPERIENCE;
 struct WeaponRow;
 
@@ -31,6 +34,8 @@ struct Price {
     int amount;
 };
 Price priceOf(const WeaponRow& weapon);
+// The step of a gun's honor that these cups have reached. The same on the local server.
+record::WeaponGrade gradeOf(int cups);
 // Sends the purchase unchecked. The weapon is the player's once the reply has come.
 void buyWeapon(const WeaponRow& weapon);
 

@@ -47,13 +47,17 @@ void WeaponCellVM::UpdateCupsInfo() {
 }
 
 void WeaponCellVM::Upgrade(int newLevel) {
-    _info.nowPower = _source->energy;
-    _info.upgradePower = energyToLevel(*_source, newLevel + 1);
-    _info.level = newLevel;
     if (newLevel == 1) {
         GameInfo::SetWeaponNew(_info.id, true);
         _info.isNew = true;
     }
+    SetLevel(newLevel);
+}
+
+void WeaponCellVM::SetLevel(int newLevel) {
+    _info.nowPower = _source->energy;
+    _info.upgradePower = energyToLevel(*_source, newLevel + 1);
+    _info.level = newLevel;
     if (newLevel >= _source->maxLevel()) _info.isMax = true;
     level.set(newLevel, true);
     nowPower.set(_info.nowPower, true);

@@ -39,6 +39,8 @@ public:
     void UpdateCupsInfo();
     // The table already holds what the level left of the energy.
     void Upgrade(int level);
+    // The same for a level that the player had already: no news.
+    void SetLevel(int level);
     void UseSkin(int skin);
 
     // The list shows the largest first: owned weapons, then the rarer ones.

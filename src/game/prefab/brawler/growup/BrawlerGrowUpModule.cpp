@@ -96,12 +96,7 @@ void BrawlerGrowUpModule::_OnReceiveSynOthers(const GC_SYN_OTHERS_BUFFS& message
 }
 
 void BrawlerGrowUpModule::_OnReceiveCost(const GC_COST_ADV_ADD_BUFF& message) {
-    if (!message.ErrMsg.empty()) {
-        Toast::show(LocalText(message.ErrMsg));
-        return;
-    }
-    UserInfo::setUserGold(message.goldNum);
-    UserInfo::setUserGem(message.gemsNum);
+    if (!message.ErrMsg.empty()) Toast::show(LocalText(message.ErrMsg));
 }
 
 // The offer of a revive takes the place of an open choice, without which the door stays shut.

@@ -3,6 +3,7 @@
 #include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
@@ -47,10 +48,13 @@ void enterBattle() {
     }
     G_Utility::SetGameType(isPair() ? GameTypes::M_Sports : GameTypes::S_Sports);
     if (isPair()) {
-        tellPlace();
-        SendCG_CHANGE_MATCH_MODLE({.matchMode = GameTypes::M_Sports, .raidsId = 0});
+        NetworkManager::sendAsyncMessage(CG_MATCH_MAKING::Name, [] {
+            tellPlace();
+            SendCG_CHANGE_MATCH_MODLE({.matchMode = GameTypes::M_Sports, .raidsId = 0});
+        });
     } else {
-        SendCG_MATCH_MAKING({.matchMode = GameTypes::S_Sports, .aiMode = 0, .matchPartner = 1, .raidsId = 0});
+        NetworkManager::sendAsyncMessage(
+            CG_MATCH_MAKING{.matchMode = GameTypes::S_Sports, .aiMode = 0, .matchPartner = 1, .raidsId = 0});
     }
 }
 

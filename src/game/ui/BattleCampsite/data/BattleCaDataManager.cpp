@@ -4,6 +4,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/utility/TextTools.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Find.h"
 #include "engine/Modules.h"
 #include "game/ClientConfig.h"
@@ -95,6 +96,7 @@ void BattleCaDataManager::initData() {
     for (Items* list : {&_BattleCaSkinData, &_BattleCaEqupe, &_BattleCaFlag, &_BattleCaGoods}) list->clear();
     _ViewMode = ViewMode::BattleCaSkin;
     _unansweredWears = 0;
+    _hasPackage = false;
 }
 
 void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero>& ownedHeros) {
@@ -103,7 +105,9 @@ void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero
         const bool isOwn = hero.isOwn == 1;
         if (!row || !isOffered(hero.heroId) || (!isOwn && isListedOnlyWhenOwned(hero.heroId))) continue;
         _BattleCaSkinData.push(getItemData(*row, 1, hero.state == 1, isOwn));
-        if (hero.state == 1) _usingHeroId = hero.heroId;
+        if (hero.state != 1) continue;
+        _usingHeroId = hero.heroId;
+        UserInfo::setHeroId(hero.heroId);
     }
     constexpr int ComingSoon = BattleCaItemData::ComingSoon;
     _BattleCaSkinData.push(std::make_shared<BattleCaItemData>(BattleCaItemData{
@@ -114,13 +118,13 @@ void BattleCaDataManager::initHeroSkinData(const std::vector<record::UserOwnHero
 void BattleCaDataManager::renewHeroes(const std::vector<record::UserOwnHero>& owned) {
     for (const record::UserOwnHero& hero : owned) {
         if (hero.isOwn == 1) addHero(hero.heroId);
-        if (hero.state == 1) SetUserHero(hero.heroId);
     }
 }
 
 void BattleCaDataManager::initPackage(const GC_GET_USER_PACKAGE& package) {
     // Their replies have come before this one, perhaps to a camp that was closed.
     _unansweredWears = 0;
+    _hasPackage = true;
     initPropData(package.ownItems);
     initFlagData(package.ownFlags, package.usingFlag);
     initEqupeSkinData(package.ownParachutes, package.usingParachute);
@@ -128,32 +132,52 @@ void BattleCaDataManager::initPackage(const GC_GET_USER_PACKAGE& package) {
 
 void BattleCaDataManager::initEqupeSkinData(const std::vector<record::UserOwnParachutes>& ownParachutes,
                                             int usingParachute) {
-    _BattleCaEqupe.clear();
+    Items told;
     for (const record::UserOwnParachutes& owned : ownParachutes) {
         const Goods* row = owned.isOwned == 1 ? find(_parachutes, owned.itemId) : nullptr;
-        if (row) _BattleCaEqupe.push(getItemData(*row, 1, owned.itemId == usingParachute));
+        if (row) told.push(getItemData(*row, 1, owned.itemId == usingParachute));
     }
+    renew(_BattleCaEqupe, told);
     _usingEquipId = usingParachute;
     EqupeDataSort();
 }
 
 void BattleCaDataManager::initFlagData(const std::vector<record::UserOwnFlags>& ownFlags, int usingFlag) {
-    _BattleCaFlag.clear();
+    Items told;
     for (const record::UserOwnFlags& owned : ownFlags) {
         if (const Goods* row = find(_flags, owned.itemId))
-            appendStacks(_BattleCaFlag, *row, owned.count, owned.itemId == usingFlag);
+            appendStacks(told, *row, owned.count, owned.itemId == usingFlag);
     }
+    renew(_BattleCaFlag, told);
     _usingFlagId = usingFlag;
     FlagDataSort();
 }
 
 void BattleCaDataManager::initPropData(const std::vector<record::UserOwnBagItem>& ownItems) {
-    _BattleCaGoods.clear();
+    Items told;
     for (const Goods& row : _props) {
         for (const record::UserOwnBagItem& owned : ownItems) {
-            if (owned.id == row.goodsId) appendStacks(_BattleCaGoods, row, owned.count, false);
+            if (owned.id == row.goodsId) appendStacks(told, row, owned.count, false);
         }
     }
+    renew(_BattleCaGoods, told);
+}
+
+// The camp goes on with the records that it shows.
+void BattleCaDataManager::renew(Items& list, const Items& told) {
+    std::vector<BattleCaItem> before = list.items(), now;
+    for (const BattleCaItem& item : told) {
+        const auto known = std::ranges::find(before, item->goodsId, [](const auto& old) { return old->goodsId; });
+        if (known == before.end()) {
+            now.push_back(item);
+            continue;
+        }
+        (*known)->number.set(item->number.get());
+        (*known)->isUsing.set(item->isUsing.get());
+        now.push_back(*known);
+        before.erase(known);
+    }
+    if (!std::ranges::is_permutation(now, list)) list.assign(std::move(now));
 }
 
 void BattleCaDataManager::appendStacks(Items& list, const Goods& row, int64_t count, bool isUsing) {

@@ -32,9 +32,11 @@ public:
 
     void initData();
     void initHeroSkinData(const std::vector<record::UserOwnHero>& ownedHeros);
-    // What the server says now; the records stay, since the camp may be showing them.
+    // Who is owned now. The records stay, and the one chosen, since the camp may be showing them.
     void renewHeroes(const std::vector<record::UserOwnHero>& owned);
     void initPackage(const GC_GET_USER_PACKAGE& package);
+    // Until then nobody knows what there is but heroes.
+    bool hasPackage() const { return _hasPackage; }
     void initEqupeSkinData(const std::vector<record::UserOwnParachutes>& ownParachutes, int usingParachute);
     void initFlagData(const std::vector<record::UserOwnFlags>& ownFlags, int usingFlag);
     void initPropData(const std::vector<record::UserOwnBagItem>& ownItems);
@@ -88,6 +90,7 @@ private:
     static Table readTable(std::string_view name);
     static const Goods* find(const Table& table, int goodsId);
     static BattleCaItem getItemData(const Goods& row, int number, bool isUsing, bool isOwn = false);
+    static void renew(Items& list, const Items& told);
     static void appendStacks(Items& list, const Goods& row, int64_t count, bool isUsing);
 
     void addToStacks(Items& list, const Goods& row, int count);
@@ -104,6 +107,7 @@ private:
     int _usingHeroId = 1;
     int _usingEquipId = 0;
     int _usingFlagId = 0;
+    bool _hasPackage = false;
     int _unansweredWears = 0;
     int _lastWear = 0; // the id last asked for
 };

@@ -133,11 +133,14 @@ void EquipData::take(const record::UserOwnEquip& record) {
     readProps(record);
 }
 
-void EquipData::Renew(const record::UserOwnEquip& record) {
+bool EquipData::Renew(const record::UserOwnEquip& record) {
+    const auto place = [this] { return std::tuple(SortId(), IsUsed(), IsLock()); };
+    const auto before = place();
     take(record);
     used.set(record.used == 1);
     lock.set(record.lock == 1);
     level.set(record.level, true);
+    return place() != before;
 }
 
 void EquipData::StrengthenSuccess(const record::UserOwnEquip& record) {

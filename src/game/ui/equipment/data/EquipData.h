@@ -100,8 +100,8 @@ public:
     // Whether the result of a strengthening raises the quality. The reply to an earlier step may have been lost.
     bool IsRise(const record::UserOwnEquip& record) const;
     void StrengthenSuccess(const record::UserOwnEquip& record);
-    // The whole list has come anew.
-    void Renew(const record::UserOwnEquip& record);
+    // The whole list has come anew. True when the piece belongs to other lists now, or elsewhere in them.
+    bool Renew(const record::UserOwnEquip& record);
     void SteelResult(const record::UserOwnEquip& record);
     void SteelSave(const record::UserOwnEquip& record);
 

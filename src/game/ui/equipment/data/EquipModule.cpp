@@ -43,8 +43,7 @@ auto hasId(std::string_view uuid) {
 } // namespace
 
 EquipModule::EquipModule() {
-    _free.eventEnabled();
-    _wear.eventEnabled();
+    for (Equips* shown : {&_free, &_wear, &_strengthenArray}) shown->eventEnabled();
     _events += EventManager::addEventListener<GC_GET_USER_EQUIP_LIST>(this, &EquipModule::_OnReceiveList);
     _events += EventManager::addEventListener<GC_USER_EQUIP_WEAR>(this, &EquipModule::_OnReceiveUseEvent);
     _events += EventManager::addEventListener<GC_STRENG_EQUIP>(this, &EquipModule::_OnReceiveStrengReply);
@@ -67,7 +66,9 @@ EquipModule::EquipModule() {
 // --- The owned list.
 
 void EquipModule::GetList() {
+    _hasListChanged = false;
     _listed.clear();
+    _pageHeads.clear();
     _page = 0;
     _SendGetList();
 }
@@ -83,7 +84,10 @@ void EquipModule::_OnReceiveList(const GC_GET_USER_EQUIP_LIST& reply) {
     capacity.set(reply.gridNum);
     _leftAdvTimes = reply.watchAdvs;
     UserInfo::setOre(reply.soul);
+    // The reply doesn't tell its page. One that has come before was asked for by an earlier `GetList`, too.
+    const bool isRepeated = !reply.userEquip.empty() && !_pageHeads.insert(reply.userEquip.front().id).second;
     for (const record::UserOwnEquip& record : reply.userEquip) _Keep(record);
+    if (isRepeated) return;
     if (++_page < reply.totlePage) return _SendGetList();
     _page = 0;
     _OnGetListFinish();
@@ -92,25 +96,33 @@ void EquipModule::_OnReceiveList(const GC_GET_USER_EQUIP_LIST& reply) {
 // A known piece stays the same object: a screen may be showing it.
 void EquipModule::_Keep(const record::UserOwnEquip& record) {
     _listed.insert(record.id);
-    if (const int known = _all.findIndex(hasId(record.id))) return _all.at(known)->Renew(record);
-    if (Equip equip = EquipData::Create(record)) _all.push(std::move(equip));
+    if (const int known = _all.findIndex(hasId(record.id))) {
+        _hasListChanged |= _all.at(known)->Renew(record);
+    } else if (Equip equip = EquipData::Create(record)) {
+        _all.push(std::move(equip));
+        _hasListChanged = true;
+    }
 }
 
 void EquipModule::_OnGetListFinish() {
     const std::vector<Equip> known = _all.items();
     for (const Equip& equip : known) {
         const bool isOwned = _listed.contains(equip->Uuid());
-        if (!isOwned) _all.remove(equip);
-        if (!isOwned || !equip->IsUsed()) {
-            _wear.remove(equip);
-        } else if (!_wear.indexOf(equip)) {
-            _wear.push(equip);
+        if (!isOwned) {
+            equip->ResolveState();
+            _hasListChanged |= _all.remove(equip);
         }
+        if (!isOwned || !equip->IsUsed()) _wear.remove(equip);
+    }
+    // After the former piece has left its place.
+    for (const Equip& equip : _all) {
+        if (equip->IsUsed() && !_wear.indexOf(equip)) _wear.push(equip);
     }
     GameInfo::KeepEquipNew(_listed);
     _UpdateWearPower();
     _UpdateFreePower();
     _UpdateCounts();
+    if (_hasListChanged) EventManager::dispatchEvent(EquipmentReload{});
     if (const auto callback = std::exchange(_getArrayFinish, {})) callback();
 }
 

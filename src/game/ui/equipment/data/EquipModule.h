@@ -35,7 +35,8 @@ public:
 
     // Hears that the whole list has arrived.
     void RegisterGetListEvent(std::function<void()> callback) { _getArrayFinish = std::move(callback); }
-    // Asks for the owned pieces, one page after the other. What was known stays until all have come.
+    // Asks for the owned pieces, one page after the other; at any time, also while it does so already. What was known
+    // stays until all have come.
     void GetList();
     // Stops listening to the server; the lists stay.
     void Destroy() { _events.clear(); }
@@ -141,8 +142,10 @@ private:
                 PowerAdder add) const;
 
     bool _debug = false;
+    bool _hasListChanged = false;
     int _page = 0;
     std::set<std::string> _listed; // the ids that have come since the list was asked for
+    std::set<std::string> _pageHeads;
     int _capacityMax = 0;
     int _leftAdvTimes = 0;
     Equips _all;

@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
@@ -10,8 +11,14 @@
 #include "game/ui/ItemTile.h"
 #include "game/ui/MatchResult.h"
 #include "game/ui/Popup.h"
+#include "game/ui/ViewRoute.h"
+#include "game/ui/equipment/EquipmentMainView.h"
+#include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/info/GameInfoView.h"
+#include "game/ui/main/MainViewModule.h"
+#include "varogame/ButtonFactory.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -36,6 +43,20 @@ void addLoot(Node& panel, float y, const Record* own) {
     if (tiles.empty()) panel.addChild(label("ResultNoLoot", Style::Heading), Vec2{0, y});
     panel.addChild(row(tiles, 10), Vec2{0, y});
     for (float wait = 0.4f; const auto& tile : tiles) DungeonLook::popIn(*tile, wait += 0.1f);
+}
+
+// A full bag takes nothing more until some of it is salvaged.
+void addWayToSalvage(Node& sheet, float y, GameModule& game) {
+    const auto salvage = [&game](UIButton& button) {
+        button.setEnabled(false);
+        MainViewModule::get().errand = [] {
+            ViewRoute::current().GoTo("EquipmentMainView", EquipmentMainView::SalvageTab);
+        };
+        game.SendLeaveRoom();
+    };
+    const auto button = ButtonFactory::createNormalGreenLabelButton(210, "Salvage", salvage);
+    DungeonLook::popIn(*sheet.addChild(button, {.at = Vec2{290, y}, .name = "salvage"}), 0.6f);
+    sheet.addChild(label("ResultBagFull", Style::Note.in(Palette::Gold), 330), Vec2{-335, y});
 }
 } // namespace
 
@@ -72,7 +93,8 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
         if (player.userId == UserInfo::getUserId()) own = &player;
     }
     addLoot(*panel, 85 - top, own);
-    MatchResult::creditGold(result.players);
 
     MatchResult::addWayBack(*sheet, -top - 45, [game] { game->SendLeaveRoom(); });
+    const auto* equips = Globe::get<EquipModule>();
+    if (equips && equips->Capacity() > 0 && equips->FreeCount() <= 0) addWayToSalvage(*sheet, -top - 45, *game);
 }

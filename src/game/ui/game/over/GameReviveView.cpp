@@ -73,6 +73,7 @@ void GameReviveView::_AddWays(Node& panel) {
     add(createBlueBuyButton(ButtonWidth, ReviveOffer::Gems, "#pb_gem.png", [this] { _PayGems(); }), 0, "payGems",
         _offer.haveGem);
     add(createVideoButton(ButtonWidth, "DungeonFree", [this] { _WatchAdvert(); }), 1, "advert", true);
+    panel.addChild(label("ReviveHealth", Style::Note.in(Palette::Silver), PanelSize.width - 40), Vec2{0, -196});
 }
 
 void GameReviveView::_OnUpdate(float dt) {

@@ -1,11 +1,11 @@
 #include "game/ui/main/module/MMainFragmentBox.h"
 
-#include "app/belongings/Belongings.h"
+#include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
-#include "app/utility/UserInfo.h"
+#include "app/utility/AskServer.h"
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
 
@@ -54,7 +54,9 @@ void PullBoxInfo() {
 
 MMainFragmentBox::MMainFragmentBox(Types box) : _box(box) {
     _replies += EventManager::addEventListener<GC_GET_BOX_INFO_MESSAGE>(this, &MMainFragmentBox::_OnInfo);
-    _replies += EventManager::addEventListener<GC_GET_REWARD>(this, &MMainFragmentBox::_OnReward);
+    _replies += EventManager::addEventListener<ASK_ANEW>([this] {
+        if (_updateTimes > 0) PullBoxInfo();
+    });
 }
 
 void MMainFragmentBox::_OnInfo(const GC_GET_BOX_INFO_MESSAGE& info) {
@@ -85,27 +87,15 @@ void MMainFragmentBox::SetFragments(int fragments, int capacity) {
 }
 
 bool MMainFragmentBox::Open() {
-    if (_opening.connected()) return false;
-    _busy.take();
-    _opening = Scheduler::once(BoxPatience, [this] {
-        _EndWait();
-        Toast::show("ServerNoAnswer");
-        Belongings::askAnew(); // whether the gems are spent
-    });
-    SendCG_OPEN_BOX_MESSAGE({.boxType = _box});
-    return true;
-}
-
-void MMainFragmentBox::_EndWait() {
-    _opening.disconnect();
-    _busy.release();
-    update.emit();
-    PullBoxInfo();
-}
-
-void MMainFragmentBox::_OnReward(const GC_GET_REWARD& reply) {
-    if (reply.boxId != Fields::of(_box).rewardBox) return;
-    const bool isRefused = reply.success == 0 || !reply.msg.empty();
-    _EndWait();
-    if (isRefused) Toast::show(LocalText(reply.msg));
+    const auto finish = [this] {
+        update.emit();
+        PullBoxInfo();
+    };
+    const auto onReply = [finish](const GC_GET_REWARD& reply) {
+        if (reply.success == 0 || !reply.msg.empty()) Toast::show(LocalText(reply.msg));
+        finish();
+    };
+    const auto isOwn = [id = Fields::of(_box).rewardBox](const GC_GET_REWARD& reply) { return reply.boxId == id; };
+    return askServer<GC_GET_REWARD>(CG_OPEN_BOX_MESSAGE{.boxType = _box}, onReply,
+                                    {.isAnswer = answerWith<GC_GET_REWARD>(isOwn), .onGivenUp = finish});
 }

@@ -5,11 +5,9 @@
 //     keep(box.now.bind([this] { OnChange(); }));
 #pragma once
 
-#include "app/utility/BusyHold.h"
 #include "engine/Signal.h"
 
 struct GC_GET_BOX_INFO_MESSAGE;
-struct GC_GET_REWARD;
 
 class MMainFragmentBox {
 public:
@@ -54,8 +52,6 @@ private:
     struct Fields;
 
     void _OnInfo(const GC_GET_BOX_INFO_MESSAGE& info);
-    void _OnReward(const GC_GET_REWARD& reply);
-    void _EndWait();
 
     Types _box;
     int _fragments = 0;
@@ -66,8 +62,6 @@ private:
     Promise _promise;
     int _updateTimes = 0;
     int _add = 0;
-    BusyHold _busy;
-    Connection _opening;
     Connections _replies;
 };
 

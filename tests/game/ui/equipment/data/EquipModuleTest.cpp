@@ -81,6 +81,42 @@ TEST_F(EquipModuleTest, AListThatComesAnewKeepsThePiecesThatAreShown) {
     EXPECT_EQ(shown->Level(), 2);
 }
 
+TEST_F(EquipModuleTest, AListThatIsAskedForTwiceAtOnceComesWhole) {
+    const GC_GET_USER_EQUIP_LIST first{.gridNum = 50, .totlePage = 2, .userEquip = {piece("a", Helmet)}};
+    const GC_GET_USER_EQUIP_LIST second{.gridNum = 50, .totlePage = 2, .userEquip = {piece("b", Glove)}};
+    module().GetList();
+    module().GetList();
+    for (const auto& page : {first, first, second}) deliver(page);
+    EXPECT_EQ(module().All().length(), 2);
+    EXPECT_EQ(sent<CG_GET_USER_EQUIP_LIST>().size(), 3u);
+}
+
+// The page replaces the icon at the place.
+TEST_F(EquipModuleTest, APieceThatTheNewListWearsComesAfterTheFormerHasGone) {
+    auto hood = piece("hood", Helmet), helmet = piece("helmet", Helmet);
+    helmet.used = 1;
+    own({hood, helmet});
+    std::vector<ContainerChangeType> changes;
+    const Connection wear = module().Wear().bind([&](const auto& change) { changes.push_back(change.getType()); });
+    const auto& reloads = heard<EquipmentReload>();
+    std::swap(hood.used, helmet.used);
+    own({hood, helmet});
+    EXPECT_EQ(changes, (std::vector{ContainerChangeType::Remove, ContainerChangeType::Push}));
+    EXPECT_EQ(reloads.size(), 1u) << "for the bag";
+    own({hood, helmet});
+    EXPECT_EQ(reloads.size(), 1u) << "the player may be ticking pieces there";
+}
+
+TEST_F(EquipModuleTest, AFullyEnhancedPieceLeavesTheOpenGrid) {
+    constexpr int BestGlove = 10031025, TopLevel = 15;
+    own({piece("a", BestGlove, TopLevel - 1), piece("b", Glove)});
+    int left = 0;
+    const Connection grid = module().StrengthenArray().bind(
+        [&](const auto& change) { left += change.getType() == ContainerChangeType::Remove; });
+    deliver(GC_STRENG_EQUIP{.userEquip = piece("a", BestGlove, TopLevel)});
+    EXPECT_EQ(left, 1);
+}
+
 TEST_F(EquipModuleTest, WearingSwapsThePiecesAndMovesTheArrows) {
     own({piece("weak", Glove), piece("strong", Glove, 2), piece("hat", Helmet)});
     EXPECT_TRUE(module().Get("weak")->IsUp()) << "better than nothing";

@@ -1,0 +1,42 @@
+#include "server/rules/Dates.h"
+
+#include <ctime>
+
+#include "engine/Clock.h"
+#include "tests/roads/RulesTest.h"
+
+using namespace server;
+
+namespace {
+
+class DatesTest : public RulesTest {
+protected:
+    ~DatesTest() override { useZone("UTC0"); }
+
+    static void useZone(const char* zone) {
+        setenv("TZ", zone, 1);
+        tzset();
+    }
+};
+
+// Through the days on which the clocks change, hour by hour.
+TEST_F(DatesTest, DaysBeginAtMidnightAndAtFiveWhateverTheirLength) {
+    for (const char* zone : {"NZST-12NZDT,M9.5.0,M4.1.0/3", "CET-1CEST,M3.5.0,M10.5.0/3", "UTC0"}) {
+        useZone(zone);
+        for (const int month : {3, 4, 9, 10}) {
+            const int64_t start = Clock::toSeconds({.year = 2026, .month = month, .day = 1, .hour = 12});
+            Clock::setManual(static_cast<double>(start));
+            int day = dayNumber(), fromFive = dateFromFive();
+            for (int hour = 1; hour < 31 * 24; ++hour) {
+                Clock::advance(3600);
+                const Clock::Calendar now = Clock::calendar(Clock::nowSeconds());
+                SCOPED_TRACE(Clock::format("%F %T ", Clock::nowSeconds()) + zone);
+                ASSERT_EQ(dayNumber() - std::exchange(day, dayNumber()), now.hour == 0 ? 1 : 0);
+                ASSERT_EQ(dateFromFive() != std::exchange(fromFive, dateFromFive()), now.hour == 5);
+                ASSERT_EQ(Clock::calendar(Clock::nowSeconds() + secondsToMidnight()).hour, 0);
+            }
+        }
+    }
+}
+
+} // namespace
