@@ -30,7 +30,7 @@ public:
 protected:
     void onEnterTransitionFinish() override {
         _screens = addChild(Node::create());
-        addChild(Popup::Create(), 1);
+        addChild(Popup::Create());
         scheduleUpdate([](float dt) {
             GameManager::addTime(dt);
             NetworkManager::updateMessage();

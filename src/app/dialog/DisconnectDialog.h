@@ -7,6 +7,8 @@ enum class DisconnectType { none, connectTcpTimeout, connectUdpTimeout, gameover
 
 class DisconnectDialog : public BaseDialog {
 public:
+    static constexpr bool MustBeAnswered = true;
+
     struct Data {
         DisconnectType type = DisconnectType::none;
         std::function<void(BaseDialog&)> sureCallback;

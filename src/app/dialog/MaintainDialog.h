@@ -8,6 +8,8 @@
 
 class MaintainDialog : public BaseDialog {
 public:
+    static constexpr bool MustBeAnswered = true;
+
     struct Data {
         std::string content;  // "@@" stands for the time left
         int64_t openTime = 0; // Unix milliseconds; 0 or less when none is announced

@@ -7,6 +7,8 @@
 
 class RetryDialog : public BaseDialog {
 public:
+    static constexpr bool MustBeAnswered = true;
+
     struct Data {
         std::string cause; // a ready text
         std::function<void()> retry;

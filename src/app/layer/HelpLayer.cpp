@@ -4,8 +4,8 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
-#include "engine/Scene.h"
 #include "engine/ui/Arrange.h"
+#include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -16,7 +16,6 @@ constexpr Size HelpTitle{HelpFrame.width, 78};
 constexpr Size HelpText{817.5f, 433.5f};
 constexpr float HelpTextWidth = 750;
 constexpr float HelpTextShift = -32;
-constexpr int OverHelped = 100;
 } // namespace
 
 HelpLayer::HelpLayer(const LocalText& title, const std::string& describe) {
@@ -44,4 +43,7 @@ void HelpLayer::addTitle(const LocalText& title) {
     strip->addChild(label(title, Style::Heading, HelpTitle.width - 4 * clip->width()), pinTo(*strip, Anchor::Center));
 }
 
-void HelpLayer::popup() { Director::runningScene()->addChild(shared_from_this(), Director::center(), OverHelped); }
+void HelpLayer::popup() {
+    setPosition(Director::center());
+    Popup::Add(shared_from_this());
+}

@@ -5,12 +5,14 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
+#include "game/ui/Popup.h"
 #include "varogame/UILanguageLabel.h"
 
 namespace {
 constexpr Size PanelSize{650, 70};
 constexpr Size LargestText{610, 400};
 constexpr float TextMargin = 18;
+constexpr float FromTop = 24;
 
 std::shared_ptr<Node> makeToastNode(const LocalText& text) {
     auto label = UILanguageLabel::create({.text = text,
@@ -27,16 +29,24 @@ std::shared_ptr<Node> makeToastNode(const LocalText& text) {
     node->setCascadeOpacity(true);
     return node;
 }
+
+// A dialog may also open under one that is there.
+void keepClearOfDialogs(Node& toast) {
+    const float top = Director::size().height - FromTop - toast.children().front()->height() / 2;
+    const auto place = [&toast, top](float) { toast.setY(Popup::IsAnyShown() ? top : Director::center().y); };
+    place(0);
+    toast.scheduleUpdate(place);
+}
 } // namespace
 
 void Toast::show(const LocalText& text, float duration, Node* scene) {
     Node* parent = scene ? scene : Director::runningScene();
     if (!parent) return;
     using namespace Actions;
-    parent
-        ->addChild(makeToastNode(text),
-                   {.at = Director::center(), .scale = 0, .z = SceneOrder::Notice, .name = NodeName})
-        ->runAction(sequence({ease(Ease::BackOut, scaleTo(0.25f, 1)), delay(duration), fadeOut(0.5f), removeSelf()}));
+    const auto toast = parent->addChild(
+        makeToastNode(text), {.at = Director::center(), .scale = 0, .z = SceneOrder::Notice, .name = NodeName});
+    toast->runAction(sequence({ease(Ease::BackOut, scaleTo(0.25f, 1)), delay(duration), fadeOut(0.5f), removeSelf()}));
+    keepClearOfDialogs(*toast);
 }
 
 void G_ToastShow(const LocalText& text, float duration, Node* scene) { Toast::show(text, duration, scene); }

@@ -1,4 +1,5 @@
-// A short text at the centre of the screen that pops in, stays a while and fades out by itself.
+// A short text at the centre of the screen, or above an open dialog, that pops in, stays a while and fades out by
+// itself.
 #pragma once
 
 #include <string_view>

@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Scene.h"
+#include "game/ui/Popup.h"
 
 namespace {
 struct Entry {
@@ -27,20 +28,29 @@ std::vector<Entry>& openDialogs() {
 }
 } // namespace
 
-Node* DialogManager::pushDialog(std::shared_ptr<Node> dialog, Node* scene, bool isHide) {
+Node* DialogManager::pushDialog(std::shared_ptr<Node> dialog, Node* parent, bool isHide, bool mustBeAnswered) {
     const std::string name = className(typeid(*dialog));
-    Node* parent = scene ? scene : Director::runningScene();
-    if (!parent) {
+    if (!Director::runningScene()) {
         logError("[DialogManager] no scene to show {} on", name);
         return nullptr;
     }
     auto& stack = openDialogs();
     if (isHide && !stack.empty()) stack.back().dialog->setVisible(false);
-    parent->addChild(dialog, {.z = SceneOrder::Dialog, .name = name});
+    if (mustBeAnswered) {
+        Director::runningScene()->addChild(dialog, {.z = SceneOrder::Answer, .name = name});
+    } else if (parent && !dynamic_cast<Scene*>(parent)) {
+        parent->addChild(dialog, {.z = SceneOrder::Dialog, .name = name});
+    } else {
+        Popup::Add(dialog, name);
+    }
     // A dialog may close itself as it enters.
     if (!dialog->parent()) return nullptr;
     openDialogs().push_back({name, dialog});
     return dialog.get();
+}
+
+void DialogManager::showDialog(std::shared_ptr<Node> dialog) {
+    if (!toTop(className(typeid(*dialog)))) pushDialog(std::move(dialog), nullptr, false);
 }
 
 Node* DialogManager::toTop(std::string_view dialogName) {

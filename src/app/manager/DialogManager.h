@@ -2,7 +2,8 @@
 //
 //     DialogManager::openDialog<PublicDialog>({.type = PublicDialogType::micAccredit, .sureCallback = ...});
 //
-// A dialog is any node that is constructed from its class's `Data` record, or from nothing.
+// A dialog is any node that is constructed from its class's `Data` record, or from nothing. It lies on the layer that
+// `Popup` keeps; a class with the constant `MustBeAnswered` lies above everything.
 #pragma once
 
 #include <functional>
@@ -15,10 +16,10 @@
 
 class DialogManager {
 public:
-    // Adds the dialog to `scene`, or to the running one; `isHide` hides the dialog on top meanwhile. If one of the
-    // class is open already it gets the data through its `setData`; where it has none, the answer is null.
+    // Shows the dialog, or adds it to `parent` if that is no scene; `isHide` hides the dialog on top meanwhile. If one
+    // of the class is open already it gets the data through its `setData`; where it has none, the answer is null.
     template <class T>
-    static T* openDialog(typename T::Data data = {}, Node* scene = nullptr, bool isHide = false) {
+    static T* openDialog(typename T::Data data = {}, Node* parent = nullptr, bool isHide = false) {
         if ([[maybe_unused]] auto* open = static_cast<T*>(toTop(className(typeid(T))))) {
             if constexpr (requires { open->setData(data); }) {
                 open->setData(std::move(data));
@@ -27,14 +28,18 @@ public:
             }
             return nullptr;
         }
-        return static_cast<T*>(pushDialog(std::make_shared<T>(std::move(data)), scene, isHide));
+        return static_cast<T*>(pushDialog(
+            std::make_shared<T>(std::move(data)), parent, isHide, requires { T::MustBeAnswered; }));
     }
 
     template <class T>
-    requires(!requires { typename T::Data; }) static T* openDialog(Node* scene = nullptr, bool isHide = false) {
+    requires(!requires { typename T::Data; }) static T* openDialog(Node* parent = nullptr, bool isHide = false) {
         if (toTop(className(typeid(T)))) return nullptr;
-        return static_cast<T*>(pushDialog(std::make_shared<T>(), scene, isHide));
+        return static_cast<T*>(pushDialog(std::make_shared<T>(), parent, isHide));
     }
+
+    // For one that is made already; a second one of its class is dropped.
+    static void showDialog(std::shared_ptr<Node> dialog);
 
     // Moves the open dialog of that class to the top of the stack, though not of the screen; null if there is none.
     static Node* toTop(std::string_view dialogName);
@@ -49,5 +54,5 @@ public:
     static void sendRemoveEvent(const std::string& dialogName);
 
 private:
-    static Node* pushDialog(std::shared_ptr<Node> dialog, Node* scene, bool isHide);
+    static Node* pushDialog(std::shared_ptr<Node> dialog, Node* parent, bool isHide, bool mustBeAnswered = false);
 };

@@ -32,7 +32,6 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr int PopupOrder = 10;
 constexpr float BackgroundWidth = 1620;
 constexpr Color LinkColor{255, 192, 0};
 constexpr const char* PolicyTitle = "《隐私政策》";
@@ -83,7 +82,7 @@ LoginScene::LoginScene() {
     DataManager::cleanAccountData();
     initBtn();
     addPrivacyPolicy();
-    addChild(Popup::Create(), PopupOrder);
+    addChild(Popup::Create());
     _TrackExitGameTime();
 }
 

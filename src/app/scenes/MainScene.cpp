@@ -51,7 +51,6 @@ void readAhead(Node& lobby, size_t next = 0) {
 // Above the pages.
 constexpr int TopUIZ = 9;
 constexpr int ViewsZ = 10;
-constexpr int PopupsZ = 500;
 } // namespace
 
 std::shared_ptr<MainScene> MainScene::Create() {
@@ -81,7 +80,7 @@ void MainScene::_Build() {
     addChild(std::make_shared<MainTopUI>(), TopUIZ);
     _route->Run(*addChild(Node::create(), ViewsZ), classicRoutes());
     _route->GoTo("MainViewDeprecated");
-    addChild(Popup::Create(), PopupsZ);
+    addChild(Popup::Create());
     DataManager::initTeamMembersInfo();
     DataManager::gameModeData().isMatching = false;
     G_ViewManager::PushRoot(std::make_shared<MainLayer>());

@@ -2,12 +2,14 @@
 #include "app/events/InventoryEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
+#include "app/events/PlayerEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
+#include "app/layer/guide/GuideManager.h"
 #include "app/layer/mail/MailLayer.h"
 #include "app/layer/profile/ProfileLayer.h"
 #include "app/layer/skin/GetRoleLayer.h"
@@ -19,6 +21,7 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -147,6 +150,7 @@ void MainScene::findingGameTimeout() {
 void MainScene::receiveSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
     if (_isStartGame) return;
     _isStartGame = true;
+    GuideManager::NextStep();
     GameManager::Battle(match);
     // Who has no hit points came to watch.
     if (match.playerInfo.maxHp <= 0) {
@@ -169,6 +173,11 @@ void MainScene::_ListenForReplies() {
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);
     pushEventListener<SHOW_REWARD>([](const SHOW_REWARD& event) { receiveGetReward(*event.reward); });
+    pushEventListener<GC_SET_USER_HERO>([](const GC_SET_USER_HERO& reply) {
+        if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
+        dispatchEvent(UPDATE_SELF_MEMBER_SHOW{.skin = UserInfo::getEquipSkin()});
+        dispatchEvent(UPDATE_PHOTO{});
+    });
     pushEventListener<GET_NEW_SKIN>(this, &MainScene::receiveGetNewSkin);
     pushEventListener<SHOW_SKIN_LAYER>(&showSkin);
     pushEventListener<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);

@@ -166,6 +166,9 @@ std::vector<int> getHaveTitleInfo() { return storedNumbers("haveTitleInfo"); }
 void setfirstShowTitle(bool shown) { storeOwn("firstShowTitle", shown); }
 bool getfirstShowTitle() { return storedOwn("firstShowTitle").asBool(); }
 
+void setTutorialDone() { storeOwn("tutorialDone", true); }
+bool isTutorialDone() { return storedOwn("tutorialDone").asBool(); }
+
 void setNewSeason(int64_t seconds) { storeOwn("newSeason", seconds); }
 int64_t getNewSeason() { return storedOwn("newSeason").asLong(); }
 

@@ -67,6 +67,9 @@ void setShowFirstSignTime(const std::string& time);
 std::string getShowFirstSignTime();
 void setLocalAddFriendsData(const FriendRequests& requests);
 FriendRequests getLocalAddFriendsData();
+// The first generation's, finished or skipped.
+void setTutorialDone();
+bool isTutorialDone();
 // The leaderboard types and raid ids that were open when last seen.
 void setLockRankInfo(const std::vector<int>& boards);
 std::vector<int> getLockRankInfo();

@@ -16,7 +16,6 @@
 #include "varogame/MVC.h"
 
 namespace {
-constexpr int AboveGuides = 2; // which lie over all screens, but mustn't bar an answer
 constexpr const char* Queues[] = {G_GameDefined::MsgHead::Controller, G_GameDefined::MsgHead::ContactMenu};
 } // namespace
 
@@ -31,7 +30,7 @@ GameSceneDeprecated::GameSceneDeprecated() : _route(ViewRoute::Create()) {
     _game = GameSystemDeprecated::Create();
 
     _route->Run(*this, DEBUG ? developerRoutes() : gameRoutes());
-    addChild(Popup::Create(), AboveGuides);
+    addChild(Popup::Create());
     _route->GoTo(DEBUG ? "MainView" : "MainViewDeprecated");
 }
 

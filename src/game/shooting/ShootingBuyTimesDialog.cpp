@@ -1,11 +1,11 @@
 #include "game/shooting/ShootingBuyTimesDialog.h"
 
+#include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingViewModule.h"
-#include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
@@ -58,7 +58,7 @@ void ShootingBuyTimesDialog::_UpdateBuyTimes(int64_t times) {
 void ShootingBuyTimesDialog::_OnClickBuy() {
     if (UserInfo::getUserGem() < Cost()) {
         logInfo("[ShootingBuyTimesDialog] 钻石不足 需要弹窗");
-        return G_ViewManager::Add(ShopTipDialog::CreateOpenGems(), 2);
+        return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
     }
     G_ShootingVM().SendBuyTimes(static_cast<int>(_buyTimes));
     removeFromParent();

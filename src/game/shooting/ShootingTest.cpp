@@ -269,5 +269,5 @@ void ShootingTest::_OnReceiveResult() { G_ViewManager::Push(ShootinhTestResult::
 void ShootingTest::_OnReceiveClose() {
     if (!isVisible()) return;
     unscheduleUpdate();
-    G_ViewManager::Add(ShootingCloseDialog::Create(), 1);
+    G_ViewManager::Add(ShootingCloseDialog::Create());
 }

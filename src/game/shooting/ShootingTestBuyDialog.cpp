@@ -1,10 +1,10 @@
 #include "game/shooting/ShootingTestBuyDialog.h"
 
+#include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingTestModule.h"
-#include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
@@ -30,7 +30,8 @@ ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : Sheet
 }
 
 void ShootingTestBuyDialog::_OnClickBuy() {
-    if (UserInfo::getUserGem() < _module.BuyLifePrice()) return G_ViewManager::Add(ShopTipDialog::CreateOpenGems(), 2);
+    if (UserInfo::getUserGem() < _module.BuyLifePrice())
+        return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
     _module.SendBuyTimes();
     removeFromParent();
 }

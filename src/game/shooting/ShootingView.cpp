@@ -66,7 +66,7 @@ void ShootingView::onEnter() {
     const auto mask = ButtonFactory::touchFullScreenButton();
     mask->setEnabled(false);
     onBackKey(*mask, [&mask = *mask] { return mask.isEnabled(); });
-    G_ViewManager::Add(mask, 2);
+    Director::runningScene()->addChild(mask, SceneOrder::Dialog);
     _mask = mask;
     if (!GuideManager::IsGuideShooting()) return;
     GuideManager::NextStep();

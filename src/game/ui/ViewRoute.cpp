@@ -35,6 +35,8 @@ void ViewRoute::Run(Node& scene, const RouteTable& table) {
     }
 }
 
+Node* ViewRoute::Root() const { return _root ? _root->Root() : nullptr; }
+
 void ViewRoute::Exit() {
     if (!_root || !_root->IsActive()) return;
     _navigating = true;
@@ -85,6 +87,7 @@ void ViewRoute::_Navigate(const Navigation& navigation) {
             logInfo("[View]ViewRoute:GoTo({}) fail! (don't have parent!)", context->Key());
             return;
         }
+        Root()->setVisible(true);
         context->Parent()->ChildEnter(context->Key(), context == chain.back() ? navigation.args : ViewArgs{});
     }
     _queue.push_back(navigation.key);

@@ -20,6 +20,8 @@ public:
 
     // Builds the tree and adds its root node to the scene.
     void Run(Node& scene, const RouteTable& table = gameRoutes());
+    // Holds all its screens; null before `Run`. Hidden, it is shown again when another screen is entered.
+    Node* Root() const;
     // Exits every screen; the scene calls it when it leaves.
     void Exit();
 

@@ -1,8 +1,14 @@
 #include "game/ui/dialog/Dialog.h"
 
+#include "app/dialog/DisconnectDialog.h"
 #include "app/events/LobbyEvents.h"
+#include "app/layer/LoadingSign.h"
+#include "app/layer/Toast.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "game/ui/Popup.h"
+#include "game/ui/main/StackView.h"
+#include "game/ui/main/ViewManager.h"
+#include "game/ui/shop/ShopTipDialog.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
@@ -175,4 +181,59 @@ TEST_F(DialogTest, LongTextsStayOnTheFrame) {
         EXPECT_GE(findAll(said).front()->worldBox().y, find("agree")->worldBox().top());
     }
 }
+// Whatever opened them.
+TEST_F(DialogTest, TheNewestDialogOfEitherGenerationIsOnTop) {
+    named("A");
+    DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
+    DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
+    named("B");
+    press(Key::Back);
+    EXPECT_EQ(departures(), Names{"B1"});
+    EXPECT_EQ(findAll("ShopTipDialog").size(), 1u);
+    press(Key::Back);
+    EXPECT_FALSE(shown("ShopTipDialog"));
+    press(Key::Back);
+    EXPECT_EQ(departures(), (Names{"B1", "A0"}));
+}
+
+TEST_F(DialogTest, WhatMustBeAnsweredLiesAboveEverythingThatComesLater) {
+    const auto bury = [&] {
+        named("A");
+        DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
+        LoadingSign::show();
+        Toast::show("Tips");
+        wait(0.5f);
+    };
+    Popup::Insist([] { return std::make_shared<HintDialog>(); });
+    bury();
+    tap("agree");
+    EXPECT_FALSE(shown("HintDialog"));
+
+    int answers = 0;
+    DialogManager::openDialog<DisconnectDialog>({.sureCallback = [&](BaseDialog&) { ++answers; }});
+    bury();
+    tap("sure");
+    EXPECT_EQ(answers, 1);
+}
+
+// As the shop, to which a dialog about missing gems leads.
+TEST_F(DialogTest, APageCoversTheDialogThatOpenedItUntilItLeaves) {
+    named("A");
+    G_ViewManager::Push(std::make_shared<StackView>());
+    EXPECT_FALSE(shown("A"));
+    named("B");
+    EXPECT_TRUE(shown("B"));
+    G_ViewManager::Pop();
+    EXPECT_TRUE(shown("A"));
+}
+
+TEST_F(DialogTest, AToastKeepsClearOfTheDialogThatOpensUnderIt) {
+    Toast::show("Tips");
+    wait(0.3f);
+    EXPECT_EQ(find(Toast::NodeName)->position(), Director::center());
+    const auto dialog = named("A");
+    frames(2);
+    EXPECT_GT(find(Toast::NodeName)->position().y - 35, Director::center().y + Dialog::DefaultSize.height / 2);
+}
+
 } // namespace

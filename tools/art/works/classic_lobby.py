@@ -1,6 +1,6 @@
 """The first generation's lobby: the plates of its purse, its search for a match and the rows of its invitations."""
 
-from studio import things
+from studio import symbols, things
 from studio.canvas import Canvas, icon
 from studio.palette import BLUE, GOLD, NIGHT, WHITE, dark, fade
 from studio.shapes import box, circle
@@ -18,5 +18,6 @@ def make(out):
     sheet["main_top_bg"] = purse()
     sheet["main_matching"] = lettering("Searching", 42, GOLD)
     sheet["main_btn_events"] = icon(things.gift, 56)
+    sheet["main_btn_share"] = icon(symbols.megaphone, 56)
     sheet["match_point"] = Canvas(14, centred=True).solid(circle(0, 0, 5), GOLD, 2)
     sheet["dialog_cell_bg"] = panel(90, 90, dark(BLUE, 1.1), BLUE, 16)

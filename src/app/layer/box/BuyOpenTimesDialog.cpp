@@ -1,9 +1,9 @@
 #include "app/layer/box/BuyOpenTimesDialog.h"
 
+#include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
-#include "game/ui/main/ViewManager.h"
 #include "game/ui/main/module/MMainFragmentBox.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/ButtonFactory.h"
@@ -28,7 +28,7 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
 }
 
 void BuyOpenTimesDialog::_OnClickBuy() {
-    if (UserInfo::getUserGem() < _box.Price()) return G_ViewManager::Add(ShopTipDialog::CreateOpenGems());
+    if (UserInfo::getUserGem() < _box.Price()) return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
     if (_buy) _buy();
     OnClose();
 }

@@ -57,6 +57,7 @@ MainHeadHonorButton::MainHeadHonorButton() : _sectionMin(firstSight().section.mi
     listen<HONOR_PULL_SUCCESS>(this, &MainHeadHonorButton::_OnRefresh);
     listen<HONOR_UPDATE_PRIZE_STATE>(this, &MainHeadHonorButton::_UpdatePrize);
     listen<GC_CHANGE_PHOTO>(this, &MainHeadHonorButton::_OnReceiveChangePhoto);
+    listen<UPDATE_PHOTO>(this, [this] { _photo->SetUrl(UserInfo::getPhoto()); });
 }
 
 void MainHeadHonorButton::_AddHonor() {
@@ -160,7 +161,6 @@ void MainHeadHonorButton::_UpdatePrize() {
 }
 
 void MainHeadHonorButton::_OnReceiveChangePhoto(const GC_CHANGE_PHOTO& reply) {
-    _photo->SetUrl(reply.photo);
     UserInfo::setPhoto(reply.photo);
     EventManager::dispatchEvent(UPDATE_PHOTO{});
 }

@@ -16,8 +16,12 @@
 #include "app/layer/main/TeamStage.h"
 #include "app/layer/main/VoiceButtons.h"
 #include "app/layer/main/addition/MultiAdditionData.h"
+#include "app/layer/main/sales/SalesPackagesButton.h"
 #include "app/layer/promotion/PromotionDataManager.h"
 #include "app/layer/promotion/PromotionLayer.h"
+#include "app/layer/rank/RankLayer.h"
+#include "app/layer/setting/SettingLayer_en.h"
+#include "app/layer/share/InviteShareModule.h"
 #include "app/layer/shop/ShopLayer.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/layer/spectate/ObserveLayer.h"
@@ -45,6 +49,7 @@ namespace {
 constexpr float HeroHeight = 232;
 constexpr float LeftColumn = 89;
 constexpr float BottomRow = 45, BottomSpace = 100;
+constexpr float UnderPurse = 118;
 
 TapHandler opener(std::string_view statistics, std::string key) {
     return [statistics, key = std::move(key)] {
@@ -60,9 +65,9 @@ MainLayer::MainLayer() : StackView("main") {
     _headButton = addChild(MainHeadHonorButton::Create(), Vec2{safeMargin().left, height()}, 1);
     initBtns();
     _AddEvents();
+    _AddShare();
     _AddMatch();
     _AddBoxes();
-    CheckGuide();
 }
 
 void MainLayer::_AddBackdrop() {
@@ -82,7 +87,8 @@ void MainLayer::initBtns() {
         WeaponMainView::Create();
         GuideManager::AutoCallBack("weapon");
     });
-    _outfitsBtn = addMain("outfits", 407, opener("clickSkin", "SkinLayer"));
+    // What is worn in this lobby's matches.
+    _outfitsBtn = addMain("outfits", 407, opener("clickSkin", "BattleCampsiteView"));
     _shopBtn = addMain("shop", 294, [] {
         EventDataStatistics::event("clickShop");
         G_ViewManager::Push(std::make_shared<ShopLayer>());
@@ -95,14 +101,13 @@ void MainLayer::initBtns() {
         x -= BottomSpace;
         return button;
     };
-    _settingBtn = addSmall("setting", [] { ViewRoute::current().GoTo("SettingLayer"); });
+    _settingBtn = addSmall("setting", [] { G_ViewManager::Push(std::make_shared<classic::SettingLayer>()); });
     _mailBtn = addSmall("mail", [] { EventManager::dispatchEvent(OPEN_MAIL_VIEW{}); });
     _friendsBtn = addSmall("friends", opener("clickFriends", "FriendsLayer"));
-    _rankBtn = addSmall("rank", opener("clickRank", "RankLayer"));
+    _rankBtn = addSmall("rank", opener("clickRank", std::string(RankLayer::RouteKey)));
 }
 
 void MainLayer::_AddEvents() {
-    constexpr float UnderPurse = 118;
     const auto events = getMainBtn("events", BtnType::small, [] {
         EventDataStatistics::event("clickEvents");
         G_ViewManager::Push(std::make_shared<PromotionLayer>());
@@ -114,6 +119,24 @@ void MainLayer::_AddEvents() {
     listen<PROMOTION_RED_TIP>(events.get(), mark);
     mark();
     addTopButton(events, TopButtonIds::Event);
+}
+
+// Between the player's card and the purse.
+void MainLayer::_AddShare() {
+    _shareBtn = addChild(getMainBtn("share", BtnType::small, [] { GetInviteShareInstance().open(); }),
+                         Vec2{safeMargin().left + 480, height() - 44});
+}
+
+void MainLayer::_ShowPackages() {
+    while (std::ranges::find(_topButtons, TopButtonIds::Package, &TopButton::id) != _topButtons.end())
+        removeTopButton(TopButtonIds::Package);
+    for (const auto& package : GetSalesPackagesInstance().getPackages()) {
+        const auto button = SalesPackagesButton::create(package);
+        button->setScale(0.7f);
+        button->setY(height() - UnderPurse);
+        button->addRemoveCallFunc([this](int) { after(0, [this] { _LayOutTopButtons(); }); });
+        addTopButton(button, TopButtonIds::Package);
+    }
 }
 
 void MainLayer::_AddMatch() {
@@ -143,11 +166,9 @@ void MainLayer::_AddBoxes() {
         Vec2{std::clamp(width() / 2, from + SpectateTV::SetSize.width / 2, to - SpectateTV::SetSize.width / 2), 62});
 }
 
-// The guide to the battle belongs to the hub, and that to the fragment box begins with the fragments.
+// The guide to the fragment box begins with the fragments.
 void MainLayer::CheckGuide() {
-    using enum GuideManager::Types;
-    const auto next = GuideManager::NextGuideType();
-    if (next != GoToSports && next != FragmentBox) GuideManager::CheckMain();
+    if (GuideManager::NextGuideType() != GuideManager::Types::FragmentBox) GuideManager::CheckMain();
     GuideManager::CacheWeaponNode(_weaponsBtn.get());
     GuideManager::CacheHonor(&_headButton->HonorButton());
     GuideManager::Play();
@@ -166,14 +187,18 @@ void MainLayer::Show() {
 
 void MainLayer::onEnterTransitionFinish() {
     StackView::onEnterTransitionFinish();
+    CheckGuide();
     CheckWeaponRedTips();
     checkShopRedTips();
     CheckShowShop();
     HonorItemListInstance().PullDataList();
     PromotionDataManager::ask();
+    GetInviteShareInstance().sendPlullItems();
+    GetSalesPackagesInstance().updatePackages();
     pushEventListener<CHECK_WEAPON_RED>(this, &MainLayer::CheckWeaponRedTips);
     pushEventListener<CHECK_SHOP_RED>(this, &MainLayer::checkShopRedTips);
     pushEventListener<SHOW_MAIN_RED>(this, &MainLayer::updateMainLayerRed);
+    pushEventListener<ADD_SALES_PACKAGES_BUTTON>(this, &MainLayer::_ShowPackages);
     pushEventListener<NO_READ_MAIL>(this, &MainLayer::receiveNoReadMail);
     pushEventListener<HONOR_PULL_SUCCESS>(this, &MainLayer::CheckShowShop);
     pushEventListener<GC_GET_BOX_INFO_MESSAGE>(this, &MainLayer::_OnReceiveBoxInfo);
@@ -228,12 +253,15 @@ void MainLayer::CheckShowShop() {
 void MainLayer::receiveNoReadMail() { showRedTip(_mailBtn.get(), UserInfo::isNoReadMail(), 0.82f, 0.82f); }
 
 void MainLayer::updateMainLayerRed(const SHOW_MAIN_RED& event) {
+    if (event.type == "invite") {
+        return showRedTip(_shareBtn.get(), GetInviteShareInstance().getShareCount() == 0, 0.72f, 0.9f);
+    }
     if (event.type != "friends") return;
     const bool isNew = DataManager::addFriendsData().hasNew || ChatDataManage::isUnread();
     showRedTip(_friendsBtn.get(), isNew, 0.72f, 0.72f);
 }
 
-void MainLayer::addTopButton(std::shared_ptr<UIButton> button, TopButtonIds id) {
+void MainLayer::addTopButton(std::shared_ptr<Node> button, TopButtonIds id) {
     _topButtons.push_back({id, button.get()});
     addChild(std::move(button), 1);
     _LayOutTopButtons();

@@ -16,7 +16,7 @@ class ObserveLayer;
 
 class MainLayer : public StackView {
 public:
-    enum class TopButtonIds { Event = 1, Shop, Vip, Lucky, FirstPay };
+    enum class TopButtonIds { Event = 1, Shop, Vip, Lucky, FirstPay, Package };
 
     MainLayer();
 
@@ -24,7 +24,7 @@ public:
 
     // The top row goes from right to left, without gaps for hidden buttons. At most 8 show, at the height that the
     // caller gives them. These act on the first button with that id.
-    void addTopButton(std::shared_ptr<UIButton> button, TopButtonIds id);
+    void addTopButton(std::shared_ptr<Node> button, TopButtonIds id);
     void removeTopButton(TopButtonIds id);
     void hideTopButton(TopButtonIds id);
     // A field for the id of a player to watch.
@@ -36,13 +36,15 @@ protected:
 private:
     struct TopButton {
         TopButtonIds id;
-        Weak<UIButton> button;
+        Weak<Node> button;
     };
 
     void _AddBackdrop();
     void initBtns();
     void _AddBoxes();
     void _AddEvents();
+    void _AddShare();
+    void _ShowPackages();
     void _AddMatch();
     void CheckGuide();
 
@@ -58,6 +60,7 @@ private:
     std::shared_ptr<MainHeadHonorButton> _headButton;
     std::shared_ptr<UIButton> _weaponsBtn, _outfitsBtn, _shopBtn;
     std::shared_ptr<UIButton> _rankBtn, _friendsBtn, _mailBtn, _settingBtn;
+    std::shared_ptr<UIButton> _shareBtn;
     std::shared_ptr<BoxFragmentButton> _fragmentBox;
     std::vector<TopButton> _topButtons;
     std::shared_ptr<ObserveLayer> _observeLayer;

@@ -10,6 +10,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/scenes/LoadGameScene.h"
+#include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/ui/ControlButton.h"
@@ -32,11 +33,14 @@ constexpr int SOLO = 3, DUO = 4, DUNGEON_SOLO = 5, DUNGEON_DUO = 6;
 
 int modeOfPair(int gameModel) { return gameModel == Competitive ? ClassicModes::DUO : ClassicModes::DUNGEON_DUO; }
 
+// It ends in a competitive match alone, so it is no way into any other.
+bool needsTutorial() {
+    return UserInfo::getCups() == 0 && !GameInfo::isTutorialDone() && DataManager::gameModeData().selectMode != Duo &&
+           DataManager::getGameModelType() == Competitive;
+}
+
 void startMatching() {
-    // Newcomers learn the controls first.
-    if (UserInfo::getCups() == 0) {
-        return Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::GameGuideScene));
-    }
+    if (needsTutorial()) return Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::GameGuideScene));
     const GameModeData& data = DataManager::gameModeData();
     const int gameModel = DataManager::getGameModelType();
     if (data.selectMode == Duo) {

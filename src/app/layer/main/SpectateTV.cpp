@@ -8,10 +8,6 @@
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
-namespace {
-constexpr int PanelZ = 20; // above the page's buttons
-} // namespace
-
 SpectateTV::SpectateTV() {
     const auto set = Sprite::create("#main_spectate_tv_bg.png");
     const Vec2 screen{SetSize.width / 2, 63};
@@ -30,7 +26,7 @@ SpectateTV::SpectateTV() {
 
 void SpectateTV::onEnter() { SendCG_GET_PLAYING_PLAYER({.matchMode = 0}); }
 
-void SpectateTV::OnClickTV() { G_ViewManager::Add(classic::SpectateLayer::Create(), PanelZ); }
+void SpectateTV::OnClickTV() { G_ViewManager::Add(classic::SpectateLayer::Create()); }
 
 void SpectateTV::_OnReceiveSpectatePlayerList(const GC_GET_PLAYING_PLAYER& reply) {
     _rootLabel->setVisible(!reply.players.empty());

@@ -3,7 +3,7 @@
 #include "app/ui/PersonLevelIcon.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
-#include "engine/Scene.h"
+#include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -11,7 +11,6 @@
 namespace {
 constexpr Size HelpPanel{594, 470};
 constexpr Size HelpTile{246, 144};
-constexpr int AboveScreens = 101;
 
 struct LevelStep {
     int level; // the badge changes at the next one
@@ -51,6 +50,7 @@ void PersonLevelHelpLayer::addTile(Vec2 at, int level, const char* explanation) 
 }
 
 void PersonLevelHelpLayer::popup() {
-    Director::runningScene()->addChild(std::make_shared<PersonLevelHelpLayer>(),
-                                       {.at = Director::center(), .z = AboveScreens});
+    const auto layer = std::make_shared<PersonLevelHelpLayer>();
+    layer->setPosition(Director::center());
+    Popup::Add(layer);
 }

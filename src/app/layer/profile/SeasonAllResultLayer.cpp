@@ -1,13 +1,12 @@
 #include "app/layer/profile/SeasonAllResultLayer.h"
 
-#include "app/layer/SceneOrder.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
-#include "engine/Scene.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
 #include "game/ui/ItemTile.h"
+#include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -75,6 +74,7 @@ void SeasonAllResultLayer::playNext() {
 }
 
 void SeasonAllResultLayer::popup(const GC_COMPETITION_SEASON_OVER& season) {
-    Director::runningScene()->addChild(std::make_shared<SeasonAllResultLayer>(season),
-                                       {.at = Director::center(), .z = SceneOrder::Dialog + 1});
+    const auto layer = std::make_shared<SeasonAllResultLayer>(season);
+    layer->setPosition(Director::center());
+    Popup::Add(layer);
 }

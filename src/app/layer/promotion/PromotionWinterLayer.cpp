@@ -3,15 +3,14 @@
 #include <numbers>
 
 #include "app/i18n/i18n.h"
-#include "app/layer/SceneOrder.h"
 #include "app/utility/GameMarks.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
-#include "engine/Scene.h"
 #include "engine/Shapes.h"
 #include "engine/ui/Arrange.h"
 #include "engine/ui/StencilClip.h"
+#include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
@@ -69,8 +68,7 @@ bool PromotionWinterLayer::init(std::function<void()> complete) {
 
 void PromotionWinterLayer::popup() {
     using namespace Actions;
-    setZ(SceneOrder::Dialog + 1);
-    Director::runningScene()->addChild(shared_from_this());
+    Popup::Add(shared_from_this());
     _playing = true;
     _root->runAction(sequence({parallel({scaleTo(FlightTime, 1), moveTo(FlightTime, Director::center())}),
                                call([this] { _playing = false; })}));

@@ -1,11 +1,10 @@
 #include "app/layer/season/NewSeasonLayer.h"
 
-#include "app/layer/SceneOrder.h"
 #include "app/utility/GameMarks.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
-#include "engine/Scene.h"
 #include "engine/Sprite.h"
+#include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
@@ -20,4 +19,4 @@ NewSeasonLayer::NewSeasonLayer() {
     GameInfo::setNewSeason(Clock::nowSeconds());
 }
 
-void NewSeasonLayer::popup() { Director::runningScene()->addChild(shared_from_this(), SceneOrder::Dialog + 1); }
+void NewSeasonLayer::popup() { Popup::Add(shared_from_this()); }

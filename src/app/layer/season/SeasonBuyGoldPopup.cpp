@@ -1,9 +1,7 @@
 #include "app/layer/season/SeasonBuyGoldPopup.h"
 
-#include "app/layer/SceneOrder.h"
 #include "app/layer/season/SeasonModule.h"
-#include "engine/Director.h"
-#include "engine/Scene.h"
+#include "app/manager/DialogManager.h"
 #include "game/Enums.h"
 
 SeasonBuyGoldPopup::SeasonBuyGoldPopup() {
@@ -11,7 +9,4 @@ SeasonBuyGoldPopup::SeasonBuyGoldPopup() {
              {ItemType::GEM, GetSeasonInstance().pass().price, [] { GetSeasonInstance().buyTicket(); }});
 }
 
-void SeasonBuyGoldPopup::popup() {
-    setZ(SceneOrder::Dialog);
-    Director::runningScene()->addChild(shared_from_this());
-}
+void SeasonBuyGoldPopup::popup() { DialogManager::showDialog(shared_from_this()); }

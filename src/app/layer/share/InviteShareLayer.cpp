@@ -21,7 +21,6 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr int PageZ = 51;
 constexpr int Host = 100011;
 constexpr Vec2 RowsPlace{208, 107};
 } // namespace
@@ -52,7 +51,7 @@ InviteShareLayer::InviteShareLayer()
 
 void InviteShareLayer::popup() {
     setPosition(Director::center());
-    G_ViewManager::Add(shared_from_this(), PageZ);
+    G_ViewManager::Add(shared_from_this());
 }
 
 void InviteShareLayer::_AddCode(Vec2 at) {

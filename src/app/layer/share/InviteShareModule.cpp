@@ -62,7 +62,9 @@ void InviteShareManager::receiveDataList(const GC_GET_SHARE_INFO& info) {
 }
 
 void InviteShareManager::receiveShare(const GC_DAILY_SHARE& reply) {
-    if (_shareCount++ > 0 || reply.gold <= 0) return;
+    if (_shareCount++ > 0) return;
+    EventManager::dispatchEvent(SHOW_MAIN_RED{.type = "invite"});
+    if (reply.gold <= 0) return;
     const GC_GET_REWARD reward = shareReward(reply.gold);
     EventManager::dispatchEvent(SHOW_REWARD{&reward});
 }

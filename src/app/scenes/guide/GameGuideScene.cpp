@@ -32,6 +32,7 @@
 #include "app/scenes/MatchingBanner.h"
 #include "app/scenes/guide/GameGuideModule.h"
 #include "app/scenes/guide/GameGuidePage.h"
+#include "app/utility/GameMarks.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Animation.h"
@@ -301,6 +302,7 @@ void GameGuideScene::nextStep() {
 
 void GameGuideScene::searchMatch() {
     if (_search || _isLeaving) return;
+    GameInfo::setTutorialDone();
     SendCG_MATCH_MAKING({.matchMode = SoloMatch, .aiMode = 0, .matchPartner = 1, .raidsId = 0});
     _search = addChild(std::make_shared<MatchingBanner>([this] { leaveWithoutMatch(); }),
                        Vec2{Director::center().x, Director::size().height - BannerFromTop}, BannerZ);

@@ -134,7 +134,7 @@ constexpr Row RangeRowTable[] = {
     {"range_closed",
      [] {
          openDuel();
-         G_ViewManager::Add(ShootingCloseDialog::Create(), 1);
+         G_ViewManager::Add(ShootingCloseDialog::Create());
      }},
     {"range_won", [] { openResult(6); }},
     {"range_lost", [] { openResult(0); }},

@@ -30,7 +30,7 @@ void openOverLobby(
     std::function<std::shared_ptr<Node>()> make, std::function<void()> then = [] {}) {
     classic::MainScene::Open();
     Globe::get<classic::MainScene>()->after(0.1f, [make = std::move(make), then = std::move(then)] {
-        G_ViewManager::Add(make(), 20);
+        G_ViewManager::Add(make());
         then();
     });
 }

@@ -3,6 +3,7 @@
 #include "app/layer/weapon/view/RankProgressBar.h"
 #include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/layer/weapon/view/WeaponPowerBar.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
@@ -10,7 +11,6 @@
 #include "engine/Node.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/shop/ShopTipDialog.h"
-#include "game/utility/SceneRoots.h"
 
 namespace DebugScreens {
 
@@ -59,7 +59,7 @@ constexpr Row WeaponRows[] = {
     {"weapon_top", openTopWeapon},
     {"weapon_upgrade", openUpgrade},
     {"weapon_bars", showBars},
-    {"shop_tip", [] { G_Utility::AddToScene(ShopTipDialog::CreateOpenGems()); }},
+    {"shop_tip", [] { DialogManager::showDialog(ShopTipDialog::CreateOpenGems()); }},
 };
 } // namespace
 

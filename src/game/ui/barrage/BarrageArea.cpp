@@ -7,26 +7,36 @@
 #include "engine/Random.h"
 #include "game/ui/barrage/BarrageFactory.h"
 #include "game/ui/main/MainViewModule.h"
+#include "game/ui/main/ViewManager.h"
 
 namespace {
 constexpr float ScrollSpeed = 100;
 constexpr float BeyondEdge = 50;
 constexpr float LaneGap = 8;
 constexpr float FollowGap = 15;
-// Below the buttons of the main menu.
-constexpr float BelowTop = 264;
+// Of the lower edge: the highest lane lies just below the menu's buttons.
+constexpr float BelowTop = 412;
+constexpr float LanesHeight = 260;
+constexpr int HighestLane = 4, LowestAward = 3;
+// In the gap between a page's title and its content.
+constexpr float BelowTopOfPage = 250, ScaleOverPage = 0.7f;
+
+float besideMenu() { return Director::safeArea().right() - 132; }
 
 struct Awards {
     Weak<Node> area;
 };
 
+// The own hero's name lies between the second and the third.
 float laneHeight(int lane, float height) {
-    return -96 + height / 2 + static_cast<float>(lane - 1) * (height + LaneGap);
+    const int row = lane > 2 ? lane : lane - 1;
+    return height / 2 + static_cast<float>(row) * (height + LaneGap);
 }
 } // namespace
 
-BarrageLanes::BarrageLanes(int lowest, int highest) : _lowest(lowest), _highest(highest) {
-    setPosition({Director::center().x, Director::size().height - BelowTop});
+BarrageLanes::BarrageLanes(int lowest, int highest)
+    : ClipRect({besideMenu(), LanesHeight}), _lowest(lowest), _highest(highest) {
+    setY(Director::size().height - BelowTop);
 }
 
 void BarrageLanes::_OnPushBarrage(const GC_SEND_BARRAGE& data) {
@@ -34,7 +44,7 @@ void BarrageLanes::_OnPushBarrage(const GC_SEND_BARRAGE& data) {
     if (!comment) return;
     const int lane = Random::between(_lowest, _highest);
     const Vec2 start{_StartX(lane, comment->width()), laneHeight(lane, comment->height())};
-    const float endX = -Director::center().x - comment->width() - BeyondEdge;
+    const float endX = -comment->width() - BeyondEdge;
     addChild(comment, start);
     comment->runAction(
         Actions::sequence({Actions::moveTo((start.x - endX) / ScrollSpeed, {endX, start.y}), Actions::removeSelf()}));
@@ -43,7 +53,7 @@ void BarrageLanes::_OnPushBarrage(const GC_SEND_BARRAGE& data) {
 
 // Beyond the right edge, and behind whoever is still there.
 float BarrageLanes::_StartX(int lane, float width) {
-    const float edge = Director::center().x + BeyondEdge;
+    const float edge = Director::size().width / scaleX() + BeyondEdge;
     auto& before = _lanes[lane];
     std::erase_if(before, [](const Weak<Node>& comment) { return !comment; });
     const bool isFree = std::ranges::none_of(before, [=](const Weak<Node>& other) {
@@ -52,12 +62,22 @@ float BarrageLanes::_StartX(int lane, float width) {
     return isFree ? edge : before.back()->position().x + before.back()->width() + FollowGap;
 }
 
+void BarrageLanes::_SetLowest(int lane) {
+    if (lane == _lowest) return;
+    _lowest = lane;
+    for (const auto& [each, comments] : _lanes) {
+        for (const Weak<Node>& comment : comments) {
+            if (comment) comment->setVisible(each >= lane);
+        }
+    }
+}
+
 void BarrageLanes::CleanBarrages() {
     removeAllChildren();
     _lanes.clear();
 }
 
-BarrageArea::BarrageArea() : BarrageLanes(1, 4) {
+BarrageArea::BarrageArea() : BarrageLanes(1, HighestLane) {
     BarrageFeed& feed = MainViewModule::get().Barrage();
     keep(feed.RegisterNewBarrageCallFunc([this](const GC_SEND_BARRAGE& comment) { _OnPushBarrage(comment); }));
     keep(feed.RegisterSwitchCallFunc([this](bool isOn) {
@@ -65,10 +85,19 @@ BarrageArea::BarrageArea() : BarrageLanes(1, 4) {
     }));
 }
 
-BarrageAreaAward::BarrageAreaAward() : BarrageLanes(3, 4) {
+BarrageAreaAward::BarrageAreaAward() : BarrageLanes(LowestAward, HighestLane) {
     Modules::get<Awards>().area = this;
     keep(MainViewModule::get().Barrage().RegisterAwardBarrageCallFunc(
         [this](const GC_SEND_BARRAGE& comment) { _OnPushBarrage(comment); }));
+    scheduleUpdate([this](float) { _MakeRoom(); });
+}
+
+void BarrageAreaAward::_MakeRoom() {
+    const bool isOverPage = !G_ViewManager::IsControllerEnabled();
+    _SetLowest(isOverPage ? HighestLane : LowestAward);
+    setScale(isOverPage ? ScaleOverPage : 1);
+    setSize({isOverPage ? Director::size().width / ScaleOverPage : besideMenu(), LanesHeight});
+    setY(Director::size().height - (isOverPage ? BelowTopOfPage : BelowTop));
 }
 
 void BarrageAreaAward::Show(bool shown) {

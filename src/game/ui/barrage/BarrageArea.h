@@ -1,16 +1,17 @@
-// The lanes in which bullet comments scroll from right to left over the upper part of the main screen. `BarrageArea`
-// takes the comments and can be switched off; `BarrageAreaAward` takes what players have won, in the upper two lanes,
-// and goes onto the scene itself, so that it stays over every page.
+// The lanes in which bullet comments scroll from right to left over the upper part of the main screen, beside the menu.
+// `BarrageArea` takes the comments and can be switched off; `BarrageAreaAward` takes what players have won, in the
+// upper two lanes, and goes onto the scene itself, so that it stays over every page. There it keeps to one lane, which
+// leaves title, purse and buttons free.
 #pragma once
 
 #include <map>
 #include <vector>
 
-#include "engine/Node.h"
+#include "engine/ui/ClipRect.h"
 
 struct GC_SEND_BARRAGE;
 
-class BarrageLanes : public Node {
+class BarrageLanes : public ClipRect {
 public:
     void CleanBarrages();
 
@@ -19,6 +20,8 @@ protected:
     BarrageLanes(int lowest, int highest);
 
     void _OnPushBarrage(const GC_SEND_BARRAGE& comment);
+    // Those below it wait unseen, and get no new ones.
+    void _SetLowest(int lane);
 
 private:
     float _StartX(int lane, float width);
@@ -40,4 +43,7 @@ public:
 
     // For a page where it would hide what one has to see.
     static void Show(bool shown);
+
+private:
+    void _MakeRoom();
 };

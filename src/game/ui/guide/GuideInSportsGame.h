@@ -1,4 +1,5 @@
-// The lobby guide to the battle: one hint about the red portal, which the player may read or walk past.
+// The lobby guide to the battle: one hint about the way there, which the player may read or walk past. It lies on the
+// lobby's page, under what opens over that.
 #pragma once
 
 #include "app/layer/guide/view/BaseGuideLayer.h"
@@ -9,6 +10,12 @@ public:
 
     GuideInSportsGame();
 
+    void addToScene() override;
     // The player is on the way into a battle.
     void nextStep() override { finish(true); }
+
+private:
+    void _CountReading();
+
+    int _secondsRead = 0;
 };

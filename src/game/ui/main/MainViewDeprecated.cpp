@@ -20,6 +20,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/scenes/LoadGameScene.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -52,7 +53,6 @@ namespace {
 // Above the screens that the view holds.
 constexpr int MatchingBoxZ = 100;
 constexpr int TouchMaskZ = 101;
-constexpr int UnlockDialogZ = 100; // on the scene
 
 constexpr int MailBox = 0;
 constexpr int RealNameBox = 1;
@@ -76,12 +76,7 @@ void noteFirstBattle() {
     GuideLayerViewData::sendUpdateNewGuide(Json(*guide).set(Flag, 2));
 }
 
-void showUnlocked() {
-    const auto dialog = GuideUnLockDialog::Create(UserInfo::getmatchTimes());
-    dialog->setZ(UnlockDialogZ);
-    G_Utility::AddToScene(dialog);
-    dialog->PopUp();
-}
+void showUnlocked() { Popup::Enqueue(GuideUnLockDialog::Create(UserInfo::getmatchTimes())); }
 } // namespace
 
 void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
@@ -117,6 +112,10 @@ void MainViewDeprecated::_AddStandingParts() {
     };
     showPurse({"main"});
     Listen<CCY_BAR_TYPE>(showPurse);
+}
+
+void MainViewDeprecated::Spectate() {
+    Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::SpectateScene));
 }
 
 void MainViewDeprecated::OnExitContext() {

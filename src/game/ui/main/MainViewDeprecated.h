@@ -17,6 +17,8 @@ public:
 
     // The prompt to bind the account to WeChat; nothing asks for it by itself.
     void AddWeChatBoundID() { _binding.AddWeChatBoundID(); }
+    // Into the match of others that the match manager knows.
+    static void Spectate();
 
 private:
     void AddEventListener();

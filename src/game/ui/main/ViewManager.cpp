@@ -6,6 +6,8 @@
 #include "engine/Scene.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
+#include "game/ui/Popup.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/main/StackView.h"
 
 namespace G_ViewManager {
@@ -29,6 +31,17 @@ Node& holder() {
 }
 
 bool isRoot(const StackView* view) { return view && state().root == view; }
+
+// In a lobby of pages, the screens of the view tree lie above them all, also above a page that one of them opens.
+void cover(Node& page) {
+    Popup::Cover(page);
+    Node* screens = state().root ? ViewRoute::current().Root() : nullptr;
+    if (!screens || !screens->isVisible()) return;
+    screens->setVisible(false);
+    page.whenExited([screens = Weak<Node>(screens)] {
+        if (screens) screens->setVisible(true);
+    });
+}
 
 // The page that has come to the top.
 void showTop() {
@@ -57,6 +70,7 @@ void SetMainView(Node& view) {
 
 void Push(std::shared_ptr<StackView> view) {
     if (StackView* below = Top()) below->setVisible(false);
+    if (!isRoot(view.get())) cover(*view);
     state().views.emplace_back(view.get());
     holder().addChild(view, StackZ);
     view->Show();
@@ -94,7 +108,7 @@ void Forget(const StackView& view) {
     if (wasOnTop && (!below || below->isOnStage())) showTop();
 }
 
-void Add(std::shared_ptr<Node> dialog, int z) { holder().addChild(std::move(dialog), StackZ + z); }
+void Add(std::shared_ptr<Node> dialog) { Popup::Add(std::move(dialog)); }
 
 Node& ViewHead() {
     StackView* view = Top();

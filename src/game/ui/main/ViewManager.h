@@ -14,9 +14,9 @@ class StackView;
 
 namespace G_ViewManager {
 
-// The node that holds the pages and dialogs, with no pages yet; without one, the running scene does.
+// The node that holds the pages, with none yet; without one, the running scene does.
 void SetMainView(Node& view);
-// The pages below the new one are hidden until it goes.
+// The pages and dialogs below the new one are hidden until it goes.
 void Push(std::shared_ptr<StackView> view);
 // The first page of a lobby that consists of pages. Nothing below takes it off.
 void PushRoot(std::shared_ptr<StackView> view);
@@ -26,8 +26,8 @@ void Pop();
 void Replace(std::shared_ptr<StackView> view);
 // Removes every page but the root.
 void PopToRoot();
-// Puts a dialog over the pages. It goes by itself, at the latest with the main view.
-void Add(std::shared_ptr<Node> dialog, int z = 0);
+// Puts a dialog over the pages. It goes by itself, at the latest with the scene.
+void Add(std::shared_ptr<Node> dialog);
 // The page on top, or else what holds the pages. A dialog that is added to it goes with it.
 Node& ViewHead();
 // The class of the page on top, "" without one.

@@ -1,6 +1,5 @@
 #include "game/ui/shop/ShopTipDialog.h"
 
-#include "app/layer/SceneOrder.h"
 #include "engine/NineSlice.h"
 #include "game/ui/shop/ShopUtility.h"
 #include "varogame/Look.h"
@@ -14,8 +13,6 @@ std::shared_ptr<ShopTipDialog> ShopTipDialog::createKind(const char* content, Su
     auto dialog = std::make_shared<ShopTipDialog>(
         Data{content, [action](BaseDialog& self) { (static_cast<ShopTipDialog&>(self).*action)(); }});
     dialog->RegisterSure(std::move(func));
-    // Above the pages, as if the dialog manager had opened it.
-    dialog->setZ(SceneOrder::Dialog);
     return dialog;
 }
 

@@ -1,6 +1,6 @@
 // Says that gems or gold are short, and offers the way to the shop.
 //
-//     G_Utility::AddToScene(ShopTipDialog::CreateOpenGems());
+//     DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
 //     DialogManager::openDialog<ShopTipDialog>({.content = "NotEnoughGold", .sureCallback = ...});
 #pragma once
 
@@ -14,7 +14,7 @@ public:
     };
     using Func = std::function<void()>;
 
-    // The caller adds these to the screen. The first two open the shop.
+    // The caller shows these. The first two open the shop.
     static std::shared_ptr<ShopTipDialog> CreateOpenGems(Func func = {});
     static std::shared_ptr<ShopTipDialog> CreateOpenCoins(Func func = {});
     // From within the shop: they call `func` and turn to the other goods.

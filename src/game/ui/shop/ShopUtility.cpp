@@ -12,9 +12,6 @@
 #include "varogame/Look.h"
 
 namespace G_ShopUtility {
-namespace {
-constexpr int CardZ = 5; // over the pages
-} // namespace
 
 void GoTo(ShopDefined::PageTypes page) {
     if (auto* shop = dynamic_cast<ShopPage*>(&G_ViewManager::ViewHead())) return shop->GoTo(page);
@@ -37,7 +34,7 @@ void OpenGetRewardLayer(const Goods& goods) {
                                                             .itemForId = goods.itemForId});
     if (!card) return;
     card->setPosition(Director::center());
-    G_ViewManager::Add(card, CardZ);
+    G_ViewManager::Add(card);
 }
 
 ItemTextInfo GetInfo(int itemType, int itemId) {

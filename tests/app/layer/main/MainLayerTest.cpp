@@ -1,9 +1,12 @@
 #include "app/layer/honor/module/HonorItemList.h"
 #include "app/layer/main/FragmentPool.h"
 #include "app/layer/main/MainHeadHonorButton.h"
+#include "app/layer/main/MatchStart.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "tests/support/ClientTest.h"
@@ -43,6 +46,27 @@ TEST_F(MainLayerTest, ThePoolGrowsByItselfUntilItIsFull) {
     wait(1);
     EXPECT_EQ(stock(), 200);
     EXPECT_FALSE(shownPart("+20"));
+}
+
+// It leads into a match alone, and whoever loses there still has no cups.
+TEST_F(MainLayerTest, TheTutorialComesOnceAndOnlyBeforeACompetitiveMatchAlone) {
+    constexpr int Solo = 1, Duo = 2, Competitive = 1, Challenge = 2;
+    UserInfo::setUserId(1001);
+    UserInfo::setCups(0);
+    scene().addChild(std::make_shared<MatchStart>(), Vec2{1200, 100});
+    const auto startsMatch = [&](int mode, int model) {
+        clearSent();
+        DataManager::gameModeData().selectMode = mode;
+        DataManager::setGameModelType(model);
+        tap("开始游戏");
+        return sent<CG_MATCH_MAKING>().size() == 1;
+    };
+    EXPECT_TRUE(startsMatch(Solo, Challenge));
+    EXPECT_TRUE(startsMatch(Duo, Competitive));
+    GameInfo::setTutorialDone();
+    EXPECT_TRUE(startsMatch(Solo, Competitive));
+    UserInfo::setUserId(1002);
+    EXPECT_FALSE(startsMatch(Solo, Competitive));
 }
 
 } // namespace

@@ -115,7 +115,7 @@ TEST_F(BarrageTest, ATapOnAnInvitationAsksItsSenderAndNotOneself) {
     const auto invite = [&](int from) {
         area->CleanBarrages();
         deliver(GC_SEND_BARRAGE{from, "user_team_info_change", fmt::format("Wren#{}#1#6001002#-#8", from)});
-        wait(4);
+        wait(7);
         tap("teamUp");
     };
     invite(7);

@@ -12,18 +12,16 @@
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/Enums.h"
+#include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
-constexpr int PackageZ = 101;
 constexpr float FootRow = -218; // from the background's middle
 } // namespace
 
-void SalesPackagesBaseLayer::popup(std::shared_ptr<SalesPackagesBaseLayer> layer) {
-    Director::runningScene()->addChild(std::move(layer), PackageZ);
-}
+void SalesPackagesBaseLayer::popup(std::shared_ptr<SalesPackagesBaseLayer> layer) { Popup::Add(std::move(layer)); }
 
 SalesPackagesBaseLayer::SalesPackagesBaseLayer(std::shared_ptr<SalesPackages> package, const Look& look)
     : _data(std::move(package)), _prefix(*look.prefix ? i18n::text(look.prefix) + ": " : "") {

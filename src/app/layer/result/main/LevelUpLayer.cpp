@@ -9,14 +9,13 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
-#include "engine/Scene.h"
 #include "engine/skeleton/Skeleton.h"
+#include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
-constexpr int OverAllPages = 9998;
 constexpr float HeadlineFromTop = 70;
 constexpr float ButtonHeight = 70;
 constexpr TextStyle PlainBlack{24, Colors::Black, 0};
@@ -30,7 +29,7 @@ LocalText unlockStr(int level) {
 } // namespace
 
 void LevelUpLayer::show(int curLevel, int targetLevel) {
-    Director::runningScene()->addChild(std::make_shared<LevelUpLayer>(curLevel, targetLevel), OverAllPages);
+    Popup::Add(std::make_shared<LevelUpLayer>(curLevel, targetLevel));
 }
 
 LevelUpLayer::LevelUpLayer(int curLevel, int targetLevel) {

@@ -3,11 +3,11 @@
 #include "app/events/InventoryEvents.h"
 #include "app/events/WeaponEvents.h"
 #include "app/layer/weapon/vm/WeaponSkinListVM.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 #include "game/ui/shop/ShopTipDialog.h"
-#include "game/utility/SceneRoots.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/TouchNode.h"
 
@@ -142,5 +142,5 @@ void WeaponSkinList::_UpdateMenu(const WeaponSkinInfo& info) {
 }
 
 void WeaponSkinList::_OnClickBuy() {
-    if (!_items[_showIndex]->SendBuy()) G_Utility::AddToScene(ShopTipDialog::CreateOpenGems());
+    if (!_items[_showIndex]->SendBuy()) DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
 }

@@ -8,10 +8,10 @@
 #include "app/layer/weapon/view/WeaponPropList.h"
 #include "app/layer/weapon/view/WeaponUpgradeBuffBox.h"
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
+#include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "game/ui/shop/ShopTipDialog.h"
-#include "game/utility/SceneRoots.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -85,7 +85,7 @@ void WeaponUpgradeViwe::OnUpgrade() {
 void WeaponUpgradeViwe::_OnClickBuy() {
     const WeaponUpgradeInfo& info = _vm->Info();
     if (info.upgradePower > info.nowPower) return Toast::show("能量不足,请从宝箱或商城中获取");
-    if (info.price > UserInfo::getUserGold()) return G_Utility::AddToScene(ShopTipDialog::CreateOpenCoins());
+    if (info.price > UserInfo::getUserGold()) return DialogManager::showDialog(ShopTipDialog::CreateOpenCoins());
     GetWeaponModuleInstance().SendUpgrade(_buy.get());
 }
 
