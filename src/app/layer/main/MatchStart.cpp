@@ -5,6 +5,7 @@
 #include "app/layer/main/FragmentPool.h"
 #include "app/layer/main/MainButtons.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -44,10 +45,11 @@ void startMatching() {
     const GameModeData& data = DataManager::gameModeData();
     const int gameModel = DataManager::getGameModelType();
     if (data.selectMode == Duo) {
-        SendCG_MATCH_MAKING({.matchMode = modeOfPair(gameModel), .aiMode = 0, .matchPartner = data.autoMatch});
+        NetworkManager::sendAsyncMessage(
+            CG_MATCH_MAKING{.matchMode = modeOfPair(gameModel), .aiMode = 0, .matchPartner = data.autoMatch});
     } else {
         const int mode = gameModel == Competitive ? ClassicModes::SOLO : ClassicModes::DUNGEON_SOLO;
-        SendCG_MATCH_MAKING({.matchMode = mode, .aiMode = 0, .matchPartner = 0});
+        NetworkManager::sendAsyncMessage(CG_MATCH_MAKING{.matchMode = mode, .aiMode = 0, .matchPartner = 0});
     }
 }
 
