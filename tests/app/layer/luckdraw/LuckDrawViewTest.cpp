@@ -149,20 +149,17 @@ TEST_F(LuckDrawViewTest, APrizeIsCreditedWhateverBecameOfThePage) {
     EXPECT_EQ(gold(), 100) << "nobody has asked: the purse will tell";
 }
 
-TEST_F(LuckDrawViewTest, APotionIsSeenThoughTheResultGotLost) {
+TEST_F(LuckDrawViewTest, ALostResultIsLookedUpAndALateOneBringsNoSecondPotion) {
     openWheel();
     tap("开始抽奖");
     clearSent();
     EventManager::dispatchEvent(ASK_ANEW{});
     ASSERT_EQ(sent<CG_GET_TURNTABLE_INFO>().size(), 1u);
     deliver(dungeonWheel(1));
-    EXPECT_EQ(UserInfo::getMedicine(), 1);
+    EXPECT_EQ(data().drawTimesToday.get(), 1);
+    wait(10.5f);
     deliver(goldWon(1));
-    deliver(dungeonWheel(1));
-    EXPECT_EQ(UserInfo::getMedicine(), 1);
-    deliver(dungeonWheel()); // of the next day
-    deliver(goldWon(1));
-    EXPECT_EQ(UserInfo::getMedicine(), 2);
+    EXPECT_EQ(UserInfo::getMedicine(), 0) << "the own card tells it";
 }
 
 TEST_F(LuckDrawViewTest, ARefusalEndsTheSpinOfEitherWheel) {

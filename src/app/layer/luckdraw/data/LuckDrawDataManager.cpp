@@ -174,7 +174,6 @@ void LuckDrawDataManager::_OnReceiveLuckDrawData(const GC_GET_TURNTABLE_INFO& re
     _dungeonArray = reply.rewardIds;
     prepareData.reset();
     _lastDraw = {};
-    if (_IsDungeonKnown()) _CountPotions(reply.turnToday);
     drawLimit.set(reply.turnLimit);
     luckRatio.set(reply.luckValue);
     freeChangeTimes.set(reply.isFreeRefresh);
@@ -315,7 +314,8 @@ void LuckDrawDataManager::_OnReceiveDrawResult(const GC_TURNING_TABLE& reply) {
     const std::array draw{reply.turnToday, reply.awardId, reply.luckValue};
     if (std::exchange(_lastDraw, draw) == draw) return;
     GiveReward();
-    _CountPotions(reply.turnToday);
+    // Each draw brings one; the own card tells those of late ones.
+    if (!AskServer::isOverdue(reply.Name)) UserInfo::addMedicine(1);
     luckRatio.set(reply.luckValue);
     prepareData = reply.rewardIds;
     _getRewards = reply.getRewards;
@@ -324,12 +324,6 @@ void LuckDrawDataManager::_OnReceiveDrawResult(const GC_TURNING_TABLE& reply) {
     drawTimesToday.set(reply.turnToday);
     _SetDrawState(reply.isFreeTurn, reply.turnCdTime);
     _PlayOut({.wheel = Wheel::Dungeon, .endId = reply.awardId}, {.endId = reply.awardId, .source = &reply});
-}
-
-// Each draw brings one, also a draw whose result was lost. A smaller number is a new day's.
-void LuckDrawDataManager::_CountPotions(int drawsToday) {
-    const int known = drawTimesToday.get();
-    UserInfo::addMedicine(drawsToday < known ? drawsToday : drawsToday - known);
 }
 
 void LuckDrawDataManager::_OnReceiveBattleRotarying(const GC_ROTARYING_TABLE& reply) {

@@ -125,7 +125,6 @@ private:
     void _PlayOut(const Result& result, const LUCK_DRAW_ACTION& action);
     void _Refuse(const std::string& reason);
     bool _IsDungeonKnown() const { return drawLimit.get() > 0; }
-    void _CountPotions(int drawsToday);
     void _SetDrawState(int freeDraws, int rest);
     void setRestTime(int seconds);
     void updateRestTime();
