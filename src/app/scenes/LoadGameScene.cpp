@@ -25,6 +25,7 @@
 #include "engine/Sprite.h"
 #include "game/prefab/map/MainMapPrefab.h"
 #include "game/scenes/GameSceneDeprecated.h"
+#include "game/ui/main/LobbyReplies.h"
 #include "game/utility/Requests.h"
 #include "varogame/MVC.h"
 
@@ -78,6 +79,7 @@ void LoadGameScene::_ListenForReplies() {
     });
     pushEventListener<GameReConnect>([this] {
         _checks = 0;
+        _isLinkMended = true;
         _SendRequests();
     });
 }
@@ -162,9 +164,14 @@ void LoadGameScene::_CountWait() {
 
 void LoadGameScene::_GoOn() {
     switch (_target) {
-        case Target::Hub:
-            return Director::replaceScene(GameSceneDeprecated::Create());
+        // Where the link was lost, the server may not have heard that the match was left, and would begin no other.
+        case Target::Hub: {
+            const auto lobby = GameSceneDeprecated::Create();
+            if (_isLinkMended) lobby->after(0, &LobbyReplies::catchUp);
+            return Director::replaceScene(lobby);
+        }
         case Target::MainScene:
+            if (_isLinkMended) classic::MainScene::AskForMatch();
             return classic::MainScene::Open();
         case Target::GameGuideScene:
             if (!GameManager::preloadGuideMap()) return classic::MainScene::Open();

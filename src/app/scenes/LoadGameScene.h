@@ -55,4 +55,5 @@ private:
     bool _firstPayReceived = false;
     bool _firstPayOneReceived = false;
     int _checks = 0; // while a reply was missing
+    bool _isLinkMended = false;
 };
