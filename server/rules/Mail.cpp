@@ -28,7 +28,11 @@ const std::vector<GiftCode>& giftCodes() {
     return codes;
 }
 
-bool isExpired(const record::Mail& mail) { return mail.sendTime + MailLife < Clock::nowMs(); }
+// Gifts wait until they are claimed.
+bool isExpired(const record::Mail& mail) {
+    const bool holdsGifts = !mail.items.empty() && mail.readState != Read;
+    return !holdsGifts && mail.sendTime + MailLife < Clock::nowMs();
+}
 
 void file(Account& account, record::Mail mail) {
     mail.id = ++account.mailsWritten;
@@ -54,7 +58,6 @@ void readMail(Player& player, const CG_READ_MAIL& request) {
 std::string refusalOfClaim(const Account& account, const record::Mail* mail) {
     if (!mail || mail->items.empty()) return "InvalidRequest";
     if (mail->readState == Read) return "MailClaimed";
-    if (isExpired(*mail)) return "MailExpired";
     int pieces = 0;
     for (const record::MailItem& item : mail->items) pieces += item.itemType == ItemType::EQUIP ? item.count : 0;
     return pieces > 0 && pieces > freeBagCells(account) ? "您的背包已满" : "";

@@ -55,10 +55,21 @@ void tellCards(Player& player) {
     player.send(GC_CARD_LIMIT{player.account.info.monthLimit, player.account.info.weekLimit});
 }
 
+void payDay(Player& player, const Card& card) {
+    const int gems = MonthlyCard::SourceOf(card.type).dayDiamonds;
+    writeMail(player, {.title = card.title,
+                       .content = "CardGemsOfTheDay",
+                       .items = {{.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}}});
+}
+
+// It pays as it is bought, and then up to the day before the one on which it ends.
+bool paysToday(int64_t until) { return dateToday() < std::stoi(Clock::format("%Y%m%d", until)); }
+
 bool buyCard(Player& player, int offerId) {
     for (const Card& card : Cards) {
         if (offerId != FirstCard + static_cast<int>(card.type)) continue;
         int64_t& until = player.account.sales.*card.until;
+        if (!paysToday(until)) payDay(player, card);
         until = std::max(until, Clock::nowSeconds()) + int64_t{card.days} * CardDay;
         const MonthlyCard::Source& source = MonthlyCard::SourceOf(card.type);
         credit(player, static_cast<int>(source.price), source.nowDiamonds);
@@ -90,11 +101,7 @@ void payCards(Player& player) {
     const int today = dateToday();
     if (std::exchange(player.account.sales.cardDay, today) == today) return;
     for (const Card& card : Cards) {
-        if (player.account.sales.*card.until <= Clock::nowSeconds()) continue;
-        const int gems = MonthlyCard::SourceOf(card.type).dayDiamonds;
-        writeMail(player, {.title = card.title,
-                           .content = "CardGemsOfTheDay",
-                           .items = {{.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}}});
+        if (paysToday(player.account.sales.*card.until)) payDay(player, card);
     }
 }
 

@@ -55,7 +55,7 @@ TEST_F(MailRules, EquipmentStaysInTheMailWhileTheBagIsFull) {
     EXPECT_EQ(account.equips.size(), 2u);
 }
 
-TEST_F(MailRules, OnlyWhatHoldsNothingMoreIsDeletedAndOldMailExpires) {
+TEST_F(MailRules, OnlyWhatHoldsNothingMoreIsDeletedOrExpires) {
     const int plain = write({}), gift = write({{ItemType::GOLD, ItemType::GOLD, 5}});
     EXPECT_EQ(ask<GC_MAIL_STATE>(caller, CG_READ_MAIL{plain}).state, 1);
     caller.inbox.clear();
@@ -65,7 +65,8 @@ TEST_F(MailRules, OnlyWhatHoldsNothingMoreIsDeletedAndOldMailExpires) {
     EXPECT_EQ(ask<GC_REMOVE_MAIL_READ>(caller, CG_REMOVE_MAIL_READ{}).mailId, std::vector{plain});
     EXPECT_EQ(mails().size(), 2u);
     player().account.mails.back().sendTime -= int64_t{31} * 24 * 3600 * 1000;
-    EXPECT_EQ(claim(gift).msg, "MailExpired");
+    EXPECT_EQ(mails().size(), 2u) << "its gift waits";
+    EXPECT_EQ(claim(gift).msg, "");
     EXPECT_EQ(mails().size(), 1u);
 }
 

@@ -95,7 +95,7 @@ TEST_F(PromotionRules, MidnightBringsTheNextDaysGiftsToWhoIsThere) {
     ASSERT_EQ(events.size(), 1u);
     for (const int id : {NewcomersGifts, DailyGifts})
         EXPECT_EQ(std::ranges::find(events[0].promotions, id, &record::Promotion::id)->state, Claimable) << id;
-    EXPECT_EQ(std::ranges::count(playerOf(caller).account.mails, "WeeklyCard", &record::Mail::title), 1);
+    EXPECT_EQ(std::ranges::count(playerOf(caller).account.mails, "WeeklyCard", &record::Mail::title), 2);
 }
 
 } // namespace

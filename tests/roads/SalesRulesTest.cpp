@@ -79,7 +79,7 @@ TEST_F(SalesRules, APaymentBringsGemsAndCardsPayEveryDay) {
         visitor("ann");
         visitor("ann");
     }
-    EXPECT_EQ(std::ranges::count_if(account().mails, [](const auto& mail) { return mail.title == "WeeklyCard"; }), 6);
+    EXPECT_EQ(std::ranges::count_if(account().mails, [](const auto& mail) { return mail.title == "WeeklyCard"; }), 7);
 }
 
 TEST_F(SalesRules, TheTicketPaysTheLevelsThatWereReachedToo) {

@@ -162,7 +162,8 @@ def furniture(sheet):
     sheet["shop_time"] = icon(symbols.clock, 44)
     sheet["shop_time_bg"] = plate(60, 40, NIGHT, 0.75, 18)
     sheet["shop_promotion_title1"] = welcome()
-    for rarity, colour in enumerate(QUALITY):
+    for rarity in range(7):
+        colour = QUALITY[min(rarity, len(QUALITY) - 1)]
         sheet[f"shop_rarity_{rarity}"] = panel(70, 70, mix(colour, NIGHT, 0.25), light(colour, 0.3), r=14)
     sheet["shop_power_bg"] = plate(190, 62, NIGHT, 0.7, 12)
     sheet["shop_progress_bg"] = well(60, 22, NIGHT, 9)
