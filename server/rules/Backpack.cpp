@@ -1,6 +1,7 @@
 #include "server/rules/Backpack.h"
 
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
 #include "engine/Find.h"
 #include "game/Enums.h"
@@ -120,9 +121,11 @@ void takeEffect(Player& player, const Item& item) {
                                         : player.send(payReward(player, draw(player, item), item.id));
         case ItemType::EXP_CARD:
             lengthen(backpack.doubleExpUntil);
+            tellBoosts(player);
             break;
         case ItemType::GOLD_CARD:
             lengthen(backpack.doubleGoldUntil);
+            tellBoosts(player);
             break;
         case ItemType::WEAPON_TRIAL:
             beginTrial(player, item.id - TrialToWeapon);
@@ -183,6 +186,16 @@ int itemCount(const Account& account, int id) {
     const auto& items = account.backpack.items;
     const auto found = std::ranges::find(items, id, &record::StoredItem::id);
     return found == items.end() ? 0 : found->count;
+}
+
+void tellBoosts(Player& player) {
+    const StoredBackpack& backpack = player.account.backpack;
+    const auto secondsLeft = [](int64_t until) { return toInt(std::max<int64_t>(0, until - Clock::nowSeconds())); };
+    player.send(GC_USER_ADDITION{.vipExpAddition = 1,
+                                 .vipGoldAddition = 1,
+                                 .vipSeasonExpAddition = 1,
+                                 .doubleExpTime = secondsLeft(backpack.doubleExpUntil),
+                                 .doubleGoldTime = secondsLeft(backpack.doubleGoldUntil)});
 }
 
 int cardFactor(const Account& account, int cardType) {

@@ -10,6 +10,8 @@ bool changeBackpack(Player& player, int itemId, int change);
 int itemCount(const Account& account, int id);
 // 2 while a card of that type doubles what matches earn, else 1.
 int cardFactor(const Account& account, int cardType);
+// How long such cards still run, for the first generation's lobby.
+void tellBoosts(Player& player);
 // A gun that a trial card lends.
 bool isOnTrial(const Account& account, int weaponId);
 

@@ -5,6 +5,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Backpack.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
@@ -144,9 +145,9 @@ bool isSignInOver(const Account& account, SignInEvent event) {
 }
 
 void answerSignIns(World& world) {
-    // Only the first generation's lobby asks for the bonuses, each time it is entered. Nobody here has any.
+    // Only the first generation's lobby asks for these, each time it is entered.
     world.on<CG_GET_USER_ADDITION>([](Player& player, auto&) {
-        player.send(GC_USER_ADDITION{.vipExpAddition = 1, .vipGoldAddition = 1, .vipSeasonExpAddition = 1});
+        tellBoosts(player);
         offerSignIns(player);
     });
     world.on<CG_ASK_ROOKIE_EVENT>([](Player& player, auto& request) {

@@ -1,4 +1,5 @@
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
@@ -58,6 +59,8 @@ TEST_F(BackpackRules, CardsWorkForATime) {
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{GoldCard});
     EXPECT_EQ(cardFactor(account, ItemType::GOLD_CARD), 2);
     EXPECT_EQ(cardFactor(account, ItemType::EXP_CARD), 1);
+    const auto boosts = only<GC_USER_ADDITION>(caller);
+    EXPECT_TRUE(boosts.doubleGoldTime > 0 && boosts.doubleExpTime == 0) << "the lobby counts it down";
 
     // A second trial lengthens the first.
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{Trial});

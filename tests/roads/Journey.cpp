@@ -131,8 +131,8 @@ bool Journey::answerScreen() {
                                           "sure",  "finishFight", "buyRespawn"};
     // Any tap closes it.
     if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
-    // The gifts lie over every other dialog.
-    if (isInClassicLobby() && shown("day7")) return tap("exit"), true;
+    // The gifts lie over all but what must be answered.
+    if (isInClassicLobby() && shown("day7") && !shown("LoginInAnotherDevice")) return tap("exit"), true;
     // The frontmost of its name may be its own caption, whose text has that key.
     const auto isFront = [this](const Node* node) {
         const Node* front = find(node->name());
@@ -213,7 +213,8 @@ void Journey::stepInClassicLobby() {
     if (!shown("开始游戏")) return press(Key::Back);
     if (_toSiege) tap("challenge");
     tap(_inPair ? "duo" : "solo");
-    tap("开始游戏");
+    // The match of a search that waited for the link may begin meanwhile.
+    if (shown("开始游戏")) tap("开始游戏");
 }
 
 void Journey::stepInRun() {

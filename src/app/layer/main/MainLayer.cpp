@@ -15,6 +15,7 @@
 #include "app/layer/main/SpectateTV.h"
 #include "app/layer/main/TeamStage.h"
 #include "app/layer/main/VoiceButtons.h"
+#include "app/layer/main/addition/MainMultiAdditionLayer.h"
 #include "app/layer/main/addition/MultiAdditionData.h"
 #include "app/layer/main/sales/SalesPackagesButton.h"
 #include "app/layer/promotion/PromotionDataManager.h"
@@ -66,6 +67,7 @@ MainLayer::MainLayer() : StackView("main") {
     initBtns();
     _AddEvents();
     _AddShare();
+    addChild(std::make_shared<MainMultiAdditionLayer>());
     _AddMatch();
     _AddBoxes();
 }

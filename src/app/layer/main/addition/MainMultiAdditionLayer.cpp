@@ -13,9 +13,9 @@
 namespace {
 constexpr Size IconSize{60, 60};
 constexpr float IconSpace = 50;
-constexpr float FirstIcon = 480; // right of the player's head and cups
-constexpr float FromTop = 42;
-constexpr float PanelFromTop = 84;
+constexpr float FirstIcon = 190; // below the player's head and cups
+constexpr float FromTop = 148;
+constexpr float PanelFromTop = 190;
 
 struct Boosts {
     const char* heading;
