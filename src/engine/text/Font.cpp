@@ -21,6 +21,7 @@ struct Typeface {
 };
 
 constexpr Typeface Typefaces[] = {
+    {"quicksand/Quicksand-Bold.ttf", 0},
     {"wqy/wqy-microhei.ttc", 0.052f},
     {"dejavu/DejaVuSans-Bold.ttf", 0},
     {"ancient-scripts/Symbola_hint.ttf", 0.012f},
