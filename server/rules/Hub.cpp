@@ -12,7 +12,8 @@
 namespace server {
 namespace {
 
-constexpr float WalkingSpeed = 300;
+// That of every hero in the village, or they would wait for the next step at each corner.
+constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
 
 bool isClearOfTriggers(Vec2 spot) {
@@ -51,7 +52,9 @@ Hub::Stroller Hub::createStroller(int index) {
     const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
     const int level = _world.chance.between(1, 6);
     const int heroId = 2 + index * 3 % 10;
-    Account& account = _world.accounts.resident(FirstStrollerId + index, StrollerNames[index % StrollerNames.size()]);
+    const std::string name = StrollerNames[index % StrollerNames.size()];
+    Account& account = _world.accounts.resident(FirstStrollerId + index, name);
+    account.info.nickName = name;
     account.info.level = 2 * level;
     account.info.photo = std::to_string(heroId);
     account.info.sex = 2 - index % 2;
@@ -83,7 +86,7 @@ void Hub::tick() {
 
 void Hub::tellGossip() {
     const bool isFirst = _nextGossip == 0;
-    _nextGossip = Clock::now() + _gossip.real(8, 20);
+    _nextGossip = Clock::now() + _gossip.real(30, 60);
     if (isFirst || _strollers.empty()) return;
     const Stroller& hero = _gossip.pick(_strollers);
     const record::PlayerSceneInfo about = lookOf(hero.account, hero.at);
@@ -103,7 +106,9 @@ void Hub::stroll(Stroller& stroller) {
         stroller.nextStep = Clock::now() + _world.chance.real(2, 8);
         return;
     }
-    const Vec2 to = _floor.stepTowards(at, stroller.goal, LongestStride);
+    const Vec2 ahead = _floor.stepTowards(at, stroller.goal, LongestStride);
+    const Vec2 to = besides(ahead, at);
+    if (ahead == stroller.goal) stroller.goal = to;
     stroller.at = to;
     stroller.nextStep = Clock::now() + at.distanceTo(to) / WalkingSpeed;
     tell(GC_SCENE_MOVE{stroller.account.info.userId, to.x, to.y});
@@ -115,7 +120,7 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     const bool entering = request.isFirst == 1 || (!_places.contains(player.id()) && !_world.matches().matchOf(player));
     if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
     if (entering) leave(player);
-    _places[player.id()] = entering ? besides(to) : to;
+    _places[player.id()] = entering ? besides(to, to) : to;
     if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
 
     tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
@@ -130,8 +135,8 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     Camp::handOver(player);
 }
 
-// Where nobody stands, or everybody would arrive as one.
-Vec2 Hub::besides(Vec2 spot) const {
+// Where no player stands, or everybody would arrive as one.
+Vec2 Hub::besides(Vec2 spot, Vec2 from) const {
     constexpr float Elbow = 70;
     constexpr int Places = 12;
     const auto isTaken = [this](Vec2 point) {
@@ -142,7 +147,8 @@ Vec2 Hub::besides(Vec2 spot) const {
         // Six round the spot, and then six farther out.
         const Vec2 offset =
             place == 0 ? Vec2{} : Vec2::fromAngle(place * Pi / 3) * (Elbow + 10) * (1 + (place - 1) / 6);
-        if (!isTaken(spot + offset) && (place == 0 || _floor.canWalk(spot, spot + offset))) return spot + offset;
+        const Vec2 free = spot + offset;
+        if (!isTaken(free) && (place == 0 || (_floor.canWalk(spot, free) && _floor.canWalk(from, free)))) return free;
     }
     return spot;
 }

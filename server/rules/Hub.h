@@ -16,7 +16,8 @@ public:
     static constexpr int TeamTable = 20;
     // Of the computer players, whose ids count up from the first.
     static constexpr int64_t FirstStrollerId = 901;
-    static constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Pip", "Corin", "Tilda"};
+    // No hero has such a name.
+    static constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Perry", "Corin", "Tilda"};
 
     // The contact area of one of those.
     static Rect areaOf(int triggerType);
@@ -44,7 +45,7 @@ private:
     };
 
     void move(Player& player, const CG_SCENE_MOVE& request);
-    Vec2 besides(Vec2 spot) const;
+    Vec2 besides(Vec2 spot, Vec2 from) const;
     void comment(Player& player, const std::string& text);
     Stroller createStroller(int index);
     bool isAway(const Stroller& stroller);
