@@ -16,10 +16,19 @@ namespace {
 constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
 
+// Whoever stands there keeps out of the portals and the table's seats, and hides no sign and no portal's name.
 bool isClearOfTriggers(Vec2 spot) {
+    constexpr float Name = 45; // under a portal
+    const Rect figure{spot.x - 45, spot.y, 90, 130};
     const auto& triggers = tables().hub.triggerAnimLayer;
-    return std::none_of(triggers.begin(), triggers.end(),
-                        [spot](const MapTrigger& trigger) { return trigger.bodys.at(0).grown(60).contains(spot); });
+    return std::none_of(triggers.begin(), triggers.end(), [&](const MapTrigger& trigger) {
+        const bool isSign = trigger.type < Hub::BattlePortal;
+        if (!isSign && trigger.bodys.at(0).grown(60).contains(spot)) return true;
+        const float below = isSign ? 0 : Name;
+        const Rect& rect = trigger.rect;
+        return trigger.type != Hub::TeamTable &&
+               figure.intersects({rect.x, rect.y - below, rect.width, rect.height + below});
+    });
 }
 
 } // namespace
@@ -33,7 +42,9 @@ Rect Hub::areaOf(int triggerType) {
 
 Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(world.rules.seed) {
     std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
-        return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600;
+        constexpr float InView = 320; // from the entrance
+        return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600 &&
+               spot.y > Entrance.y - InView;
     });
     for (int i = 0; i < world.rules.strollers; ++i) _strollers.push_back(createStroller(i));
 
@@ -48,7 +59,8 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
 }
 
 Hub::Stroller Hub::createStroller(int index) {
-    const Vec2 at = _world.chance.pick(_promenade);
+    const Vec2 spot = _world.chance.pick(_promenade);
+    const Vec2 at = besides(spot, spot);
     const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
     const int level = _world.chance.between(1, 6);
     const int heroId = 2 + index * 3 % 10;
@@ -135,13 +147,16 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     Camp::handOver(player);
 }
 
-// Where no player stands, or everybody would arrive as one.
+// Where nobody else stands, or everybody would arrive as one.
 Vec2 Hub::besides(Vec2 spot, Vec2 from) const {
     constexpr float Elbow = 70;
     constexpr int Places = 12;
-    const auto isTaken = [this](Vec2 point) {
+    const auto isTaken = [&](Vec2 point) {
         return std::any_of(_places.begin(), _places.end(),
-                           [point](const auto& other) { return other.second.distanceTo(point) < Elbow; });
+                           [point](const auto& other) { return other.second.distanceTo(point) < Elbow; }) ||
+               std::any_of(_strollers.begin(), _strollers.end(), [=](const Stroller& other) {
+                   return !other.away && other.at != from && other.at.distanceTo(point) < Elbow;
+               });
     };
     for (int place = 0; place <= Places; ++place) {
         // Six round the spot, and then six farther out.
