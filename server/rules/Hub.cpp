@@ -15,6 +15,7 @@ namespace {
 // That of every hero in the village, or they would wait for the next step at each corner.
 constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
+constexpr float Elbow = 70;
 
 // Whoever stands there keeps out of the portals and the table's seats, and hides no sign and no portal's name.
 bool isClearOfTriggers(Vec2 spot) {
@@ -40,6 +41,14 @@ Rect Hub::areaOf(int triggerType) {
     return {};
 }
 
+std::array<Vec2, 4> Hub::seats() {
+    const Rect table = areaOf(TeamTable);
+    const Vec2 middle = table.center();
+    constexpr float Edge = 10;
+    return {Vec2{table.right() - Edge, middle.y}, Vec2{table.x + Edge, middle.y}, Vec2{middle.x, table.y + Edge},
+            Vec2{middle.x, table.top() - Edge}};
+}
+
 Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(world.rules.seed) {
     std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
         constexpr float InView = 320; // from the entrance
@@ -60,7 +69,7 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
 
 Hub::Stroller Hub::createStroller(int index) {
     const Vec2 spot = _world.chance.pick(_promenade);
-    const Vec2 at = besides(spot, spot);
+    const Vec2 at = besides(spot);
     const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
     const int level = _world.chance.between(1, 6);
     const int heroId = 2 + index * 3 % 10;
@@ -132,7 +141,7 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     const bool entering = request.isFirst == 1 || (!_places.contains(player.id()) && !_world.matches().matchOf(player));
     if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
     if (entering) leave(player);
-    _places[player.id()] = entering ? besides(to, to) : to;
+    _places[player.id()] = entering ? besides(to) : to;
     if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
 
     tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
@@ -147,25 +156,32 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     Camp::handOver(player);
 }
 
+bool Hub::isTaken(Vec2 point, std::optional<Vec2> walker) const {
+    const auto isNear = [&](Vec2 other) { return other != walker && other.distanceTo(point) < Elbow; };
+    return std::any_of(_places.begin(), _places.end(), [&](const auto& player) { return isNear(player.second); }) ||
+           std::any_of(_strollers.begin(), _strollers.end(),
+                       [&](const Stroller& stroller) { return !stroller.away && isNear(stroller.at); });
+}
+
 // Where nobody else stands, or everybody would arrive as one.
-Vec2 Hub::besides(Vec2 spot, Vec2 from) const {
-    constexpr float Elbow = 70;
+Vec2 Hub::besides(Vec2 spot, std::optional<Vec2> walker) const {
     constexpr int Places = 12;
-    const auto isTaken = [&](Vec2 point) {
-        return std::any_of(_places.begin(), _places.end(),
-                           [point](const auto& other) { return other.second.distanceTo(point) < Elbow; }) ||
-               std::any_of(_strollers.begin(), _strollers.end(), [=](const Stroller& other) {
-                   return !other.away && other.at != from && other.at.distanceTo(point) < Elbow;
-               });
-    };
     for (int place = 0; place <= Places; ++place) {
         // Six round the spot, and then six farther out.
         const Vec2 offset =
             place == 0 ? Vec2{} : Vec2::fromAngle(place * Pi / 3) * (Elbow + 10) * (1 + (place - 1) / 6);
         const Vec2 free = spot + offset;
-        if (!isTaken(free) && (place == 0 || (_floor.canWalk(spot, free) && _floor.canWalk(from, free)))) return free;
+        const bool isReached =
+            place == 0 || (_floor.canWalk(spot, free) && _floor.canWalk(walker.value_or(spot), free));
+        if (isReached && !isTaken(free, walker)) return free;
     }
     return spot;
+}
+
+Vec2 Hub::freeSeat() const {
+    const auto all = seats();
+    const auto* found = std::find_if(all.begin(), all.end(), [this](Vec2 seat) { return !isTaken(seat); });
+    return found == all.end() ? all.front() : *found;
 }
 
 void Hub::leave(Player& player) {

@@ -72,6 +72,15 @@ TEST_F(HubRules, AStrollerStopsBesideWhoeverStandsInHisWay) {
     }
 }
 
+TEST_F(HubRules, ThePartnerAtTheTableTakesAnotherSeat) {
+    for (const Vec2 seat : Hub::seats()) {
+        EXPECT_TRUE(tables().hub.IsFree({seat + Floor::Walker.origin(), Floor::Walker.size()}));
+    }
+    const Vec2 first = world().hub().freeSeat();
+    walker("ann", first);
+    EXPECT_GT(world().hub().freeSeat().distanceTo(first), 70);
+}
+
 TEST_F(HubRules, NobodyIsCalledLikeAHero) {
     std::set<std::string> heroes;
     const std::optional<Json> texts = Json::readFile(Files::packageFolder() + "res/i18n/en/role.json");
