@@ -77,8 +77,7 @@ HonorItemList::Item HonorItemList::ReceiveGetItem(const GC_RECEIVE_CUPS_REWARD& 
     const Item waiting = _PromoteFirst();
     if (waiting || _targetItem) center.set(waiting ? waiting : _targetItem);
     const bool isWaiting = waiting != nullptr;
-    if (std::exchange(_isCompleteWait, isWaiting) != isWaiting)
-        EventManager::dispatchEvent(HONOR_UPDATE_PRIZE_STATE{});
+    if (std::exchange(_isCompleteWait, isWaiting) != isWaiting) EventManager::dispatchEvent(HONOR_UPDATE_PRIZE_STATE{});
     return item;
 }
 
