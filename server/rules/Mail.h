@@ -8,6 +8,8 @@ namespace server {
 // Number, time and state are given here. A player who is online is told at once. `title` and `content`: see
 // record::Mail.
 void writeMail(Player& player, record::Mail mail);
+// The same for who can't be told.
+void fileMail(Account& account, record::Mail mail);
 // What a new account finds in its box.
 void writeWelcome(Account& account);
 
