@@ -114,21 +114,18 @@ int stateOf(const Account& account, const Task& task) {
 // All that the ending day, or week, would still have paid: the points of its tasks fill the boxes first.
 void mailUnclaimed(Account& account, bool weekEnds) {
     StoredTasks& tasks = account.tasks;
-    std::map<int, int> prizes; // type and count
+    record::Mail mail{.title = "TaskMailTitle", .content = "TaskMail"};
     for (const Task& task : Tasks) {
         if (task.level > 0 || stateOf(account, task) != PromotionState::Claimable) continue;
-        for (const record::Reward& prize : prizesOf(task)) prizes[prize.itemType] += prize.count;
+        tasks.dayActive += task.count;
+        tasks.weekActive += task.count;
+        for (const record::Reward& prize : prizesOf(task)) {
+            if (prize.itemType != ItemType::ACTIVITY) enclose(mail, {prize.id, prize.itemType, prize.count});
+        }
     }
-    const int points = std::exchange(prizes[ItemType::ACTIVITY], 0);
-    tasks.dayActive += points;
-    tasks.weekActive += points;
     for (const ActivityBox& box : Boxes) {
         if ((isWeekly(box) && !weekEnds) || stateOf(tasks, box) != PromotionState::Claimable) continue;
-        for (const auto& [type, count] : box.items) prizes[type] += count;
-    }
-    record::Mail mail{.title = "TaskMailTitle", .content = "TaskMail"};
-    for (const auto& [type, count] : prizes) {
-        if (count > 0) mail.items.push_back({.id = type, .itemType = type, .count = count});
+        for (const auto& [type, count] : box.items) enclose(mail, {type, type, count});
     }
     if (!mail.items.empty() && !isBot(account)) fileMail(account, std::move(mail));
 }
