@@ -28,7 +28,7 @@ protected:
 
 TEST_F(SkinLayerTest, ARefusedChoiceChangesNothingAndCanBeRepeated) {
     openRoster();
-    tap("Breeze");
+    tap("Hair Dryer");
     for (const char* reason : {"NotOwned", ""}) {
         SCOPED_TRACE(reason);
         tap("use");
