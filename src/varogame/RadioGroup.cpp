@@ -78,7 +78,7 @@ std::shared_ptr<RadioGroup> createPropNodeRadioGroup(std::vector<RadioTab> tabs,
 }
 
 std::shared_ptr<RadioGroup> createBattleGoodsGroup(std::vector<RadioTab> tabs, Handler onChosen) {
-    return tabGroup(Direction::Vertical, {92, 92}, std::move(tabs), std::move(onChosen));
+    return tabGroup(Direction::Vertical, {90, 92}, std::move(tabs), std::move(onChosen));
 }
 
 std::shared_ptr<RadioGroup> createRankListRadioGroup(std::vector<RadioTab> tabs, Handler onChosen) {

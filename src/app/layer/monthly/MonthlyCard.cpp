@@ -56,5 +56,5 @@ void MonthlyCard::updateDays() {
                      : _type == Types::Week  ? UserInfo::getWeekCardDays()
                                              : 0;
     _daysLabel->setMyString(
-        ReadyText(fmt::format("{}: {} {}", i18n::text("remaining_of_days"), days, i18n::text("day"))));
+        ReadyText(fmt::format("{}: {}{}", i18n::text("remaining_of_days"), days, i18n::text("day"))));
 }
