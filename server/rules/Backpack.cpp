@@ -204,6 +204,19 @@ int cardFactor(const Account& account, int cardType) {
     return until > Clock::nowSeconds() ? 2 : 1;
 }
 
+void endTrials(World& world) {
+    const int64_t now = Clock::nowSeconds();
+    for (Player* player : world.players()) {
+        Account& account = player->account;
+        const auto isOver = [now](const record::StoredTrial& trial) { return trial.until <= now; };
+        if (std::erase_if(account.backpack.trials, isOver) == 0) continue;
+        if (Guns::inHand(account).id == account.gunInHand) continue;
+        account.gunInHand = Guns::inHand(account).id;
+        Guns::showInHand(*player);
+        world.showAnew(*player);
+    }
+}
+
 bool isOnTrial(const Account& account, int weaponId) {
     return std::ranges::any_of(account.backpack.trials, [weaponId](const record::StoredTrial& trial) {
         return trial.weaponId == weaponId && trial.until > Clock::nowSeconds();

@@ -106,6 +106,17 @@ void writeMail(Player& player, record::Mail mail) {
     player.send(GC_NO_READ_MAIL{});
 }
 
+void enclose(record::Mail& mail, const record::MailItem& gift) {
+    const auto same = std::ranges::find_if(mail.items, [&gift](const record::MailItem& item) {
+        return item.itemType == gift.itemType && item.id == gift.id;
+    });
+    if (same == mail.items.end()) {
+        mail.items.push_back(gift);
+    } else {
+        same->count += gift.count;
+    }
+}
+
 void writeWelcome(Account& account) {
     file(account, {.title = "WelcomeMailTitle",
                    .content = "WelcomeMail",
