@@ -169,7 +169,7 @@ TEST_F(MainMenuTest, ASearchLeavesTheButtonsOfAnOpenScreenFree) {
     deliver(GC_YOU_ARE_MATCHING{8});
     deliver(GC_MAIL_LIST{{{.id = 1, .title = "Hello", .items = {{ItemType::GOLD, ItemType::GOLD, 5}}}}});
     tap("mail");
-    tap("【Hello】");
+    tap("Hello");
     tap("cancelSearch");
     EXPECT_EQ(sent<CG_CANCEL_MATCH_MAKING>().size(), 1u);
     tap("get");
