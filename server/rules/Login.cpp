@@ -2,6 +2,7 @@
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
+#include "server/dungeon/Loot.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
@@ -32,6 +33,7 @@ void admit(World& world, Peer peer, Account& account) {
     updateCards(account);
     // A run that is still going is rejoined, not settled.
     const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;
+    noteProgress(player);
     GC_REQUEST_LOGIN reply{.token = player.token,
                            .isValidate = account.age > 0,
                            .idValFailCount = account.failedIdentityChecks,

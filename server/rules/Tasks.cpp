@@ -9,6 +9,7 @@
 #include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Mail.h"
+#include "server/rules/Matches.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
@@ -179,11 +180,17 @@ record::Promotion row(const Account& account, const Task& task) {
             .unlock = account.info.level >= task.level};
 }
 
+// Only in the first generation's lobby can guns be painted.
+bool isFor(const Player& player, const Task& task) {
+    return task.deed != Deed::GunSkin || player.world.matches().isClassicPlayer(player);
+}
+
 // A level's own reward waits for all of its tasks.
-record::Promotion rowOfLevel(const Account& account, int level) {
+record::Promotion rowOfLevel(const Player& player, int level) {
+    const Account& account = player.account;
     const bool isReached = account.info.level >= level;
     const bool isDone = isReached && std::ranges::all_of(Tasks, [&](const Task& task) {
-                            return task.level != level || doneOf(account, task) >= task.needed;
+                            return task.level != level || !isFor(player, task) || doneOf(account, task) >= task.needed;
                         });
     const int id = FirstLevelReward + level - 1;
     return {.id = id,
@@ -203,10 +210,9 @@ void listTasks(Player& player, const CG_PROMOTION_DETAIL& request) {
     const bool isDaily = request.promotionId == TaskLists::Daily;
     if (!isDaily && request.promotionId != TaskLists::Growth) return player.send(reply);
     for (const Task& task : Tasks) {
-        if ((task.level == 0) == isDaily) reply.promotions.push_back(row(player.account, task));
+        if ((task.level == 0) == isDaily && isFor(player, task)) reply.promotions.push_back(row(player.account, task));
     }
-    for (int level = 1; !isDaily && level <= TopLevel; ++level)
-        reply.promotions.push_back(rowOfLevel(player.account, level));
+    for (int level = 1; !isDaily && level <= TopLevel; ++level) reply.promotions.push_back(rowOfLevel(player, level));
     player.send(reply);
 }
 
@@ -257,7 +263,7 @@ GC_GET_REWARD claimTask(Player& player, int taskId) {
     const auto task = std::ranges::find(Tasks, taskId, &Task::id);
     const bool isTask = task != std::end(Tasks);
     if (!isTask && (level < 1 || level > TopLevel)) return refuseReward(player, "InvalidRequest");
-    const record::Promotion wanted = isTask ? row(player.account, *task) : rowOfLevel(player.account, level);
+    const record::Promotion wanted = isTask ? row(player.account, *task) : rowOfLevel(player, level);
     if (isClaimed(tasks, wanted.id)) return refuseReward(player, "AlreadyClaimed");
     if (wanted.state == 0 || !wanted.unlock) return refuseReward(player, "TaskNotDone");
     tasks.claimed.push_back(wanted.id);

@@ -211,9 +211,8 @@ void walk(Pilot& pilot, const Words& words) {
     if (std::sscanf(words[0].c_str(), "%f,%f", &goal.x, &goal.y) != 2) {
         const auto place = lookUp(pilot, places, words[0]);
         if (!place) return;
-        const Rect area = Hub::areaOf(*place);
         // The table itself stands in the middle of its area.
-        goal = *place == Hub::TeamTable ? Vec2{area.right() - 10, area.center().y} : area.center();
+        goal = *place == Hub::TeamTable ? Hub::seats().front() : Hub::areaOf(*place).center();
     }
     require(pilot, pilot.autopilot().walkTo(goal), "the hero did not get there");
 }

@@ -47,6 +47,18 @@ TEST_F(PromotionRules, MatchesDropTheCandyThatIsTradedOnce) {
     EXPECT_EQ(stateOf(visitor("tablet"), GoldForCandy, Carnival), Runs);
 }
 
+TEST_F(PromotionRules, OnlyDaysSinceTheFirstVisitCanBeMissed) {
+    enum Day { NotDue = 1, ClaimableDay = 3, Missed };
+    constexpr int Thursday = 4;
+    while (Clock::calendar(Clock::nowSeconds()).weekday != Thursday) Clock::advance(24 * 3600);
+    visitor("new");
+    Clock::advance(24 * 3600);
+    std::vector<int> days;
+    for (const record::EventReward& day : ask<GC_PERDAY_EVENT>(visitor("new"), CG_ASK_PERDAY_EVENT{.force = 1}).rewards)
+        days.push_back(day.state);
+    EXPECT_EQ(days, (std::vector<int>{NotDue, NotDue, NotDue, Missed, ClaimableDay, NotDue, NotDue}));
+}
+
 TEST_F(PromotionRules, APaymentRaisesTheVipLevelAndOpensTheFirstTopUp) {
     EXPECT_EQ(claim(TopUp), "NoTopUpYet");
     caller.inbox.clear();
