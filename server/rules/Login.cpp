@@ -7,8 +7,8 @@
 #include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Payments.h"
+#include "server/rules/Promotions.h"
 #include "server/rules/Season.h"
-#include "server/rules/SignIns.h"
 
 namespace server {
 namespace {
@@ -28,7 +28,6 @@ std::string platformIdOf(const Request& request) {
 void admit(World& world, Peer peer, Account& account) {
     if (!account.frozenUntil.empty()) return world.send(peer, GC_ACCOUNT_ERR{account.frozenUntil});
     updateForce(account);
-    countDayOfPlay(account);
     Player& player = world.logIn(peer, account);
     account.info.luckyFreeTimes = hasFreeDraw(account);
     updateCards(account);
@@ -55,7 +54,7 @@ void admit(World& world, Peer peer, Account& account) {
                  [](const record::UserOwnEquip& equip) { return equip.used; });
     player.send(reply);
     Guns::show(player);
-    payCards(player);
+    beginDay(player);
     showSeason(player);
 }
 

@@ -1,5 +1,6 @@
 #include "server/rules/Tasks.h"
 
+#include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskLists.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Json.h"
@@ -7,6 +8,7 @@
 #include "server/rules/Backpack.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Mail.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
@@ -75,36 +77,11 @@ int experienceOf(Deed deed) {
     }
 }
 
-// Begins a new day and week when they have come.
-StoredTasks& tasksOf(Account& account) {
-    StoredTasks& tasks = account.tasks;
-    tasks.deeds.resize(DeedKinds);
-    tasks.deedsToday.resize(DeedKinds);
-    const int week = weekNow();
-    if (std::exchange(tasks.week, week) != week) {
-        tasks.weekActive = 0;
-        for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
-    }
-    const int day = dateToday();
-    if (std::exchange(tasks.day, day) == day) return tasks;
-    tasks.dayActive = 0;
-    tasks.deedsToday.assign(DeedKinds, 0);
-    tasks.deedsToday[static_cast<size_t>(Deed::Visit)] = 1;
-    for (const Task& task : Tasks) {
-        if (task.level == 0) std::erase(tasks.claimed, task.id);
-    }
-    for (const ActivityBox& box : Boxes) {
-        if (!isWeekly(box)) std::erase(tasks.claimed, box.id);
-    }
-    return tasks;
-}
-
 bool isClaimed(const StoredTasks& tasks, int id) { return std::ranges::count(tasks.claimed, id) > 0; }
 
 int stateOf(const StoredTasks& tasks, int id, bool isDone) {
-    enum State { InProgress, Claimable, Claimed };
-    if (isClaimed(tasks, id)) return Claimed;
-    return isDone ? Claimable : InProgress;
+    if (isClaimed(tasks, id)) return PromotionState::Received;
+    return isDone ? PromotionState::Claimable : PromotionState::NotDone;
 }
 
 int doneOf(const Account& account, const Task& task) {
@@ -120,6 +97,62 @@ Prizes prizesOf(const Task& task) {
     return {{ItemType::ACTIVITY, ItemType::ACTIVITY, task.count},
             {ItemType::ORE, ItemType::ORE, task.count},
             {ItemType::EXP, ItemType::EXP, task.count}};
+}
+
+int pointsFor(const StoredTasks& tasks, const ActivityBox& box) {
+    return isWeekly(box) ? tasks.weekActive : tasks.dayActive;
+}
+
+int stateOf(const StoredTasks& tasks, const ActivityBox& box) {
+    return stateOf(tasks, box.id, pointsFor(tasks, box) >= box.points);
+}
+
+int stateOf(const Account& account, const Task& task) {
+    return stateOf(account.tasks, task.id, doneOf(account, task) >= task.needed);
+}
+
+// All that the ending day, or week, would still have paid: the points of its tasks fill the boxes first.
+void mailUnclaimed(Account& account, bool weekEnds) {
+    StoredTasks& tasks = account.tasks;
+    record::Mail mail{.title = "TaskMailTitle", .content = "TaskMail"};
+    for (const Task& task : Tasks) {
+        if (task.level > 0 || stateOf(account, task) != PromotionState::Claimable) continue;
+        tasks.dayActive += task.count;
+        tasks.weekActive += task.count;
+        for (const record::Reward& prize : prizesOf(task)) {
+            if (prize.itemType != ItemType::ACTIVITY) enclose(mail, {prize.id, prize.itemType, prize.count});
+        }
+    }
+    for (const ActivityBox& box : Boxes) {
+        if ((isWeekly(box) && !weekEnds) || stateOf(tasks, box) != PromotionState::Claimable) continue;
+        for (const auto& [type, count] : box.items) enclose(mail, {type, type, count});
+    }
+    if (!mail.items.empty() && !isBot(account)) fileMail(account, std::move(mail));
+}
+
+// Begins a new day and week when they have come.
+StoredTasks& tasksOf(Account& account) {
+    StoredTasks& tasks = account.tasks;
+    tasks.deeds.resize(DeedKinds);
+    tasks.deedsToday.resize(DeedKinds);
+    const int day = dateToday(), week = weekNow();
+    if (tasks.day == day) return tasks;
+    mailUnclaimed(account, tasks.week != week);
+    if (std::exchange(tasks.week, week) != week) {
+        tasks.weekActive = 0;
+        for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
+    }
+    tasks.day = day;
+    tasks.dayActive = 0;
+    tasks.deedsToday.assign(DeedKinds, 0);
+    tasks.deedsToday[static_cast<size_t>(Deed::Visit)] = 1;
+    for (const Task& task : Tasks) {
+        if (task.level == 0) std::erase(tasks.claimed, task.id);
+    }
+    for (const ActivityBox& box : Boxes) {
+        if (!isWeekly(box)) std::erase(tasks.claimed, box.id);
+    }
+    return tasks;
 }
 
 Prizes prizesOfLevel(int level) {
@@ -180,16 +213,12 @@ void listTasks(Player& player, const CG_PROMOTION_DETAIL& request) {
     player.send(reply);
 }
 
-int pointsFor(const StoredTasks& tasks, const ActivityBox& box) {
-    return isWeekly(box) ? tasks.weekActive : tasks.dayActive;
-}
-
 void listActivity(Player& player, const CG_ACTIVE_PROMOTION&) {
     const StoredTasks& tasks = tasksOf(player.account);
     GC_ACTIVE_LIST reply{tasks.dayActive, tasks.weekActive};
     for (const ActivityBox& box : Boxes) {
-        record::ActiveBox& shown = reply.boxList.emplace_back(
-            record::ActiveBox{box.id, box.points, stateOf(tasks, box.id, pointsFor(tasks, box) >= box.points)});
+        record::ActiveBox& shown =
+            reply.boxList.emplace_back(record::ActiveBox{box.id, box.points, stateOf(tasks, box)});
         for (const auto& [type, count] : box.items)
             shown.items.push_back({.id = type, .count = count, .itemType = type});
     }
@@ -205,6 +234,12 @@ std::vector<record::Promotion> dailyTasks(Account& account) {
         if (task.level == 0) rows.push_back(row(account, task));
     }
     return rows;
+}
+
+void closeDayOfTasks(Player& player) {
+    const int before = player.account.mailsWritten;
+    tasksOf(player.account);
+    if (player.account.mailsWritten > before) player.send(GC_NO_READ_MAIL{});
 }
 
 GC_GET_REWARD claimActivityBox(Player& player, int boxId) {

@@ -81,6 +81,23 @@ TEST_F(MainMenuTest, OffersThePartnerAppUntilItIsLinked) {
     EXPECT_FALSE(shown("partnerApp"));
 }
 
+TEST_F(MainMenuTest, ANewcomerIsLedOnUntilTheFirstDungeonIsWon) {
+    EXPECT_TRUE(shown("newcomerHint"));
+    tap("comments");
+    EXPECT_FALSE(shown("newcomerHint"));
+    tap("comments");
+    EXPECT_TRUE(shown("newcomerHint"));
+    EXPECT_TRUE(shown("#main_portal_arrow.png"));
+
+    reach(1, 2);
+    wait(1);
+    EXPECT_TRUE(shown("HubNextDungeon"));
+    reach(2, 0);
+    wait(1);
+    EXPECT_FALSE(shown("newcomerHint"));
+    EXPECT_FALSE(shown("#main_portal_arrow.png"));
+}
+
 TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {
     GameInfo::setNeedValidate(true);
     for (const bool invited : {true, false}) {
@@ -152,7 +169,7 @@ TEST_F(MainMenuTest, ASearchLeavesTheButtonsOfAnOpenScreenFree) {
     deliver(GC_YOU_ARE_MATCHING{8});
     deliver(GC_MAIL_LIST{{{.id = 1, .title = "Hello", .items = {{ItemType::GOLD, ItemType::GOLD, 5}}}}});
     tap("mail");
-    tap("【Hello】");
+    tap("Hello");
     tap("cancelSearch");
     EXPECT_EQ(sent<CG_CANCEL_MATCH_MAKING>().size(), 1u);
     tap("get");

@@ -70,7 +70,8 @@ std::shared_ptr<ShopBuyDialog> ShopBuyDialog::CreateByList(const std::vector<Sho
 }
 
 ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const ShopItemData& buyData)
-    : _faceSize(buyData.Info().independent && buyData.Info().itemType == Types::DoubleBoxPiece ? WideFace : Face) {
+    : _shopId(buyData.Info().shopId),
+      _faceSize(buyData.Info().independent && buyData.Info().itemType == Types::DoubleBoxPiece ? WideFace : Face) {
     addFrame();
     addCards(list);
     initBuyButton(buyData);
