@@ -66,7 +66,10 @@ void share() {
     const Settings& settings = Settings::current();
     Host::sharing().openShare(
         {Sina, QQ, WechatCircle, WechatSession},
-        {.title = i18n::text(title), .text = i18n::text(text), .image = settings.shareIconUrl, .url = settings.shareLinkUrl},
+        {.title = i18n::text(title),
+         .text = i18n::text(text),
+         .image = settings.shareIconUrl,
+         .url = settings.shareLinkUrl},
         [] { logInfo("[UShare] the share board was dismissed"); }, logOutcome("share"));
 }
 
