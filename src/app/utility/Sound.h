@@ -6,7 +6,8 @@
 
 #include "engine/Audio.h"
 
-// Replaces the music, unless it is this very loop; "" only stops it. The path is kept for when music is switched on again.
+// Replaces the music, unless it is this very loop; "" only stops it. The path is kept for when music is switched on
+// again.
 void playMusic(std::string_view musicSrc, bool loop = false);
 inline void stopMusic() { Audio::stopMusic(); }
 

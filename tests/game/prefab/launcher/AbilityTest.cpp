@@ -12,8 +12,8 @@ using Fighters::addMonster;
 using Fighters::release;
 
 constexpr int64_t MonsterId = -1;
-constexpr int Sprout = 3100001, Toadstool = 3100002, SpittingSlime = 3100011, StoneSentry = 3100014,
-              Bookworm = 3200005, Jailbird = 3200018;
+constexpr int Sprout = 3100001, Toadstool = 3100002, SpittingSlime = 3100011, StoneSentry = 3100014, Bookworm = 3200005,
+              Jailbird = 3200018;
 
 class AbilityTest : public GunnerTest {
 protected:

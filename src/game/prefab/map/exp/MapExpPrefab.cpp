@@ -47,6 +47,6 @@ void MapExpPrefab::PickUp() {
     _icon->stopAllActions();
     addChild(Particles::create("plist/particle_exp.plist"))->start();
     const Vec2 bar{Director::center().x, Director::size().height - BarBelowTop};
-    runAction(sequence({delay(0.1f), sound("music/goldfly.mp3"), moveTo(FlightTime, bar),
-                        sound("music/goldgather.mp3"), removeSelf()}));
+    runAction(sequence({delay(0.1f), sound("music/goldfly.mp3"), moveTo(FlightTime, bar), sound("music/goldgather.mp3"),
+                        removeSelf()}));
 }
