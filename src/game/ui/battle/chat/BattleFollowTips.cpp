@@ -20,10 +20,16 @@ using G_GameDefined::BattleState;
 namespace {
 constexpr float BarHeight = 140, TipHeight = 180, TipStay = 200, TipEnd = 220;
 constexpr Size SwitchSize{71, 84}, SwitchFace{71, 56};
+
+// Where the controls reach the middle of the screen, all of it stands above them.
+float baseHeight() {
+    constexpr float ControlsBeside = 1300, AboveControls = 180;
+    return Director::size().width < ControlsBeside ? AboveControls : 0;
+}
 } // namespace
 
 BattleFollowTips::BattleFollowTips() {
-    setPosition({Director::center().x, 0});
+    setPosition({Director::center().x, baseHeight()});
     _AddBar();
     // Who comes back into the aeroplane finds the match flying.
     const BattleGameModule& game = *BattleGameModule::Current();
