@@ -19,6 +19,8 @@ inline constexpr Color Lime = Color::hex(0xa5e04a);   // done, present, better
 inline constexpr Color Red = Color::hex(0xf2504b);    // wrong, missing, worse
 inline constexpr Color Sky = Color::hex(0x5cc8ff);
 inline constexpr Color Cream = Color::hex(0xfff3d9);
+// Over the scene behind whatever asks for the player's attention.
+inline constexpr Color Shade = Colors::Black.withAlpha(153);
 } // namespace Palette
 
 struct TextStyle {

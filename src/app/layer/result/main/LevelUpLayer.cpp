@@ -8,12 +8,11 @@
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 namespace {
 constexpr float HeadlineFromTop = 70;
@@ -33,7 +32,7 @@ void LevelUpLayer::show(int curLevel, int targetLevel) {
 }
 
 LevelUpLayer::LevelUpLayer(int curLevel, int targetLevel) {
-    addChild(ColorRect::create(Colors::Black.withAlpha(204)));
+    addChild(ColorRect::create(Palette::Shade));
     initShieldBtn();
     initBg();
     _bg->addChild(Skeleton::create("spine/levelUp/ui_zhsj"), Vec2{_bgSize.width / 2, _bgSize.height - HeadlineFromTop})
@@ -60,7 +59,7 @@ void LevelUpLayer::initShieldBtn() {
 
 void LevelUpLayer::initBg() {
     setBg();
-    _bg = addChild(NineSlice::create("#pb_bg_02.png", _bgSize), Director::center());
+    _bg = addChild(DialogFrame::create(_bgSize), Director::center());
 }
 
 void LevelUpLayer::setBg(Size bgSize) { _bgSize = bgSize; }
