@@ -27,12 +27,16 @@ std::shared_ptr<Node> createShelf(Size card) {
     return ground;
 }
 
-// A price in a box as large as it.
+// A price in a box as wide as all that it shows, its strike included.
 std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price) {
-    float width = price->priceLabel->boundingBox().width;
-    if (price->sp && price->sp->isVisible()) width += price->sp->boundingBox().width + 8;
-    const auto box = Node::create(Size{width, 60} * price->scale());
-    box->addChild(price, box->size().center());
+    float left = 0, right = 0;
+    for (const auto& part : price->children()) {
+        if (!part->isVisible()) continue;
+        left = std::min(left, part->boundingBox().x);
+        right = std::max(right, part->boundingBox().right());
+    }
+    const auto box = Node::create(Size{right - left, 60} * price->scale());
+    box->addChild(price, box->size().center() - Vec2{(left + right) / 2 * price->scale(), 0});
     return box;
 }
 
