@@ -69,7 +69,11 @@ BackpackItem described(int id, int count) {
 void list(Player& player, const CG_GET_BACKPACK&) {
     StoredBackpack& backpack = player.account.backpack;
     if (!std::exchange(backpack.welcomed, 1)) {
-        for (const record::StoredItem& item : Welcome) changeBackpack(player, item.id, item.count);
+        const bool triesGuns = Guns::serve(player);
+        for (const record::StoredItem& item : Welcome) {
+            if (triesGuns || itemNamed(item.id)->type != ItemType::WEAPON_TRIAL)
+                changeBackpack(player, item.id, item.count);
+        }
     }
     for (const record::StoredTrial& trial : backpack.trials) {
         const int64_t left = trial.until - Clock::nowSeconds();

@@ -19,11 +19,11 @@ constexpr int FloorPlaces = 10000;
 constexpr int LastRow = 99;
 
 // Besides those who stroll about the hub, whose ids they continue.
-constexpr std::array OtherRegulars{"Juniper", "Marlo",   "Fennick", "Sable",   "Wren",    "Otis",     "Lark",
-                                   "Digby",   "Maeve",   "Rufus",   "Clover",  "Basil",   "Nettle",   "Piper",
+constexpr std::array OtherRegulars{"Juniper", "Marlo",   "Fennick", "Sorrel",  "Wren",    "Otis",     "Lark",
+                                   "Digby",   "Maeve",   "Rufus",   "Clover",  "Barley",  "Nettle",   "Piper",
                                    "Gus",     "Saffron", "Quill",   "Ember",   "Thistle", "Jasper",   "Willa",
                                    "Moss",    "Bea",     "Hopper",  "Cricket", "Alder",   "Dot",      "Finch",
-                                   "Roux",    "Birdie",  "Tuck",    "Ivy",     "Bingo",   "Zelda May"};
+                                   "Roux",    "Birdie",  "Tuck",    "Fern",    "Bingo",   "Zelda May"};
 constexpr int Strollers = Hub::StrollerNames.size();
 constexpr int Regulars = Strollers + OtherRegulars.size();
 

@@ -34,13 +34,6 @@ bool isExpired(const record::Mail& mail) {
     return !holdsGifts && mail.sendTime + MailLife < Clock::nowMs();
 }
 
-void file(Account& account, record::Mail mail) {
-    mail.id = ++account.mailsWritten;
-    mail.sendTime = Clock::nowMs();
-    mail.readState = 0;
-    account.mails.push_back(std::move(mail));
-}
-
 record::Mail* mailOf(Account& account, int64_t id) { return findIn(account.mails, id, &record::Mail::id); }
 
 void listMail(Player& player, const CG_MAIL_LIST&) {
@@ -101,8 +94,15 @@ void redeemCode(Player& player, const CG_CDK_EXCHANGE& request) {
 
 } // namespace
 
+void fileMail(Account& account, record::Mail mail) {
+    mail.id = ++account.mailsWritten;
+    mail.sendTime = Clock::nowMs();
+    mail.readState = 0;
+    account.mails.push_back(std::move(mail));
+}
+
 void writeMail(Player& player, record::Mail mail) {
-    file(player.account, std::move(mail));
+    fileMail(player.account, std::move(mail));
     player.send(GC_NO_READ_MAIL{});
 }
 
@@ -118,11 +118,11 @@ void enclose(record::Mail& mail, const record::MailItem& gift) {
 }
 
 void writeWelcome(Account& account) {
-    file(account, {.title = "WelcomeMailTitle",
-                   .content = "WelcomeMail",
-                   .items = {{ItemType::GOLD, ItemType::GOLD, 1000},
-                             {ItemType::ORE, ItemType::ORE, 100},
-                             {6003, ItemType::SKYDIVING, 1}}});
+    fileMail(account, {.title = "WelcomeMailTitle",
+                       .content = "WelcomeMail",
+                       .items = {{ItemType::GOLD, ItemType::GOLD, 1000},
+                                 {ItemType::ORE, ItemType::ORE, 100},
+                                 {6003, ItemType::SKYDIVING, 1}}});
 }
 
 void answerMail(World& world) {

@@ -64,6 +64,7 @@ TEST_F(BackpackRules, CardsWorkForATime) {
     EXPECT_TRUE(boosts.doubleGoldTime > 0 && boosts.doubleExpTime == 0) << "the lobby counts it down";
 
     // A second trial lengthens the first.
+    changeBackpack(playerOf(caller), Trial, 2);
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{Trial});
     const int first = only<GC_WEAPON_EXPERIENCE>(caller).limitTime;
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{Trial});
