@@ -104,8 +104,9 @@ def gun():
 
 def shout(words, colour, ground):
     """A word that bursts onto the field."""
-    c = Canvas(560, 240, centred=True)
-    c.glow(0, 0, 240, fade(ground, 0.75), 0.2)
+    c = Canvas(640, 270, centred=True)
+    with c.at(squash=640 / 270):
+        c.glow(0, 0, 134, fade(ground, 0.75), 0.6)
     points = []
     for i in range(24):
         x, y = polar(1 if i % 2 else 0.8, i * 15)
@@ -212,7 +213,7 @@ def rules():
             c.flat(text(piece, x + 308, y + 98 + 34 * line_number, 25, fit=300), WHITE)
     for i, ticket in enumerate((3, 2, 1)):
         c.put(TICKETS[ticket], 250 + 64 * i, 444, 60)
-    c.flat(text("Spend your tickets in the three shops.", 660, 444, 26, fit=470), CREAM)
+    c.flat(text("Spend your tickets in the three shops.", 660, 444, 26, fit=470), INK)
     return c
 
 

@@ -2,6 +2,7 @@
 
 #include "app/events/GameEvents.h"
 #include "app/ui/Layout.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
@@ -131,6 +132,7 @@ void GameInfoView::_OnCleanTask(const GameCleanTask& event) {
     if (event.taskType == CleanTaskTypes::Clean && _game->MaxGroup() > 0) {
         _boss->Clear();
         _Announce("DungeonCleared", Palette::Gold);
+        playEffect("music/room_cleared.wav");
     }
     if (event.taskType != CleanTaskTypes::PickUpExp) return;
     // A partner may have taken the door meanwhile; a choice opened now would break off the loading.
