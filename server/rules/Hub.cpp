@@ -50,7 +50,7 @@ std::array<Vec2, 4> Hub::seats() {
             Vec2{middle.x, table.top() - Edge}};
 }
 
-Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(world.rules.seed) {
+Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _chance(world.rules.seed) {
     std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
         constexpr float InView = 320; // from the entrance
         return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600 &&
@@ -69,10 +69,10 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
 }
 
 Hub::Stroller Hub::createStroller(int index) {
-    const Vec2 spot = _world.chance.pick(_promenade);
+    const Vec2 spot = _chance.pick(_promenade);
     const Vec2 at = besides(spot);
     const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
-    const int level = _world.chance.between(1, 6);
+    const int level = _chance.between(1, 6);
     const int heroId = 2 + index * 3 % 10;
     const std::string name = StrollerNames[index % StrollerNames.size()];
     Account& account = _world.accounts.resident(FirstStrollerId + index, name);
@@ -108,11 +108,11 @@ void Hub::tick() {
 
 void Hub::tellGossip() {
     const bool isFirst = _nextGossip == 0;
-    _nextGossip = Clock::now() + _gossip.real(30, 60);
+    _nextGossip = Clock::now() + _chance.real(30, 60);
     if (isFirst || _strollers.empty()) return;
-    const Stroller& hero = _gossip.pick(_strollers);
+    const Stroller& hero = _chance.pick(_strollers);
     const record::PlayerSceneInfo about = lookOf(hero.account, hero.at);
-    tell(gossip(about, StrollerNames[about.userId % StrollerNames.size()], _gossip));
+    tell(gossip(about, StrollerNames[about.userId % StrollerNames.size()], _chance));
 }
 
 bool Hub::isAway(const Stroller& stroller) {
@@ -124,8 +124,8 @@ bool Hub::isAway(const Stroller& stroller) {
 void Hub::stroll(Stroller& stroller) {
     const Vec2 at = stroller.at;
     if (at == stroller.goal) {
-        stroller.goal = _world.chance.pick(_promenade);
-        stroller.nextStep = Clock::now() + _world.chance.real(2, 8);
+        stroller.goal = _chance.pick(_promenade);
+        stroller.nextStep = Clock::now() + _chance.real(2, 8);
         return;
     }
     const Vec2 ahead = _floor.stepTowards(at, stroller.goal, LongestStride);
