@@ -27,12 +27,14 @@ std::shared_ptr<Node> createShelf(Size card) {
     return ground;
 }
 
-// A price in a box as large as it.
-std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price) {
-    float width = price->priceLabel->boundingBox().width;
-    if (price->sp && price->sp->isVisible()) width += price->sp->boundingBox().width + 8;
+// A price in a box as large as it. The line through a full price is longer than its number, which stands alone.
+std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price, float lineShare = 1) {
+    const Node& number = *price->priceLabel;
+    const bool hasIcon = price->sp && price->sp->isVisible();
+    const float width = number.boundingBox().width * lineShare + (hasIcon ? price->sp->boundingBox().width + 8 : 0);
     const auto box = Node::create(Size{width, 60} * price->scale());
-    box->addChild(price, box->size().center());
+    const float aside = hasIcon ? 0 : number.position().x * price->scale();
+    box->addChild(price, box->size().center() - Vec2{aside, 0});
     return box;
 }
 
@@ -74,7 +76,7 @@ void ShopItem::addPrice() {
     const ShopItemRow& info = _data->Info();
     Nodes prices{boxed(getPriceNodeBy(info.price, info.priceType))};
     if (info.originalPrice != info.price)
-        prices.push_back(boxed(getOriginPriceNodeBy(info.originalPrice, info.priceType)));
+        prices.push_back(boxed(getOriginPriceNodeBy(info.originalPrice, info.priceType), 1.3f));
     const Vec2 middle{width() / 2, PriceHeight};
     _price = _face->addChild(row(prices, 14), middle);
     _price->setScale(std::min(1.f, (width() - 24) / _price->width()));
