@@ -16,7 +16,7 @@ Rect field(Size card) {
 
 std::shared_ptr<NineSlice> create(Size size, const LocalText& title) {
     const auto card = NineSlice::create("#dialog_bg.png", size);
-    card->setName("card");
+    card->setName("dialogCard");
     if (!title.empty()) addTitle(*card, title);
     return card;
 }

@@ -20,7 +20,7 @@ inline constexpr Color Foot = Color::hex(0xf2d29b);
 // What is left between the title bar and the lower rim, from the card's centre.
 Rect field(Size card);
 
-// Named "card"; its origin is its lower left corner.
+// Named "dialogCard"; its origin is its lower left corner.
 std::shared_ptr<NineSlice> create(Size size, const LocalText& title = {});
 // `below` the upper edge lies the middle of the bar.
 void addTitle(Node& card, const LocalText& title, float fontSize = Heading.size, float below = 26);

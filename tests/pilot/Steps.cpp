@@ -200,6 +200,11 @@ void operatePanel(Pilot& pilot, const Words& words) {
     pilot.wait(numberOr(pilot, words, 1, 0.2f));
 }
 
+void setHands(Pilot& pilot, bool areOnMouse) {
+    pilot.takeMouse(areOnMouse);
+    pilot.autopilot().useStick(!areOnMouse);
+}
+
 void walk(Pilot& pilot, const Words& words) {
     using server::Hub;
     static const std::map<std::string, int> places{
@@ -324,7 +329,8 @@ std::vector<Pilot::Step> ofTheClient() {
         {"tap", "WHERE", tapOn},
         {"hold", "WHERE SECONDS", holdOn},
         {"drag", "WHERE WHERE [SECONDS]", dragBetween},
-        {"hands", "mouse|fingers", [](Pilot& p, const Words& w) { p.takeMouse(w[0] == "mouse"); }},
+        {"hands mouse", "", [](Pilot& p, const Words&) { setHands(p, true); }},
+        {"hands fingers", "", [](Pilot& p, const Words&) { setHands(p, false); }},
         {"type", "TEXT", [](Pilot& p, const Words& w) { p.type(w[0]); }},
         {"key", "KEYS [SECONDS]", pressKeys},
         {"mouse", "NAME SECONDS [KEYS]", shootWithMouse},

@@ -22,7 +22,7 @@ constexpr int FramesPerThought = 2;
 constexpr float Near = 14;
 // Seconds without a hit.
 constexpr double Fruitless = 3;
-constexpr int AttackFinger = 7;
+constexpr int AttackFinger = 7, WalkFinger = 8;
 
 // At which the gun is sure to reach.
 float distanceFor(int gun) {
@@ -166,5 +166,16 @@ void Autopilot::setAttack(bool held, Vec2 target) {
 }
 
 void Autopilot::setKey(Key key, bool down) {
-    if (down ? _down.insert(key).second : _down.erase(key) > 0) Input::keyChanged({.key = key, .pressed = down});
+    if (!(down ? _down.insert(key).second : _down.erase(key) > 0)) return;
+    _usesStick ? pushStick() : Input::keyChanged({.key = key, .pressed = down});
+}
+
+void Autopilot::pushStick() {
+    constexpr Vec2 Home{200, 160};
+    const auto axis = [this](Key low, Key high) { return 100.f * (_down.count(high) - 1.f * _down.count(low)); };
+    const Vec2 push{axis(Key::A, Key::D), axis(Key::S, Key::W)};
+    const bool isPushing = push != Vec2{};
+    if (std::exchange(_isPushing, isPushing) != isPushing)
+        (isPushing ? Input::touchBegan : Input::touchEnded)(WalkFinger, Home);
+    Input::touchMoved(WalkFinger, Home + push);
 }

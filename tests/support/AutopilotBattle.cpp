@@ -50,7 +50,8 @@ bool Autopilot::fightBattle(float seconds) {
         if (isOver()) return true;
         Contender& self = *contender();
         if (!at || !self.stands()) return false;
-        if (self.hp * 2 < self.maxHp && self.bandages > 0 && self.healing == 0) _driver.press(Key::F);
+        if (self.hp * 2 < self.maxHp && self.bandages > 0 && self.healing == 0)
+            _usesStick ? tapIfShown("bandage") : _driver.press(Key::F);
         if (stepInFight(*battle(), self, *at)) return false;
         setAttack(false);
         if (stepFromGas(*battle(), *at) || stepToLoot(*battle(), self, *at)) return false;

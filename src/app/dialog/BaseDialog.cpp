@@ -64,9 +64,11 @@ void BaseDialog::setContent(const LocalText& content) {
         _bg->addChild(label, {.at = Vec2{_cx, middle}, .anchor = Anchor::Center, .name = "content"});
         return;
     }
-    const float room = _cy + DialogFrame::field(_bgSize).top() - 12 - buttonsTop;
+    constexpr float Margin = 8;
+    const float bottom = buttonsTop + Margin;
+    const float room = _cy + DialogFrame::field(_bgSize).top() - Margin - bottom;
     _bg->addChild(makeScrolling(label, {box.width, room}),
-                  {.at = Vec2{_cx, buttonsTop + room / 2}, .anchor = Anchor::Center, .name = "content"});
+                  {.at = Vec2{_cx, bottom + room / 2}, .anchor = Anchor::Center, .name = "content"});
 }
 
 void BaseDialog::setCloseBtn() {

@@ -51,7 +51,7 @@ protected:
         EXPECT_EQ(standIns(), Names{});
         for (const Node* node : nodes()) {
             expectReadable(*node);
-            if (node->name() == "card" && node->isVisibleAll()) expectWithinCard(*node);
+            if (node->name() == "dialogCard" && node->isVisibleAll()) expectWithinCard(*node);
         }
     }
 
