@@ -17,18 +17,19 @@ constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
 constexpr float Elbow = 70;
 
-// Whoever stands there keeps out of the portals and the table's seats, and hides no sign and no portal's name.
+// Whoever stands there keeps out of the portals and the table's seats, and hides neither a portal's name nor anything
+// of what takes a tap for a building.
 bool isClearOfTriggers(Vec2 spot) {
-    constexpr float Name = 45; // under a portal
     const Rect figure{spot.x - 45, spot.y, 90, 130};
     const auto& triggers = tables().hub.triggerAnimLayer;
     return std::none_of(triggers.begin(), triggers.end(), [&](const MapTrigger& trigger) {
-        const bool isSign = trigger.type < Hub::BattlePortal;
-        if (!isSign && trigger.bodys.at(0).grown(60).contains(spot)) return true;
-        const float below = isSign ? 0 : Name;
-        const Rect& rect = trigger.rect;
+        const Rect& area = trigger.bodys.at(0);
+        if (trigger.type < Hub::BattlePortal) return figure.intersects(area.joined(trigger.rect));
+        if (area.grown(60).contains(spot)) return true;
+        constexpr float Name = 45; // under the portal
+        const Rect& gate = trigger.rect;
         return trigger.type != Hub::TeamTable &&
-               figure.intersects({rect.x, rect.y - below, rect.width, rect.height + below});
+               figure.intersects({gate.x, gate.y - Name, gate.width, gate.height + Name});
     });
 }
 
@@ -49,7 +50,7 @@ std::array<Vec2, 4> Hub::seats() {
             Vec2{middle.x, table.top() - Edge}};
 }
 
-Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(world.rules.seed) {
+Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _chance(world.rules.seed) {
     std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
         constexpr float InView = 320; // from the entrance
         return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600 &&
@@ -68,10 +69,10 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
 }
 
 Hub::Stroller Hub::createStroller(int index) {
-    const Vec2 spot = _world.chance.pick(_promenade);
+    const Vec2 spot = _chance.pick(_promenade);
     const Vec2 at = besides(spot);
     const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
-    const int level = _world.chance.between(1, 6);
+    const int level = _chance.between(1, 6);
     const int heroId = 2 + index * 3 % 10;
     const std::string name = StrollerNames[index % StrollerNames.size()];
     Account& account = _world.accounts.resident(FirstStrollerId + index, name);
@@ -107,11 +108,11 @@ void Hub::tick() {
 
 void Hub::tellGossip() {
     const bool isFirst = _nextGossip == 0;
-    _nextGossip = Clock::now() + _gossip.real(30, 60);
+    _nextGossip = Clock::now() + _chance.real(30, 60);
     if (isFirst || _strollers.empty()) return;
-    const Stroller& hero = _gossip.pick(_strollers);
+    const Stroller& hero = _chance.pick(_strollers);
     const record::PlayerSceneInfo about = lookOf(hero.account, hero.at);
-    tell(gossip(about, StrollerNames[about.userId % StrollerNames.size()], _gossip));
+    tell(gossip(about, StrollerNames[about.userId % StrollerNames.size()], _chance));
 }
 
 bool Hub::isAway(const Stroller& stroller) {
@@ -123,8 +124,8 @@ bool Hub::isAway(const Stroller& stroller) {
 void Hub::stroll(Stroller& stroller) {
     const Vec2 at = stroller.at;
     if (at == stroller.goal) {
-        stroller.goal = _world.chance.pick(_promenade);
-        stroller.nextStep = Clock::now() + _world.chance.real(2, 8);
+        stroller.goal = _chance.pick(_promenade);
+        stroller.nextStep = Clock::now() + _chance.real(2, 8);
         return;
     }
     const Vec2 ahead = _floor.stepTowards(at, stroller.goal, LongestStride);

@@ -66,7 +66,7 @@ private:
     std::vector<Vec2> _promenade;
     std::map<int64_t, Vec2> _places;
     std::vector<Stroller> _strollers;
-    Chance _gossip; // apart from the dice that decide runs and battles
+    Chance _chance; // the villagers' own, apart from the dice that decide prizes, runs and battles
     double _nextGossip = 0;
 };
 

@@ -94,9 +94,9 @@ std::shared_ptr<UIButton> touchFullScreenButton(TapHandler onTap) {
     return std::make_shared<TouchArea>(std::nullopt, std::move(onTap));
 }
 
-std::shared_ptr<UIButton> shade(uint8_t opacity, TapHandler onTap) {
+std::shared_ptr<UIButton> shade(TapHandler onTap) {
     const auto cover = touchFullScreenButton(std::move(onTap));
-    cover->addChild(ColorRect::create(Colors::Black.withAlpha(opacity)));
+    cover->addChild(ColorRect::create(Palette::Shade));
     return cover;
 }
 

@@ -139,15 +139,12 @@ void dragBetween(Pilot& pilot, const Words& words) {
 }
 
 std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
-    static const std::map<std::string, Key> names{{"w", Key::W},         {"a", Key::A},
-                                                  {"s", Key::S},         {"d", Key::D},
-                                                  {"e", Key::E},         {"f", Key::F},
-                                                  {"q", Key::Q},         {"r", Key::R},
-                                                  {"1", Key::One},       {"2", Key::Two},
-                                                  {"space", Key::Space}, {"enter", Key::Enter},
-                                                  {"back", Key::Back},   {"backspace", Key::Backspace},
-                                                  {"left", Key::Left},   {"right", Key::Right},
-                                                  {"up", Key::Up},       {"down", Key::Down}};
+    static const std::map<std::string, Key> names{
+        {"w", Key::W},         {"a", Key::A},         {"s", Key::S},       {"d", Key::D},
+        {"e", Key::E},         {"f", Key::F},         {"q", Key::Q},       {"r", Key::R},
+        {"1", Key::One},       {"2", Key::Two},       {"3", Key::Three},   {"v", Key::V},
+        {"space", Key::Space}, {"enter", Key::Enter}, {"back", Key::Back}, {"backspace", Key::Backspace},
+        {"left", Key::Left},   {"right", Key::Right}, {"up", Key::Up},     {"down", Key::Down}};
     std::vector<Key> keys;
     std::istringstream list(word);
     for (std::string name; std::getline(list, name, '+');) {
@@ -201,6 +198,11 @@ void operatePanel(Pilot& pilot, const Words& words) {
         return pilot.fail("there is no panel: open tools first");
     require(pilot, DebugPanel::Current()->Run(words[0]), "the panel has no such operation");
     pilot.wait(numberOr(pilot, words, 1, 0.2f));
+}
+
+void setHands(Pilot& pilot, bool areOnMouse) {
+    pilot.takeMouse(areOnMouse);
+    pilot.autopilot().useStick(!areOnMouse);
 }
 
 void walk(Pilot& pilot, const Words& words) {
@@ -327,6 +329,8 @@ std::vector<Pilot::Step> ofTheClient() {
         {"tap", "WHERE", tapOn},
         {"hold", "WHERE SECONDS", holdOn},
         {"drag", "WHERE WHERE [SECONDS]", dragBetween},
+        {"hands mouse", "", [](Pilot& p, const Words&) { setHands(p, true); }},
+        {"hands fingers", "", [](Pilot& p, const Words&) { setHands(p, false); }},
         {"type", "TEXT", [](Pilot& p, const Words& w) { p.type(w[0]); }},
         {"key", "KEYS [SECONDS]", pressKeys},
         {"mouse", "NAME SECONDS [KEYS]", shootWithMouse},

@@ -1,5 +1,5 @@
-// Walks and fights with the real client, by its keys. It finds its way on the server's map and sees the monsters where
-// the server has them.
+// Walks and fights with the real client, by its keys or its stick. It finds its way on the server's map and sees the
+// monsters where the server has them.
 #pragma once
 
 #include <set>
@@ -23,6 +23,8 @@ public:
 
     Autopilot(Driver& driver, LocalGame& game) : _driver(driver), _game(game) {}
 
+    // From now on it walks as on a phone, or again by keys.
+    void useStick(bool uses) { _usesStick = uses; }
     // Where the own hero stands; nothing when there is none.
     static std::optional<Vec2> position();
     // Null outside a run, and outside a battle.
@@ -62,13 +64,16 @@ private:
     bool stepFromGas(server::Battle& battle, Vec2 at);
     bool stepInFight(server::Battle& battle, server::Contender& self, Vec2 at);
     void tapIfShown(std::string_view what);
-    void setAttack(bool held);
+    void setAttack(bool held, Vec2 target = {});
     void setKey(Key key, bool down);
+    // To where the keys that it would hold lead.
+    void pushStick();
 
     Driver& _driver;
     LocalGame& _game;
     std::set<Key> _down;
-    bool _attacking = false;
+    bool _usesStick = false, _isPushing = false;
+    std::optional<int> _attackTouch;
     // Which way it circles its enemy: 1 or -1.
     float _turn = 1;
     // For how many thoughts it has not got away from there.

@@ -6,10 +6,9 @@
 #include "app/manager/DialogManager.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/UIScrollView.h"
 
 namespace {
@@ -17,7 +16,7 @@ constexpr Size DefaultFrame{560, 370};
 constexpr Size RowButtonSize{214, 76};
 constexpr float SmallestShrink = 0.8f;
 
-// Gives the label back its full size, in a window as large as the box.
+// Gives the label back its full size, in a window of that size.
 std::shared_ptr<Node> makeScrolling(const std::shared_ptr<Label>& label, Size box) {
     label->setDimensions({box.width - 20, 0});
     auto window = UIScrollView::create(box);
@@ -28,9 +27,9 @@ std::shared_ptr<Node> makeScrolling(const std::shared_ptr<Label>& label, Size bo
 
 BaseDialog::BaseDialog(DialogData data) : _data(std::move(data)) {
     setSize(Director::size());
-    _blackLayer = addChild(ColorRect::create(Colors::Black.withAlpha(204)));
+    _blackLayer = addChild(ColorRect::create(Palette::Shade));
     _shieldBtn = addChild(ButtonFactory::touchFullScreenButton(), Director::center());
-    _bg = addChild(NineSlice::create("#dialog_bg.png"), Director::center());
+    _bg = addChild(DialogFrame::create({}), Director::center());
     setBg(DefaultFrame);
     onBackKey(*this, [this] {
         if (!_cancelBtn && !_closeBtn) return false;
@@ -47,15 +46,13 @@ void BaseDialog::setBg(Size size) {
 }
 
 void BaseDialog::setTitle(const LocalText& title, float offsetY) {
-    const Vec2 place{_cx, _bgSize.height - offsetY};
-    _bg->addChild(NineSlice::create("#dialog_title_bg.png", {_bgSize.width - 5, 77}), place);
-    _bg->addChild(label(title, {_titleFontSize}, _bgSize.width - 100), place);
+    DialogFrame::addTitle(*_bg, title, _titleFontSize, offsetY);
 }
 
 void BaseDialog::setContent(const LocalText& content) {
     if (content.empty()) return;
     const float middle = 0.51f * _bgSize.height;
-    const float buttonsTop = _btnHeight + RowButtonSize.height / 2 + 8;
+    const float buttonsTop = _btnHeight + RowButtonSize.height / 2 + 14;
     const Size box{0.8f * _bgSize.width, std::max(2 * (middle - buttonsTop), 40.f)};
     const auto label = Label::create({.text = content.resolve(),
                                       .size = _contentFontSize,
@@ -63,14 +60,19 @@ void BaseDialog::setContent(const LocalText& content) {
                                       .align = Align::Center,
                                       .valign = VAlign::Center,
                                       .dimensions = box});
-    const bool readable = label->shownFontSize() >= SmallestShrink * _contentFontSize;
-    _bg->addChild(readable ? label : makeScrolling(label, box),
-                  {.at = Vec2{_cx, middle}, .anchor = Anchor::Center, .name = "content"});
+    if (label->shownFontSize() >= SmallestShrink * _contentFontSize) {
+        _bg->addChild(label, {.at = Vec2{_cx, middle}, .anchor = Anchor::Center, .name = "content"});
+        return;
+    }
+    constexpr float Margin = 8;
+    const float bottom = buttonsTop + Margin;
+    const float room = _cy + DialogFrame::field(_bgSize).top() - Margin - bottom;
+    _bg->addChild(makeScrolling(label, {box.width, room}),
+                  {.at = Vec2{_cx, bottom + room / 2}, .anchor = Anchor::Center, .name = "content"});
 }
 
 void BaseDialog::setCloseBtn() {
-    _closeBtn = _bg->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { closeCallback(); }),
-                              {.at = Vec2{_bgSize.width - 5, _bgSize.height - 5}, .z = 2, .name = "close"});
+    _closeBtn = DialogFrame::addClose(*_bg, [this] { closeCallback(); });
 }
 
 void BaseDialog::setSureBtn() {

@@ -12,10 +12,10 @@ constexpr float SinglePriceY = -72;
 } // namespace
 
 BuyNumberDialog::BuyNumberDialog(Data data) {
-    setBg({570, 400});
+    setBg({570, 440});
     setTitle("buy");
     if (data.itemData) initData(*data.itemData);
-    _btnHeight = 46;
+    _btnHeight = 70;
     setCancelBtn();
     setSureBtn();
 }

@@ -5,6 +5,7 @@
 #include "app/layer/main/sales/SalesPackagesModule.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/RichLabel.h"
 
 namespace {
@@ -25,12 +26,12 @@ std::string question(const SalesPackages& package) {
 } // namespace
 
 BuyPackagesDialog::BuyPackagesDialog(const Data& package) {
-    addPanel({530, 160}, {0, 25}, Color::hex(0xe4f0fa));
+    addPanel({530, 160}, {0, 25}, DialogFrame::Panel);
     const auto text =
         RichLabel::create({.text = question(*package), .fontSize = 30, .fontColor = Colors::Black, .maxWidth = 500});
     scaleToFit(*text, {500, 144});
     _bg->addChild(text, {.at = Vec2{46, _bgSize.height - 96}, .anchor = Anchor::TopLeft, .name = "question"});
-    addPanel({143, 32}, {0, 104 - _cy}, Color::hex(0xe4f0fa));
+    addPanel({143, 32}, {0, 104 - _cy}, DialogFrame::Panel);
     _bg->addChild(BuyParts::price("#pb_gem.png", 0.5f, package->getPrice(), 20),
                   {.at = Vec2{_cx, 104}, .anchor = Anchor::Center});
     addBuyBtn(200, {0, 48 - _cy},

@@ -4,7 +4,6 @@
 #include "app/layer/shop/ShopDefinition.h"
 #include "app/layer/shop/ShopLayer.h"
 #include "app/manager/DialogManager.h"
-#include "app/scenes/MainScene.h"
 #include "app/ui/ItemIcons.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
@@ -12,25 +11,9 @@
 #include "game/Enums.h"
 #include "game/ui/shop/ShopModule.h"
 #include "game/ui/shop/ShopTipDialog.h"
-#include "varogame/Globe.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 namespace {
-constexpr Color PanelColor = Color::hex(0xe4f0fa);
-constexpr Color FootColor = Color::hex(0xbcd8ee);
-
-// Where the shop is open it turns to that section, else it opens.
-bool openShop(int title) {
-    auto* lobby = Globe::get<classic::MainScene>();
-    if (!lobby) return false;
-    if (auto* shop = dynamic_cast<ShopPage*>(lobby->getLayer("ShopLayer"))) {
-        shop->scrollTo(title);
-    } else {
-        lobby->pushLayer(std::make_shared<ShopLayer>());
-    }
-    return true;
-}
-
 void sayShort(const LocalText& content, std::function<void(BaseDialog&)> onSure = {}) {
     DialogManager::openDialog<ShopTipDialog>({content, std::move(onSure)});
 }
@@ -39,7 +22,8 @@ void sayShort(const LocalText& content, std::function<void(BaseDialog&)> onSure 
 void offerShop(int currency, std::function<void()> onOpened) {
     const bool isGems = currency == ItemType::GEM;
     sayShort(isGems ? "NotEnoughDiamond" : "NotEnoughGold", [isGems, onOpened = std::move(onOpened)](BaseDialog&) {
-        const bool isOpen = openShop(isGems ? ShopDefinition::Titles::Gems : ShopDefinition::Titles::Coins);
+        const bool isOpen =
+            ShopLayer::openInLobby(isGems ? ShopDefinition::Titles::Gems : ShopDefinition::Titles::Coins);
         if (isOpen && onOpened) onOpened();
     });
 }
@@ -81,13 +65,15 @@ std::shared_ptr<Node> price(std::string_view icon, float iconScale, int64_t numb
 
 void addItem(Node& frame, const BuyItem& item, float iconScale) {
     const Vec2 middle{frame.width() / 2, frame.height() / 2};
-    const auto panel = [&](Size size, Vec2 offset, Color color) {
-        frame.addChild(NineSlice::create("#public_white_fillet.png", size), middle + offset)->setColor(color);
+    const auto panel = [&](Rect area, Color color) {
+        frame.addChild(NineSlice::create("#public_white_fillet.png", area.size()), area.center())->setColor(color);
     };
-    panel({530, 251}, {0, -8}, PanelColor);
-    panel({530, 130}, {0, -105}, FootColor);
+    constexpr float Left = 20, Bottom = 20; // within the frame's rim
+    const float width = frame.width() - 2 * Left;
+    panel({Left, Bottom, width, middle.y + 117 - Bottom}, DialogFrame::Panel);
+    panel({Left, Bottom, width, middle.y - 40 - Bottom}, DialogFrame::Foot);
     const Vec2 iconPlace{-190, 43};
-    panel({100, 100}, iconPlace, FootColor);
+    panel(Rect::around(middle + iconPlace, {100, 100}), DialogFrame::Foot);
     frame.addChild(getIconSpriteById(item.itemId, iconScale), middle + iconPlace);
     frame.addChild(label(item.name, {24, Colors::Black, 0}, 190),
                    {.at = middle + Vec2{-125, 73}, .anchor = Anchor::Left});

@@ -5,7 +5,7 @@
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 ConfirmBuyDialog::ConfirmBuyDialog() {
     setBg({570, 370});
@@ -18,8 +18,8 @@ void ConfirmBuyDialog::addPanel(Size size, Vec2 place, Color color) {
 }
 
 void ConfirmBuyDialog::addGoods(const Goods& goods, Offer offer) {
-    addPanel({530, 271}, {0, -18}, Color::hex(0xe4f0fa));
-    addPanel({530, 127}, {0, -103}, Color::hex(0xbcd8ee));
+    addPanel({530, 271}, {0, -18}, DialogFrame::Panel);
+    addPanel({530, 127}, {0, -103}, DialogFrame::Foot);
     _bg->addChild(label(goods.name, {24, Colors::Black, 0}, 470), Vec2{_cx, _cy + 97});
     _bg->addChild(paragraph(goods.description, {20, goods.descriptionColor, 0}, {470, 100}, Align::Center),
                   Vec2{_cx, _cy + 32});

@@ -12,6 +12,7 @@ constexpr Vec2 ExitInset{44, 76}, CountDownInset{72, 146}; // from the picture's
 
 EventDialog::EventDialog(std::string_view picture, std::string_view exit) {
     _bg->changePicture(picture);
+    _bg->setName("poster");
     setBg(Sprite::create(picture)->size());
     setCloseBtn();
     _closeBtn->initSprite(exit);

@@ -18,7 +18,7 @@ constexpr FightBuyDialog::Pack FightBuyDialog::Packs[] = {{10001, 60, 6}, {10002
 FightBuyDialog::FightBuyDialog() {
     constexpr Size Frame{632, 345};
     constexpr float Spacing = 194;
-    addChild(ButtonFactory::shade(102), Director::center());
+    addChild(ButtonFactory::shade(), Director::center());
     const auto panel = addChild(Node::create(), Director::center());
     panel->addChild(Sprite::create("#fight_buy_bg.png"));
     panel->addChild(Sprite::create("#fight_buy_q.png"), Vec2{-Frame.width / 2 - 60, -30});

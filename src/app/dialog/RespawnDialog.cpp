@@ -5,12 +5,13 @@
 #include "app/utility/UserInfo.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 RespawnDialog::RespawnDialog(int price) : SheetDialog("立即复活"), _price(price) {
     constexpr Size TextRoom{620, 110};
     AddOwnedGems();
-    panel().addChild(paragraph("是否进行复活（复活后满血且无敌3秒）", {30}, TextRoom, Align::Center), Vec2{0, 26});
+    panel().addChild(paragraph("是否进行复活（复活后满血且无敌3秒）", DialogFrame::Heading, TextRoom, Align::Center),
+                     Vec2{0, 26});
     const auto finish = ButtonFactory::createNormalBlueLabelButton({266, 86}, "结束战斗", [this] { _OnClickFinish(); });
     const auto buy = ButtonFactory::createRespawnButton(price, [this] { _OnClickBuy(); });
     finish->setName("finishFight");

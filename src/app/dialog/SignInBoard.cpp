@@ -8,7 +8,7 @@
 #include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 namespace {
 constexpr float PanelHeight = 560;
@@ -36,9 +36,8 @@ void addGlow(Node& tile) {
 SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.items)), _look(look) {
     _items.resize(DayCount);
     setSize(Director::size());
-    addChild(ButtonFactory::shade(204), Director::center());
-    _panel =
-        addChild(NineSlice::create("#dialog_bg.png", {look.panelWidth, PanelHeight}), Director::center() - Vec2{0, 20});
+    addChild(ButtonFactory::shade(), Director::center());
+    _panel = addChild(DialogFrame::create({look.panelWidth, PanelHeight}), Director::center() - Vec2{0, 20});
     const Vec2 top{look.panelWidth / 2, PanelHeight - 8};
     _panel->addChild(Sprite::create(look.title), top, 1);
     const auto exit = _panel->addChild(ButtonFactory::pictureButton("#ui_exit.png", [this] { leave(); }),

@@ -9,19 +9,19 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "varogame/DialogFrame.h"
 
 namespace {
 constexpr Size SignatureBox{446, 160};
 constexpr Size SignatureText{400, 140};
 constexpr size_t SignatureLength = 30;
-constexpr Color PaleBlue = Color::hex(0xcfe6f7);
 } // namespace
 
 SignatureDialog::SignatureDialog(DialogData data) : BaseDialog(std::move(data)) {
     _btnHeight = 70;
     setTitle("change_signature_title");
     const Vec2 place{_cx, 212};
-    _bg->addChild(NineSlice::create("#public_white_fillet.png", SignatureBox), place)->setColor(PaleBlue);
+    _bg->addChild(NineSlice::create("#public_white_fillet.png", SignatureBox), place)->setColor(DialogFrame::Panel);
     _input = _bg->addChild(EditBox::create({.size = SignatureText,
                                             .fontSize = 30,
                                             .color = Colors::Black,

@@ -14,7 +14,4 @@ public:
     HelpLayer(const LocalText& title, const std::string& describe);
 
     void popup();
-
-private:
-    void addTitle(const LocalText& title);
 };

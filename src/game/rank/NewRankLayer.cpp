@@ -54,7 +54,7 @@ void RankLayer::OnExitContext() {
 void RankLayer::_Close() { ViewRoute::current().Cancel(Key()); }
 
 void RankLayer::_AddFrame() {
-    Add(ButtonFactory::shade(102), {.at = Director::center()});
+    Add(ButtonFactory::shade(), {.at = Director::center()});
     Keep(G_ViewManager::HoldController());
     onBackKey(*Root(), [this] { _Close(); });
     const Rect room = Director::safeArea();

@@ -17,7 +17,7 @@
 #include "game/shooting/ShootingShopModule.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/UIBMLabel.h"
 
 namespace ShootingDefined {
@@ -237,16 +237,16 @@ std::shared_ptr<Node> CreateStage() {
 }
 
 ShopRoot CreateShopRoot(const LocalText& title) {
-    constexpr Size Frame{1033, 663}, Inside{1014, 530}, TitleBar{1026, 81};
-    ShopRoot root{Node::create(), ButtonFactory::pictureButton("#main_close.png")};
-    root.node->setScale(std::min(1.f, Director::safeArea().width / (Frame.width + 30)));
-    root.node->addChild(ColorRect::create(Colors::Black.withAlpha(102), Director::size() * 1.5f),
-                        {.anchor = Anchor::Center});
-    root.node->addChild(NineSlice::create("#dialog_bg.png", Frame));
-    root.node->addChild(ColorRect::create(Color(23, 75, 182), Inside), {.at = Vec2{0, -27}, .anchor = Anchor::Center});
-    root.node->addChild(NineSlice::create("#dialog_title_bg.png", TitleBar), Vec2{0, 289});
-    root.node->addChild(label(title, {30, Colors::White, 2, Colors::Black}, 800), Vec2{0, 289});
-    root.node->addChild(root.closeButton, {.at = Vec2{483, 289}, .name = "close"});
+    constexpr Size Frame{1033, 663};
+    const auto card = DialogFrame::create(Frame, title);
+    ShopRoot root{Node::create(), DialogFrame::addClose(*card)};
+    constexpr float Margin = 10, Cross = 26, Purse = 72; // which stay in view beside and above it
+    const Size screen = Director::size();
+    const float scale = std::min({1.f, Director::safeArea().width / (Frame.width + 2 * (Cross + Margin)),
+                                  (screen.height - Margin - Purse) / (Frame.height + Cross)});
+    root.node->setScale(scale);
+    root.node->setPosition({screen.width / 2, std::min(screen.height / 2, Margin + Frame.height * scale / 2)});
+    root.node->addChild(card);
     return root;
 }
 

@@ -50,7 +50,7 @@ std::shared_ptr<Node> CreateBackdrop();
 std::shared_ptr<Node> CreateStage();
 
 struct ShopRoot {
-    std::shared_ptr<Node> node; // placed by its centre
+    std::shared_ptr<Node> node; // in its place under the purse; its origin is the frame's centre
     std::shared_ptr<UIButton> closeButton;
 };
 // The frame of a ticket shop, over a veil.

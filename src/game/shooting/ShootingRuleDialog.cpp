@@ -7,9 +7,9 @@
 #include "varogame/ButtonFactory.h"
 
 ShootingRuleDialog::ShootingRuleDialog() {
-    addChild(ButtonFactory::touchFullScreenButton());
+    addChild(ButtonFactory::shade(), Director::center());
     const auto root = ShootingDefined::CreateShopRoot("游戏规则");
-    addChild(root.node, Director::center());
+    addChild(root.node);
     root.node->addChild(Sprite::create("ccb/bg_cn/bg_shooting_rule.png"), Vec2{0, -27});
     const auto close = [this] { removeFromParent(); };
     root.closeButton->registerControlEventHandler(close);

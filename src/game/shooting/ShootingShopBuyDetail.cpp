@@ -24,7 +24,7 @@ int countLeft(const ShootingShopItemVM& item) {
 
 ShootingShopBuyDetail::ShootingShopBuyDetail(const Item& item) : _item(item), _left(countLeft(*item)) {
     Pictures::loadSheet("plist/ui_openbox");
-    addChild(ButtonFactory::shade(102), Director::center());
+    addChild(ButtonFactory::shade(), Director::center());
     const auto panel = addChild(ShopBuyFactory::CreateBgRoot(), Director::center());
     const auto close = [this] { removeFromParent(); };
     panel->closeButton->registerControlEventHandler(close);

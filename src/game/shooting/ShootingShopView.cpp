@@ -20,9 +20,9 @@ constexpr Vec2 ShelvesCentre{0, -27};
 
 ShootingShopView::ShootingShopView(const ShootingShopItemListVM& shop) {
     Pictures::loadSheet("plist/ui_shop");
-    addChild(ButtonFactory::touchFullScreenButton());
+    addChild(ButtonFactory::shade(), Director::center());
     const auto root = ShootingDefined::CreateShopRoot(ShootingDefined::ShopTitle(shop.Type()));
-    addChild(root.node, Director::center());
+    addChild(root.node);
     const auto close = [this] { removeFromParent(); };
     root.closeButton->registerControlEventHandler(close);
     onBackKey(*this, close);

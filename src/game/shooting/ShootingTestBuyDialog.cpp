@@ -8,19 +8,18 @@
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : SheetDialog("立即复活"), _module(module) {
     constexpr float TextRoom = 640;
     AddOwnedGems();
-    panel().addChild(label("马上就要成功了，再来一次试试?", {30}, TextRoom), Vec2{0, 52});
+    panel().addChild(label("马上就要成功了，再来一次试试?", DialogFrame::Heading, TextRoom), Vec2{0, 52});
     const auto bar = panel().addChild(NineSlice::create("#pb_white_rounded.png", {260, 44}), Vec2{0, -18});
-    bar->setColor(Color(14, 46, 110));
+    bar->setColor(Palette::Slate);
     const std::string lives = fmt::format("{}/{}", _module.BuyMax() - _module.BuyTimes(), _module.BuyMax());
-    bar->addChild(row({label("剩余次数:", Style::Body.in(Palette::Sky), 150),
-                       label(ReadyText(lives), Style::Body.in(Palette::Lime), 80)},
-                      10),
-                  bar->size().center());
+    bar->addChild(
+        row({label("剩余次数:", Style::Body, 150), label(ReadyText(lives), Style::Body.in(Palette::Lime), 80)}, 10),
+        bar->size().center());
     const auto end = ButtonFactory::createNormalBlueLabelButton({266, 86}, "结束战斗", [this] { _OnClickCancel(); });
     const auto buy = ButtonFactory::createBuyButton("立即复活", _module.BuyLifePrice(), [this] { _OnClickBuy(); });
     end->setName("endDuel");

@@ -49,7 +49,10 @@ protected:
         wait(1.6f);
         picture(title);
         EXPECT_EQ(standIns(), Names{});
-        for (const Node* node : nodes()) expectReadable(*node);
+        for (const Node* node : nodes()) {
+            expectReadable(*node);
+            if (node->name() == "dialogCard" && node->isVisibleAll()) expectWithinCard(*node);
+        }
     }
 
     void lobbyOfAVeteran() {
@@ -100,6 +103,18 @@ protected:
 
 private:
     using Rects = std::vector<Rect>;
+
+    // But for the cross at its corner.
+    void expectWithinCard(const Node& card) const {
+        const Rect inside = card.worldBox();
+        for (const Node* node : nodes()) {
+            if (!dynamic_cast<const UIButton*>(node) || !node->isBelow(card) || isClipped(*node)) continue;
+            const Rect box = node->worldBox();
+            if (box.contains({inside.right() - 8, inside.top() - 8}) || box.width >= inside.width) continue;
+            EXPECT_GE(box.y, inside.y + 14) << node->name();
+            EXPECT_TRUE(box.x >= inside.x && box.right() <= inside.right()) << node->name();
+        }
+    }
 
     // What is clipped or stands on the map may be partly out of view, and a shield may be larger than the screen.
     void expectReadable(const Node& node) const {

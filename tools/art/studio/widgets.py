@@ -3,8 +3,9 @@
 Buttons, panels and bars keep their detail in the corners, so they stretch well as nine-slices.
 """
 
+from studio import symbols
 from studio.canvas import Canvas, gradient
-from studio.palette import BLUE, CREAM, GOLD, INK, NAVY, NIGHT, WHITE, dark, fade, light
+from studio.palette import BLUE, CREAM, GOLD, INK, NAVY, NIGHT, RED, WHITE, dark, fade, light
 from studio.shapes import box, circle, line, poly, text, text_width
 
 
@@ -44,6 +45,10 @@ def round_button(size, colour=BLUE, symbol=None, **options):
     c.solid(disc, light(colour, 0.5), shade=0)
     c.solid(disc & disc.moved(0, size * 0.035), colour, shade=size * 0.08, outline=0)
     return c.put(symbol, 0, -size * 0.02, size * 0.62, **options) if symbol else c
+
+
+def close_button():
+    return round_button(62, CREAM).put(symbols.cross, 0, -1, 38, colour=RED)
 
 
 def panel(w, h, colour=NAVY, rim=None, r=18, header=0):

@@ -6,28 +6,11 @@ from cast.guns import GUNS, gun_symbol, skins_of
 from studio import symbols, things
 from studio.canvas import Canvas, icon
 from studio.palette import BLUE, FOREST, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, RED, SILVER, SKY, SLATE, STEEL, TAN
-from studio.palette import WHITE, dark, fade, light, mix
-from studio.shapes import box, circle, path, poly, star
+from studio.palette import WHITE, dark, fade, mix
+from studio.shapes import box, circle, poly, star
 from studio.widgets import bar, panel, plate, round_button, well, write
 
 PAGE = mix(NAVY, SKY, 0.42)  # black and white texts both stand out on it
-
-
-def frame():
-    c = Canvas(120).solid(box(3, 3, 114, 114, 22), SILVER, 5)
-    return c.flat(box(11, 11, 98, 94, 15), dark(PAGE)).flat(box(11, 15, 98, 90, 15), PAGE)
-
-
-def title_strip():
-    """Closes the frame at its top."""
-    c = Canvas(120, 78)
-    c.solid(box(3, 3, 114, 71, 22), BLUE, 6)
-    return c.flat(box(14, 9, 92, 12, 6), light(BLUE, 0.4))
-
-
-def clip():
-    c = Canvas(46, 60)
-    return c.solid(path("M32 18 L32 42 Q32 50 23 50 Q14 50 14 42 L14 16 Q14 9 20 9 Q26 9 26 16 L26 38", 4), SILVER, 0, 3)
 
 
 def level_badge():
@@ -96,7 +79,4 @@ def make(out):
     sheet = out.sheet("ui_public")
     sheet["pb_bg_01"] = panel(120, 120, dark(PAGE, 1.4), SILVER, 20)
     sheet["pb_bg_03"] = plate(60, 29, NIGHT, r=9)
-    sheet["pb_bg_02"] = frame()
-    sheet["pb_bg_04"] = title_strip()
-    sheet["pb_ui_clip"] = clip()
     sheet["pb_level_bg"] = level_badge()

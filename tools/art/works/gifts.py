@@ -5,7 +5,7 @@ from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
 from studio.palette import CREAM, GOLD, INK, NAVY, PURPLE, RED, YELLOW, dark, fade, light
 from studio.shapes import box, circle
-from studio.widgets import button, ribbon, round_button, well
+from studio.widgets import button, close_button, ribbon, well
 from works.registration import dice
 
 
@@ -36,15 +36,15 @@ def thanks():
 
 def make(out):
     sheet = out.sheet("ui_gifts")
-    sheet["novice_sign_title"] = ribbon(520, 104, RED, "Newcomer's Gifts")
-    sheet["sing_title"] = ribbon(520, 104, RED, "Gifts of the Week")
+    sheet["novice_sign_title"] = ribbon(520, 104, RED, "Rookie Gifts")
+    sheet["sing_title"] = ribbon(520, 104, RED, "Daily Gifts")
     sheet["sign_glow"] = glow()
     sheet["ui_task_heart"] = icon(symbols.heart, 56)
     sheet["ui_task_exp"] = icon(things.experience, 56)
     sheet["pb_black_circle"] = Canvas(84, centred=True).flat(circle(0, 0, 40), fade(INK, 0.8))
     sheet["main_ui_normal"] = well(36, 36, CREAM, 8)
     sheet["main_ui_selected"] = icon(symbols.tick, 36)
-    sheet["ui_exit"] = round_button(81, RED, symbols.cross)
+    sheet["ui_exit"] = close_button()
     for hero in HEROES:
         sheet[f"role_{100000 + hero}"] = icon(figure, 380, hero=hero)
     sheet["beta_reward_bg"] = thanks()

@@ -5,7 +5,7 @@ from studio.canvas import Canvas, gradient, icon
 from studio.palette import BLACK, BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, PURPLE, RED, SAND
 from studio.palette import SILVER, SKY, SLATE, STEEL, TAN, TEAL, WHITE, WOOD, YELLOW, dark, fade, light, mix
 from studio.shapes import box, circle, line, path, polar, poly, star
-from studio.widgets import bubble, button, lettering, plate, ribbon, round_button, well
+from studio.widgets import bubble, button, close_button, lettering, plate, ribbon, round_button, well
 
 BUTTONS = {
     "pb_btn_01": BLUE,
@@ -22,9 +22,8 @@ WING = path("M-24 16 C-50 14 -56 -8 -55 -30 Q-42 -20 -24 -18 Z")
 def buttons(sheet):
     for name, colour in BUTTONS.items():
         sheet[name] = button(120, 76, colour)
-    sheet["pb_close"] = round_button(62, CREAM).put(symbols.cross, 0, -1, 38, colour=RED)
-    sheet["pb_close2"] = icon(symbols.cross, 52)
-    sheet["main_close"] = button(62, 62, RED, symbols.cross)
+    for name in ("pb_close", "pb_close2", "main_close"):
+        sheet[name] = close_button()
     sheet["ui_shop_add_btn"] = button(42, 44, GREEN, symbols.plus)
     sheet["luck_help"] = round_button(56, BLUE, symbols.question)
     sheet["view_back"] = Canvas(263, 73).solid(poly(-10, -10, 252, -10, 224, 62, -10, 62, r=7), BLUE, 7)

@@ -16,7 +16,7 @@ from studio.palette import (
     STEEL, TEAL, WHITE, WOOD, YELLOW, dark, fade, light, mix,
 )  # fmt: skip
 from studio.shapes import arc, box, circle, line, oval, path, poly, star
-from studio.widgets import button, ribbon, round_button, strip, write
+from studio.widgets import button, close_button, ribbon, strip, write
 from works.events import confetti, pumpkin
 
 
@@ -319,6 +319,6 @@ def make(out):
     sheet["saints_btn_own"] = owned()
     sheet["saints_discount"] = sale()
     sheet["fortune_cat"] = fortune_cat()
-    sheet["pb_ui_tc_gb1"] = round_button(68, RED, symbols.cross)
+    sheet["pb_ui_tc_gb1"] = close_button()
     out.picture("bg_foolsday", fools_day())
     out.picture("bg_en/bg_winter_promotion", winter())

@@ -8,12 +8,12 @@
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 namespace {
 
-constexpr Size PanelSize{818, 206};
-constexpr Size TitleSize{818, 70};
+constexpr Size PanelSize{818, 226};
+constexpr float TitleRise = 24; // so that the list stands in the screen's middle
 constexpr Size TableSize{709, 106};
 constexpr Size RowSize{709, 96};
 constexpr Size AddSize{165, 67};
@@ -54,17 +54,12 @@ void showRow(Node& cell, const record::Friend& player) {
 SearchFriendsLayer::SearchFriendsLayer() {
     setVisible(false);
     const Vec2 centre = Director::center();
-    addChild(ButtonFactory::shade(120), centre);
-    addChild(NineSlice::create("#friend_bg3.png", PanelSize), centre);
+    addChild(ButtonFactory::shade(), centre);
     addChild(ButtonFactory::touchButton(PanelSize), centre);
+    const auto card = addChild(DialogFrame::create(PanelSize, "find_result_title"), centre + Vec2{0, TitleRise});
+    DialogFrame::addClose(*card, [this] { close(); })->setName("closeSearch");
 
-    const auto title = addChild(NineSlice::create("#friend_bg2.png", TitleSize), centre + Vec2{0, 128});
-    title->addChild(label("find_result_title", Style::Heading), TitleSize.center());
-    const auto cross = title->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { close(); }),
-                                       pinTo(*title, Anchor::Right, {8, 0}));
-    cross->setName("closeSearch");
-
-    noBody = addChild(paragraph("无法搜索到该玩家", {30}, {600, 0}, Align::Center), centre);
+    noBody = addChild(paragraph("无法搜索到该玩家", DialogFrame::Heading, {600, 0}, Align::Center), centre);
     noBody->setVisible(false);
     inviteFriendsTableView =
         addChild(BindTableView<record::Friend>::create({.viewSize = TableSize, .cellSize = RowSize}),

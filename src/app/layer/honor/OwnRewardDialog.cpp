@@ -36,7 +36,7 @@ std::string ownedName(int id) {
 } // namespace
 
 OwnRewardDialog::OwnRewardDialog(const Params& params) {
-    addChild(ButtonFactory::shade(204, [this] { _OnClickClose(); }));
+    addChild(ButtonFactory::shade([this] { _OnClickClose(); }));
     playEffect("music_cn/effect_reward_dialog.wav");
     _SlideIn(params);
 }

@@ -65,7 +65,7 @@ std::shared_ptr<Node> createNotice(const Rect& area, const LocalText& text) {
 MailLayer::MailLayer() {
     setVisible(false);
     keep(G_ViewManager::HoldController());
-    addChild(ButtonFactory::shade(102), Director::center());
+    addChild(ButtonFactory::shade(), Director::center());
     AddBoard();
     onBackKey(*this, [this] { _OnClickClose(); });
     EventDataStatistics::event("clickMail");

@@ -3,22 +3,19 @@
 #include "app/layer/main/InviteFriendsCell.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
-#include "engine/ColorRect.h"
-#include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 namespace classic {
 namespace {
 constexpr Size PanelSize{832, 562};
-constexpr Size FieldSize{813, 480};
 constexpr Size TableSize{720, 414};
 } // namespace
 
 InviteFriendsLayer::InviteFriendsLayer() {
     setSize({});
-    addChild(ButtonFactory::shade(120, [this] { hide(); }));
+    addChild(ButtonFactory::shade([this] { hide(); }));
     onBackKey(*this, [this] {
         if (!isVisibleAll()) return false;
         hide();
@@ -34,14 +31,9 @@ InviteFriendsLayer::InviteFriendsLayer() {
 }
 
 void InviteFriendsLayer::addPanel() {
-    addChild(NineSlice::create("#dialog_bg.png", PanelSize));
     addChild(ButtonFactory::touchButton(PanelSize));
-    addChild(ColorRect::create({23, 75, 182}, FieldSize), {.at = Vec2{0, -32}, .anchor = Anchor::Center});
-    _noFriends = addChild(label("暂无好友", Style::Heading.in({200, 200, 200}), 600));
-    addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
-    addChild(label("邀请好友", {30, Colors::White, 3}, 600), Vec2{0, 238});
-    const auto close = addChild(ButtonFactory::pictureButton("#main_close.png", [this] { hide(); }),
-                                {.at = Vec2{372, 238}, .name = "close"});
+    DialogFrame::addClose(*addChild(DialogFrame::create(PanelSize, "邀请好友")), [this] { hide(); });
+    _noFriends = addChild(label("暂无好友", DialogFrame::Heading, 600));
 }
 
 void InviteFriendsLayer::reloadTableView() {

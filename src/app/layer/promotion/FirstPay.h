@@ -5,7 +5,7 @@ class UIButton;
 
 namespace FirstPay {
 
-// Where gems are sold.
+// Where the lobby sells gems.
 void openShop();
 void claim(int promotionId, UIButton& button);
 

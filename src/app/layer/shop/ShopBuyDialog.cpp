@@ -14,16 +14,17 @@
 #include "game/ui/shop/ShopModule.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
 namespace Types = ShopDefinition::ItemTypes;
 
-constexpr Size DialogFrame{832, 562};
+constexpr Size CardSize{832, 562};
 constexpr Size Face{266, 273}, WideFace{600, 273};
 constexpr float FaceGap = 10;
-constexpr float RowWidth = DialogFrame.width - 40;
+constexpr float RowWidth = CardSize.width - 40;
 constexpr float TurnTime = 0.12f;
 
 LocalText describe(const ShopItemRow& offer) {
@@ -42,7 +43,7 @@ LocalText describe(const ShopItemRow& offer) {
             if (offer.id == ShopDefinition::SmallBox && !Globe::get<classic::MainScene>()) return "VillageBoxUse";
             return ShopDefinition::ShopItemInfo(offer.id);
         case ItemType::WEAPONS_PIECE:
-            return ReadyText(i18n::text("ShardsUse", {i18n::GunInfo(offer.id).name}));
+            return ReadyText(i18n::text("ShopShardsUse", {i18n::GunInfo(offer.id).name}));
         case ItemType::ORE:
         case ItemType::PVP_PROP:
             return named(i18n::getItemInfo(offer.id));
@@ -79,13 +80,9 @@ ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const
 }
 
 void ShopBuyDialog::addFrame() {
-    addChild(ButtonFactory::shade(120));
-    addChild(NineSlice::create("#dialog_bg.png", DialogFrame), Vec2{});
-    addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
-    addChild(label("确认购买", {30, Colors::White, 3, Colors::Black}, 600), Vec2{0, 238});
-    const auto close = addChild(
-        ButtonFactory::pictureButton("#main_close.png", [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }),
-        {.at = Vec2{372, 238}, .name = "close"});
+    addChild(ButtonFactory::shade());
+    DialogFrame::addClose(*addChild(DialogFrame::create(CardSize, "确认购买")),
+                          [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); });
 }
 
 void ShopBuyDialog::addCards(const std::vector<const ShopItemData*>& list) {

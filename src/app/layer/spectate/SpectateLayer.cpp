@@ -5,21 +5,18 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 namespace classic {
 namespace {
 constexpr Size PanelSize{913, 563};
-constexpr Size TitleSize{907, 81};
-constexpr int VeilOpacity = 102;
 } // namespace
 
 SpectateLayer::SpectateLayer() : _module(SpectateRoomModule::Create()) {
-    addChild(ButtonFactory::shade(VeilOpacity), Director::center());
+    addChild(ButtonFactory::shade(), Director::center());
     onBackKey(*this, [this] { removeFromParent(); });
     listen<GC_GET_PLAYING_PLAYER>(this, [this](const GC_GET_PLAYING_PLAYER& reply) {
         _module->OnReceiveInFightBrawlerArray(reply);
@@ -34,12 +31,8 @@ SpectateLayer::SpectateLayer() : _module(SpectateRoomModule::Create()) {
 
 void SpectateLayer::addPanel() {
     const auto panel = addChild(Node::create(), Director::center());
-    panel->addChild(NineSlice::create("#dialog_bg1.png", PanelSize));
-    panel->addChild(NineSlice::create("#dialog_title_bg.png", TitleSize), Vec2{0, 241});
-    panel->addChild(label("精彩战局", Style::Title, 600), Vec2{0, 243});
-    panel->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { removeFromParent(); }),
-                    {.at = Vec2{410, 243}, .name = "close"});
-    _empty = panel->addChild(label("暂无观战内容，请刷新重试", Style::Heading.in(Palette::Silver), 800), Vec2{0, 10});
+    DialogFrame::addClose(*panel->addChild(DialogFrame::create(PanelSize, "精彩战局")), [this] { removeFromParent(); });
+    _empty = panel->addChild(label("暂无观战内容，请刷新重试", DialogFrame::Heading, 800), Vec2{0, 10});
     _empty->setVisible(false);
     panel->addChild(SpectateRoomTable::Create(_module->List()), Vec2{-SpectateRoomTable::ViewSize.width / 2, -195});
     panel->addChild(ButtonFactory::createNormalBlueLabelButton(

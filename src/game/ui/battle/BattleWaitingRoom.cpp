@@ -13,6 +13,7 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/Popup.h"
 #include "game/ui/battle/BattleDialog.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/Look.h"
 
 using namespace Actions;
@@ -60,6 +61,7 @@ void BattleWaitingRoom::_AddQuitButton() {
     const auto quit = UIButton::create([] { BattleGameModule::Current()->SendLeaveRoom(); });
     quit->init9SpriteLabel("#btn_blue_bg.png", {166, 69}, {.text = "quit", .size = 30});
     _quit = Add(quit, {.at = Vec2{safeMargin().left + 103, Director::size().height - 54}, .name = "quitWaiting"});
+    DesktopKeys::AddCap(*_quit, Key::Back, {quit->width() / 2, 0});
 }
 
 void BattleWaitingRoom::_AddBanner() {

@@ -13,7 +13,6 @@
 namespace {
 constexpr Size MenuButtonSize{266, 86};
 constexpr float MenuButtonX = 157;
-constexpr float UsualDimming = 0.4f;
 constexpr Rect TitleBarCentre{69, 33, 28, 13};
 constexpr Color FieldColor{150, 124, 97};
 constexpr Color FieldRim{112, 90, 70};
@@ -37,8 +36,7 @@ void Dialog::InitText(const LocalText& title, const LocalText& text) {
 void Dialog::InitRoot(bool isBlack) {
     _bgSize = DefaultSize;
     _mask = addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickSpace(); }));
-    if (isBlack) _black = addChild(ColorRect::create(Colors::Black), {.anchor = Anchor::Center});
-    SetBgOpacity(UsualDimming);
+    if (isBlack) _black = addChild(ColorRect::create(Palette::Shade), {.anchor = Anchor::Center});
     _root = addChild(Node::create());
     _topMask = addChild(ButtonFactory::touchFullScreenButton(), 1);
     setPosition(Director::center());

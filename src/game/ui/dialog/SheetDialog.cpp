@@ -3,30 +3,24 @@
 #include "app/events/PlayerEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/utility/UserInfo.h"
-#include "engine/ColorRect.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/UINumbericalLabel.h"
 
 SheetDialog::SheetDialog(const LocalText& title) {
-    constexpr Size TitleBar{702, 77}, Inside{694, 378};
-    constexpr Vec2 TitlePlace{0, 206};
     addChild(ButtonFactory::touchFullScreenButton());
     _panel = addChild(Node::create(), Director::center());
-    _panel->addChild(ColorRect::create(Colors::Black.withAlpha(102)), {.anchor = Anchor::Center});
-    _panel->addChild(NineSlice::create("#dialog_bg.png", PanelSize));
-    _panel->addChild(ColorRect::create(Color(23, 75, 182), Inside), {.at = Vec2{0, -30}, .anchor = Anchor::Center});
-    _panel->addChild(NineSlice::create("#dialog_title_bg.png", TitleBar), TitlePlace);
-    _panel->addChild(label(title, {30, Colors::White, 2, Colors::Black}, TitleBar.width - 160), TitlePlace);
+    _panel->addChild(ButtonFactory::shade());
+    _card = _panel->addChild(DialogFrame::create(PanelSize, title));
 }
+
+void SheetDialog::AddClose(std::function<void()> onTap) { DialogFrame::addClose(*_card, std::move(onTap)); }
 
 void SheetDialog::AddOwnedGems() {
     constexpr Size Bar{230, 38};
     const auto bar = NineSlice::create("#pb_white_rounded.png", Bar);
-    bar->setColor(Colors::Black);
-    bar->setOpacity(77);
+    bar->setColor(Palette::Slate);
     const auto place = _panel->addChild(Node::create(Bar), {.at = Vec2{326, 134}, .anchor = Anchor::Right});
     place->addChild(bar, Bar.center());
     const auto caption = place->addChild(label("拥有:", {24}, 80), {.at = Vec2{14, 19}, .anchor = Anchor::Left});

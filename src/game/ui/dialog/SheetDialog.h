@@ -14,6 +14,7 @@ public:
 protected:
     // Everything that is seen. Its origin is the panel's centre.
     Node& panel() const { return *_panel; }
+    void AddClose(std::function<void()> onTap);
     // The player's gems, which it follows, in the panel's upper right corner.
     void AddOwnedGems();
     // Beside each other along the panel's lower edge.
@@ -21,4 +22,5 @@ protected:
 
 private:
     std::shared_ptr<Node> _panel;
+    std::shared_ptr<Node> _card;
 };

@@ -9,7 +9,6 @@
 #include "varogame/Globe.h"
 
 namespace {
-constexpr int PageShade = 102;
 constexpr float RightPanel = 173;
 constexpr float LeftPanel = -180;
 constexpr float BesideIcon = -300;
@@ -23,7 +22,7 @@ Vec2 wornPoint(int location) { return fromMiddle(location <= EquipDefined::Locat
 void EquipmentDetailView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     const auto close = [] { ViewRoute::current().Cancel("EquipmentDetailView"); };
-    Add(ButtonFactory::shade(PageShade, close), {.at = Director::center()});
+    Add(ButtonFactory::shade(close), {.at = Director::center()});
     onBackKey(*Root(), close);
 
     const auto* shown = args.get<EquipmentDetailArgs>();

@@ -10,8 +10,8 @@
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
-constexpr Size PlateSize{124, 40};
-constexpr float PursePitch = 148;
+constexpr Size PlateSize{144, 40};
+constexpr float PursePitch = 166;
 constexpr float PurseIconHeight = 46;
 constexpr float PageMargin = 16;
 constexpr float RoomForMenuButtons = 92;

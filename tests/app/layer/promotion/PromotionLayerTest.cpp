@@ -1,10 +1,12 @@
 #include "app/layer/promotion/PromotionLayer.h"
 
 #include "app/layer/promotion/PromotionDataManager.h"
+#include "app/scenes/MainScene.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/support/ClientTest.h"
+#include "varogame/Globe.h"
 
 namespace {
 
@@ -121,6 +123,15 @@ TEST_F(PromotionLayerTest, TheFirstTopUpFollowsItsState) {
     ASSERT_EQ(sent<CG_GET_PROMOTION_REWARD>().size(), 1u);
     list({TopUp}, {{TopUp, 2}});
     EXPECT_TRUE(shown("Received"));
+}
+
+TEST_F(PromotionLayerTest, TheTopUpLeadsToTheShopOfTheLobbyItStandsIn) {
+    Director::replaceScene(classic::MainScene::Create());
+    frames(2);
+    open();
+    list({TopUp});
+    tap("claim2");
+    EXPECT_TRUE(Globe::get<classic::MainScene>()->isExistenceLayer("ShopLayer"));
 }
 
 } // namespace

@@ -15,6 +15,8 @@
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "game/ui/fight/DesktopKeys.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -42,6 +44,10 @@ FightInfoStart::FightInfoStart() : _match_bg(BattleWidgets::banner()) {
 void FightInfoStart::addExitButton() {
     _exit_btn = addChild(ButtonFactory::pictureButton("#pb_btn_back.png", [this] { leaveRoom(); }),
                          {.at = Vec2{safeMargin().left + 60, Director::size().height - 50}, .name = "exitWaiting"});
+    DesktopKeys::AddCap(*_exit_btn, Key::Back, {_exit_btn->width() / 2, 0});
+    onBackKey(*_exit_btn, [this] {
+        if (_exit_btn->isEnabled()) leaveRoom();
+    });
     if (GameManager::IsDungeonDouble()) cancelExitBtn();
 }
 

@@ -10,8 +10,8 @@ VipGiftBagGroup::VipGiftBagGroup(const VipGiftBagGroupData& data) {
     constexpr Size Extent{521, 220};
     setSize(Extent);
     addChild(NineSlice::create("#vip_bags.png", Extent), Extent.center());
-    addChild(label(ReadyText(data.title), {18}, 190), pinTo(*this, Anchor::TopLeft, {18, 14}));
-    addChild(label(ReadyText(data.description), {18, Palette::Silver, 1}, 280),
+    const auto title = addChild(label(ReadyText(data.title), {18}, 190), pinTo(*this, Anchor::TopLeft, {18, 14}));
+    addChild(label(ReadyText(data.description), {18, Palette::Silver, 1}, Extent.width - title->width() - 56),
              pinTo(*this, Anchor::TopRight, {18, 14}));
     Nodes bags;
     for (const VipGiftBagData& bag : data.group) bags.push_back(std::make_shared<VipGiftBag>(bag));

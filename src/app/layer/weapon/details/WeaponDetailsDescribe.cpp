@@ -1,6 +1,5 @@
 #include "app/layer/weapon/details/WeaponDetailsDescribe.h"
 
-#include "varogame/Look.h"
 #include "varogame/RichLabel.h"
 
 WeaponDetailsDescribe::WeaponDetailsDescribe(const std::string& text, Size boxSize, Color color, float fontSize)
@@ -19,12 +18,8 @@ void WeaponDetailsDescribe::setOffsetX(float distance) {
 }
 
 void WeaponDetailsDescribe::arrange() {
-    const auto text = RichLabel::create({.text = _text,
-                                         .fontSize = _fontSize,
-                                         .fontColor = _color,
-                                         .maxWidth = _maxWidth,
-                                         .lineSpace = 6,
-                                         .outline = {Palette::Ink, 1}});
+    const auto text = RichLabel::create(
+        {.text = _text, .fontSize = _fontSize, .fontColor = _color, .maxWidth = _maxWidth, .lineSpace = 6});
     const float height = std::max(text->height(), this->height());
     container().removeAllChildren();
     setContainerSize({width(), height});

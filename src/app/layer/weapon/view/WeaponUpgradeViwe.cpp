@@ -10,11 +10,10 @@
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
 #include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
-#include "engine/NineSlice.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -25,9 +24,10 @@ constexpr int BuyGuideStep = 5;
 } // namespace
 
 WeaponUpgradeViwe::WeaponUpgradeViwe() {
-    addChild(ButtonFactory::shade(150));
-    _panel = addChild(NineSlice::create("#weapon_panel.png", UpgradePanelSize));
-    _AddTitle();
+    addChild(ButtonFactory::shade());
+    DialogFrame::addClose(*addChild(DialogFrame::create(UpgradePanelSize, "枪械升级")), [this] {
+        _Close();
+    })->setName("closeUpgrade");
     _AddLevels();
     _props = addChild(WeaponPropList::CreateUpgrade(), Vec2{-236, 156});
     _buffs = addChild(WeaponUpgradeBuffBox::Create(), Vec2{14, -132});
@@ -38,21 +38,11 @@ WeaponUpgradeViwe::WeaponUpgradeViwe() {
     onBackKey(*this, [this] { _Close(); });
 }
 
-void WeaponUpgradeViwe::_AddTitle() {
-    const float top = UpgradePanelSize.height / 2;
-    const auto bar =
-        addChild(NineSlice::create("#weapon_rarity_bg.png", {UpgradePanelSize.width - 12, 52}), Vec2{0, top - 32});
-    bar->setColor({74, 122, 220});
-    addChild(label("枪械升级", {30, Colors::White, 2, Colors::Black}, 500), Vec2{0, top - 32});
-    addChild(ButtonFactory::pictureButton("#main_close.png", [this] { _Close(); }),
-             {.at = Vec2{UpgradePanelSize.width / 2 - 12, top - 12}, .name = "closeUpgrade"});
-}
-
 void WeaponUpgradeViwe::_AddLevels() {
     const auto number = [](Color color) {
         return UIBMLabel::Create({.text = "", .font = NumberFont, .size = 36, .color = color});
     };
-    addChild(label("weapon_level", {26}, 160), {.at = Vec2{-90, LevelRowY}, .anchor = Anchor::Right});
+    addChild(label("weapon_level", DialogFrame::Heading, 160), {.at = Vec2{-90, LevelRowY}, .anchor = Anchor::Right});
     _nowLevel = addChild(number(Colors::White), Vec2{-50, LevelRowY});
     addChild(Sprite::create("#weapon_up_arrow.png"), {.at = Vec2{10, LevelRowY}, .scale = 0.8f});
     _nextLevel = addChild(number(NextLevelColor), Vec2{70, LevelRowY});

@@ -23,7 +23,6 @@ protected:
     void onExit() override;
 
 private:
-    void _AddTitle();
     void _AddLevels();
     void _Fill();
     void OnUpgrade();
@@ -32,7 +31,6 @@ private:
 
     std::shared_ptr<WeaponUpgradeVM> _vm;
     Connection _link;
-    std::shared_ptr<Node> _panel;
     std::shared_ptr<UIBMLabel> _nowLevel;
     std::shared_ptr<UIBMLabel> _nextLevel;
     std::shared_ptr<WeaponPropList> _props;

@@ -54,7 +54,8 @@ void BattleFollowTips::_AddBar() {
         ButtonFactory::faceButton(face, request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
     button->setSize(SwitchSize);
-    DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width / 2, 8}, request);
+    _bar->setX(-(SwitchSize.width + 6) / 2); // both stand in the middle, clear of the controls
+    DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width - 8, SwitchSize.height - 8}, request);
     _SetFollowing(true);
 }
 

@@ -15,6 +15,7 @@
 #include "game/prefab/map/exp/MapAllExp.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Question.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/info/BossBar.h"
 #include "game/ui/game/info/ExpBar.h"
@@ -93,7 +94,10 @@ void GameInfoView::_AddRoomPlate() {
 
 void GameInfoView::_AddLeaveButton() {
     const Vec2 place{safeMargin().left + 50, Director::size().height - TopRow};
-    Add(ButtonFactory::pictureButton("#game_leave.png", [this] { _AskToLeave(); }), {.at = place, .name = "leaveRun"});
+    const auto button = Add(ButtonFactory::pictureButton("#game_leave.png", [this] { _AskToLeave(); }),
+                            {.at = place, .name = "leaveRun"});
+    DesktopKeys::AddCap(*button, Key::Back, {button->width() + 30, button->height() / 2});
+    DesktopKeys::LeaveClicks(*button);
     onBackKey(*Root(), [this] { _AskToLeave(); });
 }
 

@@ -1,0 +1,29 @@
+// The frame of every dialog that isn't one of the village's wooden boards: a cream card under a red title bar, for dark
+// lettering without a rim.
+//
+//     const auto card = addChild(DialogFrame::create({712, 502}, "Tips"));
+//     DialogFrame::addClose(*card, [this] { removeFromParent(); });
+#pragma once
+
+#include "engine/NineSlice.h"
+#include "varogame/Look.h"
+#include "varogame/UIButton.h"
+
+namespace DialogFrame {
+inline constexpr TextStyle Heading{30, Palette::Ink, 0};
+inline constexpr TextStyle Body{24, Palette::Ink, 0};
+inline constexpr TextStyle Note{20, Palette::Slate, 0};
+// Grounds on the card, for what belongs together, and for what is paid for it.
+inline constexpr Color Panel = Color::hex(0xfbe8c6);
+inline constexpr Color Foot = Color::hex(0xf2d29b);
+
+// What is left between the title bar and the lower rim, from the card's centre.
+Rect field(Size card);
+
+// Named "dialogCard"; its origin is its lower left corner.
+std::shared_ptr<NineSlice> create(Size size, const LocalText& title = {});
+// `below` the upper edge lies the middle of the bar.
+void addTitle(Node& card, const LocalText& title, float fontSize = Heading.size, float below = 26);
+// At the card's corner, named "close".
+std::shared_ptr<UIButton> addClose(Node& card, TapHandler onTap = {});
+} // namespace DialogFrame
