@@ -1,4 +1,4 @@
-// Makes a plain node answer taps, without a button's looks or sound.
+// Makes a plain node answer taps, without a button's looks.
 #pragma once
 
 #include <functional>

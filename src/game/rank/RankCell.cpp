@@ -1,5 +1,6 @@
 #include "game/rank/RankCell.h"
 
+#include "engine/ui/Control.h"
 #include "engine/ui/ScrollView.h"
 #include "game/rank/data/RankLayerData.h"
 #include "game/ui/photo/PhotoCache.h"
@@ -74,7 +75,7 @@ bool RankCell::_OnTouch(const Touch& touch) {
         if (now.id != finger.id || phase == TouchPhase::Moved) return;
         _finger.disconnect();
         const bool isTap = std::abs(now.location.y - finger.location.y) <= TapReach;
-        if (phase == TouchPhase::Ended && isTap && isVisibleAll()) _OnTap(now.location);
+        if (phase == TouchPhase::Ended && isTap && isVisibleAll()) Control::answerTap([&] { _OnTap(now.location); });
     });
     return true;
 }
