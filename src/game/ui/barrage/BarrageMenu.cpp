@@ -50,6 +50,7 @@ void BarrageMenu::_AddInput(Node& root) {
     ground->setOpacity(153);
     _input = root.addChild(EditBox::create({.size = InputSize,
                                             .placeholder = i18n::text("Vomit"),
+                                            .placeholderColor = Palette::Silver,
                                             .returnKey = EditBox::ReturnKey::Send,
                                             .onEvent =
                                                 [this](EditBox::Event event) {
