@@ -38,11 +38,10 @@ void Bot::comeToHub(Vec2 at) {
     _wishes.push_back([this, at] { enterHub(at); });
 }
 
-void Bot::goToTable() {
-    _wishes.push_back([this] {
+void Bot::goToTable(Vec2 seat) {
+    _wishes.push_back([this, seat] {
         enterHub(UsualPlace);
-        const Rect table = Hub::areaOf(Hub::TeamTable);
-        _goal = _floor->spotNear({table.right() - 10, table.center().y});
+        _goal = _floor->spotNear(seat);
         _seeksTable = true;
     });
 }

@@ -34,7 +34,7 @@ public:
 
     // These take effect once it is logged in.
     void comeToHub(Vec2 at);
-    void goToTable();
+    void goToTable(Vec2 seat);
     void search(int matchMode, int raidsId);
     // Gives up waiting and leaves the hub.
     void rest();

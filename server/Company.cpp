@@ -55,7 +55,7 @@ void Company::joinWaiting() {
     }
     if (!_bot) _bot = &_hire({});
     _engaged = true;
-    *_wish ? _bot->search(PairDungeon, *_wish) : _bot->goToTable();
+    *_wish ? _bot->search(PairDungeon, *_wish) : _bot->goToTable(_world.hub().freeSeat());
 }
 
 std::optional<int> Company::wish() {

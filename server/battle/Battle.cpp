@@ -8,8 +8,8 @@
 namespace server {
 namespace {
 
-const std::vector<std::string> RivalNames{"Maple", "Otto",  "Juniper", "Basil",  "Hazel", "Rufus", "Clover", "Milo",
-                                          "Tansy", "Ferdi", "Olive",   "Jasper", "Poppy", "Bruno", "Wren",   "Felix"};
+const std::vector<std::string> RivalNames{"Maple", "Otto",  "Juniper", "Barley", "Hazel", "Rufus", "Clover", "Milo",
+                                          "Tansy", "Ferdi", "Olive",   "Jasper", "Poppy", "Bodie", "Wren",   "Felix"};
 const std::vector<std::string> RivalTowns{"Millbrook", "Port Ember", "Oakridge", "Saltmarsh", "Highfield"};
 // Who never hears of an arrival doesn't wait for it for ever.
 constexpr double ArrivalPatience = 15;

@@ -124,6 +124,7 @@ private:
     // The result as far as the battle has come, with its gold paid.
     GC_PVP_GAME_OVER settle(Seat& seat, bool isFinal);
     GC_PVP_GAME_OVER result(const Contender& who, bool isFinal) const;
+    float payFactorOf(const Contender& who) const;
     void syncPlayers(Seat& seat);
     void syncBuffs(Seat& seat);
     void syncItems(Seat& seat);

@@ -5,6 +5,7 @@
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "server/battle/Arms.h"
 #include "server/battle/BattleRoom.h"
@@ -90,10 +91,17 @@ std::vector<record::PvpPlayerCombatInfo> BattleRoom::roster() {
     return everybody;
 }
 
+// The first places pay like a run of the same length through the newest dungeon that the player can enter.
+float BattleRoom::payFactorOf(const Contender& who) const {
+    constexpr float MoreWithEachDungeon = 0.45f;
+    const Seat* seat = findIn(_seats, &who, &Seat::self);
+    const int dungeonsWon = seat ? std::max(0, seat->player->account.info.maxRaidsId - FirstDungeon) : 0;
+    return 1 + MoreWithEachDungeon * static_cast<float>(dungeonsWon);
+}
+
 GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
-    // The first places pay like a dungeon run of the same length.
     constexpr int BaseGold = 50, GoldPerKill = 40;
-    constexpr std::array GoldOfPlace{0, 900, 650, 400, 150, 150};
+    constexpr std::array GoldOfPlace{0, 1000, 750, 450, 150, 150};
     GC_PVP_GAME_OVER result{
         .gameId = std::to_string(_roomId), .total = static_cast<int>(_battle.contenders().size()), .overType = isFinal};
     result.rank = who.rank > 0 ? who.rank : _battle.teamsLeft();
@@ -106,7 +114,7 @@ GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
             .userId = member.id(),
             .nickname = member.who.name,
             .kills = member.kills,
-            .gold = BaseGold + member.kills * GoldPerKill + placeGold,
+            .gold = static_cast<int>(payFactorOf(member) * (BaseGold + member.kills * GoldPerKill + placeGold)),
             .score = std::clamp(100.0 - 12 * (result.rank - 1) + 5 * member.kills, 0.0, 100.0),
             .time = static_cast<int>(end - _battle.plane().leftAt),
             .openAirBox = member.airBoxes,

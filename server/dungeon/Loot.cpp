@@ -9,10 +9,11 @@
 #include "server/rules/Vip.h"
 
 namespace server {
-namespace {
 
-void noteProgress(Player& player, const record::StoredLoot& loot) {
+void noteProgress(Player& player) {
     Account& account = player.account;
+    const record::StoredLoot& loot = account.unfinishedRun;
+    if (!tables().dungeons.contains(loot.raidsId)) return;
     auto& progress = account.raidsInfos;
     auto known =
         std::find_if(progress.begin(), progress.end(), [&](auto& info) { return info.raidsId == loot.raidsId; });
@@ -32,15 +33,13 @@ void noteProgress(Player& player, const record::StoredLoot& loot) {
     }
 }
 
-} // namespace
-
 record::StoredLoot payLoot(Player& player) {
     Account& account = player.account;
+    noteProgress(player);
     record::StoredLoot loot = std::exchange(account.unfinishedRun, {});
     if (!tables().dungeons.contains(loot.raidsId)) return {};
     loot.gold = static_cast<int>(loot.gold * cardFactor(account, ItemType::GOLD_CARD) * vipBonusOf(account).gold);
     account.info.gold += loot.gold;
-    noteProgress(player, loot);
 
     std::erase_if(loot.equipIds, [](int equipId) { return !tables().equips.GetEquip(equipId); });
     giveEquips(player, loot.equipIds);

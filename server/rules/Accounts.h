@@ -45,15 +45,16 @@ RECORD(StoredTasks, (Int, day), (Int, week), (Int, dayActive), (Int, weekActive)
        (LIST(Int), deedsToday), (LIST(Int), claimed))
 // What friends wrote and the client hasn't acknowledged: first the lines of the batch with that index, then the others.
 RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
-// `newcomerDays` and `weekDays` have been claimed, the latter in that week.
-RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDays), (Int, week), (LIST(Int), weekDays))
+// `newcomerDays` and `weekDays` have been claimed, the latter in that week. `firstDay` is a `dayNumber`.
+RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDays), (Int, week), (LIST(Int), weekDays),
+       (Int, firstDay))
 // Both lucky wheels as they were on `day`, such as 20261231. The last dungeon prize can be tripled while `lastPrize` is
 // set; `won` is what it gave, and `guns` those whose fragments it has been before.
 RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Long, readyAt), (Int, luck),
        (LIST(TurnTableReward), board), (LIST(TurnTableBox), boxes), (Int, lastPrize), (Rewards, won), (LIST(Int), guns),
        (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard), (Int, thaws))
-// What was bought of each offer; of the deals, only today's.
-RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought))
+// What was bought of each offer; of the deals, only today's. `deals`: the things that are in them.
+RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought), (LIST(Int), deals))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),

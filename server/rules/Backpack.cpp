@@ -6,6 +6,7 @@
 #include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Matches.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
@@ -69,7 +70,11 @@ BackpackItem described(int id, int count) {
 void list(Player& player, const CG_GET_BACKPACK&) {
     StoredBackpack& backpack = player.account.backpack;
     if (!std::exchange(backpack.welcomed, 1)) {
-        for (const record::StoredItem& item : Welcome) changeBackpack(player, item.id, item.count);
+        const bool triesGuns = player.world.matches().isClassicPlayer(player);
+        for (const record::StoredItem& item : Welcome) {
+            if (triesGuns || itemNamed(item.id)->type != ItemType::WEAPON_TRIAL)
+                changeBackpack(player, item.id, item.count);
+        }
     }
     for (const record::StoredTrial& trial : backpack.trials) {
         const int64_t left = trial.until - Clock::nowSeconds();
@@ -202,6 +207,19 @@ int cardFactor(const Account& account, int cardType) {
     const StoredBackpack& backpack = account.backpack;
     const int64_t until = cardType == ItemType::EXP_CARD ? backpack.doubleExpUntil : backpack.doubleGoldUntil;
     return until > Clock::nowSeconds() ? 2 : 1;
+}
+
+void endTrials(World& world) {
+    const int64_t now = Clock::nowSeconds();
+    for (Player* player : world.players()) {
+        Account& account = player->account;
+        const auto isOver = [now](const record::StoredTrial& trial) { return trial.until <= now; };
+        if (std::erase_if(account.backpack.trials, isOver) == 0) continue;
+        if (Guns::inHand(account).id == account.gunInHand) continue;
+        account.gunInHand = Guns::inHand(account).id;
+        Guns::showInHand(*player);
+        world.showAnew(*player);
+    }
 }
 
 bool isOnTrial(const Account& account, int weaponId) {

@@ -14,5 +14,7 @@ int cardFactor(const Account& account, int cardType);
 void tellBoosts(Player& player);
 // A gun that a trial card lends.
 bool isOnTrial(const Account& account, int weaponId);
+// Takes those back whose time is over, also out of the hand.
+void endTrials(World& world);
 
 } // namespace server

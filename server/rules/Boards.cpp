@@ -19,11 +19,11 @@ constexpr int FloorPlaces = 10000;
 constexpr int LastRow = 99;
 
 // Besides those who stroll about the hub, whose ids they continue.
-constexpr std::array OtherRegulars{"Juniper", "Marlo",   "Fennick", "Sable",   "Wren",    "Otis",     "Lark",
-                                   "Digby",   "Maeve",   "Rufus",   "Clover",  "Basil",   "Nettle",   "Piper",
+constexpr std::array OtherRegulars{"Juniper", "Marlo",   "Fennick", "Sorrel",  "Wren",    "Otis",     "Lark",
+                                   "Digby",   "Maeve",   "Rufus",   "Clover",  "Barley",  "Nettle",   "Piper",
                                    "Gus",     "Saffron", "Quill",   "Ember",   "Thistle", "Jasper",   "Willa",
                                    "Moss",    "Bea",     "Hopper",  "Cricket", "Alder",   "Dot",      "Finch",
-                                   "Roux",    "Birdie",  "Tuck",    "Ivy",     "Bingo",   "Zelda May"};
+                                   "Roux",    "Birdie",  "Tuck",    "Fern",    "Bingo",   "Zelda May"};
 constexpr int Strollers = Hub::StrollerNames.size();
 constexpr int Regulars = Strollers + OtherRegulars.size();
 
@@ -266,15 +266,8 @@ void rewardPlace(Player& player, const Board& board, double endOfDay) {
         best = std::min(best, *row);
         const auto rank = static_cast<int64_t>(*row) + 1;
         for (const RankPrize& prize :
-             RankAwardData::getInstance().Of(board.rankType, rewardGroupOf(board, raidsId), rank)) {
-            const auto same = std::ranges::find_if(mail.items, [&](const record::MailItem& item) {
-                return item.itemType == prize.type && item.id == prize.id;
-            });
-            if (same == mail.items.end())
-                mail.items.push_back({prize.id, prize.type, prize.amount});
-            else
-                same->count += prize.amount;
-        }
+             RankAwardData::getInstance().Of(board.rankType, rewardGroupOf(board, raidsId), rank))
+            enclose(mail, {prize.id, prize.type, prize.amount});
     }
     if (mail.items.empty()) return;
     mail.content = fmt::format("RankMail|{}|{}", RankConfigInfo::find(board.rankType)->name, best + 1);

@@ -36,4 +36,6 @@ int dateFromFive() {
     return numberOf("%Y%m%d", Clock::toSeconds({.year = now.year, .month = now.month, .day = day, .hour = 12}));
 }
 
+int daysBegun() { return dateToday() + dateFromFive(); }
+
 } // namespace server

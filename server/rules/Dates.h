@@ -14,5 +14,7 @@ int weekNow();
 int weekdayNow();
 // For what is free once a day at the wheels and the shooting range: that day begins at five in the morning.
 int dateFromFive();
+// Another number after each midnight and each five o'clock.
+int daysBegun();
 
 } // namespace server

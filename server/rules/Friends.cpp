@@ -14,7 +14,7 @@ constexpr size_t LongestLine = 50;
 constexpr double BatchPatience = 5;
 constexpr std::array Answers{
     "Hey! Want to run a dungeon together?", "Ha, I was just thinking of you.", "Invite me into your team, I'm free.",
-    "Have you beaten the first boss yet?",  "I found a new helmet today!",     "See you in the village.",
+    "Have you beaten the first boss yet?",  "I found a new helmet today!",     "See you in town.",
 };
 
 bool holds(const std::vector<int64_t>& list, int64_t userId) {

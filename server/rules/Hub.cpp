@@ -12,13 +12,24 @@
 namespace server {
 namespace {
 
-constexpr float WalkingSpeed = 300;
+// That of every hero in the village, or they would wait for the next step at each corner.
+constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
+constexpr float Elbow = 70;
 
+// Whoever stands there keeps out of the portals and the table's seats, and hides no sign and no portal's name.
 bool isClearOfTriggers(Vec2 spot) {
+    constexpr float Name = 45; // under a portal
+    const Rect figure{spot.x - 45, spot.y, 90, 130};
     const auto& triggers = tables().hub.triggerAnimLayer;
-    return std::none_of(triggers.begin(), triggers.end(),
-                        [spot](const MapTrigger& trigger) { return trigger.bodys.at(0).grown(60).contains(spot); });
+    return std::none_of(triggers.begin(), triggers.end(), [&](const MapTrigger& trigger) {
+        const bool isSign = trigger.type < Hub::BattlePortal;
+        if (!isSign && trigger.bodys.at(0).grown(60).contains(spot)) return true;
+        const float below = isSign ? 0 : Name;
+        const Rect& rect = trigger.rect;
+        return trigger.type != Hub::TeamTable &&
+               figure.intersects({rect.x, rect.y - below, rect.width, rect.height + below});
+    });
 }
 
 } // namespace
@@ -30,9 +41,19 @@ Rect Hub::areaOf(int triggerType) {
     return {};
 }
 
+std::array<Vec2, 4> Hub::seats() {
+    const Rect table = areaOf(TeamTable);
+    const Vec2 middle = table.center();
+    constexpr float Edge = 10;
+    return {Vec2{table.right() - Edge, middle.y}, Vec2{table.x + Edge, middle.y}, Vec2{middle.x, table.y + Edge},
+            Vec2{middle.x, table.top() - Edge}};
+}
+
 Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(world.rules.seed) {
     std::copy_if(_floor.spots().begin(), _floor.spots().end(), std::back_inserter(_promenade), [](Vec2 spot) {
-        return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600;
+        constexpr float InView = 320; // from the entrance
+        return isClearOfTriggers(spot) && spot.distanceTo(Entrance) > 130 && spot.distanceTo(Entrance) < 600 &&
+               spot.y > Entrance.y - InView;
     });
     for (int i = 0; i < world.rules.strollers; ++i) _strollers.push_back(createStroller(i));
 
@@ -47,11 +68,14 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _gossip(
 }
 
 Hub::Stroller Hub::createStroller(int index) {
-    const Vec2 at = _world.chance.pick(_promenade);
+    const Vec2 spot = _world.chance.pick(_promenade);
+    const Vec2 at = besides(spot);
     const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
     const int level = _world.chance.between(1, 6);
     const int heroId = 2 + index * 3 % 10;
-    Account& account = _world.accounts.resident(FirstStrollerId + index, StrollerNames[index % StrollerNames.size()]);
+    const std::string name = StrollerNames[index % StrollerNames.size()];
+    Account& account = _world.accounts.resident(FirstStrollerId + index, name);
+    account.info.nickName = name;
     account.info.level = 2 * level;
     account.info.photo = std::to_string(heroId);
     account.info.sex = 2 - index % 2;
@@ -83,7 +107,7 @@ void Hub::tick() {
 
 void Hub::tellGossip() {
     const bool isFirst = _nextGossip == 0;
-    _nextGossip = Clock::now() + _gossip.real(8, 20);
+    _nextGossip = Clock::now() + _gossip.real(30, 60);
     if (isFirst || _strollers.empty()) return;
     const Stroller& hero = _gossip.pick(_strollers);
     const record::PlayerSceneInfo about = lookOf(hero.account, hero.at);
@@ -103,7 +127,9 @@ void Hub::stroll(Stroller& stroller) {
         stroller.nextStep = Clock::now() + _world.chance.real(2, 8);
         return;
     }
-    const Vec2 to = _floor.stepTowards(at, stroller.goal, LongestStride);
+    const Vec2 ahead = _floor.stepTowards(at, stroller.goal, LongestStride);
+    const Vec2 to = besides(ahead, at);
+    if (ahead == stroller.goal) stroller.goal = to;
     stroller.at = to;
     stroller.nextStep = Clock::now() + at.distanceTo(to) / WalkingSpeed;
     tell(GC_SCENE_MOVE{stroller.account.info.userId, to.x, to.y});
@@ -130,21 +156,32 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     Camp::handOver(player);
 }
 
-// Where nobody stands, or everybody would arrive as one.
-Vec2 Hub::besides(Vec2 spot) const {
-    constexpr float Elbow = 70;
+bool Hub::isTaken(Vec2 point, std::optional<Vec2> walker) const {
+    const auto isNear = [&](Vec2 other) { return other != walker && other.distanceTo(point) < Elbow; };
+    return std::any_of(_places.begin(), _places.end(), [&](const auto& player) { return isNear(player.second); }) ||
+           std::any_of(_strollers.begin(), _strollers.end(),
+                       [&](const Stroller& stroller) { return !stroller.away && isNear(stroller.at); });
+}
+
+// Where nobody else stands, or everybody would arrive as one.
+Vec2 Hub::besides(Vec2 spot, std::optional<Vec2> walker) const {
     constexpr int Places = 12;
-    const auto isTaken = [this](Vec2 point) {
-        return std::any_of(_places.begin(), _places.end(),
-                           [point](const auto& other) { return other.second.distanceTo(point) < Elbow; });
-    };
     for (int place = 0; place <= Places; ++place) {
         // Six round the spot, and then six farther out.
         const Vec2 offset =
             place == 0 ? Vec2{} : Vec2::fromAngle(place * Pi / 3) * (Elbow + 10) * (1 + (place - 1) / 6);
-        if (!isTaken(spot + offset) && (place == 0 || _floor.canWalk(spot, spot + offset))) return spot + offset;
+        const Vec2 free = spot + offset;
+        const bool isReached =
+            place == 0 || (_floor.canWalk(spot, free) && _floor.canWalk(walker.value_or(spot), free));
+        if (isReached && !isTaken(free, walker)) return free;
     }
     return spot;
+}
+
+Vec2 Hub::freeSeat() const {
+    const auto all = seats();
+    const auto* found = std::find_if(all.begin(), all.end(), [this](Vec2 seat) { return !isTaken(seat); });
+    return found == all.end() ? all.front() : *found;
 }
 
 void Hub::leave(Player& player) {

@@ -16,10 +16,13 @@ public:
     static constexpr int TeamTable = 20;
     // Of the computer players, whose ids count up from the first.
     static constexpr int64_t FirstStrollerId = 901;
-    static constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Pip", "Corin", "Tilda"};
+    // No hero has such a name.
+    static constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Perry", "Corin", "Tilda"};
 
     // The contact area of one of those.
     static Rect areaOf(int triggerType);
+    // Where to stand at the table.
+    static std::array<Vec2, 4> seats();
 
     explicit Hub(World& world);
 
@@ -32,6 +35,8 @@ public:
     // Whether it is a computer player who strolls about, and isn't playing with somebody.
     bool isStrolling(int64_t userId) const { return strollerPlace(userId).has_value(); }
     std::optional<Vec2> strollerPlace(int64_t userId) const;
+    // One of the seats, with nobody on it if there is any.
+    Vec2 freeSeat() const;
 
 private:
     struct Stroller {
@@ -44,7 +49,9 @@ private:
     };
 
     void move(Player& player, const CG_SCENE_MOVE& request);
-    Vec2 besides(Vec2 spot) const;
+    // Whether anybody stands there. `walker` is where the one who asks is, if he is in the hub already.
+    bool isTaken(Vec2 point, std::optional<Vec2> walker = {}) const;
+    Vec2 besides(Vec2 spot, std::optional<Vec2> walker = {}) const;
     void comment(Player& player, const std::string& text);
     Stroller createStroller(int index);
     bool isAway(const Stroller& stroller);

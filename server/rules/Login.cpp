@@ -2,12 +2,13 @@
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
+#include "server/dungeon/Loot.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Payments.h"
+#include "server/rules/Promotions.h"
 #include "server/rules/Season.h"
-#include "server/rules/SignIns.h"
 
 namespace server {
 namespace {
@@ -27,12 +28,12 @@ std::string platformIdOf(const Request& request) {
 void admit(World& world, Peer peer, Account& account) {
     if (!account.frozenUntil.empty()) return world.send(peer, GC_ACCOUNT_ERR{account.frozenUntil});
     updateForce(account);
-    countDayOfPlay(account);
     Player& player = world.logIn(peer, account);
     account.info.luckyFreeTimes = hasFreeDraw(account);
     updateCards(account);
     // A run that is still going is rejoined, not settled.
     const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;
+    noteProgress(player);
     GC_REQUEST_LOGIN reply{.token = player.token,
                            .isValidate = account.age > 0,
                            .idValFailCount = account.failedIdentityChecks,
@@ -53,7 +54,7 @@ void admit(World& world, Peer peer, Account& account) {
                  [](const record::UserOwnEquip& equip) { return equip.used; });
     player.send(reply);
     Guns::show(player);
-    payCards(player);
+    beginDay(player);
     showSeason(player);
 }
 

@@ -34,13 +34,6 @@ bool isExpired(const record::Mail& mail) {
     return !holdsGifts && mail.sendTime + MailLife < Clock::nowMs();
 }
 
-void file(Account& account, record::Mail mail) {
-    mail.id = ++account.mailsWritten;
-    mail.sendTime = Clock::nowMs();
-    mail.readState = 0;
-    account.mails.push_back(std::move(mail));
-}
-
 record::Mail* mailOf(Account& account, int64_t id) { return findIn(account.mails, id, &record::Mail::id); }
 
 void listMail(Player& player, const CG_MAIL_LIST&) {
@@ -101,17 +94,35 @@ void redeemCode(Player& player, const CG_CDK_EXCHANGE& request) {
 
 } // namespace
 
+void fileMail(Account& account, record::Mail mail) {
+    mail.id = ++account.mailsWritten;
+    mail.sendTime = Clock::nowMs();
+    mail.readState = 0;
+    account.mails.push_back(std::move(mail));
+}
+
 void writeMail(Player& player, record::Mail mail) {
-    file(player.account, std::move(mail));
+    fileMail(player.account, std::move(mail));
     player.send(GC_NO_READ_MAIL{});
 }
 
+void enclose(record::Mail& mail, const record::MailItem& gift) {
+    const auto same = std::ranges::find_if(mail.items, [&gift](const record::MailItem& item) {
+        return item.itemType == gift.itemType && item.id == gift.id;
+    });
+    if (same == mail.items.end()) {
+        mail.items.push_back(gift);
+    } else {
+        same->count += gift.count;
+    }
+}
+
 void writeWelcome(Account& account) {
-    file(account, {.title = "WelcomeMailTitle",
-                   .content = "WelcomeMail",
-                   .items = {{ItemType::GOLD, ItemType::GOLD, 1000},
-                             {ItemType::ORE, ItemType::ORE, 100},
-                             {6003, ItemType::SKYDIVING, 1}}});
+    fileMail(account, {.title = "WelcomeMailTitle",
+                       .content = "WelcomeMail",
+                       .items = {{ItemType::GOLD, ItemType::GOLD, 1000},
+                                 {ItemType::ORE, ItemType::ORE, 100},
+                                 {6003, ItemType::SKYDIVING, 1}}});
 }
 
 void answerMail(World& world) {

@@ -103,6 +103,7 @@ void payCards(Player& player) {
     for (const Card& card : Cards) {
         if (paysToday(player.account.sales.*card.until)) payDay(player, card);
     }
+    tellCards(player);
 }
 
 void answerPayments(World& world) {

@@ -142,10 +142,11 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
     GC_USER_INFO reply;
     reply.user = account ? publicCard(*account) : cardOfRegular(request.userId).value_or(record::UserInfo{});
     reply.user.identity = account == &player.account ? Self : isFriend ? Friend : Stranger;
-    // No other request tells these two.
+    // No other request tells these.
     if (account == &player.account) {
         reply.user.fungible = account->info.fungible;
         reply.user.relivePot = account->info.relivePot;
+        reply.user.luckyFreeTimes = hasFreeDraw(*account);
     }
     player.send(reply);
 }

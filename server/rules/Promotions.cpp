@@ -1,5 +1,6 @@
 #include "server/rules/Promotions.h"
 
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Json.h"
 #include "game/Enums.h"
@@ -162,13 +163,18 @@ void noteTopUp(Player& player) {
     sendPromotions(player);
 }
 
+void beginDay(Player& player) {
+    player.daysBegun = daysBegun();
+    countDayOfPlay(player.account);
+    closeDayOfTasks(player);
+    payCards(player);
+}
+
 void beginNewDays(World& world) {
-    const int today = dateToday();
     for (Player* player : world.players()) {
-        if (player->account.signIns.lastDay == today) continue;
-        countDayOfPlay(player->account);
-        payCards(*player);
-        sendPromotions(*player);
+        if (!player->logic || player->daysBegun == daysBegun()) continue;
+        beginDay(*player);
+        player->send(GC_CHANGE_DAY{});
     }
 }
 

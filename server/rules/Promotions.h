@@ -15,7 +15,11 @@ bool claimPromotion(Player& player, int promotionId);
 void dropCandy(Player& player, Deed deed, int times);
 void noteTopUp(Player& player);
 
-// At midnight, for those who are there: a new day's gifts can be claimed, and cards pay.
+// At a login, and at midnight for those who are there: a new day's gifts can be claimed, cards pay, and what was left
+// unclaimed comes by mail.
+void beginDay(Player& player);
+// Tells those who are there of each midnight and each five o'clock, and whoever had lost his link once it is back.
+// Their clients then ask anew for what they show.
 void beginNewDays(World& world);
 
 } // namespace server

@@ -25,16 +25,16 @@ const std::vector<TicketOffer>& offersOf(int shopType) {
         {ItemTypes::Coins, 2, 500, NoLimit, 20},  {ItemTypes::Gems, 1, 5, NoLimit, 40},
         {ItemTypes::Coins, 2, 2000, NoLimit, 75}, {ItemTypes::Flag, 8020, 10, NoLimit, 30},
         {ItemTypes::Parachute, 6004, 1, 1, 90},   {ItemTypes::Dance, 9009, 1, 1, 120},
-        {ItemTypes::Flag, 8031, 20, 5, 50},       {ItemTypes::Weapon, 10013, 1, 1, 240}};
+        {ItemTypes::Flag, 8031, 20, 5, 50},       {ItemTypes::Brawler, 100002, 1, 1, 240}};
     static const std::vector<TicketOffer> silver{
         {ItemTypes::Gems, 1, 30, 10, 6},        {ItemTypes::Coins, 2, 3000, NoLimit, 5},
         {ItemTypes::Dance, 9011, 1, 1, 12},     {ItemTypes::Parachute, 6009, 1, 1, 16},
-        {ItemTypes::Brawler, 100003, 1, 1, 40}, {ItemTypes::Weapon, 10016, 1, 1, 48}};
+        {ItemTypes::Brawler, 100003, 1, 1, 40}, {ItemTypes::Brawler, 100005, 1, 1, 48}};
     static const std::vector<TicketOffer> gold{{ItemTypes::Gems, 1, 120, 10, 5},
                                                {ItemTypes::Dance, 9014, 1, 1, 8},
                                                {ItemTypes::Parachute, 6014, 1, 1, 10},
                                                {ItemTypes::Brawler, 100006, 1, 1, 25},
-                                               {ItemTypes::Weapon, 10018, 1, 1, 30}};
+                                               {ItemTypes::Brawler, 100009, 1, 1, 30}};
     return shopType == PointsShop ? points : shopType == SilverShop ? silver : gold;
 }
 

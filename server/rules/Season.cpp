@@ -1,9 +1,11 @@
 #include "server/rules/Season.h"
 
-#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include <fmt/format.h>
+
 #include "app/messages_cn/season/SeasonMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tasks.h"
 
@@ -17,15 +19,8 @@ constexpr int64_t SeasonLength = int64_t{28} * 86400; // seconds
 constexpr int LastSeasonLevel = 30;
 constexpr int ExpOfALevel = 100;
 constexpr int TicketPrice = 60; // in gems
-constexpr int SettlementBox = 16;
 
 int seasonNow() { return static_cast<int>(Clock::nowSeconds() / SeasonLength); }
-
-StoredSeason& seasonOf(Account& account) {
-    StoredSeason& season = account.season;
-    if (season.number != seasonNow()) season = {.number = seasonNow(), .level = 1, .lastLevel = season.level};
-    return season;
-}
 
 Reward prize(int itemType, int count) { return {.id = itemType, .itemType = itemType, .count = count}; }
 
@@ -37,6 +32,32 @@ Reward normalReward(int level) {
 Reward ticketReward(int level) {
     if (level % 10 == 0) return {.id = 6000 + level / 2 + 3, .itemType = ItemType::SKYDIVING, .count = 1};
     return level % 2 == 0 ? prize(ItemType::GEM, 4 + level / 5) : prize(ItemType::GOLD, 300 + 40 * level);
+}
+
+// Of the levels reached that haven't given them.
+std::vector<Reward> takeOpenRewards(StoredSeason& season) {
+    std::vector<Reward> rewards;
+    while (season.paidLevel < season.level) rewards.push_back(normalReward(++season.paidLevel));
+    while (season.hasTicket && season.paidTicket < season.level) rewards.push_back(ticketReward(++season.paidTicket));
+    return rewards;
+}
+
+// What the season that is over still owes, and gold for the level it ended on.
+void settle(Player& player, StoredSeason& past) {
+    std::vector<Reward> rewards = takeOpenRewards(past);
+    rewards.push_back(prize(ItemType::GOLD, 150 * past.level));
+    record::Mail mail{.title = "SeasonMailTitle", .content = fmt::format("SeasonMail|{}", past.level)};
+    for (const Reward& reward : rewards) enclose(mail, {reward.id, reward.itemType, reward.count});
+    writeMail(player, std::move(mail));
+}
+
+// The season before is settled as soon as anything asks for the present one.
+StoredSeason& seasonOf(Player& player) {
+    StoredSeason& season = player.account.season;
+    if (season.number == seasonNow()) return season;
+    StoredSeason past = std::exchange(season, {.number = seasonNow(), .level = 1});
+    if (past.level > 0) settle(player, past);
+    return season;
 }
 
 std::vector<record::SeasonLevelReward> track(int paid, Reward (*rewardOf)(int)) {
@@ -52,7 +73,7 @@ std::vector<record::SeasonLevelReward> track(int paid, Reward (*rewardOf)(int)) 
 }
 
 void tellSeason(Player& player) {
-    const StoredSeason& season = seasonOf(player.account);
+    const StoredSeason& season = seasonOf(player);
     const int64_t start = seasonNow() * SeasonLength;
     player.send(GC_SHOW_SEASON_REWARD{.price = TicketPrice,
                                       .sale = 1,
@@ -65,17 +86,14 @@ void tellSeason(Player& player) {
 }
 
 void payLevels(Player& player) {
-    StoredSeason& season = seasonOf(player.account);
-    std::vector<Reward> rewards;
-    while (season.paidLevel < season.level) rewards.push_back(normalReward(++season.paidLevel));
-    while (season.hasTicket && season.paidTicket < season.level) rewards.push_back(ticketReward(++season.paidTicket));
+    const std::vector<Reward> rewards = takeOpenRewards(seasonOf(player));
     if (!rewards.empty()) player.send(GC_SEASON_LEVEL_REWARD{payReward(player, rewards).rewards});
 }
 
 // The new state follows either answer.
 void buyTicket(Player& player, const CG_BUY_SEASON_TICKET&) {
     record::UserInfo& info = player.account.info;
-    StoredSeason& season = seasonOf(player.account);
+    StoredSeason& season = seasonOf(player);
     const char* refusal = season.hasTicket ? "AlreadyOwned" : info.gems < TicketPrice ? "NotEnoughGems" : "";
     if (*refusal) {
         player.send(GC_BUY_SEASON_TICKET_FAIL{refusal});
@@ -89,34 +107,10 @@ void buyTicket(Player& player, const CG_BUY_SEASON_TICKET&) {
     tellSeason(player);
 }
 
-// --- What the season before has earned.
-
-int settlementGold(const StoredSeason& season) { return 150 * season.lastLevel; }
-
-void showSettlement(Player& player, const CG_GET_SEASON_REWARD&) {
-    const StoredSeason& season = seasonOf(player.account);
-    const int64_t start = seasonNow() * SeasonLength;
-    player.send(GC_COMPETITION_SEASON_OVER{.curSeasonId = season.number,
-                                           .oldGrade = season.lastLevel,
-                                           .curGrade = 1,
-                                           .rewardGold = settlementGold(season),
-                                           .seasonStartTime = start,
-                                           .seasonEndTime = start + SeasonLength});
-}
-
-void claimSettlement(Player& player, const CG_RECEIVE_SEASON_REWARD&) {
-    StoredSeason& season = seasonOf(player.account);
-    if (season.lastLevel == 0) return player.send(refuseReward(player, "InvalidRequest"));
-    GC_GET_REWARD paid = payReward(player, {prize(ItemType::GOLD, settlementGold(season))});
-    season.lastLevel = 0;
-    paid.boxType = SettlementBox;
-    player.send(paid);
-}
-
 } // namespace
 
 void gainSeasonExperience(Player& player, int amount) {
-    StoredSeason& season = seasonOf(player.account);
+    StoredSeason& season = seasonOf(player);
     const int before = season.level;
     season.exp += amount;
     for (; season.exp >= ExpOfALevel && season.level < LastSeasonLevel; season.exp -= ExpOfALevel) ++season.level;
@@ -125,10 +119,9 @@ void gainSeasonExperience(Player& player, int amount) {
 }
 
 void showSeason(Player& player) {
-    const StoredSeason& season = seasonOf(player.account);
+    const StoredSeason& season = seasonOf(player);
     player.send(GC_SEASON_LEVEL_UP{season.level, season.level, season.exp, ExpOfALevel});
     tellSeason(player);
-    if (season.lastLevel > 0) player.send(GC_HAS_SEASON_OVER_REWARD{});
 }
 
 void answerSeason(World& world) {
@@ -137,8 +130,6 @@ void answerSeason(World& world) {
         tellSeason(player);
     });
     world.on<CG_BUY_SEASON_TICKET>(buyTicket);
-    world.on<CG_GET_SEASON_REWARD>(showSettlement);
-    world.on<CG_RECEIVE_SEASON_REWARD>(claimSettlement);
 }
 
 } // namespace server

@@ -1,5 +1,5 @@
 // The season pass: experience raises its level, and each level has a reward, with the ticket a second one. They are
-// paid when the player looks at the pass.
+// paid when the player looks at the pass, or by mail once the season is over.
 #pragma once
 
 #include "server/rules/World.h"

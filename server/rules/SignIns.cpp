@@ -47,7 +47,9 @@ DayState stateOf(Account& account, SignInEvent event, int day) {
     if (std::find(claimed.begin(), claimed.end(), day) != claimed.end()) return DayClaimed;
     const int today = event == NewcomerEvent ? account.signIns.daysPlayed : weekdayNow();
     if (day > today) return DayNotDue;
-    return event == NewcomerEvent || day == today ? DayClaimable : DayPassed;
+    if (event == NewcomerEvent || day == today) return DayClaimable;
+    // Nobody has missed a day before the own first one.
+    return dayNumber() - (today - day) < account.signIns.firstDay ? DayNotDue : DayPassed;
 }
 
 record::EventReward entryOf(Account& account, SignInEvent event, int day) {
@@ -136,7 +138,8 @@ void offerSignIns(Player& player) {
 
 void countDayOfPlay(Account& account) {
     const int today = dateToday();
-    if (std::exchange(account.signIns.lastDay, today) != today) ++account.signIns.daysPlayed;
+    if (std::exchange(account.signIns.lastDay, today) == today) return;
+    if (account.signIns.daysPlayed++ == 0) account.signIns.firstDay = dayNumber();
 }
 
 bool canSignIn(Account& account, SignInEvent event) { return firstClaimable(account, event) > 0; }

@@ -8,7 +8,7 @@ namespace server {
 // As `GC_ROOKIE_STATE` names them.
 enum SignInEvent { NewcomerEvent = 1, WeeklyEvent = 4 };
 
-// At each login; several on one day count once.
+// Several times on one day count once.
 void countDayOfPlay(Account& account);
 bool canSignIn(Account& account, SignInEvent event);
 // The weekly one never is.

@@ -8,7 +8,5 @@ RECORD(SoldPackage, (Int, id), (Int, period))
 // `cardDay`: the last one on which the cards have paid. The times are in seconds.
 RECORD(StoredSales, (LIST(SoldPackage), sold), (LIST(Int), eventPackages), (LIST(Int), paidOffers), (Long, monthUntil),
        (Long, weekUntil), (Int, cardDay))
-// Up to `paidLevel` and `paidTicket` the levels have given their rewards. `lastLevel` was reached in the season before,
-// and isn't rewarded yet.
-RECORD(StoredSeason, (Int, number), (Int, level), (Int, exp), (Byte, hasTicket), (Int, paidLevel), (Int, paidTicket),
-       (Int, lastLevel))
+// Up to `paidLevel` and `paidTicket` the levels have given their rewards.
+RECORD(StoredSeason, (Int, number), (Int, level), (Int, exp), (Byte, hasTicket), (Int, paidLevel), (Int, paidTicket))

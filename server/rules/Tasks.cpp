@@ -1,5 +1,6 @@
 #include "server/rules/Tasks.h"
 
+#include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskLists.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Json.h"
@@ -7,6 +8,8 @@
 #include "server/rules/Backpack.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Mail.h"
+#include "server/rules/Matches.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
@@ -75,36 +78,11 @@ int experienceOf(Deed deed) {
     }
 }
 
-// Begins a new day and week when they have come.
-StoredTasks& tasksOf(Account& account) {
-    StoredTasks& tasks = account.tasks;
-    tasks.deeds.resize(DeedKinds);
-    tasks.deedsToday.resize(DeedKinds);
-    const int week = weekNow();
-    if (std::exchange(tasks.week, week) != week) {
-        tasks.weekActive = 0;
-        for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
-    }
-    const int day = dateToday();
-    if (std::exchange(tasks.day, day) == day) return tasks;
-    tasks.dayActive = 0;
-    tasks.deedsToday.assign(DeedKinds, 0);
-    tasks.deedsToday[static_cast<size_t>(Deed::Visit)] = 1;
-    for (const Task& task : Tasks) {
-        if (task.level == 0) std::erase(tasks.claimed, task.id);
-    }
-    for (const ActivityBox& box : Boxes) {
-        if (!isWeekly(box)) std::erase(tasks.claimed, box.id);
-    }
-    return tasks;
-}
-
 bool isClaimed(const StoredTasks& tasks, int id) { return std::ranges::count(tasks.claimed, id) > 0; }
 
 int stateOf(const StoredTasks& tasks, int id, bool isDone) {
-    enum State { InProgress, Claimable, Claimed };
-    if (isClaimed(tasks, id)) return Claimed;
-    return isDone ? Claimable : InProgress;
+    if (isClaimed(tasks, id)) return PromotionState::Received;
+    return isDone ? PromotionState::Claimable : PromotionState::NotDone;
 }
 
 int doneOf(const Account& account, const Task& task) {
@@ -120,6 +98,62 @@ Prizes prizesOf(const Task& task) {
     return {{ItemType::ACTIVITY, ItemType::ACTIVITY, task.count},
             {ItemType::ORE, ItemType::ORE, task.count},
             {ItemType::EXP, ItemType::EXP, task.count}};
+}
+
+int pointsFor(const StoredTasks& tasks, const ActivityBox& box) {
+    return isWeekly(box) ? tasks.weekActive : tasks.dayActive;
+}
+
+int stateOf(const StoredTasks& tasks, const ActivityBox& box) {
+    return stateOf(tasks, box.id, pointsFor(tasks, box) >= box.points);
+}
+
+int stateOf(const Account& account, const Task& task) {
+    return stateOf(account.tasks, task.id, doneOf(account, task) >= task.needed);
+}
+
+// All that the ending day, or week, would still have paid: the points of its tasks fill the boxes first.
+void mailUnclaimed(Account& account, bool weekEnds) {
+    StoredTasks& tasks = account.tasks;
+    record::Mail mail{.title = "TaskMailTitle", .content = "TaskMail"};
+    for (const Task& task : Tasks) {
+        if (task.level > 0 || stateOf(account, task) != PromotionState::Claimable) continue;
+        tasks.dayActive += task.count;
+        tasks.weekActive += task.count;
+        for (const record::Reward& prize : prizesOf(task)) {
+            if (prize.itemType != ItemType::ACTIVITY) enclose(mail, {prize.id, prize.itemType, prize.count});
+        }
+    }
+    for (const ActivityBox& box : Boxes) {
+        if ((isWeekly(box) && !weekEnds) || stateOf(tasks, box) != PromotionState::Claimable) continue;
+        for (const auto& [type, count] : box.items) enclose(mail, {type, type, count});
+    }
+    if (!mail.items.empty() && !isBot(account)) fileMail(account, std::move(mail));
+}
+
+// Begins a new day and week when they have come.
+StoredTasks& tasksOf(Account& account) {
+    StoredTasks& tasks = account.tasks;
+    tasks.deeds.resize(DeedKinds);
+    tasks.deedsToday.resize(DeedKinds);
+    const int day = dateToday(), week = weekNow();
+    if (tasks.day == day) return tasks;
+    mailUnclaimed(account, tasks.week != week);
+    if (std::exchange(tasks.week, week) != week) {
+        tasks.weekActive = 0;
+        for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
+    }
+    tasks.day = day;
+    tasks.dayActive = 0;
+    tasks.deedsToday.assign(DeedKinds, 0);
+    tasks.deedsToday[static_cast<size_t>(Deed::Visit)] = 1;
+    for (const Task& task : Tasks) {
+        if (task.level == 0) std::erase(tasks.claimed, task.id);
+    }
+    for (const ActivityBox& box : Boxes) {
+        if (!isWeekly(box)) std::erase(tasks.claimed, box.id);
+    }
+    return tasks;
 }
 
 Prizes prizesOfLevel(int level) {
@@ -146,11 +180,17 @@ record::Promotion row(const Account& account, const Task& task) {
             .unlock = account.info.level >= task.level};
 }
 
+// Only in the first generation's lobby can guns be painted.
+bool isFor(const Player& player, const Task& task) {
+    return task.deed != Deed::GunSkin || player.world.matches().isClassicPlayer(player);
+}
+
 // A level's own reward waits for all of its tasks.
-record::Promotion rowOfLevel(const Account& account, int level) {
+record::Promotion rowOfLevel(const Player& player, int level) {
+    const Account& account = player.account;
     const bool isReached = account.info.level >= level;
     const bool isDone = isReached && std::ranges::all_of(Tasks, [&](const Task& task) {
-                            return task.level != level || doneOf(account, task) >= task.needed;
+                            return task.level != level || !isFor(player, task) || doneOf(account, task) >= task.needed;
                         });
     const int id = FirstLevelReward + level - 1;
     return {.id = id,
@@ -170,23 +210,18 @@ void listTasks(Player& player, const CG_PROMOTION_DETAIL& request) {
     const bool isDaily = request.promotionId == TaskLists::Daily;
     if (!isDaily && request.promotionId != TaskLists::Growth) return player.send(reply);
     for (const Task& task : Tasks) {
-        if ((task.level == 0) == isDaily) reply.promotions.push_back(row(player.account, task));
+        if ((task.level == 0) == isDaily && isFor(player, task)) reply.promotions.push_back(row(player.account, task));
     }
-    for (int level = 1; !isDaily && level <= TopLevel; ++level)
-        reply.promotions.push_back(rowOfLevel(player.account, level));
+    for (int level = 1; !isDaily && level <= TopLevel; ++level) reply.promotions.push_back(rowOfLevel(player, level));
     player.send(reply);
-}
-
-int pointsFor(const StoredTasks& tasks, const ActivityBox& box) {
-    return isWeekly(box) ? tasks.weekActive : tasks.dayActive;
 }
 
 void listActivity(Player& player, const CG_ACTIVE_PROMOTION&) {
     const StoredTasks& tasks = tasksOf(player.account);
     GC_ACTIVE_LIST reply{tasks.dayActive, tasks.weekActive};
     for (const ActivityBox& box : Boxes) {
-        record::ActiveBox& shown = reply.boxList.emplace_back(
-            record::ActiveBox{box.id, box.points, stateOf(tasks, box.id, pointsFor(tasks, box) >= box.points)});
+        record::ActiveBox& shown =
+            reply.boxList.emplace_back(record::ActiveBox{box.id, box.points, stateOf(tasks, box)});
         for (const auto& [type, count] : box.items)
             shown.items.push_back({.id = type, .count = count, .itemType = type});
     }
@@ -202,6 +237,12 @@ std::vector<record::Promotion> dailyTasks(Account& account) {
         if (task.level == 0) rows.push_back(row(account, task));
     }
     return rows;
+}
+
+void closeDayOfTasks(Player& player) {
+    const int before = player.account.mailsWritten;
+    tasksOf(player.account);
+    if (player.account.mailsWritten > before) player.send(GC_NO_READ_MAIL{});
 }
 
 GC_GET_REWARD claimActivityBox(Player& player, int boxId) {
@@ -222,7 +263,7 @@ GC_GET_REWARD claimTask(Player& player, int taskId) {
     const auto task = std::ranges::find(Tasks, taskId, &Task::id);
     const bool isTask = task != std::end(Tasks);
     if (!isTask && (level < 1 || level > TopLevel)) return refuseReward(player, "InvalidRequest");
-    const record::Promotion wanted = isTask ? row(player.account, *task) : rowOfLevel(player.account, level);
+    const record::Promotion wanted = isTask ? row(player.account, *task) : rowOfLevel(player, level);
     if (isClaimed(tasks, wanted.id)) return refuseReward(player, "AlreadyClaimed");
     if (wanted.state == 0 || !wanted.unlock) return refuseReward(player, "TaskNotDone");
     tasks.claimed.push_back(wanted.id);

@@ -27,6 +27,8 @@ enum class Deed {
 void noteDeed(Player& player, Deed deed, int times = 1);
 // As `GC_PROMOTION_DETAIL` lists them.
 std::vector<record::Promotion> dailyTasks(Account& account);
+// Begins today's tasks, and tells of the mail with what yesterday's would still have paid.
+void closeDayOfTasks(Player& player);
 // The answers to claims, for whoever asks.
 GC_GET_REWARD claimTask(Player& player, int taskId);
 GC_GET_REWARD claimActivityBox(Player& player, int boxId);

@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/Digest.h"
 #include "engine/Log.h"
+#include "server/rules/Backpack.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
@@ -114,6 +115,7 @@ void World::tick() {
     }
     settleBoards(*this);
     beginNewDays(*this);
+    endTrials(*this);
     _hub->tick();
     _teams->tick();
     _matches->tick();

@@ -44,6 +44,8 @@ struct Player {
     Peer battle = 0;
     int64_t lastOrderId = 0;
     double lastHeard = 0;
+    // The last `daysBegun` that the player knows of.
+    int daysBegun = 0;
     // The latest requests, oldest first.
     std::deque<AnyMessage> requests;
 

@@ -4,9 +4,13 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Clock.h"
+#include "game/Enums.h"
+#include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Goods.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Tasks.h"
@@ -206,14 +210,53 @@ void printPurse(const server::Account& account) {
                account.ore, fragments, account.equips.size(), info.force);
 }
 
+void tellPurse(Pilot& pilot, const Words&) {
+    const server::Player* player = pilot.game().player();
+    if (!player) return pilot.fail("nobody is logged in");
+    fmt::print("after {:.0f} s, with {} gold from the run:\n", Clock::now(), player->account.unfinishedRun.gold);
+    printPurse(player->account);
+}
+
+// A day's deal for gold, as often as there is one.
+bool buyDeal(Pilot& pilot, server::Player& player, int itemType) {
+    for (const server::Goods& goods : server::goodsFor(player)) {
+        if (goods.itemType != itemType || goods.currency != server::Goods::Gold) continue;
+        const int64_t gold = player.account.info.gold;
+        ask(pilot, [&] { SendCG_BUY_ITEM({.pageType = goods.page, .id = goods.id, .number = 1}); });
+        if (player.account.info.gold < gold) return true;
+    }
+    return false;
+}
+
+// While gold is left: dust and fragments to spend it on, and then whatever else there is. Answers what was bought.
+std::string shop(Pilot& pilot, server::Player& player, std::pair<int, int>& levels) {
+    constexpr int LittleGold = 900;
+    const std::pair<int, std::string_view> kinds[] = {{ItemType::ORE, "dust"},
+                                                      {ItemType::WEAPONS_PIECE, "fragments"},
+                                                      {ShopDefined::ItemTypes::Brawler, "hero"},
+                                                      {ItemType::SKYDIVING, "parachute"}};
+    std::string bought;
+    for (const auto& [itemType, name] : kinds) {
+        while (player.account.info.gold > LittleGold && buyDeal(pilot, player, itemType)) {
+            bought += fmt::format(", {}", name);
+            const auto [pieces, guns] = raiseAll(pilot, player);
+            levels.first += pieces;
+            levels.second += guns;
+        }
+    }
+    return bought;
+}
+
 void outfit(Pilot& pilot, const Words&) {
     server::Player* player = pilot.game().player();
     if (!player) return pilot.fail("nobody is logged in");
     claimGifts(pilot, *player);
     wearTheBest(pilot, *player);
     printPurse(player->account);
-    const auto [pieces, guns] = raiseAll(pilot, *player);
-    fmt::print("    bought: {} levels of equipment, {} of guns; power {}\n", pieces, guns, player->account.info.force);
+    std::pair<int, int> levels = raiseAll(pilot, *player);
+    const std::string goods = shop(pilot, *player, levels);
+    fmt::print("    bought: {} levels of equipment, {} of guns{}; power {}; left: {} gold, {} dust\n", levels.first,
+               levels.second, goods, player->account.info.force, player->account.info.gold, player->account.ore);
 }
 
 // The next dungeon that has not been won, again and again.
@@ -235,6 +278,7 @@ const std::vector<Pilot::Step>& ofTheCareer() {
     static const std::vector<Pilot::Step> all{
         {"dungeon", "NUMBER", [](Pilot& p, const Words& w) { playDungeon(p, static_cast<int>(p.number(w[0]))); }},
         {"outfit", "", outfit},
+        {"purse", "", tellPurse},
         {"career", "RUNS [bare]", career},
     };
     return all;

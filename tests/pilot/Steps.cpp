@@ -31,6 +31,19 @@ void sleep(Pilot& pilot, const Words& words) {
     }
 }
 
+// By seconds, or on to a time of day such as 23:59.
+void setClock(Pilot& pilot, const Words& words) {
+    const size_t colon = words[0].find(':');
+    if (colon == std::string::npos) return Clock::shiftWall(pilot.number(words[0]));
+    const int64_t now = Clock::nowSeconds();
+    Clock::Calendar wanted = Clock::calendar(now);
+    wanted.hour = static_cast<int>(pilot.number(words[0].substr(0, colon)));
+    wanted.minute = static_cast<int>(pilot.number(words[0].substr(colon + 1)));
+    wanted.second = 0;
+    if (Clock::toSeconds(wanted) <= now) ++wanted.day;
+    Clock::shiftWall(static_cast<double>(Clock::toSeconds(wanted) - now));
+}
+
 void expect(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil([&] { return pilot.shown(words[0]); }, numberOr(pilot, words, 1, Patience)),
             "it did not come");
@@ -198,9 +211,8 @@ void walk(Pilot& pilot, const Words& words) {
     if (std::sscanf(words[0].c_str(), "%f,%f", &goal.x, &goal.y) != 2) {
         const auto place = lookUp(pilot, places, words[0]);
         if (!place) return;
-        const Rect area = Hub::areaOf(*place);
         // The table itself stands in the middle of its area.
-        goal = *place == Hub::TeamTable ? Vec2{area.right() - 10, area.center().y} : area.center();
+        goal = *place == Hub::TeamTable ? Hub::seats().front() : Hub::areaOf(*place).center();
     }
     require(pilot, pilot.autopilot().walkTo(goal), "the hero did not get there");
 }
@@ -297,7 +309,7 @@ std::vector<Pilot::Step> ofTheClient() {
 
         {"wait", "SECONDS", waitFor},
         {"sleep", "SECONDS", sleep},
-        {"clock", "SECONDS", [](Pilot& p, const Words& w) { Clock::shiftWall(p.number(w[0])); }},
+        {"clock", "SECONDS", setClock},
         {"expect", "WHAT [SECONDS]", expect},
         {"expect part", "PIECE [SECONDS]", expectPart},
         {"expect no", "WHAT [SECONDS]", expectNo},

@@ -1,5 +1,6 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
@@ -63,6 +64,7 @@ TEST_F(BackpackRules, CardsWorkForATime) {
     EXPECT_TRUE(boosts.doubleGoldTime > 0 && boosts.doubleExpTime == 0) << "the lobby counts it down";
 
     // A second trial lengthens the first.
+    changeBackpack(playerOf(caller), Trial, 2);
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{Trial});
     const int first = only<GC_WEAPON_EXPERIENCE>(caller).limitTime;
     ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{Trial});
@@ -70,11 +72,16 @@ TEST_F(BackpackRules, CardsWorkForATime) {
     constexpr int Minigun = 10007;
     EXPECT_EQ(Guns::inHand(account).id, Minigun);
 
-    Clock::advance(24 * 3600);
+    Clock::shiftWall(24 * 3600);
     EXPECT_EQ(cardFactor(account, ItemType::GOLD_CARD), 1);
-    Clock::advance(24 * 3600);
-    EXPECT_NE(Guns::inHand(account).id, Minigun);
-    EXPECT_GT(Guns::inHand(account).level, 0);
+    // A gun that was lent leaves the hand at once.
+    caller.inbox.clear();
+    Clock::shiftWall(24 * 3600);
+    wait();
+    const int next = only<GC_EQUIP_WEAPON>(caller).weaponId;
+    EXPECT_NE(next, Minigun);
+    EXPECT_TRUE(Guns::owns(account, next));
+    EXPECT_EQ(account.gunInHand, next);
 }
 
 } // namespace

@@ -1,3 +1,4 @@
+#include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Teams.h"
 #include "tests/support/PlayedGame.h"
@@ -12,7 +13,7 @@ TEST_F(BotsOnSockets, WhoWaitsAtTheTableGetsCompanyForAWholeRun) {
     world().rules.monsterHp = 0.3f;
     gameServer().offerCompany();
     Bot& guest = gameServer().addBot({.name = "Guest", .leads = true});
-    guest.goToTable();
+    guest.goToTable(Hub::seats().front());
     ASSERT_TRUE(waitUntil([&] { return guest.userId() && world().teams().of(*world().player(guest.userId())); }, 15));
 
     guest.search(PairDungeon, FirstDungeon);

@@ -366,7 +366,10 @@ TEST_F(DungeonRules, AnInterruptedRunIsPaidOnceAtTheNextLogin) {
     const int earned = self().loot().gold;
     restartServer();
     Caller& again = stranger();
-    EXPECT_EQ(ask<GC_REQUEST_LOGIN>(again, CG_REQUEST_LOGIN{.deviceId = "ann"}).levelId, 1);
+    const auto login = ask<GC_REQUEST_LOGIN>(again, CG_REQUEST_LOGIN{.deviceId = "ann"});
+    EXPECT_EQ(login.levelId, 1);
+    ASSERT_EQ(login.raidsInfos.size(), 1u) << "the progress counts at once";
+    EXPECT_EQ(login.raidsInfos[0].maxLevel, 1);
     EXPECT_EQ(ask<GC_GIVEUP_LAST_RAIDS>(again, CG_GIVEUP_LAST_RAIDS{1}).addGold, earned);
     EXPECT_EQ(ask<GC_GIVEUP_LAST_RAIDS>(again, CG_GIVEUP_LAST_RAIDS{1}).addGold, 0);
     EXPECT_EQ(playerOf(again).account.info.gold, 1000 + earned);

@@ -102,7 +102,7 @@ const std::vector<Errand> All{
     {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes},
     {"Box", {"PackageLayer", "details", "openBox"}, "CG_USE_ITEM", "GC_USE_ITEM_RESULT", soldBoxes},
     {"Wheel", {"LuckyTurntableView", "Dungeon Wheel", "开始抽奖"}, "CG_TURNING_TABLE", "GC_TURNING_TABLE", draws, true},
-    {"Mail", {"mail", "【Welcome, Ranger!】", "get"}, "CG_RECEIVE_MAIL_ITEM", "GC_GET_REWARD", mails, true},
+    {"Mail", {"mail", "Welcome, Ranger!", "get"}, "CG_RECEIVE_MAIL_ITEM", "GC_GET_REWARD", mails, true},
     {"Tickets",
      {"Range", "Points Shop", "2000", "buy"},
      "CG_BUY_RODEO_SHOPITEM_MESSAGE",

@@ -3,6 +3,9 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Teams.h"
 #include "tests/roads/RulesTest.h"
@@ -56,12 +59,46 @@ TEST_F(HubRules, StrollersKeepClearOfTheWalls) {
     }
 }
 
+TEST_F(HubRules, AStrollerStopsBesideWhoeverStandsInHisWay) {
+    std::vector<Caller*> crowd;
+    for (const Vec2 spot : {Vec2{700, 560}, {760, 700}, {1100, 700}, {1130, 560}, {928, 500}})
+        crowd.push_back(&walker(fmt::format("{}", spot.x + spot.y), spot));
+    wait(600);
+    const auto steps = crowd.front()->heard<GC_SCENE_MOVE>();
+    EXPECT_GT(steps.size(), 200u);
+    for (const auto& step : steps) {
+        for (const Caller* caller : crowd)
+            EXPECT_GE(Vec2(step.x, step.y).distanceTo(*world().hub().placeOf(playerOf(*caller))), 65);
+    }
+}
+
+TEST_F(HubRules, ThePartnerAtTheTableTakesAnotherSeat) {
+    for (const Vec2 seat : Hub::seats()) {
+        EXPECT_TRUE(tables().hub.IsFree({seat + Floor::Walker.origin(), Floor::Walker.size()}));
+    }
+    const Vec2 first = world().hub().freeSeat();
+    walker("ann", first);
+    EXPECT_GT(world().hub().freeSeat().distanceTo(first), 70);
+}
+
+TEST_F(HubRules, NobodyIsCalledLikeAHero) {
+    std::set<std::string> heroes;
+    const std::optional<Json> texts = Json::readFile(Files::packageFolder() + "res/i18n/en/role.json");
+    ASSERT_TRUE(texts);
+    for (const auto& [key, text] : (*texts)["text"].members()) {
+        if (key.ends_with("_name")) heroes.insert(text.asString());
+    }
+    EXPECT_GT(heroes.size(), 10u);
+    for (int64_t id = Hub::FirstStrollerId; const auto regular = cardOfRegular(id); ++id)
+        EXPECT_FALSE(heroes.contains(regular->nickName)) << regular->nickName;
+}
+
 TEST_F(HubRules, TheStrollersTalkAndTellAllKindsOfNews) {
     Caller& ann = walker("ann");
     ann.inbox.clear();
-    wait(60);
-    const size_t ofAMinute = ann.heard<GC_SEND_BARRAGE>().size();
-    EXPECT_TRUE(ofAMinute >= 2 && ofAMinute <= 8) << ofAMinute;
+    wait(600);
+    const size_t ofTenMinutes = ann.heard<GC_SEND_BARRAGE>().size();
+    EXPECT_TRUE(ofTenMinutes >= 10 && ofTenMinutes <= 20) << ofTenMinutes;
     std::set<std::string> kinds;
     EXPECT_TRUE(waitUntil(
         [&] {

@@ -202,7 +202,7 @@ bool Journey::findsPartner() {
     if (!at || !table.contains(*at)) _atTableSince = Clock::now();
     // Whoever is left waiting steps back and comes again.
     const bool isLeftWaiting = Clock::now() - _atTableSince > SearchPatience;
-    _autopilot.walkTo(isLeftWaiting ? Hub::Entrance : Vec2{table.right() - 10, table.center().y}, 4);
+    _autopilot.walkTo(isLeftWaiting ? Hub::Entrance : Hub::seats().front(), 4);
     return true;
 }
 

@@ -2,6 +2,7 @@
 #include "app/messages_cn/mission/MissionMessages.h"
 #include "app/messages_cn/newSign/NewSignMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
@@ -44,6 +45,18 @@ TEST_F(PromotionRules, MatchesDropTheCandyThatIsTradedOnce) {
     EXPECT_EQ(player.account.info.gold, gold + 1000);
     EXPECT_EQ(stateOf(caller, GoldForCandy, Carnival), Received);
     EXPECT_EQ(stateOf(visitor("tablet"), GoldForCandy, Carnival), Runs);
+}
+
+TEST_F(PromotionRules, OnlyDaysSinceTheFirstVisitCanBeMissed) {
+    enum Day { NotDue = 1, ClaimableDay = 3, Missed };
+    constexpr int Thursday = 4;
+    while (Clock::calendar(Clock::nowSeconds()).weekday != Thursday) Clock::advance(24 * 3600);
+    visitor("new");
+    Clock::advance(24 * 3600);
+    std::vector<int> days;
+    for (const record::EventReward& day : ask<GC_PERDAY_EVENT>(visitor("new"), CG_ASK_PERDAY_EVENT{.force = 1}).rewards)
+        days.push_back(day.state);
+    EXPECT_EQ(days, (std::vector<int>{NotDue, NotDue, NotDue, Missed, ClaimableDay, NotDue, NotDue}));
 }
 
 TEST_F(PromotionRules, APaymentRaisesTheVipLevelAndOpensTheFirstTopUp) {
@@ -91,11 +104,31 @@ TEST_F(PromotionRules, MidnightBringsTheNextDaysGiftsToWhoIsThere) {
         Clock::advance(60);
         wait(0.2);
     }
-    const auto events = caller.heard<GC_PROMOTION_LIST>();
-    ASSERT_EQ(events.size(), 1u);
-    for (const int id : {NewcomersGifts, DailyGifts})
-        EXPECT_EQ(std::ranges::find(events[0].promotions, id, &record::Promotion::id)->state, Claimable) << id;
+    EXPECT_EQ(caller.heard<GC_CHANGE_DAY>().size(), 1u);
+    EXPECT_LT(only<GC_CARD_LIMIT>(caller).weekLimitTime, 7 * 24 * 3600);
+    for (const int id : {NewcomersGifts, DailyGifts}) EXPECT_EQ(stateOf(caller, id), Claimable) << id;
     EXPECT_EQ(std::ranges::count(playerOf(caller).account.mails, "WeeklyCard", &record::Mail::title), 2);
+}
+
+// What is free once a day at the wheels and the range comes at five.
+TEST_F(PromotionRules, WhoIsThereOrComesBackHearsOnceOfEachMidnightAndEachFiveOClock) {
+    const auto hears = [&](double hours) {
+        caller.inbox.clear();
+        Clock::shiftWall(hours * 3600);
+        wait(1);
+        return caller.heard<GC_CHANGE_DAY>().size();
+    };
+    // The clock begins at noon.
+    EXPECT_EQ(hears(11), 0u);
+    EXPECT_EQ(hears(2), 1u);
+    EXPECT_EQ(hears(3), 0u);
+    EXPECT_EQ(hears(2), 1u);
+    EXPECT_EQ(hears(16), 0u);
+    Player& player = playerOf(caller);
+    const Peer link = std::exchange(player.logic, 0);
+    EXPECT_EQ(hears(4), 0u);
+    player.logic = link;
+    EXPECT_EQ(hears(0), 1u);
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 // What gems and finished payments buy, and that a new login still has it.
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/season/SeasonMessages.h"
@@ -94,6 +95,28 @@ TEST_F(SalesRules, TheTicketPaysTheLevelsThatWereReachedToo) {
     EXPECT_EQ(only<GC_BUY_SEASON_TICKET>(ann).curGems, account().info.gems);
     ask<GC_SHOW_SEASON_REWARD>(ann, CG_SHOW_SEASON_REWARD{});
     EXPECT_TRUE(ann.heard<GC_SEASON_LEVEL_REWARD>().empty()) << "each level pays once";
+}
+
+TEST_F(SalesRules, WhatAnEndedSeasonStillOwesComesByMail) {
+    account().info.gems = 60;
+    ask<GC_SHOW_SEASON_REWARD>(ann, CG_BUY_SEASON_TICKET{});
+    gainSeasonExperience(playerOf(ann), 250);
+    --account().season.number;
+    const size_t mails = account().mails.size();
+    restartServer();
+    Caller& later = visitor("ann");
+    Account& account = playerOf(later).account;
+    EXPECT_EQ(std::tuple(account.season.level, account.season.hasTicket), std::tuple(1, 0));
+    ASSERT_EQ(account.mails.size(), mails + 1);
+
+    // Levels 2 and 3 of both tracks, and the settlement.
+    const int64_t gold = account.info.gold, gems = account.info.gems, ore = account.ore;
+    ask<GC_GET_REWARD>(later, CG_RECEIVE_MAIL_ITEM{static_cast<int>(account.mails.back().id)});
+    EXPECT_EQ(account.info.gold - gold, 140 + 420 + 450);
+    EXPECT_EQ(std::tuple(account.info.gems - gems, account.ore - ore), std::tuple(4, 26));
+
+    gainSeasonExperience(playerOf(later), 50);
+    EXPECT_EQ(account.mails.size(), mails + 1);
 }
 
 } // namespace

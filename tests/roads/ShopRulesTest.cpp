@@ -1,4 +1,8 @@
 #include "app/layer/shop/ShopDefinition.h"
+#include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
@@ -26,28 +30,57 @@ protected:
     Caller& ann = visitor("ann");
 };
 
-TEST_F(ShopRules, EveryDealCanBeBoughtOnceAndOthersComeTheNextDay) {
-    account().info.gold = account().info.gems = 10000;
-    const auto deals = offers(Titles::Deals);
-    ASSERT_EQ(deals.size(), 6u);
-    EXPECT_EQ(deals[0].disPrice, 0);
-    for (const record::ShopItemMsg& deal : deals) {
-        SCOPED_TRACE(deal.itemType);
-        if (deal.own) continue;
-        const int64_t wealth = account().info.gold + account().info.gems;
-        const GC_BUY_ITEM reply = buy(deal);
-        EXPECT_EQ(reply.errMsg, "");
-        EXPECT_EQ(reply.item.bought, 1);
-        EXPECT_EQ(account().info.gold + account().info.gems,
-                  wealth - deal.disPrice + (deal.itemType == ShopDefinition::ItemTypes::Gold ? deal.itemNum : 0));
-        EXPECT_NE(buy(deal).errCode, 0);
+TEST_F(ShopRules, EveryDealIsNewToThePlayerCanBeBoughtToItsLimitAndEndsWithTheDay) {
+    for (const bool isOlderLobby : {false, true}) {
+        SCOPED_TRACE(isOlderLobby);
+        isOlderLobby ? ann.send(CG_GET_USER_ADDITION{}) : ann.send(CG_SCENE_MOVE{.isFirst = 1});
+        account().info.gold = account().info.gems = 100000;
+        const auto deals = offers(Titles::Deals);
+        ASSERT_EQ(deals.size(), isOlderLobby ? 6u : 9u);
+        EXPECT_EQ(deals[0].disPrice, 0);
+        for (const record::ShopItemMsg& deal : deals) {
+            SCOPED_TRACE(deal.itemType);
+            EXPECT_FALSE(deal.own);
+            const int64_t wealth = account().info.gold + account().info.gems;
+            const GC_BUY_ITEM reply = buy(deal, deal.limitBought);
+            EXPECT_EQ(reply.errMsg, "");
+            EXPECT_EQ(reply.item.bought, deal.limitBought);
+            EXPECT_EQ(account().info.gold + account().info.gems,
+                      wealth - static_cast<int64_t>(deal.disPrice * deal.limitBought) +
+                          (deal.itemType == ShopDefinition::ItemTypes::Gold ? deal.itemNum : 0));
+            EXPECT_NE(buy(deal).errCode, 0);
+        }
+        Clock::advance(86400);
+        EXPECT_EQ(buy(deals[0]).errMsg, "OfferHasEnded");
+        EXPECT_EQ(offers(Titles::Deals)[0].bought, 0);
     }
-    Clock::advance(86400);
-    EXPECT_EQ(buy(deals[0]).errMsg, "OfferHasEnded");
-    EXPECT_EQ(offers(Titles::Deals)[0].bought, 0);
+}
+
+// Guns, their energy and what doubles box pieces serve in the first generation's lobby alone.
+TEST_F(ShopRules, TheVillageSellsAndGivesOnlyWhatServesThere) {
+    const std::set<int> older{ItemType::WEAPON, ItemType::WEAPON_SKIN, ItemType::WEAPON_TRIAL,
+                              ShopDefinition::ItemTypes::WeaponPower, ShopDefinition::ItemTypes::DoubleBoxPiece};
+    account().info.gems = 100000;
+    const auto check = [&](const auto& things) {
+        for (const auto& thing : things) EXPECT_FALSE(older.contains(thing.itemType)) << thing.itemType;
+    };
+    for (const record::UserShop& page : ask<GC_SHOPPING_ITEMS>(ann, CG_GET_SHOPPING_ITEMS{}).sales) {
+        const auto& goods = page.subpages.at(0).shopItems;
+        check(goods);
+        for (const record::ShopItemMsg& offer : goods) {
+            if (offer.itemType == ShopDefinition::ItemTypes::Package) check(packageGoods(offer.itemId));
+            if (offer.itemType != ShopDefinition::ItemTypes::Box) continue;
+            EXPECT_EQ(buy(offer).errMsg, "");
+            check(only<GC_GET_REWARD>(ann).rewards);
+        }
+    }
+    for (const record::RodeoShop& shop : ask<GC_GET_RODEO_INFO_MESSAGE>(ann, CG_GET_RODEO_INFO_MESSAGE{}).rodeoShops)
+        check(shop.shopItems);
+    check(ask<GC_BACKPACK>(ann, CG_GET_BACKPACK{}).items);
 }
 
 TEST_F(ShopRules, WhatIsRefusedCostsNothing) {
+    ann.send(CG_GET_USER_ADDITION{});
     account().info.gold = account().info.gems = 1;
     struct Case {
         int page;
@@ -77,6 +110,7 @@ TEST_F(ShopRules, BoxesAndPackagesBringTheirContents) {
 }
 
 TEST_F(ShopRules, WhatIsOwnedOfAPackageBecomesGems) {
+    ann.send(CG_GET_USER_ADDITION{});
     const record::ShopItemMsg package = offers(7).at(0);
     for (const record::Reward& item : packageGoods(package.itemId)) {
         if (item.itemType == ItemType::WEAPON) grant(playerOf(ann), item);

@@ -16,8 +16,8 @@ TEST_F(StartTest, TheDocumentsLeadToAnOpenLinkAlsoAfterAFailedAndASlowOne) {
     documents().answerNext("/V/", {500});
     documents().delayNext("/state", 3);
     start();
-    await("Try again");
-    tap("Try again");
+    await("Try Again");
+    tap("Try Again");
     EXPECT_TRUE(reachesLogin()) << screenTexts();
     EXPECT_GT(Clock::now(), Sandbox::StartTime + 3);
 

@@ -2,6 +2,7 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
+#include "game/Enums.h"
 #include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 
@@ -64,9 +65,31 @@ TEST_F(TaskRules, ANewDayBeginsTheDailyTasksAgainAndKeepsTheWeeksPoints) {
     Clock::advance(24 * 3600);
     Caller& later = visitor("phone");
     const auto activity = ask<GC_ACTIVE_LIST>(later, CG_ACTIVE_PROMOTION{});
-    EXPECT_EQ(std::tuple(activity.dayActive, activity.weekActive), std::tuple(0, 40));
+    EXPECT_EQ(std::tuple(activity.dayActive, activity.weekActive), std::tuple(0, 50)) << "with Monday's visit";
     const auto rows = ask<GC_PROMOTION_DETAIL>(later, CG_PROMOTION_DETAIL{TaskLists::Daily}).promotions;
     EXPECT_EQ(std::ranges::find(rows, Adventure, &record::Promotion::id)->state, InProgress);
+}
+
+TEST_F(TaskRules, WhatWasLeftUnclaimedComesByMailWithTheNextDay) {
+    noteDeed(playerOf(caller), Deed::Adventure);
+    noteDeed(playerOf(caller), Deed::Monster, 30);
+    noteDeed(playerOf(caller), Deed::Battle);
+    EXPECT_EQ(claim(Adventure), "");
+    caller.inbox.clear();
+    Clock::shiftWall(24 * 3600);
+    wait();
+    EXPECT_FALSE(caller.heard<GC_NO_READ_MAIL>().empty());
+    const record::Mail mail = ask<GC_MAIL_LIST>(caller, CG_MAIL_LIST{}).mailList.back();
+    std::map<int, int> gifts;
+    for (const record::MailItem& item : mail.items) gifts[item.itemType] = item.count;
+    // Of the visit, the monsters and the battle; with the adventure's, their points fill the first two boxes.
+    EXPECT_EQ(gifts, (std::map<int, int>{{ItemType::GOLD, 60 + 80}, {ItemType::ORE, 50}, {ItemType::EXP, 50 + 20}}));
+    EXPECT_EQ(ask<GC_ACTIVE_LIST>(caller, CG_ACTIVE_PROMOTION{}).weekActive, 70);
+    EXPECT_EQ(claim(Monsters), "TaskNotDone");
+    EXPECT_TRUE(ask<GC_GET_REWARD>(caller, CG_RECEIVE_MAIL_ITEM{mail.id}).success);
+
+    visitor("phone");
+    EXPECT_EQ(playerOf(caller).account.mails.back().id, mail.id) << "once";
 }
 
 TEST_F(TaskRules, ALevelsRewardWaitsForItsTasksAndForTheLevel) {

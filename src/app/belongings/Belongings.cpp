@@ -119,6 +119,7 @@ void take(const record::UserInfo& player) {
     UserInfo::SetForce(player.force);
     if (player.fungible > 0) UserInfo::setUserFungible(player.fungible);
     if (player.relivePot > 0) UserInfo::setMedicine(player.relivePot);
+    if (player.luckyFreeTimes > 0) UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
     SkinDataManager::getInstance().renew(player.ownedWeapons);
     BattleCaDataManager::getInstance().renewHeroes(player.ownedHeros);
     // The reply that told it got lost.

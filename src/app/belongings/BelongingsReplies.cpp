@@ -99,6 +99,7 @@ void hearStates() {
     hearState<GC_ROLE_LIST>(&keepRoles);
     hearState<GC_SET_USER_HERO>(&keepHero);
     hearState<GameReConnect>(&askAnew);
+    hearState<GC_CHANGE_DAY>(&askAnew);
 }
 
 void hearRewards() {

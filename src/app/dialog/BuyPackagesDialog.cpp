@@ -13,7 +13,7 @@ std::string ownedNames(const SalesPackages& package) {
     std::string names;
     for (const SalesPackagesDefine::ItemInfo* item : package.checkOwnItems()) {
         const std::string name = SalesPackagesDefine::nameOf(*item);
-        if (!name.empty()) names += (names.empty() ? "" : "、") + name;
+        if (!name.empty()) names += (names.empty() ? "" : i18n::text("、")) + name;
     }
     return names;
 }

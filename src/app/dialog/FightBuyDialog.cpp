@@ -42,7 +42,7 @@ std::shared_ptr<Node> FightBuyDialog::CreatePack(const Pack& pack) {
     cell->addChild(Sprite::create(fmt::format("#shop_item_{}.png", pack.id)), Vec2{0, -14});
     cell->addChild(UIBMLabel::Create({.text = pack.gems, .font = NumberFont, .size = 34, .color = {0, 255, 255}}),
                    Vec2{0, 76});
-    const auto price = ReadyText(fmt::format("{}{}", pack.price, i18n::text(" 元")));
+    const LocalText price("{1} 元", {pack.price});
     cell->addChild(
         ButtonFactory::createNormalYellowLabelButton({182, 68}, price, [this, id = pack.id] { _OnClickBuy(id); }),
         {.at = Vec2{0, -146}, .name = fmt::format("pack_{}", pack.id)});

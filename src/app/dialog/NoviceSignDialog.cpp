@@ -24,14 +24,6 @@ NoviceSignDialog::NoviceSignDialog(Data data)
     showAllDays();
 }
 
-void NoviceSignDialog::setData(const Data& data) {
-    const std::vector<record::EventReward> before = std::exchange(_items, data.items);
-    _items.resize(DayCount);
-    for (int day = 1; day <= DayCount; ++day) {
-        if (_items[day - 1].state != before[day - 1].state) changeItem(day);
-    }
-}
-
 void NoviceSignDialog::changeItem(int day) {
     showDay(day);
     if (Node* stamp = _tiles[day - 1]->childByName("received")) {

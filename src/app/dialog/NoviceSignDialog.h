@@ -7,11 +7,9 @@ class NoviceSignDialog : public SignInBoard {
 public:
     explicit NoviceSignDialog(Data data);
 
-    // What has become of the days since; a day just claimed is stamped.
-    void setData(const Data& data);
-
 private:
-    void changeItem(int day);
+    // A day just claimed is stamped.
+    void changeItem(int day) override;
     LocalText titleOf(int day) const override;
     Size sizeOf(int day) const override;
     void addReward(Node& tile, int day, const record::BoxItem& item) override;

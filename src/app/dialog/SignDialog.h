@@ -7,9 +7,6 @@ class SignDialog : public SignInBoard {
 public:
     explicit SignDialog(Data data);
 
-    // An open one stays as it is.
-    void setData(const Data&) {}
-
 private:
     LocalText titleOf(int day) const override;
     void claim() override;

@@ -52,6 +52,14 @@ SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.it
     onBackKey(*this, [this] { leave(); });
 }
 
+void SignInBoard::setData(const Data& data) {
+    const std::vector<record::EventReward> before = std::exchange(_items, data.items);
+    _items.resize(DayCount);
+    for (int day = 1; day <= DayCount; ++day) {
+        if (_items[day - 1].state != before[day - 1].state) changeItem(day);
+    }
+}
+
 void SignInBoard::leave() { DialogManager::closeDialog(this); }
 
 void SignInBoard::showAllDays() {

@@ -18,6 +18,9 @@ public:
         std::vector<record::EventReward> items; // by day
     };
 
+    // What has become of the days since.
+    void setData(const Data& data);
+
 protected:
     // `state` of a day.
     enum State { NotDue = 1, Received = 2, Claimable = 3, Missed = 4 };
@@ -36,6 +39,7 @@ protected:
     // Replaces the tile.
     void showDay(int day);
     void showAllDays();
+    virtual void changeItem(int day) { showDay(day); }
     std::shared_ptr<Node> addStamp(Node& tile) const;
 
     virtual LocalText titleOf(int day) const = 0;

@@ -170,6 +170,11 @@ void MainScene::_ListenForReplies() {
         if (!isFriendsScreenOpen()) FriendsDataManager::tellOfFriendship(reply);
     });
     pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
+    // With the boosts come the sign-ins of the day.
+    pushEventListener<GC_CHANGE_DAY>([] {
+        SendCG_GET_USER_ADDITION();
+        SendCG_GET_SHOPPING_ITEMS();
+    });
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);
     pushEventListener<SHOW_REWARD>([](const SHOW_REWARD& event) { receiveGetReward(*event.reward); });

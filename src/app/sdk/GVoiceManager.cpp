@@ -95,6 +95,7 @@ void leaveRoom() {
     DataManager::SetVolume(1);
     State& voice = state();
     voice.waitingJoin.disconnect();
+    voice.roomType = 0;
     const std::string room = voice.joinedRoom.value_or(voice.roomId);
     if (!voice.initialised || room.empty()) return;
     voice.joinedRoom.reset();

@@ -11,6 +11,7 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
+#include "engine/Scheduler.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/PhoneLoginDialog.h"
 #include "host/PhoneLogin.h"
@@ -25,6 +26,7 @@ struct State {
     bool isInit = false;
     bool isEasyLogin = false; // a one-click login waits for the SDK's answer
     bool isGetToken = false;  // the one-click login is ready
+    Connection tokenAgain;
 };
 
 State& state() { return Modules::lasting<State>(); }
@@ -36,7 +38,11 @@ void initCallBack(Code code, const std::string&) {
 
 void getTokenCallBack(Code code, const std::string&) {
     logInfo("[JVAuthorization] token: {}", static_cast<int>(code));
-    if (code == Code::TokenAgain) return getToken();
+    // The SDK may answer before its call has returned.
+    if (code == Code::TokenAgain) {
+        state().tokenAgain = Scheduler::once(0, getToken);
+        return;
+    }
     if (code != Code::Token) return;
     state().isGetToken = true;
     preLogin();

@@ -12,7 +12,7 @@ namespace {
 constexpr Outline PriceOutline{Colors::Black, 3};
 constexpr Vec2 Lowered{0, -10};
 
-ReadyText inYuan(double price) { return ReadyText(price).text + " 元"; }
+LocalText inYuan(double price) { return {"{1} 元", {ReadyText(price).text}}; }
 
 void addLabel(PriceNode& node, const UILanguageLabel::Params& label, Vec2 at = {}) {
     node.priceLabel = node.addChild(UILanguageLabel::create(label), at);
@@ -23,7 +23,7 @@ void addIconAndNumber(PriceNode& node, double price, PriceType priceType, const 
                             {.scale = 0.66f});
     node.sp->setVisible(showIcon);
     node.priceLabel = node.addChild(BitmapLabel::create({.text = ReadyText(price).text, .font = font}));
-    if (showIcon) updateTwoNodePos(*node.sp, *node.priceLabel);
+    updateTwoNodePos(*node.sp, *node.priceLabel);
 }
 
 } // namespace

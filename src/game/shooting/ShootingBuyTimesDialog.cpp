@@ -30,6 +30,11 @@ ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), 
     _buyButton->setName("buy");
     AddButtons(cancel, _buyButton);
     onBackKey(*this, [this] { removeFromParent(); });
+    // The day's free tries have come.
+    if (G_ShootingVM().GetLeftTimes() > 0) return;
+    keep(G_ShootingVM().leftTimes.bind([this](int left) {
+        if (left > 0) removeFromParent();
+    }));
 }
 
 void ShootingBuyTimesDialog::_CreateConter() {

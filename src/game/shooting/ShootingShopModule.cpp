@@ -53,10 +53,22 @@ void ShootingShopItemVM::OnReceiveExchange() {
     CheckOwn();
 }
 
+void ShootingShopItemVM::Renew(const record::RodeoShopItem& source) {
+    _source = source;
+    CheckOwn();
+}
+
 // --- A shop.
 
 ShootingShopItemListVM::ShootingShopItemListVM(const record::RodeoShop& shop) : _type(shop.shopType) {
     for (const record::RodeoShopItem& item : shop.shopItems) _items.push(std::make_shared<ShootingShopItemVM>(item));
+}
+
+bool ShootingShopItemListVM::Renew(const record::RodeoShop& shop) const {
+    const auto isSame = [](const auto& entry, const record::RodeoShopItem& item) { return entry->ShopId() == item.id; };
+    if (_type != shop.shopType || !std::ranges::equal(_items, shop.shopItems, isSame)) return false;
+    for (size_t i = 0; i < shop.shopItems.size(); ++i) _items.items()[i]->Renew(shop.shopItems[i]);
+    return true;
 }
 
 ShootingShopItemVM* ShootingShopItemListVM::GetItem(const record::RodeoShopItem& item) const {
@@ -76,9 +88,11 @@ void ShootingShopItemListVM::OnReceiveExchangeItem(const record::RodeoShopItem& 
 // --- All of them.
 
 void ShootingShopModule::SetSource(const GC_GET_RODEO_INFO_MESSAGE& info) {
-    _shops.clear();
-    for (const record::RodeoShop& shop : info.rodeoShops)
-        _shops.push_back(std::make_shared<ShootingShopItemListVM>(shop));
+    const std::vector<Shop> before = std::exchange(_shops, {});
+    for (const record::RodeoShop& shop : info.rodeoShops) {
+        const auto known = std::ranges::find_if(before, [&](const Shop& open) { return open->Renew(shop); });
+        _shops.push_back(known == before.end() ? std::make_shared<ShootingShopItemListVM>(shop) : *known);
+    }
 }
 
 ShootingShopModule::Shop ShootingShopModule::GetByType(int shopType) const {

@@ -29,6 +29,7 @@ public:
     // With the contacts that the player has left. The busy sign is up until the answer, for a while at most.
     void BuyVirtual(const std::string& phoneNum, const std::string& qq, const std::string& weiXin) const;
     void OnReceiveExchange();
+    void Renew(const record::RodeoShopItem& source);
 
     Property<bool> own{false};
 
@@ -46,6 +47,8 @@ public:
 
     int Type() const { return _type; } // of ShootingDefined::ShopTypes
     const Items& List() const { return _items; }
+    // Takes what has changed of the entries, for whoever shows them. False if it sells other things.
+    bool Renew(const record::RodeoShop& shop) const;
     // The entry that a reply speaks of; null without one.
     ShootingShopItemVM* GetItem(const record::RodeoShopItem& item) const;
     void OnReceiveExchangeItem(const record::RodeoShopItem& item);

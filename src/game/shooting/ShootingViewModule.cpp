@@ -80,4 +80,5 @@ void ShootingViewModule::_OnReceiveBuyTimes(const GC_BUY_RODEO_TIMES_MESSAGE& re
     KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingBuyGameTimes");
     if (ShootingReplies::IsRefused(reply, "no tries")) return;
     leftTimes.set(reply.leftTimes);
+    bought.emit();
 }

@@ -28,13 +28,15 @@ public:
     void SendGetInfo();
     // Asks for a duel; `SHOOT_START` tells whether it has begun.
     void SendGameStart();
-    // Buys tries; `leftTimes` follows.
+    // Buys tries; `leftTimes` and `bought` follow.
     void SendBuyTimes(int times);
     // Whether the reply begins a duel.
     bool OnReceiveGameStart(GC_RODEO_START_MESSAGE reply);
 
     // The duels that the player can still start.
     Property<int> leftTimes{0};
+    // Tries have been paid for, and `leftTimes` counts them.
+    Signal<> bought;
 
 private:
     void _OnReceiveInfo(const GC_GET_RODEO_INFO_MESSAGE& info);

@@ -62,17 +62,16 @@ ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
 
     const auto bar = NineSlice::create("#pb_white_rounded.png", {240, 40});
     bar->setColor(Color(12, 28, 96));
-    bar->addChild(row({label("剩余次数:", Style::Body.in(Palette::Sky), 150),
-                       label(G_ShootingVM().GetLeftTimes(), Style::Body.in(Palette::Lime), 60)},
-                      8),
-                  bar->size().center());
+    const auto tries = label(G_ShootingVM().GetLeftTimes(), Style::Body.in(Palette::Lime), 60);
+    bar->addChild(row({label("剩余次数:", Style::Body.in(Palette::Sky), 150), tries}, 8), bar->size().center());
+    keep(G_ShootingVM().leftTimes.bind([tries = tries.get()](int left) { tries->setMyString(left); }));
     _times = _root->addChild(bar, {.at = Vec2{0, -186}, .scale = 0});
 
     for (const auto& level : G_ShootingVM().Game().LevelArray()) {
         if (level->IsBeat()) _prizes.push_back(level);
     }
     _prizes.empty() ? _AddFail() : _AddSuccess();
-    keep(G_ShootingVM().leftTimes.bind([this](int left) { _UpdateGameTimes(left); }));
+    keep(G_ShootingVM().bought.connect([this] { _OnClickAgain(); })); // tries bought here lead straight on
 }
 
 void ShootinhTestResult::_AddFail() {
@@ -103,11 +102,6 @@ void ShootinhTestResult::_ShowMenu() {
     using namespace Actions;
     _againButton->runAction(sequence({scaleTo(Growth, 1), call([this] { _times->runAction(scaleTo(Growth, 1)); })}));
     _backButton->runAction(scaleTo(Growth, 1));
-}
-
-// Tries that were bought here lead straight on.
-void ShootinhTestResult::_UpdateGameTimes(int left) {
-    if (left > 0) _OnClickAgain();
 }
 
 void ShootinhTestResult::_OnClickAgain() {

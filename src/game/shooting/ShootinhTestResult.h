@@ -15,7 +15,6 @@ private:
     void _AddFail();
     void _AddSuccess();
     void _ShowMenu();
-    void _UpdateGameTimes(int left);
     void _OnClickAgain();
     void _OnClickBack();
 

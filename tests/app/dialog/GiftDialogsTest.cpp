@@ -113,7 +113,10 @@ TEST_F(GiftDialogs, ASignInStampsOnlyTheDaysThatWereClaimed) {
     EXPECT_EQ(sent<CG_GET_ROOKIE_REWARD>().size(), 1u);
     EXPECT_FALSE(shown("claim"));
 
+    open<SignDialog>(days({4, 3, 1, 1, 1, 1, 1}));
+    EXPECT_EQ(stamped(), 0u);
     open<SignDialog>(days({4, 2, 3, 1, 1, 1, 1}));
+    EXPECT_EQ(stamped(), 1u) << "a new day has come";
     EXPECT_TRUE(shown("week_day_7"));
     tap("claim");
     EXPECT_EQ(sent<CG_GET_PERDAY_REWARD>().at(0).day, 0);

@@ -197,6 +197,7 @@ TEST_F(Login, OneClickLogsInOnceTheServiceConfirmsTheToken) {
     FakePhone& phone = usePhone();
     phone.phoneLogin.init(Code::Initialised, "");
     phone.phoneLogin.token(Code::TokenAgain, "");
+    frames(2);
     phone.phoneLogin.token(Code::Token, "");
     EXPECT_EQ(phone.count("getToken"), 2);
     openLogin();

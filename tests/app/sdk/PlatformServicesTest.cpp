@@ -104,7 +104,7 @@ using Voice = AccountTest;
 
 TEST_F(Voice, TheFirstJoinWaitsForTheMicrophoneAndThenAppliesTheSwitches) {
     FakePhone& phone = usePhone();
-    GVoiceManager::setRoomId("team7");
+    GVoiceManager::setRoomId("team7", 2);
     GVoiceManager::setMicEnable(true);
     GVoiceManager::setSpeakerEnable(true);
     phone.onMicPermission(false);
@@ -124,6 +124,7 @@ TEST_F(Voice, TheFirstJoinWaitsForTheMicrophoneAndThenAppliesTheSwitches) {
     EXPECT_TRUE(called("QuitRoom(team7, 5000)"));
     EXPECT_EQ(DataManager::GetVolume(), 1);
     EXPECT_EQ(GVoiceManager::getRoomId(), "");
+    EXPECT_EQ(GVoiceManager::getRoomType(), 0);
 }
 
 TEST_F(Voice, NothingIsJoinedAfterLeavingOrWithBothSwitchesOff) {

@@ -162,7 +162,7 @@ TEST_F(WidgetHelpersTest, PricesShowTheirKind) {
     show(ColorRect::create({70, 110, 160}));
     float x = 0;
     for (const auto& [price, type, text] : {std::tuple{0.0, PriceType::Gold, "Free"},
-                                            {0.5, PriceType::Rmb, "0.5 元"},
+                                            {0.5, PriceType::Rmb, "¥0.5"},
                                             {1, PriceType::UnLock, "Unlock"},
                                             {1200000, PriceType::Gold, "1200000"},
                                             {60, PriceType::Gem, "60"}}) {

@@ -161,7 +161,7 @@ TEST_F(BattleScreensTest, TheWaitingAreaCountsDownToTheStart) {
 
     deliver(GC_START_COOL_DOWN{.time = 8000});
     wait(1);
-    EXPECT_TRUE(shownPart("until take-off"));
+    EXPECT_TRUE(shownPart("until takeoff"));
     EXPECT_FALSE(shown("quitWaiting"));
     dispatchEvent(BATTLE_OPEN_CHECK{.isOpen = false});
     EXPECT_EQ(Popup::Count(), 0);
@@ -234,13 +234,13 @@ TEST_F(BattleScreensTest, TheKillFeedNamesWhoFellAndHow) {
     kill(-1, -9);
     EXPECT_FALSE(shownPart("defeated"));
     kill(0, -2, BattleBrawlerManager::GasDeath);
-    EXPECT_TRUE(shownPart("was lost in the gas"));
+    EXPECT_TRUE(shownPart("died in the gas"));
     kill(0, -2, BattleBrawlerManager::BombDeath);
-    EXPECT_TRUE(shownPart("was caught in the bombing"));
+    EXPECT_TRUE(shownPart("died in the bombing"));
     for (int number = 1; number <= 4; ++number) kill(-1, -2, 10002, number);
     wait(0.4f);
     EXPECT_EQ(texts(" defeated"), 4u);
-    EXPECT_FALSE(shownPart("was lost in the gas"));
+    EXPECT_FALSE(shownPart("died in the gas"));
     wait(5);
     EXPECT_EQ(texts(" defeated"), 0u);
 }
@@ -251,13 +251,13 @@ TEST_F(BattleScreensTest, AnnouncementsWaitForEachOther) {
     deliver(GC_NOTICE{.notice = {.id = 11, .content = "An unheard notice"}});
     deliver(GC_NOTICE{.notice = {.id = 1, .content = "A notice"}});
     wait(1.5f);
-    EXPECT_TRUE(shown("#tipText_3_en.png") && shown("Gas closes in: 1s"));
+    EXPECT_TRUE(shown("#tipText_3_en.png") && shown("Gas closes in 1s"));
     EXPECT_FALSE(shown("A notice"));
     wait(1.6f);
     EXPECT_TRUE(shown("A notice"));
     EXPECT_FALSE(shown("#tipText_3_en.png") || shownPart("Gas closes in"));
     deliver(GC_SYN_GAS{.countDown = 12}); // for who comes back
-    EXPECT_TRUE(shown("Gas closes in: 12s"));
+    EXPECT_TRUE(shown("Gas closes in 12s"));
 }
 
 TEST_F(BattleScreensTest, ABoxOpensWithABarThatBeginsAnew) {

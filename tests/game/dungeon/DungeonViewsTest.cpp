@@ -1,4 +1,5 @@
 #include "app/events/GameEvents.h"
+#include "app/layer/skin/SkinDataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ui/Progress.h"
@@ -114,6 +115,15 @@ TEST_P(WholeRunTest, LeadsFromTheLoadingViewThroughTwoRoomsToTheLobby) {
     EXPECT_EQ(sent<CG_LEAVE_ROOM>().at(0).roomId, 77);
     EXPECT_EQ(scene().name(), "LoadGameScene");
     EXPECT_EQ(loggedErrors(), Names());
+}
+
+TEST_F(DungeonViewsTest, WhoPlaysALentWeaponReadsWhichOne) {
+    SkinDataManager::getInstance().initData({{.weaponId = 10024, .isOwn = 1, .level = 3, .state = 1}});
+    openScene();
+    EXPECT_FALSE(shown("lentWeapon")) << "it is the own one";
+    start.playerInfo.gunId = 10017;
+    openScene();
+    EXPECT_TRUE(shown("This dungeon lends you its Bat Staff"));
 }
 
 TEST_F(DungeonViewsTest, ALostRosterIsAskedForAndARoomWithoutWavesClearsItself) {

@@ -85,7 +85,7 @@ TEST_F(GuideModuleTest, TheCampIsSpokenOfOnceForAFirstHeroAndOnceForALevel) {
     EXPECT_EQ(cards(), 0u);
     guide->CheckSkin();
     EXPECT_EQ(saved(), "11,12");
-    EXPECT_TRUE(shownPart("Raise a hero's level"));
+    EXPECT_TRUE(shownPart("Upgrade a weapon"));
     wait(5.1f);
     EXPECT_EQ(cards(), 0u);
 }

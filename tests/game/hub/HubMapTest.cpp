@@ -148,8 +148,8 @@ TEST_F(HubMapTest, TheStepGuideOpensTheDungeonPortalOnlyAtItsAdventureSteps) {
 
 TEST_F(HubMapTest, APortalOfTwoAreasIsEnteredAndLeftOnce) {
     G_Utility::AddPrefabToRoot(
-        MainPortalPrefab::Create({.type = Dungeon, .bodys = {{800, 450, 150, 60}, {900, 450, 150, 60}}}));
-    for (const float x : {820.f, 925.f, 1030.f}) standAt({x, 460});
+        MainPortalPrefab::Create({.type = Dungeon, .bodys = {{800, 520, 150, 60}, {900, 520, 150, 60}}}));
+    for (const float x : {820.f, 925.f, 1030.f}) standAt({x, 530});
     EXPECT_EQ(posted, Names{"in 12"});
     standAt(Entrance);
     EXPECT_EQ(posted, (Names{"in 12", "out 12"}));

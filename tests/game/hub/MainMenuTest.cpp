@@ -1,3 +1,4 @@
+#include "app/events/GameEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
@@ -80,6 +81,23 @@ TEST_F(MainMenuTest, OffersThePartnerAppUntilItIsLinked) {
     EXPECT_FALSE(shown("partnerApp"));
 }
 
+TEST_F(MainMenuTest, ANewcomerIsLedOnUntilTheFirstDungeonIsWon) {
+    EXPECT_TRUE(shown("newcomerHint"));
+    tap("comments");
+    EXPECT_FALSE(shown("newcomerHint"));
+    tap("comments");
+    EXPECT_TRUE(shown("newcomerHint"));
+    EXPECT_TRUE(shown("#main_portal_arrow.png"));
+
+    reach(1, 2);
+    wait(1);
+    EXPECT_TRUE(shown("HubNextDungeon"));
+    reach(2, 0);
+    wait(1);
+    EXPECT_FALSE(shown("newcomerHint"));
+    EXPECT_FALSE(shown("#main_portal_arrow.png"));
+}
+
 TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {
     GameInfo::setNeedValidate(true);
     for (const bool invited : {true, false}) {
@@ -151,7 +169,7 @@ TEST_F(MainMenuTest, ASearchLeavesTheButtonsOfAnOpenScreenFree) {
     deliver(GC_YOU_ARE_MATCHING{8});
     deliver(GC_MAIL_LIST{{{.id = 1, .title = "Hello", .items = {{ItemType::GOLD, ItemType::GOLD, 5}}}}});
     tap("mail");
-    tap("【Hello】");
+    tap("Hello");
     tap("cancelSearch");
     EXPECT_EQ(sent<CG_CANCEL_MATCH_MAKING>().size(), 1u);
     tap("get");
@@ -223,13 +241,17 @@ TEST_F(ClientTest, DungeonProgressFollowsTheRuns) {
     struct Run {
         int number, lastLevel, rank, reportedNumber;
         int best, recommended;
+        bool isLastCleared = false; // the player left at its door
     };
     const int levels = G_Utility::MapLevelsCount(Tutorial + 1);
     const Run runs[] = {
-        {0, 2, 2, 1, 1, 0},                               // the tutorial, given up
-        {0, 4, 1, 1, 4, 1},                               // its result names the first dungeon, which stays uncleared
-        {1, 4, 2, 1, 3, 1},           {1, 1, 2, 1, 3, 1}, // a worse run takes nothing away
-        {1, levels, 1, 1, levels, 2}, {1, levels + 3, 1, 1, levels + 2, 2}, // the endless levels
+        {0, 2, 2, 1, 1, 0}, // the tutorial, given up
+        {0, 4, 1, 1, 4, 1}, // its result names the first dungeon, which stays uncleared
+        {1, 4, 2, 1, 3, 1},
+        {1, 1, 2, 1, 3, 1}, // a worse run takes nothing away
+        {1, 4, 2, 1, 4, 1, true},
+        {1, levels, 1, 1, levels, 2},
+        {1, levels + 3, 1, 1, levels + 2, 2}, // the endless levels
     };
     LevelViewModule& model = LevelViewModule::get();
     model.SetData({});
@@ -237,6 +259,8 @@ TEST_F(ClientTest, DungeonProgressFollowsTheRuns) {
         deliver(GC_SWITCH_TO_BATTLE_GROUND{.raidsId = Tutorial + run.number, .levelId = 1});
         deliver(GC_NEXT_LEVEL{.levelId = run.lastLevel});
         deliver(GC_NEXT_LEVEL{.errorCode = 1, .levelId = 99});
+        if (run.isLastCleared)
+            EventManager::dispatchEvent(GameCleanTask{.taskType = G_GameDefined::CleanTaskTypes::Clean});
         model.UpdateLevel({.raidsId = Tutorial + run.reportedNumber, .rank = run.rank});
         EXPECT_EQ(model.Dungeons()[run.number].best, run.best);
         EXPECT_EQ(model.Recommended(true), Tutorial + run.recommended);

@@ -45,10 +45,10 @@ TEST_F(ClassicRankLayerTest, FurtherRowsComeAtTheEndOfTheListAndEachBoardIsAsked
     EXPECT_TRUE(shown("NoStats"));
 }
 
-TEST_F(ClassicRankLayerTest, ARecordNamesDungeonAndFloor) {
+TEST_F(ClassicRankLayerTest, ARecordNamesDungeonAndRoom) {
     EXPECT_EQ(classic::RankLayer::getRankInfoByCount(0), "No record yet");
-    EXPECT_EQ(classic::RankLayer::getRankInfoByCount(60010010025), "Whispering Woods floor 25");
-    EXPECT_EQ(classic::RankLayer::getRankInfoByCount(25), "floor 25");
+    EXPECT_EQ(classic::RankLayer::getRankInfoByCount(60010010025), "Whispering Woods room 25");
+    EXPECT_EQ(classic::RankLayer::getRankInfoByCount(25), "room 25");
 }
 
 } // namespace

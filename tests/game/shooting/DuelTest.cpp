@@ -135,6 +135,29 @@ TEST_F(DuelTest, ASettlementThatFailsLeadsOutAndALateOnePaysOnce) {
     EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
 }
 
+TEST_F(DuelTest, BoughtTriesLeadOnFromTheResultAndThoseOfANewDayWait) {
+    play({level()});
+    failAttempt();
+    tap("endDuel");
+    deliver(GC_GET_RODEO_REWARD_MESSAGE{.intergral = 10});
+    wait(2);
+    clearSent();
+    G_ShootingVM().leftTimes.set(0);
+    tap("again");
+    ASSERT_TRUE(shown("buy"));
+    deliver(GC_GET_RODEO_INFO_MESSAGE{.free = 3, .timesCost = 5});
+    wait(3);
+    EXPECT_FALSE(shown("buy"));
+    EXPECT_TRUE(shown("again"));
+    EXPECT_TRUE(sent<CG_RODEO_START_MESSAGE>().empty());
+
+    G_ShootingVM().leftTimes.set(0);
+    tap("again");
+    tap("buy");
+    deliver(GC_BUY_RODEO_TIMES_MESSAGE{.leftTimes = 1});
+    EXPECT_TRUE(waitUntil([&] { return sent<CG_RODEO_START_MESSAGE>().size() == 1; }));
+}
+
 TEST_F(DuelTest, AStartWithoutAPlayableDuelOpensTheCurtainAgain) {
     const auto with = [](auto change) {
         RodeoInfo broken = level();
@@ -169,6 +192,7 @@ TEST_F(DuelTest, AStartWithoutAPlayableDuelOpensTheCurtainAgain) {
     ASSERT_TRUE(waitUntil([&] { return !sent<CG_GET_RODEO_REWARD_MESSAGE>().empty(); }));
     deliver(GC_GET_RODEO_REWARD_MESSAGE{});
     G_ShootingVM().leftTimes.set(1);
+    G_ShootingVM().bought.emit();
     ASSERT_TRUE(waitUntil([&] { return sent<CG_RODEO_START_MESSAGE>().size() == 2; }));
     deliver(GC_RODEO_START_MESSAGE{.errorCode = 1, .errorMessage = "NoTriesLeft"});
     frames(2);

@@ -11,6 +11,7 @@
 #include "game/ClientConfig.h"
 #include "game/GameDefined.h"
 #include "game/debug/screens/Rows.h"
+#include "game/prefab/map/info/MapTables.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/level/LevelViewModule.h"
 #include "tests/game/hub/HubTest.h"
@@ -69,7 +70,37 @@ protected:
         deliver(GC_ADD_PLAYER_SCENE{.players = {partner}});
     }
 
+    // From the entrance: no button, card or stick lies over a sign, a portal with its name, or the table with its.
+    void expectPlacesInView() const {
+        const Vec2 camera = Director::center() - Entrance;
+        Rects places{find("#img_main_table.png")->worldBox(), find("#autoTeam_2_en.png")->worldBox(),
+                     find("(0/2)")->worldBox()};
+        for (const MapTrigger& trigger : MapTables::map_main().triggerAnimLayer) {
+            constexpr float Name = 45; // under the portal
+            if (trigger.type == MapTrigger::AutoTeam) continue;
+            const bool isPortal = trigger.type >= G_GameDefined::TriggerTypes::Sports;
+            const Rect& rect = trigger.rect;
+            places.push_back({camera.x + rect.x, camera.y + rect.y - (isPortal ? Name : 0), rect.width,
+                              rect.height + (isPortal ? Name : 0)});
+        }
+        const Rect screen{{}, Director::size()};
+        for (const Rect& place : places) {
+            SCOPED_TRACE(fmt::format("{:.0f},{:.0f}", place.x, place.y));
+            EXPECT_TRUE(screen.contains({place.x, place.y}) && screen.contains({place.right(), place.top()}));
+            for (const Node* node : nodes()) {
+                const bool covers = dynamic_cast<const Control*>(node) || node->parent() == find("newcomerHint") ||
+                                    node == find("#joystick_bg_left2.png");
+                const Rect box = node->worldBox();
+                if (covers && node->isVisibleAll() && !isOnMap(*node) && box.width < screen.width / 2) {
+                    EXPECT_FALSE(place.intersects(box)) << node->name();
+                }
+            }
+        }
+    }
+
 private:
+    using Rects = std::vector<Rect>;
+
     // What is clipped or stands on the map may be partly out of view, and a shield may be larger than the screen.
     void expectReadable(const Node& node) const {
         const auto* label = dynamic_cast<const Label*>(&node);
@@ -173,9 +204,7 @@ TEST_F(Gallery, NewcomersLobby) {
             enterLobby();
             frames();
             ASSERT_TRUE(shown("(0/2)"));
-            EXPECT_GT(find("(0/2)")->worldBox().y, 0);
-            EXPECT_FALSE(
-                find("#img_main_table.png")->worldBox().intersects(find("#joystick_bg_left2.png")->worldBox()));
+            expectPlacesInView();
         });
         look("dungeons_newcomer", shape, [&] {
             enterLobby();

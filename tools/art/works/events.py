@@ -121,7 +121,7 @@ def treasure():
         c.put(things.gem, x, y, size, turn)
     for x, y, size in ((716, 344, 72), (520, 196, 50), (642, 190, 50), (760, 300, 46)):
         c.put(things.coin, x, y, size)
-    banner = ribbon(620, 112, RED, "First Top-up Treasure")
+    banner = ribbon(620, 112, RED, "First Top-up Rewards")
     c.ctx.set_source_surface(banner.surface, (w - 620) / 2, 4)
     c.ctx.paint()
     return c

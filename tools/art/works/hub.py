@@ -1,5 +1,8 @@
 """What moves or speaks on the hub: the signs of its buildings, its two portals and their captions."""
 
+from functools import partial
+
+from cast.guns import gun_symbol
 from cast.heroes import swing
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
@@ -10,8 +13,8 @@ from studio.shapes import box, circle, line, oval, ring
 from studio.widgets import bar, lettering, ribbon, write
 
 SIGNS = {
-    "hero": ("Heroes", symbols.crown, BLUE),
-    "rank": ("Ranking", things.trophy, PURPLE),
+    "hero": ("Weapons", partial(gun_symbol, skin=10024), BLUE),
+    "rank": ("Rankings", things.trophy, PURPLE),
     "shop": ("Shop", things.coins, GREEN),
     "equip": ("Forge", things.anvil, ORANGE),
     "battle": ("Camp", things.swords, RED),
@@ -73,7 +76,7 @@ def make(out):
     sheet["main_portal_arrow"] = icon(symbols.arrow, 72, colour=GOLD, heading=180)
     sheet.run("main_portal_eff_", 1, 15, lambda t: portal_glow(t, 110, SKY))
     sheet.run("main_portal_eff_", 20, 39, lambda t: portal_glow(t, 76, ORANGE))
-    for portal, caption, colour in ((DUNGEON, "Adventure", BLUE), (BATTLE, "Battle", RED)):
+    for portal, caption, colour in ((DUNGEON, "Dungeons", BLUE), (BATTLE, "Battle", RED)):
         sheet.localised(f"main_map_mode_{portal}", portal_caption(caption, colour))
         sheet[f"map_progress_bar{portal}"] = bar(120, 12, colour)
     sheet.localised("autoTeam_1", lettering("Teaming Up", 20, YELLOW))

@@ -164,7 +164,7 @@ def make(out):
     backdrop["skin_bg5"] = valance()
     backdrop["skin_bg3"] = stage()
     backdrop["skin_bg4"] = lamps()
-    backdrop.localised("skin_bg6", ribbon(300, 78, PURPLE, "HERO CAMP"))
+    backdrop.localised("skin_bg6", ribbon(300, 78, PURPLE, "WEAPON TENT"))
 
     sheet = out.sheet("ui_skins")
     sheet["skin_cell_bg"] = cell(NAVY)

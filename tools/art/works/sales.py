@@ -15,11 +15,11 @@ from studio.widgets import button, ribbon, strip, write
 WIDTH, HEIGHT = 920, 570
 FLOOR = 300
 PACKAGES = {
-    1: (PURPLE, RED, "Champion's Package"),
-    2: (TEAL, ORANGE, "Sprint Package"),
-    3: (BLUE, PURPLE, "Grand Package"),
-    4: (RED, PURPLE, "Pack Leader's Package"),
-    5: (GREEN, BLUE, "Shard Package"),
+    1: (PURPLE, RED, "Champion's Pack"),
+    2: (TEAL, ORANGE, "Sprint Pack"),
+    3: (BLUE, PURPLE, "Grand Pack"),
+    4: (RED, PURPLE, "Wolf Pack"),
+    5: (GREEN, BLUE, "Shard Pack"),
 }
 # The fourth package has the fifth ground, and the other way round.
 GROUND_OF = {1: 1, 2: 2, 3: 3, 4: 5, 5: 4}

@@ -108,8 +108,8 @@ def package_shop():
     w, h = 940, 640
     c = stage(w, h, 44, ORANGE, lambda c, w, h: halloween_night(c, w, h, (w / 2, 130)))
     middle_x, middle_y = w / 2, h / 2
-    shelf(c, middle_x - 213, PURPLE, "Witch's Package")
-    shelf(c, middle_x + 213, mix(ORANGE, RED, 0.45), "Lantern Package")
+    shelf(c, middle_x - 213, PURPLE, "Witch's Pack")
+    shelf(c, middle_x + 213, mix(ORANGE, RED, 0.45), "Lantern Pack")
     items = (
         (partial(gun_symbol, skin=10017), -300, 44, 230), (partial(figure, hero=13), -118, 34, 250),
         (partial(gun_symbol, skin=10103), 124, 12, 176), (partial(gun_symbol, skin=10110), 290, -28, 176),
@@ -119,7 +119,7 @@ def package_shop():
         c.put(draw, middle_x + x, middle_y - y, size)
     for x, y, size in ((60, 100, 104), (w - 46, 120, 84)):
         c.glow(x, y, size * 0.7, fade(ORANGE, 0.6)).put(pumpkin, x, y, size)
-    paste(c, ribbon(600, 112, PURPLE, "Halloween Packages"), w / 2, 4)
+    paste(c, ribbon(600, 112, PURPLE, "Halloween Packs"), w / 2, 4)
     return c
 
 
@@ -305,7 +305,7 @@ def winter():
     for x, y, size in ((330, 150, 84), (1110, 150, 84), (250, 236, 46), (1190, 240, 46)):
         c.put(symbols.snowflake, x, y, size)
     write(c, "Winter Festival", w / 2, 160, 104, ICE, fit=660)
-    write(c, "Warm wishes from the whole village", w / 2, 258, 36, CREAM, fit=620)
+    write(c, "Warm wishes from the whole town", w / 2, 258, 36, CREAM, fit=620)
     return c
 
 

@@ -25,6 +25,10 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
     AddToRoot(
         ButtonFactory::createGreenBuyButton(ButtonSize(200), box.Price(), "#main_gem.png", [this] { _OnClickBuy(); }),
         {.at = Vec2{0, -120}, .name = "buy"});
+    // A new day's openings are free again.
+    keep(box.update.connect([this] {
+        if (_box.Price() == 0) OnClose();
+    }));
 }
 
 void BuyOpenTimesDialog::_OnClickBuy() {

@@ -47,24 +47,7 @@ std::shared_ptr<Node> createGround(Color color) {
 // Half a turn at a time: a whole one is none at all.
 Action halfTurns(float time) { return Actions::forever(Actions::rotateBy(time, 180)); }
 
-bool isBonus(const RewardItem& item) { return item.type == ItemTypes::Gems || item.type == ItemTypes::Doubleler; }
-
-bool isSingle(const RewardItem& item) { return item.type == ItemTypes::Weapon || item.type == ItemTypes::Brawlers; }
-
-void addItem(std::vector<RewardItem>& items, const RewardItem& item) {
-    const auto same = std::ranges::find_if(items, [&item](const RewardItem& other) {
-        return !isSingle(item) && other.type == item.type && other.id == item.id;
-    });
-    if (same == items.end()) {
-        items.push_back(item);
-    } else {
-        same->count += item.count;
-    }
-}
-
-} // namespace
-
-ItemTypes ConverItemType(int serverType) {
+ItemTypes cardOf(int serverType) {
     switch (serverType) {
         case ItemType::GEM:
             return ItemTypes::Gems;
@@ -87,9 +70,33 @@ ItemTypes ConverItemType(int serverType) {
         case DoubleFragments:
             return ItemTypes::Doubleler;
     }
-    logError("[OpenBoxDefined] ConverItemType(type) fail type: {}", serverType);
     return ItemTypes::None;
 }
+
+bool isBonus(const RewardItem& item) { return item.type == ItemTypes::Gems || item.type == ItemTypes::Doubleler; }
+
+bool isSingle(const RewardItem& item) { return item.type == ItemTypes::Weapon || item.type == ItemTypes::Brawlers; }
+
+void addItem(std::vector<RewardItem>& items, const RewardItem& item) {
+    const auto same = std::ranges::find_if(items, [&item](const RewardItem& other) {
+        return !isSingle(item) && other.type == item.type && other.id == item.id;
+    });
+    if (same == items.end()) {
+        items.push_back(item);
+    } else {
+        same->count += item.count;
+    }
+}
+
+} // namespace
+
+ItemTypes ConverItemType(int serverType) {
+    const ItemTypes type = cardOf(serverType);
+    if (type == ItemTypes::None) logError("[OpenBoxDefined] ConverItemType(type) fail type: {}", serverType);
+    return type;
+}
+
+bool HasCard(int serverType) { return cardOf(serverType) != ItemTypes::None; }
 
 ItemsData CreateItemsData(const RewardMessage& source) {
     ItemsData data{.currentGold = source.currentGold, .currentGems = source.currentGems};

@@ -71,6 +71,8 @@ struct Star {
 
 // From the server's item types; `None`, with a line in the log, for one that has no card.
 ItemTypes ConverItemType(int serverType);
+// Dust, fragments and the like have none: `showRewards` shows them.
+bool HasCard(int serverType);
 // Equal things are one item, except weapons and heroes.
 ItemsData CreateItemsData(const RewardMessage& source);
 // On whose figure a dance is shown: its own hero's, or the one that the player uses.

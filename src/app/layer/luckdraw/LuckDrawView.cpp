@@ -9,7 +9,10 @@
 #include "app/layer/luckdraw/components/LuckDrawIce.h"
 #include "app/layer/luckdraw/components/LuckDrawLights.h"
 #include "app/layer/luckdraw/components/LuckDrawLook.h"
+#include "app/manager/EventManager.h"
+#include "app/ui/Tips.h"
 #include "app/utility/Sound.h"
+#include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
@@ -170,6 +173,11 @@ void LuckDrawView::_AddTabs() {
     const auto tabs = RadioGroupFactory::createSelectTurntable([this](int index) { Switch(Wheel(index)); });
     const Rect area = Director::safeArea();
     _tabs = Add(tabs, {.at = Vec2{area.x + 16 + tabs->width() / 2, Director::size().height - 42}, .z = BarZ});
+    // What the menu's red mark is for lies behind the second tab.
+    Node* dungeon = tabs->getRadioButtons().back().get();
+    const auto markFreeSpin = [dungeon] { showRedTip(dungeon, UserInfo::getLuckyFreeTimes() > 0); };
+    markFreeSpin();
+    listen<SHOW_MAIN_RED>(dungeon, markFreeSpin);
 }
 
 void LuckDrawView::Switch(Wheel wheel) {

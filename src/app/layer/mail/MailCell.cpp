@@ -30,7 +30,7 @@ MailCell::MailCell(std::function<void(int mailId)> onTap) {
 void MailCell::UpdateCell(const record::Mail& mail, bool isSelect) {
     _mailId = mail.id;
     _button->setSpriteFrame(isSelect ? "#mail_button2_n.png" : "#mail_button2_p.png");
-    _title->setString("【" + i18n::text(mail.title) + "】");
+    _title->setString(i18n::text("【{1}】", {i18n::text(mail.title)}));
     _date->setString(Clock::format("%Y-%m-%d", mail.sendTime / 1000));
     for (const auto& text : {_title, _date}) text->setColor(isSelect ? Palette::Ink : Palette::Cream);
     _readMark->setVisible(mail.readState == 1);

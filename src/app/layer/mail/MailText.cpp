@@ -26,7 +26,7 @@ MailText::MailText(std::function<void()> onGet) : _onGet(std::move(onGet)) { set
 void MailText::initMailTextByData(const record::Mail& mail) {
     removeAllChildren();
     addChild(NineSlice::create("#dialog_title_bg2.png", {TextBox.width, 46}, {70, 19, 10, 10}), Vec2{MiddleX, TitleY});
-    addChild(label(ReadyText("【" + i18n::text(mail.title) + "】"), {26}, TextWidth),
+    addChild(label({"【{1}】", {i18n::text(mail.title)}}, {26}, TextWidth),
              {.at = Vec2{MiddleX, TitleY}, .name = "mailTitle"});
     const auto window = addChild(ScrollView::create(TextBox), Vec2{MiddleX - TextBox.width / 2, TextBottom});
     window->setContent(paragraph(LocalText(std::string_view(mail.content)), {22, Colors::White, 0}, {TextWidth, 0}), 6);

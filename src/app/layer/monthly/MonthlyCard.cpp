@@ -34,17 +34,16 @@ MonthlyCard::MonthlyCard(Types type) : _type(type) {
     addGift("card_buy_day_give", source.dayDiamonds, 138);
     _daysLabel = addChild(label(ReadyText(""), {20, Palette::Slate, 0}, RoomForText), Vec2{top.x, 106});
     updateDays();
-    const std::string price =
-        fmt::format("{} {} {}", IS_OVERSEAS() ? "$" : "￥", ReadyText(source.price).text, i18n::text("purchase_now"));
+    const std::string price = ReadyText(source.price).text;
     // There is no store to pay in.
     addChild(ButtonFactory::createNormalYellowLabelButton(
-                 Size{280, 68}, ReadyText(price), [] { Toast::show("notopen"); }, 26),
+                 Size{280, 68}, LocalText("BuyFor", {IS_OVERSEAS() ? "$" + price : i18n::text("￥ {1}", {price})}),
+                 [] { Toast::show("notopen"); }, 26),
              {.at = Vec2{top.x, 54}, .name = fmt::format("card_{}", kind)});
 }
 
 void MonthlyCard::addGift(const char* key, int gems, float y) {
-    const auto line = addChild(RichLabel::create({.text = fmt::format("{}<div fontcolor=#000000> {}</div>",
-                                                                      i18n::text(key, {gems}), i18n::text("gem")),
+    const auto line = addChild(RichLabel::create({.text = i18n::text(key, {gems}),
                                                   .fontSize = IS_OVERSEAS() ? 22.f : 26.f,
                                                   .fontColor = Color::hex(0xc8502a)}),
                                Vec2{CardSize.width / 2, y});
@@ -57,5 +56,5 @@ void MonthlyCard::updateDays() {
                      : _type == Types::Week  ? UserInfo::getWeekCardDays()
                                              : 0;
     _daysLabel->setMyString(
-        ReadyText(fmt::format("{}: {} {}", i18n::text("remaining_of_days"), days, i18n::text("day"))));
+        ReadyText(fmt::format("{}: {}{}", i18n::text("remaining_of_days"), days, i18n::text("day"))));
 }

@@ -28,10 +28,10 @@ PromotionSignPage::PromotionSignPage(Size size, const Event& event)
     event.ask();
 }
 
-// A second list takes the place of the first.
+// The days of a second list take the places of the first, so that nothing moves.
 void PromotionSignPage::showDays(int force, const std::vector<record::EventReward>& rewards) {
     if (force != Forced) return;
-    clearRows();
+    if (hasRow(static_cast<int>(rewards.size()) + 1)) clearRows();
     showNote(rewards.empty() ? "NoEvents" : "");
     for (size_t i = 0; i < rewards.size(); ++i) showDay(static_cast<int>(i) + 1, rewards[i]);
 }

@@ -39,7 +39,6 @@ SeasonMainLayer::SeasonMainLayer() : _level(UserInfo::getSeasonLevel()) {
     keep(GetSeasonInstance().onChanged([this] { build(); }));
     build();
     GetSeasonInstance().refresh();
-    GetSeasonInstance().showLastSeason();
 }
 
 void SeasonMainLayer::setContentOffsetByLevel(int level) {

@@ -1,7 +1,6 @@
 #include "app/layer/season/SeasonModule.h"
 
 #include "app/layer/Toast.h"
-#include "app/layer/profile/SeasonAllResultLayer.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -17,7 +16,6 @@ SeasonModule::SeasonModule() {
         _pass = pass;
         _changed.emit();
     });
-    _notices += addEventListener<GC_HAS_SEASON_OVER_REWARD>([this] { _lastSeasonWaits = true; });
     _notices += addEventListener<GC_SEASON_LEVEL_UP>(NetworkManager::rectiveSeasonResult);
     _notices += addEventListener<GC_SEASON_LEVEL_REWARD>([](const GC_SEASON_LEVEL_REWARD& reached) {
         if (!reached.rewards.empty()) showRewards(rewardEntries(reached.rewards));
@@ -42,14 +40,6 @@ void SeasonModule::refresh() {
 // The new state of the pass follows a purchase as well as a refusal.
 void SeasonModule::buyTicket() {
     askServer<GC_SHOW_SEASON_REWARD>(CG_BUY_SEASON_TICKET{}, [] {});
-}
-
-void SeasonModule::showLastSeason() {
-    if (!std::exchange(_lastSeasonWaits, false)) return;
-    askServer<GC_COMPETITION_SEASON_OVER>(CG_GET_SEASON_REWARD{}, [](const GC_COMPETITION_SEASON_OVER& result) {
-        SeasonAllResultLayer::popup(result);
-        askServer<GC_GET_REWARD>(CG_RECEIVE_SEASON_REWARD{}, [] {});
-    });
 }
 
 SeasonModule& GetSeasonInstance() { return Modules::get<SeasonModule>(); }

@@ -20,12 +20,9 @@ public:
     void refresh();
     // Its price has been checked.
     void buyTicket();
-    // The result of the season before, once, if it has earned something.
-    void showLastSeason();
 
 private:
     GC_SHOW_SEASON_REWARD _pass;
-    bool _lastSeasonWaits = false;
     Signal<> _changed;
     Connections _notices;
 };

@@ -6,6 +6,7 @@
 #include "app/layer/share/InviteShareItemList.h"
 #include "app/layer/share/InviteShareModule.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/sdk/DeepLinkManager.h"
 #include "app/sdk/Sharing.h"
 #include "app/utility/UserInfo.h"
@@ -88,9 +89,11 @@ void InviteShareLayer::_AddInviteButton(Vec2 at) {
 
 void InviteShareLayer::_AddFirstTips(std::shared_ptr<Node> tips, Vec2 at) {
     using namespace Actions;
-    if (GetInviteShareInstance().getShareCount() > 0) return;
     _firstTips = _page->addChild(tips, at);
     tips->runAction(forever(sequence({fadeTo(0.8f, 153), fadeTo(0.6f, 255)})));
+    const auto refresh = [tips = tips.get()] { tips->setVisible(GetInviteShareInstance().getShareCount() == 0); };
+    listen<GC_GET_SHARE_INFO>(this, refresh);
+    refresh();
 }
 
 void InviteShareLayer::_OnClickInvite() {

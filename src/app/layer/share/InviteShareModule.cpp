@@ -1,5 +1,6 @@
 #include "app/layer/share/InviteShareModule.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/share/InviteShareLayer.h"
@@ -38,6 +39,7 @@ void InviteShareItemListData::setSource(const std::vector<record::EventReward>& 
 InviteShareManager::InviteShareManager() {
     _replies += EventManager::addEventListener<GC_GET_SHARE_INFO>(this, &InviteShareManager::receiveDataList);
     _replies += EventManager::addEventListener<GC_DAILY_SHARE>(this, &InviteShareManager::receiveShare);
+    _replies += EventManager::addEventListener<ASK_ANEW>([] { SendCG_GET_SHARE_INFO(); });
 }
 
 void InviteShareManager::sendPlullItems() {

@@ -6,12 +6,15 @@
 #include "app/layer/shop/ShopDefinition.h"
 #include "app/layer/shop/model/ShopModelManager.h"
 #include "app/manager/EventManager.h"
+#include "app/scenes/MainScene.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "game/Enums.h"
 #include "game/ui/shop/ShopModule.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -35,7 +38,16 @@ LocalText describe(const ShopItemRow& offer) {
         case Types::Dance:
             return named(i18n::getItemInfo(offer.id));
         case Types::Box:
+            // What the larger ones say goes for both lobbies.
+            if (offer.id == ShopDefinition::SmallBox && !Globe::get<classic::MainScene>()) return "VillageBoxUse";
             return ShopDefinition::ShopItemInfo(offer.id);
+        case ItemType::WEAPONS_PIECE:
+            return ReadyText(i18n::text("ShardsUse", {i18n::GunInfo(offer.id).name}));
+        case ItemType::ORE:
+        case ItemType::PVP_PROP:
+            return named(i18n::getItemInfo(offer.id));
+        case ItemType::SKYDIVING:
+            return "ParachuteUse";
         default:
             return ShopDefinition::ShopItemInfo(offer.itemType);
     }
@@ -58,7 +70,8 @@ std::shared_ptr<ShopBuyDialog> ShopBuyDialog::CreateByList(const std::vector<Sho
 }
 
 ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const ShopItemData& buyData)
-    : _faceSize(buyData.Info().independent && buyData.Info().itemType == Types::DoubleBoxPiece ? WideFace : Face) {
+    : _shopId(buyData.Info().shopId),
+      _faceSize(buyData.Info().independent && buyData.Info().itemType == Types::DoubleBoxPiece ? WideFace : Face) {
     addFrame();
     addCards(list);
     initBuyButton(buyData);

@@ -18,6 +18,9 @@ public:
 
     ShopBuyDialog(const std::vector<const ShopItemData*>& list, const ShopItemData& buyData);
 
+    // The offer that it sells.
+    int shopId() const { return _shopId; }
+
 private:
     struct Card {
         int shopId;
@@ -32,6 +35,7 @@ private:
     void initBuyButton(const ShopItemData& data);
     void turnOver(int shopId, bool toInfo);
 
+    int _shopId;
     Size _faceSize;
     std::vector<Card> _cards;
 };

@@ -45,28 +45,31 @@ std::shared_ptr<Node> createWelcome() {
 
 ShopLayer::ShopLayer() : ShopPage(Columns().right) {
     addChild(PageFrame::create("shop", [] { G_ViewManager::Pop(); }), -1);
-    readList();
-    const ShopDataManager& shop = ShopDataManager::getInstance();
-    if (shop.leftData().isEmpty()) {
-        showLeftColumn(createWelcome());
-    } else {
-        _gift = std::make_shared<ShopMassive>(shop.leftData().at(1), GiftPanel.width);
-        showLeftColumn(_gift);
-    }
-    for (const auto& section : shop.rightData()) addSection(section);
+    fill();
     _sections->jumpToTop();
     if (std::exchange(DataManager::showShopTag(), false)) scrollToGem();
 }
 
-void ShopLayer::showLeftColumn(std::shared_ptr<Node> panel) {
+void ShopLayer::fill() {
+    readList();
+    const ShopDataManager& shop = ShopDataManager::getInstance();
+    _gift = shop.leftData().isEmpty() ? nullptr : std::make_shared<ShopMassive>(shop.leftData().at(1), GiftPanel.width);
+    showLeftColumn();
+    _sections->clear();
+    for (const auto& section : shop.rightData()) addSection(section);
+}
+
+void ShopLayer::showLeftColumn() {
     const Columns columns;
-    addChild(std::move(panel), {.at = columns.left, .scale = columns.scale});
+    if (_leftPanel) _leftPanel->removeFromParent();
+    _leftPanel = _gift ? _gift : createWelcome();
+    addChild(_leftPanel, {.at = columns.left, .scale = columns.scale});
 }
 
 void ShopLayer::CheckLayout() {
     if (_gift && !_gift->CanVisible()) {
-        std::exchange(_gift, nullptr)->removeFromParent();
-        showLeftColumn(createWelcome());
+        _gift = nullptr;
+        showLeftColumn();
     }
     ShopPage::CheckLayout();
 }

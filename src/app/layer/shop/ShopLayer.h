@@ -13,8 +13,10 @@ public:
     ShopLayer();
 
 private:
+    void fill() override;
     void CheckLayout() override;
-    void showLeftColumn(std::shared_ptr<Node> panel);
+    void showLeftColumn();
 
-    std::shared_ptr<ShopMassive> _gift; // null without a package on the left
+    std::shared_ptr<Node> _leftPanel;
+    std::shared_ptr<ShopMassive> _gift; // the same; null without a package on the left
 };

@@ -1,12 +1,14 @@
 #include "app/layer/shop/ShopPage.h"
 
 #include "app/events/ShopEvents.h"
+#include "app/layer/Toast.h"
 #include "app/layer/shop/ShopBuyDialog.h"
 #include "app/layer/shop/ShopMassive.h"
-#include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/manager/data/DataTables.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Director.h"
+#include "engine/Find.h"
 #include "engine/Pictures.h"
 #include "varogame/Look.h"
 
@@ -20,6 +22,13 @@ std::shared_ptr<ShopScrollView> createSections(const Rect& column) {
     sections->setScale(scale);
     return sections;
 }
+bool sells(const GC_SHOPPING_ITEMS& list, int shopId) {
+    return std::ranges::any_of(list.sales, [shopId](const record::UserShop& page) {
+        return std::ranges::any_of(page.subpages, [shopId](const record::SubPageMsg& subpage) {
+            return findIn(subpage.shopItems, shopId, &record::ShopItemMsg::id) != nullptr;
+        });
+    });
+}
 } // namespace
 
 ShopPage::ShopPage(const Rect& column) : _sections(createSections(column)) {
@@ -27,9 +36,20 @@ ShopPage::ShopPage(const Rect& column) : _sections(createSections(column)) {
     _emptyHint = addChild(label("ShopIsEmpty", Style::Body, column.width), column.center());
     pushEventListener<ADD_SHOP_BUY_DIALOG>(this, &ShopPage::receiveAddShopBuyDialog);
     pushEventListener<REMOVE_SHOP_BUY_DIALOG>([this] { receiveRemoveShopBuyDialog(); });
+    pushEventListener<GC_SHOPPING_ITEMS>(this, &ShopPage::receiveList);
     pushEventListener<SHOP_CHECK_LAYOUT>([this] { CheckLayout(); });
     pushEventListener<REMOVE_SHOP_SCROLLVIEW_ITEM>(
         [this](const REMOVE_SHOP_SCROLLVIEW_ITEM& event) { _sections->removeContent(*event.node); });
+}
+
+void ShopPage::receiveList(const GC_SHOPPING_ITEMS& list) {
+    DataManager::setShopDataTable(list);
+    const ShopScrollView::Place before = _wanted.tag ? std::exchange(_wanted, {}) : _sections->place();
+    fill();
+    _sections->returnTo(before);
+    if (!_buyDialog || sells(list, _buyDialog->shopId())) return;
+    receiveRemoveShopBuyDialog();
+    Toast::show("OfferHasEnded");
 }
 
 void ShopPage::readList() {
@@ -42,10 +62,12 @@ void ShopPage::addSection(const std::shared_ptr<ShopMassiveData>& section) {
 }
 
 void ShopPage::CheckLayout() {
+    const ShopScrollView::Place before = _sections->place();
     _sections->removeContentsIf([](const Node& content) {
         const auto* section = dynamic_cast<const ShopMassive*>(&content);
         return section && !section->CanVisible();
     });
+    if (before.tag && _sections->place().tag != before.tag) _wanted = before;
     updateHint();
 }
 

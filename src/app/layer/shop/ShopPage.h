@@ -2,13 +2,14 @@
 // The frame around them is the subclass's.
 #pragma once
 
+#include "app/layer/shop/ShopScrollView.h"
 #include "game/ui/main/StackView.h"
 #include "game/ui/shop/ShopDefined.h"
 
 class ShopBuyDialog;
 class ShopMassiveData;
-class ShopScrollView;
 struct ADD_SHOP_BUY_DIALOG;
+struct GC_SHOPPING_ITEMS;
 
 class ShopPage : public StackView {
 public:
@@ -27,16 +28,22 @@ protected:
     // The sections that DataManager's list gives now.
     void readList();
     void addSection(const std::shared_ptr<ShopMassiveData>& section);
+    // Shows them all, again with every list that comes. What the player was reading is kept in view.
+    virtual void fill() = 0;
+    // Where the next list begins.
+    void beginAt(int title) { _wanted = {title}; }
     // A purchase or the clock may have ended a section.
     virtual void CheckLayout();
 
     const std::shared_ptr<ShopScrollView> _sections;
 
 private:
+    void receiveList(const GC_SHOPPING_ITEMS& list);
     void updateHint();
     void receiveAddShopBuyDialog(const ADD_SHOP_BUY_DIALOG& event);
     void receiveRemoveShopBuyDialog();
 
     std::shared_ptr<Node> _emptyHint;
-    Weak<Node> _buyDialog;
+    Weak<ShopBuyDialog> _buyDialog;
+    ShopScrollView::Place _wanted; // also what was being read when its time ran out; without a tag, what is shown
 };

@@ -15,6 +15,7 @@ void ShopScrollView::removeContent(const Node& node) {
 }
 
 void ShopScrollView::removeContentsIf(const std::function<bool(const Node&)>& isOver) {
+    const Place before = place();
     const auto removed = std::erase_if(_contents, [&](const Content& content) {
         const bool leaves = isOver(*content.node);
         if (leaves) content.node->removeFromParent();
@@ -22,17 +23,21 @@ void ShopScrollView::removeContentsIf(const std::function<bool(const Node&)>& is
     });
     if (removed == 0) return;
     updateSize();
-    jumpToTop();
+    returnTo(before);
 }
 
 void ShopScrollView::clear() {
     removeContentsIf([](const Node&) { return true; });
 }
 
-// At which the content's upper edge stands just below that of the view, if there is enough below it.
+// At which the content's upper edge stands just below that of the view.
+float ShopScrollView::startOf(const Content& content) const {
+    return container().height() - content.node->boundingBox().top() - SectionGap;
+}
+
+// The same, as far as there is enough below it.
 float ShopScrollView::distanceOf(const Content& content) const {
-    const float above = container().height() - content.node->boundingBox().top();
-    return std::clamp(above - SectionGap, 0.f, maxDistance());
+    return std::clamp(startOf(content), 0.f, maxDistance());
 }
 
 void ShopScrollView::scrollToTagPos(int tag, float duration) {
@@ -52,6 +57,19 @@ int ShopScrollView::shownTag() const {
         if (shown == 0 || distanceOf(content) <= distance() + SectionGap) shown = content.tag;
     }
     return shown;
+}
+
+ShopScrollView::Place ShopScrollView::place() const {
+    const int tag = shownTag();
+    const auto shown = std::ranges::find(_contents, tag, &Content::tag);
+    return shown == _contents.end() ? Place{} : Place{tag, distance() - startOf(*shown)};
+}
+
+bool ShopScrollView::returnTo(Place place) {
+    const auto content = std::ranges::find(_contents, place.tag, &Content::tag);
+    const bool isThere = content != _contents.end();
+    scrollTo(isThere ? startOf(*content) + place.depth : 0);
+    return isThere;
 }
 
 void ShopScrollView::updateSize() {

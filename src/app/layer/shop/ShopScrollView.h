@@ -9,7 +9,7 @@ public:
 
     // Below the others. `tag` is for `scrollToTagPos`.
     void addContent(std::shared_ptr<Node> node, int tag = 0);
-    // These two show the top again if anything has gone.
+    // What the player reads stays where it is, unless it goes itself: then the top shows again.
     void removeContent(const Node& node);
     void removeContentsIf(const std::function<bool(const Node&)>& isOver);
     void clear();
@@ -19,6 +19,14 @@ public:
     std::vector<int> tags() const;
     // Whose content the player looks at; 0 without any.
     int shownTag() const;
+    // For contents that are made anew: the shown one, and how far the player has read in it.
+    struct Place {
+        int tag = 0;
+        float depth = 0;
+    };
+    Place place() const;
+    // False without such a content; the top shows then.
+    bool returnTo(Place place);
 
 private:
     struct Content {
@@ -26,6 +34,7 @@ private:
         int tag = 0;
     };
     void updateSize();
+    float startOf(const Content& content) const;
     float distanceOf(const Content& content) const;
 
     std::vector<Content> _contents;

@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "engine/Platform.h"
+
 namespace classic::GameGuideDefined {
 namespace {
 
@@ -53,9 +55,26 @@ constexpr std::array Steps{
     Step{{"闪现", FlashTips}, "点击闪现按钮，进行闪现", "完成闪现训练"},
 };
 
+// The same for who plays with keys and mouse.
+constexpr std::array MoveKeys{"TutorialMoveKeys", "TutorialMoveKeys"};
+constexpr std::array ShootingKeys{"TutorialShootMouse", ShootingTips[1], "TutorialAimMouse"};
+constexpr std::array ClipKeys{"TutorialReloadKey"};
+constexpr std::array HealthyKeys{"TutorialHealKey"};
+constexpr std::array PropKeys{"TutorialPickUp", "TutorialThrowKey", "TutorialThrowAim"};
+constexpr std::array FlashKeys{"TutorialBlinkKey", FlashTips[1]};
+constexpr std::array KeySteps{
+    Step{{"移动训练", MoveKeys}, "拖动摇杆，使人物到达指定地点", "完成移动训练"},
+    Step{{"射击训练", ShootingKeys}, "TutorialShootNow", "完成射击训练"},
+    Step{{"换弹训练", ClipKeys}, "TutorialReloadNow", "完成换弹训练"},
+    Step{{"生命回复", HealthyKeys}, "TutorialHealNow", "完成急救训练"},
+    Step{{"道具使用", PropKeys}, "拾取手雷，并用手雷对敌人造成伤害", "完成道具使用训练"},
+    Step{{"闪现", FlashKeys}, "TutorialBlinkNow", "完成闪现训练"},
+};
+
 const Step* find(GuideTypes step) {
+    const auto& steps = Platform::isDesktop() ? KeySteps : Steps;
     const auto index = static_cast<size_t>(step) - 1; // `None` wraps round
-    return index < Steps.size() ? &Steps[index] : nullptr;
+    return index < steps.size() ? &steps[index] : nullptr;
 }
 
 } // namespace

@@ -183,7 +183,6 @@ void GameGuide::place(const MapObject& object) {
         case ObjTypes::Enemy:
             info.userId = TrainerId;
             info.nickname = i18n::text("训练师");
-            info.city = i18n::text(info.city);
             return _sendMsgList.Push(GGS_ADD_PLAYER{info});
         case ObjTypes::Item:
             return addItem(ParseID(number).id, point);

@@ -44,7 +44,6 @@ record::PlayerCombatInfo GameGuideMsg::CreatePlayerInfo() {
             .collisionHeight = 105,
             .fallingSpeed = 170,
             .parachuteId = 6001,
-            .city = "中国",
             .headImage = "100003"};
 }
 

@@ -15,7 +15,8 @@
 
 namespace {
 
-constexpr Size PickerSize{244, 120};
+// Room for two lines: a hero has up to six dances in use.
+constexpr Size PickerSize{244, 190};
 constexpr int CellsInLine = 3;
 
 std::vector<DanceCell::Data> dancesInUse() {

@@ -18,7 +18,7 @@ std::shared_ptr<Node> BlueDialog::CreateDaZheIcon() {
     using namespace Actions;
     auto badge = Node::create();
     badge->addChild(Sprite::create("#pb_dazhe_bg.png"))->setScaleX(85.f / 65);
-    badge->addChild(Label::create({.text = "限时优惠", .size = 18, .outline = {Colors::Black, 1}}));
+    badge->addChild(UILanguageLabel::create({.text = "限时优惠", .size = 18, .outline = {Colors::Black, 1}}));
     const Action rock = sequence({rotateTo(0.1f, 7), rotateTo(0.1f, -7)});
     badge->runAction(forever(sequence({delay(0.6f), repeat(rock, 2), rotateTo(0.1f, 0), delay(2.4f)})));
     return badge;

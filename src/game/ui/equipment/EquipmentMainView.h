@@ -14,7 +14,7 @@ class EquipmentMainView : public PageView {
 public:
     static constexpr int WearTab = 1, ForgeTab = 2, SalvageTab = 3;
 
-    EquipmentMainView() : PageView("EquipmentMainView", "Equipment") {}
+    EquipmentMainView() : PageView("EquipmentMainView", "Forge") {}
 
     // May take the tab that it begins with.
     void OnEnterContext(const ViewArgs& args) override;

@@ -4,6 +4,7 @@
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "engine/Director.h"
+#include "engine/Find.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ScrollView.h"
 #include "game/Enums.h"
@@ -33,8 +34,8 @@ std::shared_ptr<Node> rewardTiles(int raidsId) {
     Nodes tiles;
     for (const RaidsAward& award : G_Utility::GetRaidsAwardList(raidsId))
         tiles.push_back(createItemTile(ItemType::EQUIP, award.id, 0, 76));
-    if (const int gun = G_Utility::MapRaidsData().at(raidsId).gunChip)
-        tiles.push_back(createItemTile(ItemType::WEAPONS_PIECE, gun, 0, 76));
+    const RaidsData* dungeon = findIn(G_Utility::MapRaidsData(), raidsId);
+    if (dungeon && dungeon->gunChip) tiles.push_back(createItemTile(ItemType::WEAPONS_PIECE, dungeon->gunChip, 0, 76));
     return row(tiles, 10);
 }
 } // namespace

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -20,9 +21,15 @@ LevelViewModule::LevelViewModule() {
     _events += EventManager::addEventListener<GC_SWITCH_TO_BATTLE_GROUND>([this](const auto& start) {
         _runRaidsId = start.raidsId;
         _runLevel = start.levelId;
+        _runCleared = _runLevel - 1;
     });
     _events += EventManager::addEventListener<GC_NEXT_LEVEL>([this](const GC_NEXT_LEVEL& next) {
-        if (next.errorCode == 0) _runLevel = next.levelId;
+        if (next.errorCode != 0) return;
+        _runLevel = next.levelId;
+        _runCleared = _runLevel - 1;
+    });
+    _events += EventManager::addEventListener<GameCleanTask>([this](const GameCleanTask& step) {
+        if (step.taskType == G_GameDefined::CleanTaskTypes::Clean) _runCleared = _runLevel;
     });
 }
 
@@ -35,7 +42,7 @@ void LevelViewModule::SetData(const GC_REQUEST_LOGIN& reply) {
 
 void LevelViewModule::UpdateLevel(const GC_PVE_GAME_OVER& result) {
     const int raidsId = _runRaidsId != 0 ? _runRaidsId : result.raidsId;
-    _Record(raidsId, std::max(_runLevel - 1, result.rank == WinningRank ? G_Utility::MapLevelsCount(raidsId) : 0));
+    _Record(raidsId, std::max(_runCleared, result.rank == WinningRank ? G_Utility::MapLevelsCount(raidsId) : 0));
 }
 
 void LevelViewModule::_Record(int raidsId, int clearedLevels) {

@@ -46,5 +46,6 @@ private:
     // Of the running or last run. A result names no level, and the tutorial's names another dungeon.
     int _runRaidsId = 0;
     int _runLevel = 0;
+    int _runCleared = 0;
     Connections _events;
 };

@@ -19,7 +19,6 @@
 #include "game/ui/dance/DanceView.h"
 #include "game/ui/dialog/BindXingHeGame.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
-#include "game/ui/level/LevelViewModule.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/NewcomerHint.h"
 #include "game/ui/main/ViewManager.h"
@@ -55,6 +54,11 @@ constexpr MenuLine AtSide{{-86, 450}, {0, -105}};
 
 constexpr std::string_view Wheel = "LuckyTurntableView";
 
+bool isWheelFree() {
+    return UserInfo::getLuckyFreeTimes() > 0 &&
+           !MainViewModule::get().checkUnlockState(MainViewModule::LuckDrawmatchTimes, true);
+}
+
 void openWheel(MenuButtons&) {
     if (MainViewModule::get().checkUnlockState(MainViewModule::LuckDrawmatchTimes)) return;
     using Step = GuideLayerViewData::ViewStepID;
@@ -67,7 +71,10 @@ void openValidation(MenuButtons&) { RealNameDialog::Offer(); }
 
 void openPartnerApp(MenuButtons&) { Popup::Enqueue(BindXingHeGame::Create()); }
 
+// A row reads from the left, so its first entry here is its last.
 constexpr MenuEntry Entries[] = {
+    {"partnerApp", "MenuPartnerApp", "#menu_partner_app.png", UnderPurse, nullptr, openPartnerApp,
+     [] { return UserInfo::getBoundly() == 0; }},
     {"SettingLayer", "setting", "#menu_settings.png", UnderPurse},
     {"mail", "mail", "#menu_mail.png", UnderPurse, UserInfo::isNoReadMail,
      [](MenuButtons&) { EventManager::dispatchEvent(OPEN_MAIL_VIEW{}); },
@@ -79,12 +86,10 @@ constexpr MenuEntry Entries[] = {
     {"PackageLayer", "package", "#menu_bag.png", UnderPurse},
     {"TaskLayer", "task", "#menu_tasks.png", UnderPurse,
      [] { return TaskDataManager::isDayClaimable() || TaskDataManager::isGrowthClaimable(); }},
-    {"partnerApp", "MenuPartnerApp", "#menu_partner_app.png", UnderPurse, nullptr, openPartnerApp,
-     [] { return UserInfo::getBoundly() == 0; }},
     {"NewShopView", "shop", "#menu_shop.png", AtShop},
     {"RealName", "MenuVerify", "#menu_verify.png", AtSide, nullptr, openValidation,
      [] { return !MainViewModule::get().ValidateComplete(); }},
-    {Wheel, "MenuWheel", "#menu_wheel.png", AtSide, [] { return UserInfo::getLuckyFreeTimes() > 0; }, openWheel},
+    {Wheel, "MenuWheel", "#menu_wheel.png", AtSide, isWheelFree, openWheel},
     {"comments", "MenuComments", "#menu_comments.png", AtCorner, nullptr,
      [](MenuButtons& menu) { menu.SwitchCommentBar(); }},
     {"PromotionLayer", "MenuEvents", "#menu_events.png", AtCorner, PromotionDataManager::isClaimable},
@@ -107,7 +112,7 @@ std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
 MenuButtons::MenuButtons() {
     _bar = addChild(BarrageMenu::Create(), {.name = "commentBar"});
     _bar->setVisible(false);
-    if (LevelViewModule::get().IsNewcomer()) _hint = addChild(std::make_shared<NewcomerHint>());
+    if (NewcomerHint::IsNeeded()) _hint = addChild(std::make_shared<NewcomerHint>());
     _row = addChild(Node::create());
     _Show();
     listen<GC_IDCARD_VALIDATE>(this, [this] { after(0, [this] { _Show(); }); });
@@ -141,8 +146,8 @@ void MenuButtons::_Show() {
 }
 
 void MenuButtons::SwitchCommentBar() {
-    if (_hint) _hint->removeFromParent();
     _bar->setVisible(!_bar->isVisible());
+    if (_hint) _hint->setVisible(!_bar->isVisible());
 }
 
 void MenuButtons::_ShowTips() {

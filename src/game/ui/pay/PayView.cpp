@@ -30,7 +30,7 @@ std::shared_ptr<Node> createOffer(const record::RechargeInfo& offer, size_t plac
     const int bonus = offer.firstAddGems > 0 ? offer.firstAddGems : offer.addGems;
     const auto pile =
         fit(Sprite::create(place < Columns ? "#main_card_diamonds_2.png" : "#main_card_diamonds_1.png"), {170, 104});
-    const auto price = ReadyText(fmt::format("￥ {}", offer.rmb));
+    const LocalText price("￥ {1}", {offer.rmb});
     const auto pay = ButtonFactory::createNormalYellowLabelButton(Size{230, 62}, price, [] { Toast::show("notopen"); });
     pay->setName(fmt::format("offer_{}", offer.id));
     const LocalText extra = bonus > 0 ? LocalText(offer.firstAddGems > 0 ? "FirstPayBonus" : "PayBonus", {bonus}) : " ";

@@ -19,7 +19,7 @@ NewGuns::NewGuns(int heroId) {
     const ShortTextInfo texts = i18n::GunInfo(heroId);
     AddToRoot(std::make_shared<HeroShowcase>(), {.at = FigurePlace})->show(heroId);
     const auto banner = AddToRoot(Sprite::create("#skin_equip_top2.png"), {.at = Vec2{0, CardSize.height / 2 + 20}});
-    banner->addChild(label("NewHeroJoins", Style::Heading, 250), pinTo(*banner, Anchor::Center, {0, 8}));
+    banner->addChild(label("NewWeaponJoins", Style::Heading, 250), pinTo(*banner, Anchor::Center, {0, 8}));
     AddToRoot(column({label(ReadyText(texts.name), Style::Banner.in(Palette::Gold), CardSize.width),
                       label(ReadyText(texts.desc), Style::Body, CardSize.width)},
                      8),

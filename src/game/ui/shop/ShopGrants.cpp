@@ -15,6 +15,7 @@
 #include "app/utility/AskServer.h"
 #include "engine/Find.h"
 #include "engine/Modules.h"
+#include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/Globe.h"
 
@@ -37,7 +38,9 @@ bool isBox(const GC_GET_REWARD& reward) {
 bool isShownByLobby() { return Globe::get<classic::MainScene>() != nullptr; }
 
 void show(const GC_GET_REWARD& reward) {
-    if (isBox(reward)) {
+    if (!std::ranges::all_of(reward.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType)) {
+        showRewards(rewardEntries(reward.rewards));
+    } else if (isBox(reward)) {
         G_ViewManager::Push(OpenBoxLayer::Create(reward.boxId - ShopDefinition::SmallBox + 1, reward));
     } else {
         G_ViewManager::Push(GetRewardLayer::Create(reward));

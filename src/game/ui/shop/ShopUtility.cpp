@@ -7,6 +7,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopView.h"
 #include "varogame/Look.h"
@@ -22,6 +23,8 @@ void Own(int itemType, int itemId) { ShopDataManager::getInstance().own(itemType
 
 void OpenGetRewardLayer(const Goods& goods) {
     namespace Types = ShopDefined::ItemTypes;
+    if (!OpenBoxDefined::HasCard(goods.itemType))
+        return showRewards({{.itemType = goods.itemType, .id = goods.itemId, .count = goods.itemNum}});
     const bool isWorn = goods.itemType == Types::Flag || goods.itemType == Types::Parachute;
     if (isWorn || goods.itemType == Types::Paint) {
         OpenBoxDefined::RewardMessage message;

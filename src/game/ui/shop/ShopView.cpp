@@ -3,7 +3,6 @@
 #include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
-#include "app/messages_cn/shop/ShopMessages.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopModule.h"
@@ -27,21 +26,17 @@ Rect sectionsColumn() {
 }
 } // namespace
 
-ShopView::ShopView(ShopDefined::PageTypes page) : ShopPage(sectionsColumn()), _wanted(titleOf(page)) {
+ShopView::ShopView(ShopDefined::PageTypes page) : ShopPage(sectionsColumn()) {
+    beginAt(titleOf(page));
     addChild(PageFrame::create("shop", [] { G_ViewManager::Pop(); }), -1);
     const Rect column = sectionsColumn();
     const Rect side{column.x - SideGap - sideWidth(), column.y, sideWidth(), column.height};
     _side = addChild(Node::create(side.size()), side.origin());
-    pushEventListener<GC_SHOPPING_ITEMS>([this](const GC_SHOPPING_ITEMS& list) {
-        G_ShopModule::SetSource(list);
-        fill();
-    });
     keep(_sections->onScrolled([this] { followScroll(); }));
     G_ShopModule::Refresh();
 }
 
 void ShopView::fill() {
-    const float before = _sections->distance();
     readList();
     _sections->clear();
     const ShopDataManager& shop = ShopDataManager::getInstance();
@@ -49,9 +44,6 @@ void ShopView::fill() {
         for (const auto& section : *column) addSection(section);
     }
     addTabs(_sections->tags());
-    _sections->scrollTo(before);
-    if (const int wanted = std::exchange(_wanted, 0)) _sections->scrollToTagPos(wanted, 0);
-    followScroll();
 }
 
 void ShopView::addTabs(const std::vector<int>& titles) {
@@ -66,6 +58,7 @@ void ShopView::addTabs(const std::vector<int>& titles) {
     const float room = _side->height() - (hasRoom ? Stall.height + SideGap : 0) - 2 * SideGap;
     _side->addChild(column({stall, fit(_tabs, {SideTab.width, std::min(room, _tabs->height())})}, SideGap),
                     pinTo(*_side, Anchor::Top, {0, SideGap}));
+    followScroll();
 }
 
 void ShopView::CheckLayout() {

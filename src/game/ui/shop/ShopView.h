@@ -16,13 +16,11 @@ public:
     explicit ShopView(ShopDefined::PageTypes page = ShopDefined::PageTypes::Deals);
 
 private:
-    // Again with every list that comes.
-    void fill();
+    void fill() override;
     void addTabs(const std::vector<int>& titles);
     void CheckLayout() override;
     void followScroll();
 
-    int _wanted; // the section to begin with, until the first list has come; then 0
     std::shared_ptr<Node> _side;
     std::shared_ptr<RadioGroup> _tabs;
     std::vector<int> _titles; // of the tabs

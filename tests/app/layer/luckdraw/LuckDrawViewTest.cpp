@@ -162,6 +162,17 @@ TEST_F(LuckDrawViewTest, ALostResultIsLookedUpAndALateOneBringsNoSecondPotion) {
     EXPECT_EQ(UserInfo::getMedicine(), 0) << "the own card tells it";
 }
 
+TEST_F(LuckDrawViewTest, TheDaysNewPrizesWaitForTheBoardToComeToRest) {
+    openWheel(Wheel::Sports);
+    tap("开始抽奖");
+    deliver(GC_ROTARYING_TABLE{.turnToday = 1, .awardId = 101});
+    clearSent();
+    EventManager::dispatchEvent(ASK_ANEW{});
+    EXPECT_TRUE(sent<CG_GET_ROTARYTABLE_INFO>().empty());
+    wait(8);
+    EXPECT_EQ(sent<CG_GET_ROTARYTABLE_INFO>().size(), 1u);
+}
+
 TEST_F(LuckDrawViewTest, ARefusalEndsTheSpinOfEitherWheel) {
     openWheel(Wheel::Sports);
     tap("开始抽奖");

@@ -27,10 +27,10 @@ protected:
         return {.id = id, .title = title(id), .content = "text", .readState = readState, .items = std::move(items)};
     }
     static std::string title(int id) { return fmt::format("mail{}", id); }
-    void choose(int id) { tap("【" + title(id) + "】"); }
+    void choose(int id) { tap(title(id)); }
     // From the top of the list.
     std::vector<int> listed(std::vector<int> ids) const {
-        const auto heightOf = [&](int id) { return find("【" + title(id) + "】")->worldBox().y; };
+        const auto heightOf = [&](int id) { return find(title(id))->worldBox().y; };
         std::ranges::sort(ids, std::greater(), heightOf);
         return ids;
     }
@@ -113,7 +113,7 @@ TEST_F(MailLayerTest, OnlyReadMailIsDeletedAndTheLastOneLeavesAnEmptyBox) {
     deliver(GC_REMOVE_MAIL_READ{{2, 77}});
     frames(2);
     EXPECT_FALSE(shown("mailTitle"));
-    EXPECT_TRUE(shown("【mail1】") && !shown("mailEmpty"));
+    EXPECT_TRUE(shown("mail1") && !shown("mailEmpty"));
     deliver(GC_REMOVE_MAIL_READ{{1}});
     frames(2);
     EXPECT_TRUE(shown("mailEmpty") && !shown("delete"));

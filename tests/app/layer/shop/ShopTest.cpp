@@ -3,6 +3,7 @@
 #include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/shop/ShopBuyDialog.h"
 #include "app/layer/shop/ShopLayer.h"
+#include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/manager/data/ConfigTables.h"
 #include "app/manager/data/DataTables.h"
@@ -199,6 +200,29 @@ TEST_F(ShopTest, ABoughtPackageOpensItsBoxAndThenShowsWhatStandsBesideIt) {
     EXPECT_TRUE(findOfType<GetNewWeapons>());
     EXPECT_EQ(UserInfo::getUserGold(), 300);
     EXPECT_EQ(UserInfo::getUserGem(), 0) << "it took the last gem";
+}
+
+TEST_F(ShopTest, ANewListClosesTheConfirmationOfWhatItLacksAndKeepsWhatIsRead) {
+    const auto shelf = [](int number) { return page(number, std::vector(12, offer(Types::Gold, 30303, number))); };
+    GC_SHOPPING_ITEMS list{{page(1, {offer(Types::Gold, 30303, 77)}), shelf(3), shelf(4), shelf(5)}};
+    openShop(list);
+    tap("77");
+    ASSERT_TRUE(shown("buy"));
+    deliver(list);
+    EXPECT_TRUE(shown("buy"));
+    auto& sections = *findOfType<ShopScrollView>();
+    sections.scrollToTagPos(ShopDefinition::Titles::Gems, 0);
+    sections.scrollTo(sections.distance() + 100);
+    const float before = sections.distance();
+    auto& deals = list.sales[0].subpages[0].shopItems;
+    deals = std::vector(7, deals[0]);
+    for (record::ShopItemMsg& deal : deals) ++deal.id;
+    deliver(list);
+    wait(0.2f);
+    EXPECT_FALSE(shown("buy"));
+    EXPECT_TRUE(toasted("OfferHasEnded"));
+    EXPECT_EQ(sections.shownTag(), ShopDefinition::Titles::Gems);
+    EXPECT_GT(sections.distance(), before + 100) << "the deals above are two rows higher";
 }
 
 TEST_F(ShopTest, DealsLeaveWithTheirTimeAndTheNextOnesCome) {

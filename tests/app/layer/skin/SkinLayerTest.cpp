@@ -12,13 +12,13 @@ namespace {
 
 class SkinLayerTest : public ClientTest {
 protected:
-    static constexpr int Splash = 10024;
-    static constexpr int Breeze = 10021;
+    static constexpr int WaterGun = 10024;
+    static constexpr int HairDryer = 10021;
 
     void openRoster(int pieces = 20, int gold = 1000, int level = 1) {
         SkinDataManager::getInstance().initData(
-            {{.weaponId = Splash, .isOwn = 1, .level = level, .pieceNum = pieces, .state = 1},
-             {.weaponId = Breeze, .isOwn = 1, .level = 1}});
+            {{.weaponId = WaterGun, .isOwn = 1, .level = level, .pieceNum = pieces, .state = 1},
+             {.weaponId = HairDryer, .isOwn = 1, .level = 1}});
         UserInfo::setUserGold(gold);
         goTo("SkinLayer");
         wait(0.5f);
@@ -28,14 +28,14 @@ protected:
 
 TEST_F(SkinLayerTest, ARefusedChoiceChangesNothingAndCanBeRepeated) {
     openRoster();
-    tap("Breeze");
+    tap("Hair Dryer");
     for (const char* reason : {"NotOwned", ""}) {
         SCOPED_TRACE(reason);
         tap("use");
         tap("use");
         ASSERT_EQ(sent<CG_SET_USER_WEAPON>().size(), 1u) << "a second tap doesn't ask again";
-        EXPECT_EQ(sent<CG_SET_USER_WEAPON>()[0].weaponId, Breeze);
-        deliver(GC_SET_USER_WEAPON{reason, Breeze, 1, 10});
+        EXPECT_EQ(sent<CG_SET_USER_WEAPON>()[0].weaponId, HairDryer);
+        deliver(GC_SET_USER_WEAPON{reason, HairDryer, 1, 10});
         clearSent();
         EXPECT_EQ(shown("#skin_using_icon.png"), *reason == 0);
     }
@@ -51,8 +51,8 @@ TEST_F(SkinLayerTest, ALevelUpIsAskedOnceAndCountsAfterThePageHasGone) {
     ASSERT_EQ(sent<CG_USER_WEAPON_UP_LV>().size(), 1u);
     ViewRoute::current().Cancel("SkinLayer");
     wait(0.2f);
-    deliver(GC_USER_WEAPON_UP_LV{.userWeapon = {.weaponId = Splash, .level = 2, .pieceNum = 10}, .gold = 800});
-    EXPECT_EQ(SkinDataManager::getInstance().getLevelById(Splash), 2);
+    deliver(GC_USER_WEAPON_UP_LV{.userWeapon = {.weaponId = WaterGun, .level = 2, .pieceNum = 10}, .gold = 800});
+    EXPECT_EQ(SkinDataManager::getInstance().getLevelById(WaterGun), 2);
     EXPECT_EQ(UserInfo::getUserGold(), 800);
 }
 
@@ -82,7 +82,7 @@ TEST_F(SkinLayerTest, ThePlaceOfHeroesToComeCantBeSelected) {
     frames();
     tap("Coming Soon");
     EXPECT_TRUE(toasted("Coming Soon"));
-    EXPECT_EQ(SkinDataManager::getInstance().selectItemData.selectData.get()->RoleId(), Splash);
+    EXPECT_EQ(SkinDataManager::getInstance().selectItemData.selectData.get()->RoleId(), WaterGun);
 }
 
 } // namespace

@@ -108,7 +108,7 @@ TEST_F(TaskLayerTest, ABoxTellsWhatItHoldsWhileItIsTouched) {
     const Vec2 place = find("box701")->worldBox().center();
     Input::touchBegan(1, place);
     wait(0.1f);
-    EXPECT_TRUE(shown("Wooden Chest"));
+    EXPECT_TRUE(shown("Wooden Box"));
     EXPECT_TRUE(shown("x60"));
     Input::touchEnded(1, place);
     wait(0.1f);

@@ -192,7 +192,7 @@ TEST(MapTables, EveryPlaceOfTheHubLiesAStraightWalkFromTheEntrance) {
         }
     }
     EXPECT_EQ(MapTables::main_collision().trigger.size(), 12u);
-    EXPECT_EQ(MapTables::main_collision().staticItems.at("sports"), Vec2(1266, 860));
+    EXPECT_EQ(MapTables::main_collision().staticItems.at("sports"), Vec2(1184, 786));
 }
 
 } // namespace

@@ -17,6 +17,10 @@ from works.maps.tiles import Tileset, tmx
 BACKGROUND = (3400, 1900)
 ENTRANCE = (928, 655)
 SHORE = 200
+# The square, of its drawing: all that stands round it is in view from its middle.
+SQUARE = 0.76
+# Types of the map's triggers.
+BATTLE, DUNGEON = 11, 12
 WALLS = mix(STEEL, PLUM, 0.2)
 
 
@@ -187,25 +191,34 @@ def target():
     return c.flat(ring(40, 39, 23, 8) + circle(40, 39, 8), RED)
 
 
+def places(kind):
+    """The middle of the ground that a picture of the map or a portal stands on, by name."""
+    plan = layouts.layout("main")
+    names = dict(plan["textureMap"])
+    if kind == "portal":
+        found = {row["type"]: row["rect"] for row in plan["triggerAnimLayer"] if row["type"] in (BATTLE, DUNGEON)}
+        return {key: (x + w / 2, y + h / 2) for key, (x, y, w, h) in found.items()}
+    found = {names[row["gid"]].removeprefix("img_main_"): row["rect"] for row in plan["imgLayer"]}
+    return {name: (x + w / 2, y) for name, (x, y, w, h) in found.items()}
+
+
 def square(c, w, h):
-    """The paving, drawn over the whole map."""
+    """The paving, drawn over the whole map: the square, a lane to each place, and a terrace round some."""
     x, y = ENTRANCE[0], h - ENTRANCE[1]
-    places = [
-        (928, 900, 150),
-        (590, 860, 110),
-        (1266, 860, 110),
-        (290, 610, 110),
-        (1576, 610, 110),
-        (1266, 420, 100),
-        (928, 200, 124),
-    ]
-    lanes = union(
-        path(f"M{x} {y} Q{(x + px) / 2} {(y + h - py) / 2 + 22} {px} {h - py}", width=width) for px, py, width in places
+    houses, portals = places("house"), places("portal")
+    lanes = [(x, SHORE, 124), (*houses["camp"], 150)]
+    lanes += [(px, py + side * 60, 110) for px, py in portals.values() for side in (0, 1)]
+    lanes += [(px, py - 30, 110) for px, py in (houses["forge"], houses["barracks"], houses["podium"])]
+    terraces = [(*houses["table"], 150, 92), (*houses["podium"], 190, 112)]
+    ground = union(
+        path(f"M{x} {y} Q{(x + px) / 2} {(y + h - py) / 2 + 22} {px} {h - py}", width=width) for px, py, width in lanes
     )
-    lanes += oval(1266, h - 400, 160, 100) + oval(x, y + 6, 290, 196) + oval(1540, h - 372, 200, 118)
+    ground += union(oval(px, h - py - 40, *radii) for px, py, *radii in terraces)
+    ground += oval(x, y + 6, 290 * SQUARE, 196 * SQUARE)
     with c.layer(within=box(0, 0, w, h - SHORE - 24)):
-        c.flat(lanes.grown(6), dark(MEADOW, 0.4)).flat(lanes, dark(DIRT, 0.3)).flat(lanes.grown(-3).moved(0, 3), DIRT)
-    with c.layer(within=lanes.grown(-16)):
+        c.flat(ground.grown(6), dark(MEADOW, 0.4)).flat(ground, dark(DIRT, 0.3))
+        c.flat(ground.grown(-3).moved(0, 3), DIRT)
+    with c.layer(within=ground.grown(-16)):
         chance = random.Random(3)
         for _ in range(260):
             with c.at(chance.uniform(200, 1700), chance.uniform(450, 1160)):
@@ -224,11 +237,11 @@ def square(c, w, h):
                     c.flat(stone, light(STONE, chance.uniform(-0.2, 0.5)))
             c.flat(circle(0, 0, radii[-1] - 3), emblem)
 
-    disc(x, y, (255, 215, 175, 135, 98), mix(SKY, STEEL, 0.5))
-    with c.at(x, y, 0.68, squash=1 / 0.68):
-        c.flat(ring(0, 0, 82, 4) + star(0, 0, 74, 0.28, 4, 45), light(SKY, 0.6)).flat(star(0, 0, 90, 0.26, 4), CREAM)
-    disc(590, h - 860, (112, 84), mix(PLUM, NIGHT, 0.4))
-    disc(1266, h - 860, (112, 84), mix(BROWN, NIGHT, 0.5))
+    disc(x, y, [radius * SQUARE for radius in (255, 212, 168, 124)], mix(SKY, STEEL, 0.5))
+    with c.at(x, y, 0.68 * SQUARE, squash=1 / 0.68):
+        c.flat(ring(0, 0, 104, 5) + star(0, 0, 94, 0.28, 4, 45), light(SKY, 0.6)).flat(star(0, 0, 114, 0.26, 4), CREAM)
+    for key, colour in ((DUNGEON, PLUM), (BATTLE, BROWN)):
+        disc(portals[key][0], h - portals[key][1], (112, 84), mix(colour, NIGHT, 0.45))
 
 
 def paving(tiles, size):
@@ -273,8 +286,12 @@ def background(size):
     c, chance = Canvas(*BACKGROUND), random.Random(5)
     with c.at(-left, top):
         c.flat(box(left, -top, *BACKGROUND), mix(MEADOW, FOREST, 0.45))
-        clearing = box(70, -1090, 1716, 1000, 120)
-        c.flat(clearing.grown(70), MEADOW).flat(clearing, GRASS)
+        # Its edge winds between the trees.
+        edge = [(x, y) for x in range(100, 1800, 130) for y in (-1040, -160)]
+        edge += [(x, y) for x in (120, 1736) for y in range(-1000, -150, 120)]
+        bulges = union(oval(x, y, chance.uniform(90, 150), chance.uniform(70, 130)) for x, y in edge)
+        clearing = box(110, -1030, 1636, 900, 100) + bulges
+        c.flat(clearing.grown(46), MEADOW).flat(clearing, GRASS)
         for _ in range(16):
             x, y = chance.uniform(150, 1700), -chance.uniform(260, 980)
             c.flat(oval(x, y, chance.uniform(60, 120), 40) + oval(x + 50, y + 26, 70, 32), mix(GRASS, MEADOW, 0.6))

@@ -76,8 +76,8 @@ HonorItemList::Item HonorItemList::ReceiveGetItem(const GC_RECEIVE_CUPS_REWARD& 
     item->Owned();
     const Item waiting = _PromoteFirst();
     if (waiting || _targetItem) center.set(waiting ? waiting : _targetItem);
-    if (std::exchange(_isCompleteWait, waiting != nullptr) != _isCompleteWait)
-        EventManager::dispatchEvent(HONOR_UPDATE_PRIZE_STATE{});
+    const bool isWaiting = waiting != nullptr;
+    if (std::exchange(_isCompleteWait, isWaiting) != isWaiting) EventManager::dispatchEvent(HONOR_UPDATE_PRIZE_STATE{});
     return item;
 }
 

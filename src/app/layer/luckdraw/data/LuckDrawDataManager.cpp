@@ -88,11 +88,7 @@ LuckDrawDataManager::LuckDrawDataManager() : _tables(LuckDrawTables::Read()) {
     hear(&LuckDrawDataManager::_OnReceiveExchangeHeroPiece);
     hear(&LuckDrawDataManager::_OnReceiveResetCD);
     hear(&LuckDrawDataManager::_OnReceiveBattleLuckAdd);
-    _events += addEventListener<ASK_ANEW>([this] {
-        if (!_IsDungeonKnown() || IsPlayedOut()) return;
-        SendCG_GET_TURNTABLE_INFO();
-        SendCG_GET_ROTARYTABLE_INFO();
-    });
+    _events += addEventListener<ASK_ANEW>([this] { _AskAnew(); });
     _HearVideos();
     _countdown = Scheduler::every(0.1f, [this] { updateRestTime(); });
 }
@@ -149,6 +145,14 @@ void LuckDrawDataManager::GetList(std::function<void(Arrived)> callback) {
     _arrived = {};
     _sign.take();
     _patience = Scheduler::once(Patience, [this] { _FinishLoading(); });
+    SendCG_GET_TURNTABLE_INFO();
+    SendCG_GET_ROTARYTABLE_INFO();
+}
+
+// The board comes to rest on the prizes with which it began to turn.
+void LuckDrawDataManager::_AskAnew() {
+    _isOutdated = IsPlayedOut();
+    if (_isOutdated || !_IsDungeonKnown()) return;
     SendCG_GET_TURNTABLE_INFO();
     SendCG_GET_ROTARYTABLE_INFO();
 }
@@ -363,6 +367,7 @@ void LuckDrawDataManager::GiveReward() {
     isDrawing = false;
     _counters.release();
     const auto result = std::exchange(_result, std::nullopt);
+    if (_isOutdated) _AskAnew();
     if (!result) return;
     if (result->wheel == Wheel::Sports) return ShowBattleReward(*result);
     _canTriple = true;

@@ -120,6 +120,7 @@ private:
     void _OnReceiveResetCD(const GC_RESET_TURN_TABLE_CD& reply);
     void _OnReceiveBattleLuckAdd(const GC_RESET_ROTARY_TABLE_CD& reply);
 
+    void _AskAnew();
     void _Arrive(bool Arrived::*list);
     void _FinishLoading();
     void _PlayOut(const Result& result, const LUCK_DRAW_ACTION& action);
@@ -153,6 +154,7 @@ private:
     std::array<int, 3> _lastDraw{};
     std::array<int, 3> _lastSpin{};
     int _addsToday = 0;
+    bool _isOutdated = false; // the lists are to be asked for once the board has come to rest
 
     std::function<void(Arrived)> _finishMsgCall;
     Arrived _arrived;

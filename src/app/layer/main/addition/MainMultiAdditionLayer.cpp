@@ -26,7 +26,7 @@ struct Boosts {
 
 std::string describe(const Boosts& boosts) {
     const std::string word = i18n::text(boosts.word);
-    std::string text = "<div fontsize=24>" + i18n::text(boosts.heading) + "：</div>\n";
+    std::string text = "<div fontsize=24>" + i18n::text("{1}：", {i18n::text(boosts.heading)}) + "</div>\n";
     const auto add = [&](const char* key, const std::string& amount) {
         text += i18n::text(key, {word, amount}) + "\n";
     };

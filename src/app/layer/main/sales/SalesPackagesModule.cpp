@@ -134,7 +134,7 @@ SalesPackagesManager::SalesPackagesManager() {
     _listeners += addEventListener<GC_BUY_SALES_PACKAGE>(this, &SalesPackagesManager::receiveBuy);
     _listeners += addEventListener<GC_SALES_PACKAGE_INFO>(this, &SalesPackagesManager::receiveInfo);
     _listeners += addEventListener<ASK_ANEW>([this] {
-        if (!_list.empty()) SendCG_SALES_PACKAGES({});
+        if (_isAsked) SendCG_SALES_PACKAGES({});
     });
 }
 
@@ -150,6 +150,7 @@ void SalesPackagesManager::debugCreate() {
 
 void SalesPackagesManager::updatePackages() {
     _list.clear();
+    _isAsked = true;
     SendCG_SALES_PACKAGES({});
 }
 

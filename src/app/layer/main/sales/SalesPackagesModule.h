@@ -97,6 +97,7 @@ private:
 
     List _list;
     bool _isDebug = false;
+    bool _isAsked = false; // a lobby shows them
     Connection _scheduler;
     Connections _listeners;
 };

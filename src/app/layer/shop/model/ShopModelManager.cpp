@@ -123,8 +123,10 @@ std::shared_ptr<Node> getShopItemNodeBy(const ShopItemData& data) {
         case ItemType::SKYDIVING:
             return createGoods(label(ReadyText(i18n::getFlagName(info.id)), GoodsName, CaptionWidth),
                                itemLook(info.itemType, info.id).icon);
-        default:
-            return nullptr;
+        default: {
+            const ItemLook look = itemLook(info.itemType, info.id);
+            return look.icon ? createGoods(createAmount(info.count), look.icon) : nullptr;
+        }
     }
 }
 

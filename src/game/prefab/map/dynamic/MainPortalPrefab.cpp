@@ -7,7 +7,6 @@
 #include "game/GameDefined.h"
 #include "game/battle/BattleOpenCheck.h"
 #include "game/prefab/map/dynamic/PortalProgressBar.h"
-#include "game/ui/level/LevelViewModule.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -50,20 +49,11 @@ MainPortalPrefab::MainPortalPrefab(const MapTrigger& entry) : HubTrigger("MainPo
         BattleOpenTipIsVisible(BattleOpenCheck::getInstance().GetOpenType() == BattleOpenCheck::OpenType::Opnging);
     }
 
-    if (entry.type == G_GameDefined::TriggerTypes::Dungeon && LevelViewModule::get().IsNewcomer()) _PointAtIt();
-
     _progressBar = addChild(portal::ProgressBar::Create(entry.type), Vec2{0, 96});
     setZ(entry.z);
     setPosition({entry.rect.x + PortalSize.width / 2, entry.rect.y + PortalSize.height / 2});
     _AddBodies();
     _SetActive(false);
-}
-
-// The way to the training, until the newcomer has been there.
-void MainPortalPrefab::_PointAtIt() {
-    using namespace Actions;
-    const auto arrow = addChild(Sprite::create("#main_portal_arrow.png"), Vec2{0, 20});
-    arrow->runAction(forever(sequence({moveBy(0.35f, {0, 16}), moveBy(0.35f, {0, -16})})));
 }
 
 void MainPortalPrefab::BattleOpenTipIsVisible(bool isOpen) {

@@ -20,7 +20,6 @@ public:
     Node* Disable() override;
 
 private:
-    void _PointAtIt();
     void _OnContactBegin() override;
     void _OnContactSeperate() override;
     void _SetActive(bool active);

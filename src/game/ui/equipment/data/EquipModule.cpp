@@ -317,6 +317,11 @@ bool EquipModule::CheckRedTips() const {
     });
 }
 
+bool EquipModule::CanFillPlace() const {
+    return std::any_of(_all.begin(), _all.end(),
+                       [this](const Equip& equip) { return !equip->IsUsed() && !GetWearEquip(equip->Location()); });
+}
+
 // --- The server's replies.
 
 void EquipModule::_OnReceiveUseEvent(const GC_USER_EQUIP_WEAR& reply) {

@@ -110,6 +110,8 @@ public:
 
     // Something is new, or a worn piece can be strengthened.
     bool CheckRedTips() const;
+    // The bag holds something for a place where nothing is worn.
+    bool CanFillPlace() const;
     void OpenSteelTips() { _isShowSteel = true; }
     void CloseSteelTips() { _isShowSteel = false; }
     bool SteelTips() const { return _isShowSteel; }

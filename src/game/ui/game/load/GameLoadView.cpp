@@ -1,5 +1,7 @@
 #include "game/ui/game/load/GameLoadView.h"
 
+#include "app/i18n/i18n.h"
+#include "app/layer/skin/SkinDataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/scenes/LoadingBar.h"
 #include "engine/Actions.h"
@@ -42,6 +44,7 @@ void GameLoadView::OnEnterContext(const ViewArgs& args) {
     game->LoadHeroSource(data->playerInfo.heroId, data->playerInfo.gunId);
     game->Res().Load({.path = "plist/ui_game"});
     _AddPicture(*game);
+    _AddLentWeapon(data->playerInfo.gunId);
 
     const auto showProgress = [bar = Add(LoadingBar::create()).get()](float share) {
         bar->showLoaded(share);
@@ -72,6 +75,15 @@ void GameLoadView::_AddPicture(const GameModule& game) {
     Add(label(ReadyText(dungeon.name), {56, Palette::Gold, 3}), {.at = Vec2{middle, 675}});
     Add(label(ReadyText(dungeon.desc), Style::Body), {.at = Vec2{middle, 615}});
     Add(label(LocalText(fmt::format("DungeonTip{}", Random::between(1, Tips))), Style::Note), {.at = Vec2{middle, 24}});
+}
+
+// Who has chosen no weapon gets the one whose shards the dungeon drops, and should know why it is in the hero's hands.
+void GameLoadView::_AddLentWeapon(int gunId) {
+    const int own = SkinDataManager::getInstance().getUsingHeroId();
+    const std::string name = i18n::GunInfo(gunId).name;
+    if (own == 0 || own == gunId || name.empty()) return;
+    Add(label({"DungeonLendsWeapon", {name}}, Style::Heading.in(Palette::Gold)),
+        {.at = Vec2{Director::center().x, 166}, .name = "lentWeapon"});
 }
 
 // The views come first, to hear of each brawler; the brawlers before the level, whose first check looks for them.

@@ -15,6 +15,7 @@ public:
 
 private:
     void _AddPicture(const GameModule& game);
+    void _AddLentWeapon(int gunId);
     void _StartRun(GameModule& game);
 
     Weak<RoomLoader> _loader;
