@@ -9,6 +9,7 @@
 #include "engine/text/Utf8.h"
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 
