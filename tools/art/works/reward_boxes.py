@@ -4,7 +4,7 @@ from functools import partial
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, GOLD, GREEN, ICE, INK, NAVY, NIGHT, PINK, PURPLE, SILVER, SKY, STEEL, WHITE, WOOD, YELLOW
+from studio.palette import BLUE, GOLD, GREEN, ICE, INK, NAVY, PINK, PURPLE, SILVER, SKY, STEEL, WHITE, WOOD, YELLOW
 from studio.palette import dark, fade, light
 from studio.rig import Move, Rig
 from studio.shapes import box, circle, line, oval, path, poly, polar, ring, sparkle
