@@ -174,8 +174,8 @@ void MailLayer::addGifts(const record::Mail& mail) {
         return;
     }
     // More than have places of their own can be scrolled.
-    const auto shelf = ScrollView::create({WordsWidth, PrizeSquare.height + PrizeGap}, Direction::Horizontal);
-    rightbg->addChild(shelf, {.at = Vec2{MailPage.width / 2, middle - PrizeGap / 2}, .anchor = Anchor::Center});
+    const auto shelf = ScrollView::create({WordsWidth, PrizeSquare.height + 20}, Direction::Horizontal);
+    rightbg->addChild(shelf, {.at = Vec2{MailPage.width / 2, middle}, .anchor = Anchor::Center});
     shelf->setContent(row(prizes, PrizeGap), PrizeGap / 2);
 }
 

@@ -11,7 +11,7 @@
 namespace {
 constexpr Size MatchFace{ProfileLogTable::RowWidth, 103};
 constexpr Color MatchGround = Color::hex(0xd3e1f1);
-constexpr Color PointsWon = Color::hex(0xa85a12);
+constexpr Color PointsWon = Color::hex(0xa85a12), PointsLost = Color::hex(0xb8322c);
 constexpr int RankedPair = 2; // a mode
 
 constexpr ProfileLogTable::Column MatchColumns[] = {{0.09f, "type", 130},         {0.24f, "rank", 130},
@@ -54,7 +54,7 @@ std::shared_ptr<Node> createPoints(const ProfileMatch& match) {
     const int change = match.log.addCups;
     const auto points =
         row({label(match.log.cups, PlainText(22), 90),
-             label(ReadyText(fmt::format("({:+})", change)), PlainText(20, change < 0 ? Palette::Red : PointsWon), 70)},
+             label(ReadyText(fmt::format("({:+})", change)), PlainText(20, change < 0 ? PointsLost : PointsWon), 70)},
             6);
     if (match.grade == 0) return points;
     return row({fit(RankIcon::create(match.grade), {54, 54}), points}, 6);

@@ -22,7 +22,7 @@ struct ActionLook {
     Color outline;
 };
 constexpr ActionLook PayLook{"#scale_btn_1.png", "fast_pay", {57, 130, 250}};
-constexpr ActionLook GetLook{"#scale_btn_2.png", "fast_get", {255, 127, 1}};
+constexpr ActionLook GetLook{"#scale_btn_2.png", "fast_get", {168, 74, 0}};
 } // namespace
 
 FirstPayDialog::FirstPayDialog(Data data) {

@@ -69,7 +69,7 @@ std::shared_ptr<GeneralButton> createPlatformButton(const char* text, bool isCon
     const auto button = getGeneralButton({.text = text,
                                           .buttonSize = {380, 60},
                                           .index = ButtonColour::Grey,
-                                          .color = isConnected ? Palette::Silver : Palette::Red,
+                                          .color = isConnected ? Palette::Silver : Palette::Coral,
                                           .clickSelector = classic::SettingLayer::connectPlatformSelector});
     button->setEnabled(!isConnected);
     return button;

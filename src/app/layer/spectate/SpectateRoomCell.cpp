@@ -10,7 +10,7 @@ namespace classic {
 namespace {
 
 constexpr TextStyle Note{18, Palette::Silver, 1};
-constexpr float NameWidth = 232;
+constexpr float NameWidth = 232, CupsRoom = 158;
 
 // Twinkles for ever, and turns half a turn there and back.
 void twinkle(Node& star, float start, float scale) {
@@ -75,6 +75,7 @@ void SpectateRoomCell::SetData(const SpectateRoomData& roomData) {
     _name->shrinkToWidth(NameWidth);
     _friendTag->setVisible(roomData.IsFriend());
     _cups->setCupNum(roomData.Cups());
+    _cups->setScale(std::min(1.f, CupsRoom / _cups->children().back()->boundingBox().right()));
 }
 
 } // namespace classic

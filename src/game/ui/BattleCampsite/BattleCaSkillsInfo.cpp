@@ -13,6 +13,7 @@
 namespace {
 constexpr float HeadingY = 54;
 constexpr float TextX = 100; // from the icon's left edge
+constexpr float TextEnd = BattleCaSkillsInfo::PanelSize.width / 2 - 12;
 // One skill has the panel to itself, and two stand side by side; there is no room for more.
 constexpr Vec2 Alone{-120, 30};
 constexpr std::array<Vec2, 2> Pair{{{-280, 30}, {5, 30}}};
@@ -52,8 +53,8 @@ void BattleCaSkillsInfo::setData(int heroId) {
     if (ids.empty()) {
         _skills->addChild(Sprite::create("#battleCa_kaifazhong.png"), Vec2{0, -15});
     } else if (ids.size() == 1) {
-        _skills->addChild(createSkill(ids[0], 300), Alone);
+        _skills->addChild(createSkill(ids[0], TextEnd - Alone.x - TextX), Alone);
     } else {
-        for (size_t i = 0; i < Pair.size(); ++i) _skills->addChild(createSkill(ids[i], 180), Pair[i]);
+        for (size_t i = 0; i < Pair.size(); ++i) _skills->addChild(createSkill(ids[i], 159), Pair[i]);
     }
 }

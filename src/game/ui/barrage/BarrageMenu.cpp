@@ -9,6 +9,7 @@
 #include "engine/text/Utf8.h"
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 
@@ -50,6 +51,7 @@ void BarrageMenu::_AddInput(Node& root) {
     ground->setOpacity(153);
     _input = root.addChild(EditBox::create({.size = InputSize,
                                             .placeholder = i18n::text("Vomit"),
+                                            .placeholderColor = Palette::Silver,
                                             .returnKey = EditBox::ReturnKey::Send,
                                             .onEvent =
                                                 [this](EditBox::Event event) {

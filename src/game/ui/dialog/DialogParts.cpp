@@ -6,15 +6,15 @@
 #include "engine/ColorRect.h"
 #include "engine/text/BitmapLabel.h"
 
-void DialogParts::AddTapToCloseHint(Node& root, Size panel) {
+void DialogParts::AddTapToCloseHint(Node& root, Size panel, Color color) {
     constexpr Size Line{120, 2};
     const float y = -panel.height / 2 + 38;
     const auto hint = root.addChild(
-        BitmapLabel::create({.text = i18n::text("tapclose"), .font = "fonts/equip_prop.fnt", .color = {112, 78, 52}}),
+        BitmapLabel::create({.text = i18n::text("tapclose"), .font = "fonts/equip_prop.fnt", .color = color}),
         {.at = Vec2{0, y}, .scale = 0.75f});
     const float distance = (hint->boundingBox().width + Line.width) / 2 + 14;
     for (const float x : {-distance, distance}) {
-        root.addChild(ColorRect::create({150, 124, 97}, Line), {.at = Vec2{x, y}, .anchor = Anchor::Center});
+        root.addChild(ColorRect::create(color.withAlpha(170), Line), {.at = Vec2{x, y}, .anchor = Anchor::Center});
     }
 }
 

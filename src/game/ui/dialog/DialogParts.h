@@ -3,6 +3,7 @@
 
 #include <memory>
 
+#include "engine/Color.h"
 #include "engine/Geometry.h"
 
 class Node;
@@ -11,8 +12,8 @@ class Sprite;
 namespace DialogParts {
 inline constexpr float EffectFrameTime = 0.04f;
 
-// "Tap to close" between two thin lines, near the lower edge of a panel of this size.
-void AddTapToCloseHint(Node& root, Size panel);
+// "Tap to close" between two thin lines, near the lower edge of a panel of this size. The colour suits its cream.
+void AddTapToCloseHint(Node& root, Size panel, Color color = {112, 78, 52});
 // A burst of light that plays once, after `delay`, and removes itself.
 std::shared_ptr<Sprite> AddBurst(Node& root, float delay = 0);
 } // namespace DialogParts

@@ -23,7 +23,7 @@ NewGuns::NewGuns(int heroId) {
                       label(ReadyText(texts.desc), Style::Body, CardSize.width)},
                      8),
               {.at = Vec2{0, -170}, .anchor = Anchor::Center});
-    DialogParts::AddTapToCloseHint(*_root, CardSize);
+    DialogParts::AddTapToCloseHint(*_root, CardSize, Palette::Cream);
 }
 
 void NewGuns::_OnShowEnd() {
