@@ -182,7 +182,7 @@ void Run::dropLoot(Fighter& fighter, const Monster& dead) {
     const bool hasRoom = static_cast<int>(loot.equipIds.size()) < freeBagCells(fighter.player->account);
     const auto happens = [&](float chance) { return boss || (!isBeyondTheEnd() && _chance.happens(chance)); };
     // Later dungeons have more monsters, and what those drop is worth more dust.
-    const float gearRate = 0.055f - 0.0045f * static_cast<float>(_raidsId - FirstDungeon);
+    const float gearRate = 0.055f - 0.005f * static_cast<float>(_raidsId - FirstDungeon);
     if (hasRoom && happens(gearRate)) {
         loot.equipIds.push_back(_chance.pick(dungeon.awards));
         drop(loot.equipIds.back(), "equip", 1);

@@ -6,7 +6,6 @@
 #include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Guns.h"
-#include "server/rules/Matches.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
@@ -70,7 +69,7 @@ BackpackItem described(int id, int count) {
 void list(Player& player, const CG_GET_BACKPACK&) {
     StoredBackpack& backpack = player.account.backpack;
     if (!std::exchange(backpack.welcomed, 1)) {
-        const bool triesGuns = player.world.matches().isClassicPlayer(player);
+        const bool triesGuns = Guns::serve(player);
         for (const record::StoredItem& item : Welcome) {
             if (triesGuns || itemNamed(item.id)->type != ItemType::WEAPON_TRIAL)
                 changeBackpack(player, item.id, item.count);

@@ -5,7 +5,6 @@
 #include "server/rules/Camp.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
-#include "server/rules/Matches.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -137,7 +136,7 @@ record::StoredShop& shopOf(Account& account) {
 }
 
 std::vector<Goods> goodsFor(Player& player) {
-    const Deal::Lobby lobby = player.world.matches().isClassicPlayer(player) ? Deal::Older : Deal::Village;
+    const Deal::Lobby lobby = Guns::serve(player) ? Deal::Older : Deal::Village;
     const record::StoredShop& shop = shopOf(player.account);
     int id = shop.day * Goods::DealsOfADay + 1;
     const int gift = 50 + shop.day * 7 % 8 * 10;

@@ -9,6 +9,8 @@ namespace server::Guns {
 // The item type of energy, whose id is the gun's.
 constexpr int Energy = 21;
 
+// Only the first generation's lobby has a use for these guns, their energy and their paints.
+bool serve(const Player& player);
 // Of a gun or one of its paints.
 bool owns(Account& account, int id);
 // Whatever its paint: 10106 is gun 10006.

@@ -17,18 +17,19 @@ constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
 constexpr float Elbow = 70;
 
-// Whoever stands there keeps out of the portals and the table's seats, and hides no sign and no portal's name.
+// Whoever stands there keeps out of the portals and the table's seats, and hides neither a portal's name nor anything
+// of what takes a tap for a building.
 bool isClearOfTriggers(Vec2 spot) {
-    constexpr float Name = 45; // under a portal
     const Rect figure{spot.x - 45, spot.y, 90, 130};
     const auto& triggers = tables().hub.triggerAnimLayer;
     return std::none_of(triggers.begin(), triggers.end(), [&](const MapTrigger& trigger) {
-        const bool isSign = trigger.type < Hub::BattlePortal;
-        if (!isSign && trigger.bodys.at(0).grown(60).contains(spot)) return true;
-        const float below = isSign ? 0 : Name;
-        const Rect& rect = trigger.rect;
+        const Rect& area = trigger.bodys.at(0);
+        if (trigger.type < Hub::BattlePortal) return figure.intersects(area.joined(trigger.rect));
+        if (area.grown(60).contains(spot)) return true;
+        constexpr float Name = 45; // under the portal
+        const Rect& gate = trigger.rect;
         return trigger.type != Hub::TeamTable &&
-               figure.intersects({rect.x, rect.y - below, rect.width, rect.height + below});
+               figure.intersects({gate.x, gate.y - Name, gate.width, gate.height + Name});
     });
 }
 

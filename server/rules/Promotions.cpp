@@ -171,8 +171,9 @@ void beginDay(Player& player) {
 }
 
 void beginNewDays(World& world) {
+    const int present = daysBegun();
     for (Player* player : world.players()) {
-        if (!player->logic || player->daysBegun == daysBegun()) continue;
+        if (!player->logic || player->daysBegun == present) continue;
         beginDay(*player);
         player->send(GC_CHANGE_DAY{});
     }

@@ -5,7 +5,6 @@
 #include "server/rules/Dates.h"
 #include "server/rules/Goods.h"
 #include "server/rules/Guns.h"
-#include "server/rules/Matches.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
@@ -91,7 +90,7 @@ std::vector<record::Reward> drawBox(Player& player, int boxId) {
         contents.push_back({.id = id, .itemType = itemType, .count = size * chance.between(least, most)});
     };
     put(ItemType::GOLD, ItemType::GOLD, 80, 160);
-    if (player.world.matches().isClassicPlayer(player)) {
+    if (Guns::serve(player)) {
         const std::vector<int> guns = Guns::list(player.account, true);
         if (!guns.empty()) put(chance.pick(guns), Guns::Energy, 8, 14);
     } else {

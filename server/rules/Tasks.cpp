@@ -9,7 +9,6 @@
 #include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Mail.h"
-#include "server/rules/Matches.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
@@ -181,9 +180,7 @@ record::Promotion row(const Account& account, const Task& task) {
 }
 
 // Only in the first generation's lobby can guns be painted.
-bool isFor(const Player& player, const Task& task) {
-    return task.deed != Deed::GunSkin || player.world.matches().isClassicPlayer(player);
-}
+bool isFor(const Player& player, const Task& task) { return task.deed != Deed::GunSkin || Guns::serve(player); }
 
 // A level's own reward waits for all of its tasks.
 record::Promotion rowOfLevel(const Player& player, int level) {

@@ -7,6 +7,7 @@
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Matches.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 
@@ -117,6 +118,8 @@ int gunNumber(int id) {
 }
 
 } // namespace
+
+bool Guns::serve(const Player& player) { return player.world.matches().isClassicPlayer(player); }
 
 bool Guns::owns(Account& account, int id) {
     const int number = gunNumber(id);

@@ -23,12 +23,20 @@ struct TextReceiver : Connection::Link {
     std::function<void(std::string_view)> receive;
 };
 
+struct ClickAim : Connection::Link {
+    std::function<bool()> isAimed;
+    std::function<bool(const Node&)> passes;
+};
+
 struct State {
     std::map<int, FollowedTouch> touches;
     std::set<Key> keysDown;
     Signal<TouchPhase, const Touch&> watchers;
     Signal<const KeyEvent&> keys;
     std::optional<Vec2> pointer;
+    bool pointing = false;
+    Signal<bool> pointingChanged;
+    std::shared_ptr<ClickAim> aim;
     std::shared_ptr<TextReceiver> text;
 };
 
@@ -49,6 +57,10 @@ Nodes listeners(std::optional<Vec2> location) {
     Nodes found;
     if (Scene* scene = Director::runningScene()) collectFrontToBack(*scene, location, found);
     return found;
+}
+
+void setPointing(bool pointing) {
+    if (std::exchange(state().pointing, pointing) != pointing) state().pointingChanged.emit(pointing);
 }
 
 bool isOnStage(const Weak<Node>& node) { return node && node->isOnStage(); }
@@ -98,6 +110,22 @@ bool Input::isDown(Key key) { return !isCapturingText() && state().keysDown.cont
 
 std::optional<Vec2> Input::pointer() { return state().pointer; }
 
+bool Input::isPointing() { return state().pointing; }
+
+Connection Input::onPointing(std::function<void(bool)> listener) {
+    return state().pointingChanged.connect(std::move(listener));
+}
+
+Connection Input::aimClicks(std::function<bool()> isAimed, std::function<bool(const Node&)> passes) {
+    state().aim = std::make_shared<ClickAim>(ClickAim{{}, std::move(isAimed), std::move(passes)});
+    return Connection(state().aim);
+}
+
+bool Input::areClicksAimed() {
+    const auto aim = state().aim;
+    return aim && aim->connected && aim->isAimed();
+}
+
 Connection Input::captureText(std::function<void(std::string_view)> receiver) {
     state().text = std::make_shared<TextReceiver>(TextReceiver{{}, std::move(receiver)});
     return Connection(state().text);
@@ -127,9 +155,13 @@ void Input::touchBegan(int id, Vec2 location) {
     const Touch touch{id, location, location, location};
     state().touches[id] = {touch};
     if (touch.isMouse()) pointerMoved(location);
+    setPointing(touch.isMouse());
     state().watchers.emit(TouchPhase::Began, touch);
 
     Nodes asked = listeners(location);
+    if (touch.isMouse() && areClicksAimed()) {
+        std::erase_if(asked, [aim = state().aim](const auto& node) { return aim->passes(*node); });
+    }
     std::stable_partition(asked.begin(), asked.end(), [](const auto& node) { return !node->touchHandler()->last; });
     const Node* swallower = nullptr;
     for (const Weak<Node>& node : asked) {
@@ -164,7 +196,9 @@ void Input::touchEnded(int id, Vec2 location) {
     if (move(id, location)) finish(id, &TouchHandler::ended);
 }
 
-void Input::pointerMoved(Vec2 location) { state().pointer = location; }
+void Input::pointerMoved(Vec2 location) {
+    if (std::exchange(state().pointer, location) != location) setPointing(true);
+}
 
 void Input::wheelTurned(Vec2 location, float steps) {
     for (const Weak<Node>& node : listeners(location)) {

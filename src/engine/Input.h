@@ -52,8 +52,10 @@ enum class Key {
     F,
     Q,
     R,
+    V,
     One,
     Two,
+    Three,
     Space,
     Enter,
     Backspace,
@@ -87,6 +89,13 @@ Connection onKey(std::function<void(const KeyEvent&)> listener);
 bool isDown(Key key);
 // Where the mouse points; nothing where there is none.
 std::optional<Vec2> pointer();
+// Whether the mouse has been moved or clicked since a finger last touched the screen.
+bool isPointing();
+Connection onPointing(std::function<void(bool isPointing)> listener);
+// For a fight, whose clicks are aimed. As long as `isAimed` says so they pass by the nodes for which `passes` answers
+// true, and the click that brings the window to the front counts as well. The latest call holds.
+Connection aimClicks(std::function<bool()> isAimed, std::function<bool(const Node&)> passes);
+bool areClicksAimed();
 // Opens the keyboard and sends what is typed (UTF-8) to `receiver`, in place of any earlier one.
 Connection captureText(std::function<void(std::string_view)> receiver);
 bool isCapturingText();

@@ -22,8 +22,10 @@ constexpr std::pair<SDL_Scancode, Key> Keys[] = {
     {SDL_SCANCODE_F, Key::F},
     {SDL_SCANCODE_Q, Key::Q},
     {SDL_SCANCODE_R, Key::R},
+    {SDL_SCANCODE_V, Key::V},
     {SDL_SCANCODE_1, Key::One},
     {SDL_SCANCODE_2, Key::Two},
+    {SDL_SCANCODE_3, Key::Three},
     {SDL_SCANCODE_SPACE, Key::Space},
     {SDL_SCANCODE_RETURN, Key::Enter},
     {SDL_SCANCODE_KP_ENTER, Key::Enter},
@@ -151,6 +153,9 @@ void Window::pollEvents() {
     if (Input::isCapturingText() != static_cast<bool>(SDL_IsTextInputActive())) {
         Input::isCapturingText() ? SDL_StartTextInput() : SDL_StopTextInput();
     }
+    // Otherwise SDL keeps the click that brings the window to the front to itself.
+    const bool isInFront = (SDL_GetWindowFlags(_window) & SDL_WINDOW_INPUT_FOCUS) != 0;
+    if (!isInFront) SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, Input::areClicksAimed() ? "1" : "0");
     for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
 }
 

@@ -17,6 +17,7 @@ inline constexpr Color Silver = Color::hex(0xd5deed); // texts of the second ran
 inline constexpr Color Gold = Color::hex(0xffc933);   // what counts most, and currency
 inline constexpr Color Lime = Color::hex(0xa5e04a);   // done, present, better
 inline constexpr Color Red = Color::hex(0xf2504b);    // wrong, missing, worse
+inline constexpr Color Coral = Color::hex(0xffa395);  // what is wrong, in words on wood or slate
 inline constexpr Color Sky = Color::hex(0x5cc8ff);
 inline constexpr Color Cream = Color::hex(0xfff3d9);
 // Over the scene behind whatever asks for the player's attention.
@@ -29,7 +30,11 @@ struct TextStyle {
     float outline = 2;
     Color rim = Palette::Ink;
 
-    constexpr TextStyle in(Color other) const { return {size, other, outline, rim}; }
+    // Dark letters, which stand on pale ground, lose the rim: it would close them.
+    constexpr TextStyle in(Color other) const {
+        const bool isDark = 3 * other.r + 6 * other.g + other.b < 1100;
+        return {size, other, isDark ? 0 : outline, rim};
+    }
 };
 
 namespace Style {

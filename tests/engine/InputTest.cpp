@@ -45,6 +45,25 @@ TEST_F(InputTest, FingersEndApartAndALeavingNodeHearsTheRestCancelled) {
     EXPECT_EQ(_heard, " stick+ stick+ stick-2 stick!");
 }
 
+TEST_F(InputTest, AnAimedClickPassesByWhatIsLeftToItsKeyAndAFingerDoesNot) {
+    const auto gun = show(listener("gun"));
+    const auto button = show(listener("button"));
+    bool isAimed = true;
+    const Connection aim =
+        Input::aimClicks([&] { return isAimed; }, [&](const Node& node) { return &node == button.get(); });
+    const auto touch = [](int id) {
+        Input::touchBegan(id, {10, 10});
+        Input::touchEnded(id, {10, 10});
+    };
+    touch(Input::MouseId);
+    EXPECT_TRUE(Input::isPointing());
+    touch(0);
+    EXPECT_FALSE(Input::isPointing());
+    isAimed = false;
+    touch(Input::MouseId);
+    EXPECT_EQ(_heard, " gun+ gun--1 button+ button-0 button+ button--1");
+}
+
 TEST_F(InputTest, AConsumedKeyStopsAndLosingTheFocusReleasesTheHeldOnes) {
     show(Node::create())->setKeyHandler([](const KeyEvent& event) { return event.key == Key::Back; });
     const Connection global = Input::onKey([&](const KeyEvent& event) { _heard += event.pressed ? "v" : "^"; });

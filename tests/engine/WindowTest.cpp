@@ -141,6 +141,18 @@ TEST_F(WindowTest, WhoLooksElsewhereLetsGoOfEverything) {
     EXPECT_EQ(hear({window(SDL_WINDOWEVENT_FOCUS_LOST)}), (Diary{"cancelled 0,0", name(Key::W, "-")}));
 }
 
+TEST_F(WindowTest, InAFightTheClickThatBringsTheWindowToTheFrontCounts) {
+    const auto counts = [this] {
+        hear({});
+        return SDL_GetHintBoolean(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, SDL_FALSE) == SDL_TRUE;
+    };
+    const auto passesNone = [](const Node&) { return false; };
+    Connection fight = Input::aimClicks([] { return true; }, passesNone);
+    EXPECT_TRUE(counts());
+    fight.disconnect();
+    EXPECT_FALSE(counts());
+}
+
 TEST_F(WindowTest, TheGameStandsStillWhileItIsMinimisedAndEndsWithTheWindow) {
     int steps = 0;
     const Connection stepped = Director::afterUpdate([&](float) {

@@ -139,15 +139,12 @@ void dragBetween(Pilot& pilot, const Words& words) {
 }
 
 std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
-    static const std::map<std::string, Key> names{{"w", Key::W},         {"a", Key::A},
-                                                  {"s", Key::S},         {"d", Key::D},
-                                                  {"e", Key::E},         {"f", Key::F},
-                                                  {"q", Key::Q},         {"r", Key::R},
-                                                  {"1", Key::One},       {"2", Key::Two},
-                                                  {"space", Key::Space}, {"enter", Key::Enter},
-                                                  {"back", Key::Back},   {"backspace", Key::Backspace},
-                                                  {"left", Key::Left},   {"right", Key::Right},
-                                                  {"up", Key::Up},       {"down", Key::Down}};
+    static const std::map<std::string, Key> names{
+        {"w", Key::W},         {"a", Key::A},         {"s", Key::S},       {"d", Key::D},
+        {"e", Key::E},         {"f", Key::F},         {"q", Key::Q},       {"r", Key::R},
+        {"1", Key::One},       {"2", Key::Two},       {"3", Key::Three},   {"v", Key::V},
+        {"space", Key::Space}, {"enter", Key::Enter}, {"back", Key::Back}, {"backspace", Key::Backspace},
+        {"left", Key::Left},   {"right", Key::Right}, {"up", Key::Up},     {"down", Key::Down}};
     std::vector<Key> keys;
     std::istringstream list(word);
     for (std::string name; std::getline(list, name, '+');) {
@@ -327,6 +324,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"tap", "WHERE", tapOn},
         {"hold", "WHERE SECONDS", holdOn},
         {"drag", "WHERE WHERE [SECONDS]", dragBetween},
+        {"hands", "mouse|fingers", [](Pilot& p, const Words& w) { p.takeMouse(w[0] == "mouse"); }},
         {"type", "TEXT", [](Pilot& p, const Words& w) { p.type(w[0]); }},
         {"key", "KEYS [SECONDS]", pressKeys},
         {"mouse", "NAME SECONDS [KEYS]", shootWithMouse},

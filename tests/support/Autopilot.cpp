@@ -4,6 +4,7 @@
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerMovement.h"
 #include "engine/Clock.h"
+#include "game/GameDefined.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/map/dynamic/MapDoorPrefab.h"
@@ -28,6 +29,14 @@ float distanceFor(int gun) {
     constexpr int Dryer = 10021;
     constexpr int Glove = 10022;
     return gun == Dryer || gun == Glove ? 190 : 330;
+}
+
+// A point of the map, at the height of a chest.
+Vec2 onScreen(Vec2 feet) {
+    const Vec2 chest = feet + Vec2{0, 40};
+    if (const classic::Player* player = GameManager::getControlPlayer()) return player->parent()->toWorld(chest);
+    const auto& slots = G_GameDefined::slots();
+    return slots.RootPoint + chest * slots.Scale;
 }
 
 } // namespace
@@ -83,7 +92,7 @@ void Autopilot::fightOn(const Run& run, Vec2 at) {
     if (std::exchange(_damageDealt, self.damageDealt) != self.damageDealt || !enemy) _lastHitAt = Clock::now();
     const float distance = distanceFor(self.gun);
     const bool inSight = enemy && at.distanceTo(*enemy) < 1.3f * distance && floor.canShoot(at, *enemy);
-    setAttack(inSight);
+    setAttack(inSight, enemy.value_or(Vec2{}));
     if (!enemy) return steer(floor, at, run.monsters().empty() ? floor.spotNear(floor.door() - Vec2{0, 500}) : at);
     if (!inSight) return steer(floor, at, *enemy);
     // Shots at a tall enemy rise, and may end in something that seemed out of their way: try from each side.
@@ -144,13 +153,16 @@ void Autopilot::steer(const Floor& floor, Vec2 at, Vec2 goal) {
     setKey(Key::S, way.y < -Sideways);
 }
 
-// With a finger on the stick, so that the gun finds its target by itself.
-void Autopilot::setAttack(bool held) {
-    if (held == _attacking) return;
+// With a finger on the stick, so that the gun finds its target by itself, or with the mouse on the target.
+void Autopilot::setAttack(bool held, Vec2 target) {
     const Node* stick = _driver.find("attackStick");
-    const Vec2 at = stick ? stick->worldBox().center() : Vec2{};
-    _attacking = held && stick;
-    (_attacking ? Input::touchBegan : Input::touchEnded)(AttackFinger, at);
+    const int hand = _driver.hasMouse() ? Input::MouseId : AttackFinger;
+    const Vec2 at = _driver.hasMouse() ? onScreen(target) : stick ? stick->worldBox().center() : Vec2{};
+    if (_attackTouch && (!held || hand != *_attackTouch)) Input::touchEnded(*std::exchange(_attackTouch, {}), at);
+    if (!held || !stick) return;
+    if (_attackTouch) return Input::touchMoved(hand, at);
+    _attackTouch = hand;
+    Input::touchBegan(hand, at);
 }
 
 void Autopilot::setKey(Key key, bool down) {

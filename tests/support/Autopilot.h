@@ -62,13 +62,13 @@ private:
     bool stepFromGas(server::Battle& battle, Vec2 at);
     bool stepInFight(server::Battle& battle, server::Contender& self, Vec2 at);
     void tapIfShown(std::string_view what);
-    void setAttack(bool held);
+    void setAttack(bool held, Vec2 target = {});
     void setKey(Key key, bool down);
 
     Driver& _driver;
     LocalGame& _game;
     std::set<Key> _down;
-    bool _attacking = false;
+    std::optional<int> _attackTouch;
     // Which way it circles its enemy: 1 or -1.
     float _turn = 1;
     // For how many thoughts it has not got away from there.

@@ -50,7 +50,7 @@ bool Autopilot::fightBattle(float seconds) {
         if (isOver()) return true;
         Contender& self = *contender();
         if (!at || !self.stands()) return false;
-        if (self.hp * 2 < self.maxHp && self.bandages > 0 && self.healing == 0) tapIfShown("bandage");
+        if (self.hp * 2 < self.maxHp && self.bandages > 0 && self.healing == 0) _driver.press(Key::F);
         if (stepInFight(*battle(), self, *at)) return false;
         setAttack(false);
         if (stepFromGas(*battle(), *at) || stepToLoot(*battle(), self, *at)) return false;
@@ -70,7 +70,7 @@ bool Autopilot::stepInFight(Battle& battle, Contender& self, Vec2 at) {
     if (!enemy) return false;
     const float reach = battle.rules().gun(self.weapon()).reach;
     const float distance = at.distanceTo(enemy->at());
-    setAttack(distance < reach);
+    setAttack(distance < reach, enemy->at());
     const Vec2 aside = (at - enemy->at()).normalized().rotated(0.5f * _turn) * (self.gun ? reach * 0.6f : 40);
     const Vec2 goal = enemy->at() + aside;
     const Vec2 step = at + (goal - at).normalized() * 50;

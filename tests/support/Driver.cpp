@@ -10,7 +10,6 @@
 #include "varogame/LocalText.h"
 
 namespace {
-constexpr int Finger = 0;
 
 void collectBackToFront(Node& node, std::vector<Node*>& found) {
     auto child = node.children().begin();
@@ -114,20 +113,20 @@ void Driver::tap(std::string_view what) {
 }
 
 void Driver::tapAt(Vec2 point) {
-    Input::touchBegan(Finger, point);
+    Input::touchBegan(_hand, point);
     frames();
-    Input::touchEnded(Finger, point);
+    Input::touchEnded(_hand, point);
     frames();
 }
 
 void Driver::drag(Vec2 from, Vec2 to, float seconds) {
-    Input::touchBegan(Finger, from);
+    Input::touchBegan(_hand, from);
     const int steps = std::max(framesIn(seconds), 1);
     for (int step = 1; step <= steps; ++step) {
         frames();
-        Input::touchMoved(Finger, lerp(from, to, static_cast<float>(step) / static_cast<float>(steps)));
+        Input::touchMoved(_hand, lerp(from, to, static_cast<float>(step) / static_cast<float>(steps)));
     }
-    Input::touchEnded(Finger, to);
+    Input::touchEnded(_hand, to);
     frames();
 }
 

@@ -52,6 +52,9 @@ public:
     void tap(const Node& node) { tapAt(node.worldBox().center()); }
     void tapAt(Vec2 point);
     void drag(Vec2 from, Vec2 to, float seconds = 0.25f);
+    // From now on with the mouse, or again with a finger.
+    void takeMouse(bool taken) { _hand = taken ? Input::MouseId : Finger; }
+    bool hasMouse() const { return _hand == Input::MouseId; }
     // Into the field that is being edited.
     void type(std::string_view text);
     void press(Key key);
@@ -71,6 +74,9 @@ protected:
     virtual void frame();
 
 private:
+    static constexpr int Finger = 0;
+
+    int _hand = Finger;
     Connection _routeWatch;
     std::string _allowedRoute;
 };

@@ -17,6 +17,7 @@
 #include "app/sdk/EventDataStatistics.h"
 #include "app/utility/CustomHttp.h"
 #include "app/utility/GameInfo.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
@@ -55,6 +56,7 @@ void LoadScene::onEnterTransitionFinish() {
     Init::loadModules();
     Globe::set(GuideModule::Create());
 
+    playMusic("music_cn/music_background_main.wav", true);
     _AddBackground();
     pushEventListener<BATTLE_CONNECT_SUCCESS>(this, &LoadScene::_OnReceiveConnectSuccess);
     pushEventListener<SOCKET_CONNECT>(this, &LoadScene::_OnSocketConnect);

@@ -2,10 +2,12 @@
 
 #include "Settings.h"
 #include "app/events/PlayerEvents.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/sdk/DeepLinkManager.h"
 #include "app/utility/BusyHold.h"
+#include "app/utility/TextTools.h"
 #include "engine/Files.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
@@ -86,8 +88,8 @@ void shareQRImage(SharePlatform platformType, std::string url, std::string bgPat
 void shareWeb(std::string url, std::string title, std::string desc) {
     if (title.empty()) {
         const auto& [builtInTitle, builtInText] = ShareTexts[Random::between(0, std::size(ShareTexts) - 1)];
-        title = fmt::format(fmt::runtime(builtInTitle), Settings::current().internationalName);
-        desc = builtInText;
+        title = replaceAll(i18n::text(builtInTitle), "{}", Settings::current().internationalName);
+        desc = i18n::text(builtInText);
     }
     const Host::ShareContent content{title, desc, Settings::current().shareIconUrl, linkOr(url)};
     if (Platform::isAndroid()) openSharePanel(content);

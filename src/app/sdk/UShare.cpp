@@ -1,6 +1,7 @@
 #include "app/sdk/UShare.h"
 
 #include "Settings.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/utility/BusyHold.h"
 #include "engine/Log.h"
@@ -65,7 +66,10 @@ void share() {
     const Settings& settings = Settings::current();
     Host::sharing().openShare(
         {Sina, QQ, WechatCircle, WechatSession},
-        {.title = title, .text = text, .image = settings.shareIconUrl, .url = settings.shareLinkUrl},
+        {.title = i18n::text(title),
+         .text = i18n::text(text),
+         .image = settings.shareIconUrl,
+         .url = settings.shareLinkUrl},
         [] { logInfo("[UShare] the share board was dismissed"); }, logOutcome("share"));
 }
 

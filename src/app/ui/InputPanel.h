@@ -18,7 +18,7 @@ public:
         EditBox::ReturnKey returnType = EditBox::ReturnKey::Done;
         EditBox::Keyboard inputMode = EditBox::Keyboard::Any;
         std::string placeHolder = "请输入您的姓名";
-        Color placeholderColor = Colors::Gray;
+        Color placeholderColor = EditBox::Params{}.placeholderColor;
         size_t maxLength = 12;
         int opacity = 200;
         std::optional<Vec2> position; // the screen's centre

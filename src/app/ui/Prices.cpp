@@ -23,7 +23,7 @@ void addIconAndNumber(PriceNode& node, double price, PriceType priceType, const 
                             {.scale = 0.66f});
     node.sp->setVisible(showIcon);
     node.priceLabel = node.addChild(BitmapLabel::create({.text = ReadyText(price).text, .font = font}));
-    updateTwoNodePos(*node.sp, *node.priceLabel);
+    if (showIcon) updateTwoNodePos(*node.sp, *node.priceLabel);
 }
 
 } // namespace

@@ -6,7 +6,8 @@
 
 #include "engine/Audio.h"
 
-// Replaces the music; "" only stops it. The path is kept for when music is switched on again.
+// Replaces the music, unless it is this very loop; "" only stops it. The path is kept for when music is switched on
+// again.
 void playMusic(std::string_view musicSrc, bool loop = false);
 inline void stopMusic() { Audio::stopMusic(); }
 
@@ -15,7 +16,7 @@ std::string localSound(std::string_view name);
 // Every control does this when it is tapped (`Control::answerTap`); call it for other nodes that answer taps.
 void playClick();
 
-// An empty handle while sound is switched off.
+// An empty handle while sound is switched off. Forty that begin in one moment are heard as one, and share its handle.
 SoundHandle playEffect(std::string_view effectSrc, bool loop = false, float volume = 1);
 inline void stopEffect(SoundHandle effectSoundId) { Audio::stopEffect(effectSoundId); }
 // Every sound, the music too.

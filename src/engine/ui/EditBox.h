@@ -20,7 +20,7 @@ public:
         Color color;
         std::string placeholder;   // shown as it is
         float placeholderSize = 0; // 0 is the font size
-        Color placeholderColor = Colors::Gray;
+        Color placeholderColor{112, 120, 142};
         size_t maxLength = 0; // in characters; 0 is no limit
         Keyboard keyboard = Keyboard::Any;
         ReturnKey returnKey = ReturnKey::Done;

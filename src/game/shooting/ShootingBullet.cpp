@@ -21,6 +21,7 @@ void ShootingBullet::Reset(const ShootingLevelData& level) {
     _isRuning = false;
     _speed = level.BulletSpeed();
     _body = level.BulletBody();
+    stopAllActions();
     setPosition({StartX, StartY});
     setVisible(false);
 }
@@ -40,6 +41,10 @@ void ShootingBullet::OnUpdate() {
     if (position().y < MaxHeight) return;
     _isOut = true;
     _isRuning = false;
+    // The tail follows the head out of the field.
+    using namespace Actions;
+    const float rest = _picture->width() * _picture->scale();
+    runAction(sequence({moveBy(rest / _speed, {0, rest}), hide()}));
 }
 
 Rect ShootingBullet::Box() const { return _isRuning ? Rect::around(position(), _body) : Rect{}; }

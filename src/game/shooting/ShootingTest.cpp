@@ -105,6 +105,7 @@ void ShootingTest::AddDebugLayer() { _debug = addChild(ShootingDebugLayer::Creat
 void ShootingTest::ReLoad() {
     _list->ReLoad();
     _ResetField();
+    _UpdateCD();
     _PlayStart([this] {
         Start();
         EventManager::dispatchEvent(SHOOT_ON_START{});

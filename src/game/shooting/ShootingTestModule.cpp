@@ -63,6 +63,7 @@ bool ShootingTestModule::_OnReceiveGameStart(const GC_RODEO_START_MESSAGE& data)
     for (const record::RodeoInfo& info : data.rodeoInfos) levels.push_back(ShootingLevelData::Create(info));
     if (levels.empty() || std::ranges::count(levels, nullptr) > 0) return false;
     Stop();
+    _cd = LeftTimes;
     ++_request;
     _buyLifePrice = data.buylifeCost;
     _buyMax = data.lifeTimes;

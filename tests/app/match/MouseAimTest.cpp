@@ -1,4 +1,5 @@
 #include "app/layer/fight/controls/RockerLayer.h"
+#include "app/layer/fight/controls/Slot.h"
 #include "tests/support/ClassicMatchTest.h"
 
 namespace {
@@ -17,6 +18,19 @@ TEST_F(ClassicMatchTest, TheMouseShootsAtThePointer) {
     Input::touchEnded(Input::MouseId, target);
     ASSERT_EQ(sent<CG_PLAYER_SHOOT>().size(), 1u);
     EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, -std::numbers::pi / 2, 0.1);
+}
+
+TEST_F(ClassicMatchTest, AClickOnASlotShootsAtWhatStandsBehindIt) {
+    const auto controls = scene().addChild(std::make_shared<classic::RockerLayer>());
+    add(player(Me));
+    Director::step();
+    const Vec2 slot = controls->Skill().toWorld(Vec2{});
+    Input::touchBegan(Input::MouseId, slot);
+    wait(0.1F);
+    picture("classic_by_keys");
+    Input::touchEnded(Input::MouseId, slot);
+    ASSERT_EQ(sent<CG_PLAYER_SHOOT>().size(), 1u);
+    EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, (slot - Director::center()).angle(), 0.2);
 }
 
 } // namespace

@@ -220,4 +220,18 @@ TEST_F(GameInfoTest, SwitchesDecideWhatIsHeard) {
     EXPECT_TRUE(Audio::history().empty());
 }
 
+TEST_F(GameInfoTest, WhatBeginsTogetherIsHeardOnceAndATuneGoesOn) {
+    Clock::setManual(100);
+    Audio::clearHistory();
+    for (int i = 0; i < 40; ++i) playEffect("music/goldgather.mp3");
+    playEffect("music/goldfly.mp3");
+    EXPECT_EQ(Audio::history().size(), 2u);
+    Clock::advance(0.1);
+    playEffect("music/goldgather.mp3");
+    EXPECT_EQ(Audio::history().size(), 3u);
+
+    for (int scene = 0; scene < 2; ++scene) playMusic("music_cn/music_background_main.wav", true);
+    EXPECT_EQ(Audio::history().size(), 4u);
+}
+
 } // namespace

@@ -185,10 +185,10 @@ TEST_F(DungeonViewsTest, AChoiceIsSentOnceAndMayBeMadeAgainWhenItGetsNoAnswer) {
     enter();
     clearRoom(Offers);
     tap("card0");
-    tap("card2");
+    press(Key::Three);
     wait(GrowUpCards::AnswerPatience);
     EXPECT_EQ(sent<CG_CHOICE_BUFF>().size(), 1u);
-    tap("card2");
+    press(Key::Three);
     EXPECT_EQ(sent<CG_CHOICE_BUFF>().at(1).index, 2);
 }
 

@@ -150,7 +150,8 @@ def strike(t):
     with c.layer(min(1, 2.5 * (1 - t))):
         c.solid(jagged(chance, 12, -140, -6, 128, 9), WHITE, 0, 5, fade(YELLOW, 0.85))
         c.flat(jagged(chance, 2, -30, 44, 60, 3) + jagged(chance, -4, 10, -46, 90, 3), YELLOW)
-    return c.glow(-4, 126, 56 * (1 - t) + 1, fade(YELLOW, 0.9))
+    with c.at(-4, 126, squash=2.3):
+        return c.glow(0, 0, 23 * (1 - t) + 1, fade(YELLOW, 0.9))
 
 
 def charged(t):

@@ -36,8 +36,8 @@ def thanks():
 
 def make(out):
     sheet = out.sheet("ui_gifts")
-    sheet["novice_sign_title"] = ribbon(520, 104, RED, "Newcomer's Gifts")
-    sheet["sing_title"] = ribbon(520, 104, RED, "Gifts of the Week")
+    sheet["novice_sign_title"] = ribbon(520, 104, RED, "Rookie Gifts")
+    sheet["sing_title"] = ribbon(520, 104, RED, "Daily Gifts")
     sheet["sign_glow"] = glow()
     sheet["ui_task_heart"] = icon(symbols.heart, 56)
     sheet["ui_task_exp"] = icon(things.experience, 56)

@@ -27,15 +27,16 @@ def comments(sheet):
     sheet["barragebtn_off"] = Canvas(65).solid(line(14, 50, 51, 13, width=7), RED, 0, 2)
 
 
+def flat_flash(t):
+    c = Canvas(110, 36, centred=True)
+    with c.at(scale=0.39, squash=3):
+        return effects.starburst(c, t, 46, YELLOW)
+
+
 def power(sheet):
     sheet["main_force_bg2"] = strip(460, 62, NIGHT, 0.85)
     sheet.localised("main_force_w2", lettering("Power", 30, GOLD))
-    sheet.run(
-        "main_force_eff_",
-        1,
-        13,
-        lambda t: effects.starburst(Canvas(110, 36, centred=True), t, 46, YELLOW),
-    )
+    sheet.run("main_force_eff_", 1, 13, flat_flash)
 
 
 def celebration(sheet):

@@ -4,7 +4,7 @@ from functools import partial
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, GOLD, GREEN, ICE, INK, NAVY, NIGHT, PINK, PURPLE, SILVER, SKY, STEEL, WHITE, WOOD, YELLOW
+from studio.palette import BLUE, GOLD, GREEN, ICE, INK, NAVY, PINK, PURPLE, SILVER, SKY, STEEL, WHITE, WOOD, YELLOW
 from studio.palette import dark, fade, light
 from studio.rig import Move, Rig
 from studio.shapes import box, circle, line, oval, path, poly, polar, ring, sparkle
@@ -166,10 +166,13 @@ def shock():
     return c.flat(ring(0, 0, 118, 13), fade(WHITE, 0.9)).flat(ring(0, 0, 136, 4), fade(WHITE, 0.6))
 
 
-def tile(colour):
-    c = Canvas(120, centred=True).flat(box(-60, -60, 120, 120), dark(colour))
-    with c.layer(within=box(-60, -60, 120, 120)):
-        effects.rays(c, 100, light(colour, 0.5), 10, alpha=0.8)
+def tile(colour, height=132):
+    """A reward's ground, framed like the tiles of equipment."""
+    face = box(-62, 4 - height / 2, 124, height - 8, 20)
+    c = Canvas(132, height, centred=True).solid(face, light(colour, 0.6), 4)
+    with c.layer(within=face.grown(-7)):
+        c.flat(face, dark(colour))
+        effects.rays(c, 100, light(colour, 0.4), 10, alpha=0.7)
     return c
 
 
@@ -195,9 +198,9 @@ def make(out):
     sheet["open_box_shock"] = shock()
     sheet["open_box_light"] = effects.rays(Canvas(400, centred=True), 198, WHITE, 12, alpha=0.4).glow(0, 0, 170, fade(WHITE, 0.5))
     sheet["icon_bg_star"] = pattern(symbols.star, colour=SILVER)
-    for number, colour in ((1, GREEN), (2, PURPLE), (4, SKY)):
+    for number, colour in ((1, GREEN), (2, PURPLE), (4, SKY), (5, GOLD)):
         sheet[f"open_box_bg_{number}"] = tile(colour)
-    sheet["open_box_bg_3"] = Canvas(132, 148).solid(box(3, 3, 126, 142, 6), WHITE, 0).flat(box(7, 7, 118, 134, 3), NIGHT)
+    sheet["open_box_bg_3"] = tile(GOLD, 148)
     sheet["open_box_power_bg_1"] = Canvas(150, 44).solid(box(3, 3, 144, 38, 12), PURPLE, 4)
     strip = Canvas(340, 72)
     strip.flat(box(0, 0, 340, 72), gradient(0, 0, 340, 0, fade(INK, 0), fade(INK, 0.8), fade(INK, 0.8), fade(INK, 0)))

@@ -212,6 +212,6 @@ def make(out):
         sheet[f"main_card_diamonds_{kind}"] = treasure(gems)
         sheet[f"main_card_title_{kind}"] = ribbon(300, 76, RED if kind == 1 else BLUE, title)
     out.picture("bg_season_sale", season())
-    sheet["btn_season_sale"] = button(300, 96, GOLD, symbols.play, "To the season")
+    sheet["btn_season_sale"] = button(300, 96, GOLD, symbols.play, "To the Season")
     for number, colour in ((80001, ORANGE), (80002, SKY), (80003, PINK)):
         sheet[f"prop_icon_{number}"] = icon(things.puzzle, 110, colour=colour)

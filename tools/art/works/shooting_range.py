@@ -104,8 +104,9 @@ def gun():
 
 def shout(words, colour, ground):
     """A word that bursts onto the field."""
-    c = Canvas(560, 240, centred=True)
-    c.glow(0, 0, 240, fade(ground, 0.75), 0.2)
+    c = Canvas(640, 270, centred=True)
+    with c.at(squash=640 / 270):
+        c.glow(0, 0, 134, fade(ground, 0.75), 0.6)
     points = []
     for i in range(24):
         x, y = polar(1 if i % 2 else 0.8, i * 15)

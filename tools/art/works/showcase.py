@@ -2,10 +2,16 @@
 
 from cast.heroes import HEROES, showcase_rig, skeleton_numbers
 
+SCALE = 2.8
+# The menus show these two smaller than the others, and the last one higher; by that they are drawn larger, and lower.
+LARGER = {1000010: 1.2, 1000011: 1.25}
+LOWER = {1000011: 8}
+
 
 def make(out):
     for hero, look in HEROES.items():
         numbers = skeleton_numbers(hero)
-        rig = showcase_rig(look, numbers)
         for number in numbers:
-            rig.save(out, f"spine/mainPlayer/{number}", scale=2.8, density=1)
+            rig = showcase_rig(look, numbers)
+            rig.bones["root"] = (None, 0, -LOWER.get(number, 0))
+            rig.save(out, f"spine/mainPlayer/{number}", scale=SCALE * LARGER.get(number, 1), density=1)

@@ -231,6 +231,8 @@ def run_sounds():
         "monster_hit": mix(thud(280), 0.5 * hiss(0.06, 1200, 4000)),
         "select_growup": chime("E5 G5 C6"),
         "growup_popup": fanfare("C5 E5 G5 C6 - -", 0.08),
+        "room_cleared": fanfare("G4 C5 E5 - G5 - -", 0.09),
+        "door_open": mix(0.7 * whoosh(0.8, 420), 0.5 * shaped(tone(140, 0.8, 300, HOLLOW, 0.05, 7), 0.2, 2), (0.3, 0.5 * chime("D5 A5 D6 F#6", 0.09))),
         "goldfly": blip(900, 2000, 0.2),
         "goldgather": chime("A5 E6 A6", 0.045),
         "skill/skill_show_5": rattle(2, 0.07),

@@ -72,11 +72,22 @@ void FriendChatLayer::OnEnterContext(const ViewArgs& args) {
     _sentText.clear();
     ChatDataManage::loadChatDataByUserId(_userData->getId());
     Frame().ground().addChild(OpenBoxDefined::CreateBg(), Director::center());
+    _AddFriend();
     _AddList();
     _AddInputBar();
     initListViewData();
     Listen<SEND_CHAT_MESSAGE_OVER>(this, &FriendChatLayer::_OnSent);
     Listen<UPDATE_CHAT_LISTVIEW_DATA>(this, &FriendChatLayer::initListViewData);
+}
+
+// Who it is, across from the title.
+void FriendChatLayer::_AddFriend() {
+    const Rect body = PageFrame::body();
+    const Rect bar{body.x, body.top(), body.width, Director::size().height - body.top()};
+    Add(row({label(ReadyText(_userData->getName()), Style::Heading, 420),
+             G_PhotoCache::CreateHead(_userData->getPhoto(), 56)},
+            14),
+        pinTo(bar, Anchor::Right, {24, 0}, "friend"));
 }
 
 void FriendChatLayer::_AddList() {
@@ -113,7 +124,10 @@ void FriendChatLayer::_AddInputBar() {
 void FriendChatLayer::initListViewData() {
     // Asking for the history marks it as read.
     const std::vector<PrivateChat>& history = ChatDataManage::getChatDataByUserId(_userData->getId());
+    if (history.empty() && !_emptyTip)
+        _emptyTip = Add(label("NobodyHasSpoken", Style::Heading), {.at = Director::center()});
     if (history.size() <= _shownLines) return;
+    if (_emptyTip) _emptyTip->setVisible(false);
     constexpr float SpacerHeight = 120;
     if (!listView->items().empty()) listView->removeItem(listView->items().size() - 1);
     while (_shownLines < history.size()) _AddLine(history[_shownLines++]);

@@ -32,6 +32,7 @@ public:
     static bool isEmoji(std::string_view text);
 
 private:
+    void _AddFriend();
     void _AddList();
     void _AddInputBar();
     void _AddLine(const PrivateChat& chat);
@@ -43,6 +44,7 @@ private:
     size_t _shownLines = 0;
     std::optional<int64_t> _listSendTime;
     std::string _sentText;
+    Weak<Node> _emptyTip;
     Weak<ListView> listView;
     Weak<InputPanel> editBox;
 };

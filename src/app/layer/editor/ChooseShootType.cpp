@@ -49,7 +49,7 @@ public:
     LauncherRow() {
         setSize(RowSize);
         addChild(NineSlice::create("#pb_bg_07.png", RowSize), RowSize.center());
-        _name = addChild(label({}, Style::Body), {.at = Vec2{30, 40}, .anchor = Anchor::Left});
+        _name = addChild(label({}, Style::Body, 160), {.at = Vec2{30, 40}, .anchor = Anchor::Left});
         _kind = addChild(label({}, Style::Note, 310), {.at = Vec2{200, 40}, .anchor = Anchor::Left});
         addChild(row({smallButton("编辑", Palette::Ink, [this] { openEditor(_entry); }),
                       smallButton("预览", Palette::Ink, [this] { preview(_entry); })},

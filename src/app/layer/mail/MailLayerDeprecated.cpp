@@ -29,7 +29,7 @@ constexpr float MailGap = 5;
 constexpr Size MailWords{600, 278};
 constexpr float WordsWidth = 580;
 constexpr Size PrizeSquare{80, 80};
-constexpr float PrizeHeight = 100, ClaimHeight = 50;
+constexpr float PrizeHeight = 100, PrizeGap = 24, ClaimHeight = 50;
 
 constexpr Color RowColor{176, 212, 245}, ChosenRow{52, 82, 128}, PageColor{208, 225, 243}, WordsColor{27, 72, 94};
 constexpr Color SquareColor{110, 135, 165};
@@ -51,10 +51,6 @@ struct Prize {
 
 Prize prizeOf(const record::MailItem& item) {
     switch (item.itemType) {
-        case ItemType::GEM:
-        case ItemType::GOLD:
-        case ItemType::FUNGIBLE:
-            return {itemLook(item.itemType).icon, std::to_string(item.count)};
         case ItemType::SKIN:
             return {itemLook(ItemType::SKIN, item.id).icon, i18n::text("role")};
         case ItemType::SKIN_PIECE:
@@ -65,6 +61,7 @@ Prize prizeOf(const record::MailItem& item) {
         case ItemType::SKYDIVING:
             return {itemLook(ItemType::SKYDIVING, item.id).icon, ""};
         default:
+            if (const auto icon = itemLook(item.itemType, item.id).icon) return {icon, std::to_string(item.count)};
             logInfo("[MailLayer] itemType: {}, id: {}", item.itemType, item.id);
             return {};
     }
@@ -104,7 +101,12 @@ void MailLayer::initMailList() {
     }
     const std::vector<record::Mail>& mails = UserInfo::getMailList();
     if (mails.empty()) {
-        _emptyTip = _board->addChild(label("no_mail_tip", {26}, 500), pinTo(*_board, Anchor::Center));
+        _emptyTip = _board->addChild(createPlate({BoardSize.width, MailPage.height}, PageColor),
+                                     pinTo(*_board, Anchor::Center));
+        _emptyTip->addChild(column({fit(Sprite::create("#main_btn_mail.png"), {120, 120}),
+                                    label("no_mail_tip", {26, Colors::Black, 0}, 500)},
+                                   16),
+                            pinTo(*_emptyTip, Anchor::Center));
         return;
     }
     // A new mail comes first, and moves the others.
@@ -163,16 +165,18 @@ void MailLayer::addText(const record::Mail& mail) {
 }
 
 void MailLayer::addGifts(const record::Mail& mail) {
-    const size_t count = mail.items.size();
-    const bool hasPlaces = count < std::size(PrizePlaces);
-    const float gap = (MailPage.width - 2 * PrizeSquare.width) / static_cast<float>(count);
-    for (size_t i = 0; i < count; ++i) {
-        // More of them move together.
-        const float x = hasPlaces ? PrizePlaces[count][i] : PrizeSquare.width + gap * (static_cast<float>(i) + 0.5f);
-        const auto prize =
-            rightbg->addChild(getPrizebyData(mail.items[i]), Vec2{x, PrizeHeight + PrizeSquare.height / 2});
-        if (!hasPlaces) prize->setScale(std::min(1.f, gap / (PrizeSquare.width + 10)));
+    Nodes prizes;
+    for (const record::MailItem& item : mail.items) prizes.push_back(getPrizebyData(item));
+    const float middle = PrizeHeight + PrizeSquare.height / 2;
+    if (prizes.size() < std::size(PrizePlaces)) {
+        for (size_t i = 0; i < prizes.size(); ++i)
+            rightbg->addChild(prizes[i], Vec2{PrizePlaces[prizes.size()][i], middle});
+        return;
     }
+    // More than have places of their own can be scrolled.
+    const auto shelf = ScrollView::create({WordsWidth, PrizeSquare.height + PrizeGap}, Direction::Horizontal);
+    rightbg->addChild(shelf, {.at = Vec2{MailPage.width / 2, middle - PrizeGap / 2}, .anchor = Anchor::Center});
+    shelf->setContent(row(prizes, PrizeGap), PrizeGap / 2);
 }
 
 std::shared_ptr<Node> MailLayer::getPrizebyData(const record::MailItem& item) {

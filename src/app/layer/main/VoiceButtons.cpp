@@ -13,6 +13,7 @@
 #include "app/utility/GameInfo.h"
 #include "engine/Platform.h"
 #include "engine/ui/ControlButton.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "host/Microphone.h"
 
 namespace {
@@ -34,7 +35,12 @@ VoiceButtons::VoiceButtons(Direction direction, Place place) : _place(place) {
     updateEarState(GameInfo::getSpeakerEnable());
     updateMicState(GameInfo::getMicEnable());
 
-    if (_place == Place::Lobby) followTeam();
+    if (_place == Place::Lobby) {
+        followTeam();
+    } else {
+        DesktopKeys::AddShortcut(*_speakBtn, Key::V, {SwitchSize.width - 8, 4}, [this] { _OnSpeaker(); });
+        DesktopKeys::LeaveClicks(*_micBtn);
+    }
     // Who sends it has changed the setting.
     listen<UPDATE_MIC_ICON_STATE>(this, [this](const UPDATE_MIC_ICON_STATE& event) { showMic(event.enable); });
 }

@@ -31,6 +31,8 @@ PackageDescription::PackageDescription(Size size) {
     setSize(size);
     setAnchor(Anchor::Center);
     addChild(NineSlice::create("#main_panel.png", size), size.center());
+    _hint = addChild(paragraph("BagHint", Style::Body.in(Palette::Silver), {size.width - 100, 0}, Align::Center),
+                     size.center());
     _content = addChild(Node::create(size));
     addTexts();
     addPrice();
@@ -71,6 +73,7 @@ void PackageDescription::addButtons() {
 void PackageDescription::updateUIByData(const PackageDataManager::Entry& entry) {
     _countLink.disconnect();
     _content->setVisible(entry != nullptr);
+    _hint->setVisible(!entry);
     if (!entry) return;
     _itemId = entry->id.get();
     updateIconSpriteById(*_icon, _itemId);

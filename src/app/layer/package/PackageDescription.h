@@ -29,6 +29,7 @@ private:
 
     int _itemId = 0;
     std::shared_ptr<Node> _content;
+    std::shared_ptr<UILanguageLabel> _hint; // while nothing is chosen
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<UILanguageLabel> _count;
     std::shared_ptr<UILanguageLabel> _name;

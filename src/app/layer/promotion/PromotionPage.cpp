@@ -64,6 +64,12 @@ void PromotionPage::moveToEnd(int number) {
     arrange();
 }
 
+void PromotionPage::revealRow(int number) {
+    const Node* row = rowOf(number);
+    const float foot = row ? _list->container().height() - row->boundingBox().y : 0;
+    if (foot > _list->distance() + _list->height()) _list->reveal(*row);
+}
+
 void PromotionPage::clearRows() {
     for (const auto& [number, row] : _rows) row->removeFromParent();
     _rows.clear();

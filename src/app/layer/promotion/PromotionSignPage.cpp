@@ -34,6 +34,9 @@ void PromotionSignPage::showDays(int force, const std::vector<record::EventRewar
     if (hasRow(static_cast<int>(rewards.size()) + 1)) clearRows();
     showNote(rewards.empty() ? "NoEvents" : "");
     for (size_t i = 0; i < rewards.size(); ++i) showDay(static_cast<int>(i) + 1, rewards[i]);
+    const auto due = std::ranges::find(rewards, SignClaimable, &record::EventReward::state);
+    const int day = due == rewards.end() ? 0 : static_cast<int>(due - rewards.begin()) + 1;
+    if (std::exchange(_due, day) != day) revealRow(day);
 }
 
 void PromotionSignPage::receiveRookieState(const GC_ROOKIE_STATE& message) {

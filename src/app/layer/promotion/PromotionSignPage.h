@@ -28,6 +28,7 @@ private:
     void showDay(int day, const record::EventReward& reward);
 
     const Event& _event;
+    int _due = 0; // the first day that can be claimed
 };
 
 class PromotionNoviceSignLayer : public PromotionSignPage {

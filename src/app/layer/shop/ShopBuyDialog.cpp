@@ -16,6 +16,7 @@
 #include "varogame/ButtonFactory.h"
 #include "varogame/DialogFrame.h"
 #include "varogame/Globe.h"
+#include "varogame/Look.h"
 
 namespace {
 namespace Types = ShopDefinition::ItemTypes;
@@ -42,7 +43,7 @@ LocalText describe(const ShopItemRow& offer) {
             if (offer.id == ShopDefinition::SmallBox && !Globe::get<classic::MainScene>()) return "VillageBoxUse";
             return ShopDefinition::ShopItemInfo(offer.id);
         case ItemType::WEAPONS_PIECE:
-            return ReadyText(i18n::text("ShardsUse", {i18n::GunInfo(offer.id).name}));
+            return ReadyText(i18n::text("ShopShardsUse", {i18n::GunInfo(offer.id).name}));
         case ItemType::ORE:
         case ItemType::PVP_PROP:
             return named(i18n::getItemInfo(offer.id));

@@ -38,6 +38,7 @@ constexpr Row CampRows[] = {
     {"camp", [] { openCamp(1, 1, {}); }},
     {"camp_hero_2", [] { openCamp(1, 2, {}); }},
     {"camp_hero_8", [] { openCamp(1, 8, {}); }},
+    {"camp_hero_11", [] { openCamp(1, 11, {}); }},
     {"camp_parachutes", [] { openCamp(2, 1, fullPackage()); }},
     {"camp_flags", [] { openCamp(3, 1, fullPackage()); }},
     {"camp_empty", [] { openCamp(2, 1, {}); }},

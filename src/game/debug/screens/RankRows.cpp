@@ -30,7 +30,7 @@ record::RankOpen openBoard(int rankType) {
 }
 
 GC_RANK_LIST fullPage(int rankModel, int rankType, int rows, int64_t count) {
-    GC_RANK_LIST page{.rankModel = rankModel, .rankType = rankType, .raidsId = 6001002, .resetTime = 9 * 86400};
+    GC_RANK_LIST page{.rankModel = rankModel, .rankType = rankType, .raidsId = 6001001, .resetTime = 9 * 86400};
     page.rewardGroup = 1;
     for (int row = 0; row < rows; ++row) page.ranks.push_back({count, row + 1, rankedUsers(rankModel, row == 2)});
     page.playerRank = rows ? page.ranks[2] : record::RankInfo{0, -1, rankedUsers(1, true)};

@@ -68,6 +68,7 @@ constexpr Row ShopRowTable[] = {
     {"shop_classic", openClassicShop},
     {"shop_welcome", openEmptyShop},
     {"shop_confirm", [] { openConfirmation(2); }},
+    {"shop_confirm_shards", [] { openConfirmation(8); }},
     {"shop_confirm_package", openPackageConfirmation},
 };
 } // namespace

@@ -1,6 +1,7 @@
 #include "game/prefab/bullet/ChopPrefab.h"
 
 #include "game/esc/G_ComponentFactory.h"
+#include "game/esc/G_SlotUtility.h"
 #include "game/prefab/bullet/model/ChopModel.h"
 
 void ChopPrefab::SetLauncher(component::Launcher& launcherC) {
@@ -14,4 +15,5 @@ void ChopPrefab::SetLauncher(component::Launcher& launcherC) {
 
 void ChopPrefab::SetStart(float x, float y, float rad) {
     if (auto* model = dynamic_cast<ChopModel*>(Model())) model->SetStart(x, y, rad);
+    G_SlotUtility::EachStart(*GetComponent<component::Slot>());
 }

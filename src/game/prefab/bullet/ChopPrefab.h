@@ -6,7 +6,7 @@
 class ChopPrefab : public BaseBulletPrefab {
 public:
     static std::shared_ptr<ChopPrefab> Create() { return std::make_shared<ChopPrefab>(); }
-    ChopPrefab() : BaseBulletPrefab("ChopPrefab", {G_ELEMENT_TYPES::Chop}) {}
+    ChopPrefab() : BaseBulletPrefab("ChopPrefab", {G_ELEMENT_TYPES::Chop, G_ELEMENT_TYPES::Warn}) {}
 
     void SetLauncher(component::Launcher& launcherC) override;
     void SetStart(float x, float y, float rad) override;

@@ -2,10 +2,15 @@
 
 #include "engine/Node.h"
 #include "engine/Random.h"
+#include "game/GameObject.h"
+#include "game/prefab/map/info/MapLayout.h"
 
-Vec2 DropGroup::RandomOffset() {
+Vec2 DropGroup::RandomPlace(Vec2 point) {
     const int x = Random::between(-140, 140);
-    return {x, Random::between(-60, 0)};
+    const Vec2 place = point + Vec2{x, Random::between(-60, 0)};
+    const GameObject* game = GameObject::Current();
+    const MapLayout* map = game ? game->MapInfo() : nullptr;
+    return map ? map->Landing(point, place) : place;
 }
 
 void DropGroup::PickUp() {

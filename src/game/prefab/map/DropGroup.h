@@ -10,8 +10,8 @@
 
 class DropGroup {
 public:
-    // Where one thing comes to lie, from the drop's point: to either side of it and below.
-    static Vec2 RandomOffset();
+    // Where one thing comes to lie: to either side of the drop's point and below, and within the room's walls.
+    static Vec2 RandomPlace(Vec2 point);
 
     // Starts every flight, at once or when the group has landed.
     void PickUp();

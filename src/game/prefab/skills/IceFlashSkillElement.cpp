@@ -48,12 +48,15 @@ void IceFlashSkillElement::_OnFlashing() {
         sprite->runAction(Actions::scaleTo(SqueezeTime, 0, 2.5f));
     }
     if (BrawlerBaseModel* skin = _Skin()) skin->runAction(Actions::scaleTo(SqueezeTime, 0, Stretch));
+    // Nobody hits what isn't there.
+    after(SqueezeTime, [this] { _Monster().PushTempState(AllStateIndex::Hide); });
     after(0.5f, [this] { _OnFlashEnd(); });
 }
 
 void IceFlashSkillElement::_OnFlashEnd() {
     using namespace Actions;
     Owner().Get<component::Point>()->Set(_targetPoint);
+    _Monster().CleanState(AllStateIndex::Hide);
     _frost->setScale(FlashScale);
     _frost->runAction(forever(play(FrostFrames, 10)));
     _frost->runAction(sequence({delay(0.2f), fadeOut(0.2f)}));
@@ -72,6 +75,7 @@ void IceFlashSkillElement::OnUpdateState(AllStateIndex state, bool enable) {
     if (state != AllStateIndex::Dead || !enable || !_base) return;
     stopAllActions();
     _RemoveEffect();
+    _Monster().CleanState(AllStateIndex::Hide);
     if (BrawlerBaseModel* skin = _Skin()) {
         skin->stopAllActions();
         skin->setScale(1);

@@ -4,6 +4,7 @@
 #include "app/manager/EventManager.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -18,7 +19,7 @@ std::shared_ptr<UIBMLabel> BattleWidgets::words(const LocalText& text, float siz
 
 std::shared_ptr<UIButton> BattleWidgets::slotButton(std::string_view icon, TapHandler onTap) {
     const auto face = Node::create(SlotFace);
-    face->addChild(Sprite::create("#slot_bg_small.png"), SlotFace.center());
+    DesktopKeys::StepBack(*face->addChild(Sprite::create("#slot_bg_small.png"), SlotFace.center()));
     face->addChild(Sprite::create(icon), SlotFace.center());
     return ButtonFactory::faceButton(face, std::move(onTap));
 }

@@ -13,4 +13,4 @@ std::shared_ptr<InputPanel> createFormField(const FormField& field) {
                        .endCallback = field.onEnded});
 }
 
-std::shared_ptr<UILanguageLabel> createFormTip() { return label({}, Style::Body.in(Palette::Red), 560); }
+std::shared_ptr<UILanguageLabel> createFormTip() { return label({}, Style::Body.in(Palette::Coral), 560); }

@@ -1,6 +1,7 @@
 #include "game/ui/dialog/NativeShareDialog.h"
 
 #include "Settings.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
@@ -51,10 +52,11 @@ void NativeShareDialog::AddInviteButton() {
 
 void NativeShareDialog::_OnClickShare() {
     if (Host::accounts().isWXAppInstalled().value_or(false)) {
-        const Host::ShareContent card{.title = "刚组了一局3分钟吃鸡，来跟我双排！",
-                                      .text = "超好玩的2D吃鸡游戏！真实枪械英雄技能随机搭配！和我一起战斗吧！",
-                                      .image = Settings::current().shareIconUrl,
-                                      .url = Settings::current().shareLinkUrl};
+        const Host::ShareContent card{
+            .title = i18n::text("刚组了一局3分钟吃鸡，来跟我双排！"),
+            .text = i18n::text("超好玩的2D吃鸡游戏！真实枪械英雄技能随机搭配！和我一起战斗吧！"),
+            .image = Settings::current().shareIconUrl,
+            .url = Settings::current().shareLinkUrl};
         Host::sharing().directShare(umSharePlatform::WechatSession, card, shareCallback);
         G_Utility::SendStatisticsEvent("wx_invite_friend");
     } else {

@@ -32,12 +32,14 @@ std::shared_ptr<AttackJoystick> AttackJoystick::Create() { return std::make_shar
 AttackJoystick::AttackJoystick() {
     setName("attackStick");
     const auto face = Node::create(AttackFaceSize);
-    _background = face->addChild(Sprite::create(), ButtonCentre);
+    _background = face->addChild(Sprite::create("#joystick_attack1.png"), ButtonCentre);
+    _help = face->addChild(Sprite::create("#game_help_1.png"), ButtonCentre);
     _label = face->addChild(UILanguageLabel::create({.size = 38, .outline = {{156, 53, 21}, 2}}),
                             ButtonCentre + Vec2{0, -34}, 1);
     const auto button = addChild(ButtonFactory::faceButton(face));
     button->setSwallowTouches(false);
     _knob = addChild(Sprite::create("#joystick_grenade_btn2.png"));
+    for (const auto& part : {_background, _knob}) DesktopKeys::StepBack(*part);
     DesktopKeys::AddLeftButtonCap(*this, {62, -80}); // under the label
     setHelpLook(false);
 
@@ -117,7 +119,8 @@ void AttackJoystick::_OnTouchEnded() {
 
 void AttackJoystick::setHelpLook(bool help) {
     _dying = help;
-    _background->setPicture(help ? "#game_help_1.png" : "#joystick_attack1.png");
+    _background->setVisible(!help);
+    _help->setVisible(help);
     _label->setStringByKey(help ? "help" : "");
     _label->setVisible(help);
     _knob->setVisible(!help);

@@ -41,6 +41,7 @@ private:
     std::optional<int> _weaponId;
     std::shared_ptr<Joystick> _joystick;
     std::shared_ptr<Sprite> _background;
+    std::shared_ptr<Sprite> _help;
     std::shared_ptr<UILanguageLabel> _label;
-    std::shared_ptr<Node> _knob;
+    std::shared_ptr<Sprite> _knob;
 };

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/Actions.h"
+#include "engine/Modules.h"
 #include "engine/Platform.h"
 #include "engine/Reach.h"
 #include "engine/Sprite.h"
@@ -12,18 +14,44 @@
 namespace {
 constexpr int CapZ = 10;
 constexpr Color LetterColor{46, 40, 72};
+constexpr int MouseTag = 7301;
+constexpr float MouseTime = 0.25f;
+
+struct Passed {
+    std::vector<Weak<Node>> controls;
+};
 
 std::string captionOf(Key key) {
     static const std::map<Key, std::string> captions{
-        {Key::W, "W"},  {Key::A, "A"},    {Key::S, "S"},     {Key::D, "D"},         {Key::E, "E"},
-        {Key::F, "F"},  {Key::Q, "Q"},    {Key::R, "R"},     {Key::One, "1"},       {Key::Two, "2"},
-        {Key::Up, "↑"}, {Key::Left, "←"}, {Key::Right, "→"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
+        {Key::W, "W"},     {Key::A, "A"},         {Key::S, "S"},        {Key::D, "D"},  {Key::E, "E"},
+        {Key::F, "F"},     {Key::Q, "Q"},         {Key::R, "R"},        {Key::V, "V"},  {Key::Back, "Esc"},
+        {Key::One, "1"},   {Key::Two, "2"},       {Key::Three, "3"},    {Key::Up, "↑"}, {Key::Left, "←"},
+        {Key::Right, "→"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
     const auto found = captions.find(key);
     return found == captions.end() ? std::string() : found->second;
 }
 
+// Runs what `change` answers whenever the player takes the mouse, or touches again.
+void changeWithMouse(Node& part, std::function<Action(bool isPointing, float time)> change) {
+    if (Input::isPointing()) part.runAction(change(true, 0), MouseTag);
+    part.keep(Input::onPointing([&part, change = std::move(change)](bool isPointing) {
+        part.stopActionByTag(MouseTag);
+        part.runAction(change(isPointing, MouseTime), MouseTag);
+    }));
+}
+
 Node& addPicture(Node& control, std::string_view picture, Vec2 at) {
     return *control.addChild(Sprite::create(picture), {.at = at, .z = CapZ, .name = "keyCap"});
+}
+
+Node& addKeyPicture(Node& control, Key key, Vec2 at) {
+    if (key == Key::MouseRight) return addPicture(control, "#key_mouse_right.png", at);
+    const std::string caption = captionOf(key);
+    const bool isWord = caption.size() > 1 && static_cast<unsigned char>(caption[0]) < 0x80; // an arrow has three bytes
+    Node& cap = addPicture(control, isWord ? "#key_cap_wide.png" : "#key_cap.png", at);
+    cap.addChild(Label::create({.text = caption, .size = 20, .color = LetterColor}),
+                 Vec2{cap.width() / 2, cap.height() / 2 + 2});
+    return cap;
 }
 } // namespace
 
@@ -32,6 +60,7 @@ bool DesktopKeys::AreHeardBy(const Node& control) {
 }
 
 void DesktopKeys::Bind(Node& control, std::initializer_list<Key> keys, std::function<void(bool)> handler) {
+    LeaveClicks(control);
     const auto held = std::make_shared<std::optional<Key>>();
     control.keep(Input::onKey([&control, held, handler, keys = std::vector(keys)](const KeyEvent& event) {
         if (event.repeated || std::count(keys.begin(), keys.end(), event.key) == 0) return;
@@ -46,17 +75,29 @@ void DesktopKeys::Bind(Node& control, std::initializer_list<Key> keys, std::func
 }
 
 void DesktopKeys::AddCap(Node& control, Key key, Vec2 at) {
+    if (Platform::isDesktop()) addKeyPicture(control, key, at);
+}
+
+void DesktopKeys::AddMoveCaps(Node& stick, Vec2 middle, float reach, bool inFight) {
     if (!Platform::isDesktop()) return;
-    if (key == Key::MouseRight) {
-        addPicture(control, "#key_mouse_right.png", at);
-        return;
+    struct Place {
+        Key key;
+        Vec2 onRing;
+        Vec2 onKeyboard;
+    };
+    constexpr float Pitch = 42;
+    constexpr Place Places[] = {{Key::W, {0, 1}, {0, 0.5f}},
+                                {Key::A, {-1, 0}, {-1, -0.5f}},
+                                {Key::S, {0, -1}, {0, -0.5f}},
+                                {Key::D, {1, 0}, {1, -0.5f}}};
+    for (const Place& place : Places) {
+        const Vec2 apart = middle + place.onRing * reach, together = middle + place.onKeyboard * Pitch;
+        Node& cap = addKeyPicture(stick, place.key, apart);
+        if (!inFight) continue;
+        changeWithMouse(cap, [apart, together](bool isPointing, float time) {
+            return Actions::moveTo(time, isPointing ? together : apart);
+        });
     }
-    const std::string caption = captionOf(key);
-    // An arrow is one letter of three bytes.
-    const bool isWord = caption.size() > 3;
-    Node& cap = addPicture(control, isWord ? "#key_cap_wide.png" : "#key_cap.png", at);
-    cap.addChild(Label::create({.text = caption, .size = 20, .color = LetterColor}),
-                 Vec2{cap.width() / 2, cap.height() / 2 + 2});
 }
 
 void DesktopKeys::AddShortcut(Node& control, Key key, Vec2 cap, std::function<void()> onPress) {
@@ -67,5 +108,24 @@ void DesktopKeys::AddShortcut(Node& control, Key key, Vec2 cap, std::function<vo
 }
 
 void DesktopKeys::AddLeftButtonCap(Node& control, Vec2 at) {
+    LeaveClicks(control);
     if (Platform::isDesktop()) addPicture(control, "#key_mouse_left.png", at);
+}
+
+void DesktopKeys::LeaveClicks(Node& control) {
+    auto& controls = Modules::get<Passed>().controls;
+    std::erase_if(controls, [](const Weak<Node>& passed) { return !passed; });
+    controls.emplace_back(&control);
+}
+
+bool DesktopKeys::LeavesClicks(const Node& node) {
+    return std::ranges::any_of(Modules::get<Passed>().controls, [&node](const Weak<Node>& passed) {
+        return passed && (passed == &node || node.isBelow(*passed));
+    });
+}
+
+void DesktopKeys::StepBack(Node& part, int opacity) {
+    if (!Platform::isDesktop()) return;
+    changeWithMouse(
+        part, [opacity](bool isPointing, float time) { return Actions::fadeTo(time, isPointing ? opacity : 255); });
 }

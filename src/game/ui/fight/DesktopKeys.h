@@ -1,4 +1,5 @@
-// Keys for the touch controls on a desktop, and the caps that show them. On a phone all of this does nothing.
+// Keys for the touch controls on a desktop, and the caps that show them. In a fight a control that has its key leaves
+// the mouse's clicks to the gun (see `FightMouse`). On a phone all of this does nothing.
 #pragma once
 
 #include <functional>
@@ -18,5 +19,16 @@ void AddCap(Node& control, Key key, Vec2 at);
 // Both, for a control that only wants to know that its key was pressed.
 void AddShortcut(Node& control, Key key, Vec2 cap, std::function<void()> onPress);
 void AddLeftButtonCap(Node& control, Vec2 at);
+// W A S D on a stick's ring; in a fight they come together as on a keyboard while `StepBack` hides the ring.
+void AddMoveCaps(Node& stick, Vec2 middle, float reach, bool inFight);
+
+// For what has no key and mustn't catch a shot either. All controls with keys are among these.
+void LeaveClicks(Node& control);
+bool LeavesClicks(const Node& node);
+
+// While the player uses the mouse, this part of a control, which has no actions of its own that fade, is only that
+// opaque: the fight behind it is seen, and the cap stays.
+void StepBack(Node& part, int opacity = 0);
+inline constexpr int BehindIcon = 170; // for what must still be read
 
 } // namespace DesktopKeys

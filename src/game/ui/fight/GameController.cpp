@@ -32,7 +32,7 @@ GameController::GameController() {
         game->Guide().PushSkill(_skill.get());
         if (game->IsMultiMode()) _therapy = addChild(TherapyButton::Create(), Vec2{width - 310, 346});
     }
-    if (Platform::isDesktop()) addChild(std::make_shared<MouseAim>(_attack, _skill));
+    if (Platform::isDesktop()) addChild(std::make_shared<MouseAim>(_attack));
 
     keep(receive<Enable>([this](const Enable& message) { OnFMessage_Enable(message); }));
     keep(receive<Attack>([this](const Attack& message) { OnFMessage_Attack(message); }));

@@ -57,11 +57,10 @@ MoveJoystick::MoveJoystick(bool isMain) : _isMain(isMain) {
     scheduleUpdate([this](float) { readHeld(); });
 
     if (!Platform::isDesktop()) return;
-    const float reach = ring->width() / 2 - CapInset;
-    DesktopKeys::AddCap(*_visual, Key::W, {0, reach});
-    DesktopKeys::AddCap(*_visual, Key::A, {-reach, 0});
-    DesktopKeys::AddCap(*_visual, Key::S, {0, -reach});
-    DesktopKeys::AddCap(*_visual, Key::D, {reach, 0});
+    if (!isMain) {
+        for (const auto& part : {ring, _knob}) DesktopKeys::StepBack(*part);
+    }
+    DesktopKeys::AddMoveCaps(*_visual, {}, ring->width() / 2 - CapInset, !isMain);
     keep(Input::onKey([this](const KeyEvent&) { readHeld(); }));
 }
 

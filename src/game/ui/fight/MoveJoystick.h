@@ -5,6 +5,7 @@
 #include "engine/Node.h"
 
 class Joystick;
+class Sprite;
 
 class MoveJoystick : public Node {
 public:
@@ -39,5 +40,5 @@ private:
 
     std::shared_ptr<Joystick> _joystick;
     std::shared_ptr<Node> _visual;
-    std::shared_ptr<Node> _knob;
+    std::shared_ptr<Sprite> _knob;
 };

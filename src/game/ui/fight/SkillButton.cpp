@@ -56,8 +56,9 @@ std::shared_ptr<SkillButton> SkillButton::Create() { return std::make_shared<Ski
 SkillButton::SkillButton()
     : AimStick({.radius = Radius, .press = pressRing(), .cancel = cancelButton()}, {Key::MouseRight, Key::Space}) {
     setName("skillButton");
-    addChild(Sprite::create("#skill_btn.png"));
+    DesktopKeys::StepBack(*addChild(Sprite::create("#skill_btn.png")));
     _icon = addChild(Sprite::create()); // the art is round, and needs no mask
+    DesktopKeys::StepBack(*_icon, DesktopKeys::BehindIcon);
     addTimers();
     SetCancelPos(CancelCentre.x, CancelCentre.y);
     DesktopKeys::AddCap(*this, Key::MouseRight, {74, 26});

@@ -6,6 +6,8 @@
 #include "engine/Animation.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "game/ui/ViewContext.h"
+#include "game/ui/ViewRoute.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/UIBMLabel.h"
 
@@ -59,9 +61,14 @@ void showPowerRise(const ForceShowUp& rise) {
     toast->setOpacity(0);
     toast->addChild(Sprite::create("#main_force_bg2.png"));
     toast->addChild(Sprite::create(i18n::getSpriteName("#main_force_w2.png")), Vec2{-83, 0});
-    toast->addChild(createCounter(rise.oldForce, rise.newForce), Vec2{-28, 0});
     toast->addChild(createFlash());
-    toast->addChild(createRise(rise.up), Vec2{87, 55});
+    // The heroes' page has its own power, that of one hero, beside which the player's would look wrong.
+    if (const ViewContext* heroes = ViewRoute::current().Get("SkinLayer"); heroes && heroes->IsActive()) {
+        toast->addChild(createRise(rise.up), Vec2{0, 6});
+    } else {
+        toast->addChild(createCounter(rise.oldForce, rise.newForce), Vec2{-28, 0});
+        toast->addChild(createRise(rise.up), Vec2{87, 55});
+    }
     toast->runAction(moveTo(0.1f, {x, 178}));
     toast->runAction(sequence({fadeIn(0.2f), delay(1.6f), fadeOut(0.1f), removeSelf()}));
     G_Utility::AddToScene(toast);

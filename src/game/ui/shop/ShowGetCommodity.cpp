@@ -38,7 +38,8 @@ ShowGetCommodity::ShowGetCommodity(const std::vector<Commodity>& items) {
     Nodes goods;
     for (const Commodity& item : items) goods.push_back(createGoods(item));
     const auto shelf = grid(goods, std::clamp<size_t>(goods.size(), 1, GoodsInRow), GoodsGap);
-    const Size window{shelf->width(), std::min(shelf->height(), TwoRows)};
+    // The texts are a little wider than their tiles.
+    const Size window{shelf->width() + GoodsGap, std::min(shelf->height(), TwoRows)};
 
     InitRoot();
     AddCompactBg({}, {DefaultSize.width + 60, window.height + 200});

@@ -12,7 +12,8 @@ using Fighters::addMonster;
 using Fighters::release;
 
 constexpr int64_t MonsterId = -1;
-constexpr int Sprout = 3100001, Toadstool = 3100002, SpittingSlime = 3100011, Bookworm = 3200005, Jailbird = 3200018;
+constexpr int Sprout = 3100001, Toadstool = 3100002, SpittingSlime = 3100011, StoneSentry = 3100014, Bookworm = 3200005,
+              Jailbird = 3200018;
 
 class AbilityTest : public GunnerTest {
 protected:
@@ -51,12 +52,32 @@ TEST_F(AbilityTest, EveryAbilityWarnsHitsAHeroWhoStandsStillAndEnds) {
     EXPECT_EQ(loggedErrors(), std::vector<std::string>{});
 }
 
+TEST_F(AbilityTest, WhoLeavesTheMarkOfASwipeIsSafe) {
+    const auto hitsAt = [this](Vec2 fromMark) {
+        clearField();
+        const auto hero = addHero(OwnUserId, Middle + Vec2{150, 0});
+        release(*addMonster(MonsterId, Middle, StoneSentry), 10039, OwnUserId);
+        wait(0.3f);
+        const Node* mark = find("#warn_effect.png");
+        if (!mark) return size_t{99};
+        const Vec2 place = mark->parent()->position() + fromMark;
+        hero->ResetPoint(place.x, place.y);
+        wait(1.2f);
+        return hits.size();
+    };
+    EXPECT_EQ(hitsAt({}), 1u);
+    for (const Vec2 way : {Vec2{1, 1}, {-1, 1}, {1, -1}, {-1, -1}, {0, 1}, {0, -1}}) {
+        constexpr float MarkAndBody = 120 + 50;
+        EXPECT_EQ(hitsAt(way.normalized() * MarkAndBody), 0u) << way.x << "," << way.y;
+    }
+}
+
 TEST_F(AbilityTest, EveryAbilityIsDrawn) {
     forEachAbility([&](BrawlerPrefab& monster, const element::Abilities& ability) {
         addHero(OwnUserId, Middle + Vec2{330, -120});
         release(monster, ability.id, OwnUserId);
         ASSERT_TRUE(waitUntil([&] { return !bullets().empty(); }, 2));
-        wait(bullets()[0]->Key() == "ChopPrefab" ? 0.1f : 0.6f);
+        wait(bullets()[0]->Key() == "ChopPrefab" ? 0.4f : 0.6f);
         picture(fmt::format("ability_{}", ability.id));
         EXPECT_EQ(standIns(), std::vector<std::string>{});
     });

@@ -79,6 +79,26 @@ TEST(MapTables, EveryRoomLeadsFromTheEntranceToItsDoor) {
     }
 }
 
+TEST(MapTables, WhatIsThrownLandsWhereAHeroCanWalk) {
+    for (const auto& [id, room] : MapTables::Rooms()) {
+        const Reach reach(room, {id == 10000 ? 525 : 675, 125}, DungeonBody, 25);
+        for (int x = 0; x < room.size.width; x += 25) {
+            for (int y = 0; y < room.size.height; y += 25) {
+                const Vec2 from = Vec2{x, y};
+                if (!reach.has(from)) continue;
+                for (const Vec2 way : {Vec2{150, 0}, {-150, 0}, {150, -75}, {-150, -75}, {0, -75}}) {
+                    const Vec2 place = room.Landing(from, from + way);
+                    ASSERT_TRUE(room.IsFree(bodyAt(place, DungeonBody))) << id << ": " << x << "," << y;
+                    ASSERT_LE(from.distanceTo(place), way.length() + 0.1f);
+                }
+            }
+        }
+    }
+    const MapLayout& room = *MapTables::Layout(10001);
+    const Vec2 inTheWall = room.bodys.wall[0].center();
+    EXPECT_TRUE(room.IsFree(bodyAt(room.Landing(inTheWall, inTheWall), DungeonBody)));
+}
+
 TEST(MapTables, RoomsKeepTheirExceptions) {
     const auto room = [](int id) { return *MapTables::Layout(id); };
     EXPECT_EQ(room(10000).size, Size(1100, 700));

@@ -142,9 +142,44 @@ TEST_F(GameControllerTest, TheMouseFiresTowardsThePointerAlsoFromTheMoveZone) {
     for (const float rad : shots) EXPECT_NEAR(std::remainder(rad, 2 * Pi), -2.45f, 0.1f);
     Input::touchEnded(Input::MouseId, pointer);
     EXPECT_FALSE(attacking());
+}
 
-    Input::touchBegan(Input::MouseId, placeOf("skillButton"));
-    EXPECT_FALSE(attacking());
+TEST_F(GameControllerTest, AClickFiresWhateverButtonLiesUnderItAndIsNoneUnderADialog) {
+    begin();
+    int castings = 0;
+    listeners += EventManager::addEventListener<GameSkillRange>([&] { ++castings; });
+    const Vec2 skill = placeOf("skillButton");
+    const auto click = [&] {
+        Input::touchBegan(Input::MouseId, skill);
+        const bool fires = attacking();
+        Input::touchEnded(Input::MouseId, skill);
+        return fires;
+    };
+    EXPECT_TRUE(click());
+    EXPECT_EQ(castings, 0);
+    show(ButtonFactory::touchFullScreenButton());
+    EXPECT_FALSE(click());
+}
+
+TEST_F(GameControllerTest, WhileTheMousePlaysTheSticksFadeToTheirCapsUntilAFingerTouches) {
+    begin();
+    const auto arePainted = [this] {
+        const bool isRing = shown("#joystick_bg_left.png");
+        EXPECT_EQ(isRing, shown("#joystick_attack1.png"));
+        return isRing;
+    };
+    Input::pointerMoved({600, 500});
+    wait(0.5f);
+    picture("sticks_by_keys");
+    EXPECT_FALSE(arePainted());
+    EXPECT_TRUE(shown("keyCap"));
+    own->PushTempState(AllStateIndex::Dying);
+    EXPECT_TRUE(shown("#game_help_1.png"));
+    own->CleanState(AllStateIndex::Dying);
+
+    tapAt({600, 500});
+    wait(0.5f);
+    EXPECT_TRUE(arePainted());
 }
 
 TEST_F(GameControllerTest, TheAttackStickPostsItsTouchBeforeEachOrder) {

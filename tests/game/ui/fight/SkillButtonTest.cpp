@@ -7,7 +7,7 @@
 #include "tests/game/ui/fight/ControlsTest.h"
 
 namespace {
-constexpr int Finger = 1;
+constexpr int Thumb = 1;
 constexpr Vec2 Centre{1186, 355};
 constexpr Vec2 Cancel = Centre + Vec2{80, 180};
 
@@ -90,11 +90,11 @@ TEST_F(SkillButtonTest, TheStickReachesTheCastRangeAndTheCancelButtonCastsNothin
     listeners += EventManager::addEventListener<GameSkillRange>(
         [&](const GameSkillRange& event) { colours += event.touchType == Joystick::State::None; });
     link.clearSent();
-    Input::touchBegan(Finger, Centre);
-    Input::touchMoved(Finger, Cancel);
+    Input::touchBegan(Thumb, Centre);
+    Input::touchMoved(Thumb, Cancel);
     picture("cancel");
-    Input::touchMoved(Finger, Cancel + Vec2{-50, 50});
-    Input::touchEnded(Finger, Cancel + Vec2{-50, 50});
+    Input::touchMoved(Thumb, Cancel + Vec2{-50, 50});
+    Input::touchEnded(Thumb, Cancel + Vec2{-50, 50});
     EXPECT_EQ(colours, 1);
     EXPECT_TRUE(sent<CG_USE_HERO_SKILL>().empty());
     EXPECT_FALSE(shown("#skill_range.png"));
@@ -122,13 +122,13 @@ TEST_F(SkillButtonTest, AnInterruptedAimEndsWithoutACast) {
     const std::function<void()> interruptions[] = {[&] { button->Enable(false); }, [&] { button->OnDying(); },
                                                    [&] { button->OnDead(); }};
     for (const auto& interrupt : interruptions) {
-        Input::touchBegan(Finger, Centre);
+        Input::touchBegan(Thumb, Centre);
         EXPECT_TRUE(shown("#skill_range.png"));
         interrupt();
         EXPECT_FALSE(shown("#skill_range.png"));
         button->Enable(true);
         button->OnNormal();
-        Input::touchEnded(Finger, Centre);
+        Input::touchEnded(Thumb, Centre);
         EXPECT_TRUE(sent<CG_USE_HERO_SKILL>().empty());
     }
 }

@@ -195,10 +195,10 @@ def water_tower():
 
 def tall_grass():
     c, chance = Canvas(94, 104, outline=1.6), random.Random(4)
-    c.flat(box(2, 26, 90, 76, 18), dark(FOREST, 0.6))
-    for row, base in enumerate((46, 64, 82, 100)):
-        for x in range(14 + 6 * (row % 2), 86, 13):
-            lean, tall = chance.uniform(-9, 9), chance.uniform(34, 43)
+    c.flat(box(12, 40, 70, 54, 16), dark(FOREST, 0.6))
+    for row, edge in enumerate((45, 63, 81, 98)):
+        for x in range(17 - 6 * (row % 2), 85, 12):
+            base, lean, tall = edge + chance.uniform(-3, 2), chance.uniform(-6, 6), chance.uniform(34, 42)
             blade = path(
                 f"M{x - 8} {base} Q{x - 8} {base - tall * 0.6} {x + lean} {base - tall} Q{x + 8} {base - tall * 0.5} {x + 8} {base} Q{x} {base + 3} {x - 8} {base} Z"
             )

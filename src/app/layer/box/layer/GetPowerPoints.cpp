@@ -8,7 +8,7 @@
 #include "app/layer/weapon/view/WeaponPowerBar.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/ColorRect.h"
+#include "engine/NineSlice.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/Look.h"
@@ -17,7 +17,7 @@ namespace {
 constexpr float PowerFrame = 1.f / 25;
 constexpr float StartDelay = 8;
 constexpr Color DeepRays{21, 47, 154}, PurpleRays{109, 54, 183}, BrightRays{162, 40, 220};
-constexpr Size BadgeSize{205, 225}, BadgeInside{197, 217};
+constexpr Size BadgeSize{205, 225}, BadgeInside{195, 215};
 constexpr Vec2 BadgePlace{0, 82}, StripPlace{0, -52}, BarPlace{0, -185};
 
 // In frames of this card.
@@ -97,15 +97,18 @@ void GetPowerPoints::_AddTitle() {
 std::shared_ptr<Node> GetPowerPoints::_CreateBadge(int weaponId) const {
     const auto badge = Node::create();
     const auto plate = [&badge](Color color, Size size, Vec2 at = {}) {
-        return badge->addChild(ColorRect::create(color, size), {.at = at, .anchor = Anchor::Center});
+        const auto added = badge->addChild(NineSlice::create("#pb_white_rounded.png", size), at);
+        added->setColor(color);
+        return added;
     };
+    plate(Palette::Ink, {BadgeSize.width + 8, BadgeSize.height + 8});
     plate(Colors::White, BadgeSize);
-    plate(Colors::Black, BadgeInside);
-    plate({255, 229, 52}, {189, 172}, {0, 18});
+    plate(Palette::Ink, BadgeInside);
+    plate({255, 229, 52}, {183, 168}, {0, 18});
     badge->addChild(fit(Sprite::create(WeaponPicture(weaponId)), {172, 156}), Vec2{0, 18});
     badge->addChild(label(ReadyText(i18n::getWeaponInfo(weaponId).name), {18, Colors::White}, BadgeSize.width - 20),
                     Vec2{0, -90});
-    badge->addChild(ColorRect::create(Colors::White, BadgeSize), {.anchor = Anchor::Center, .name = "mask"});
+    plate(Colors::White, BadgeSize)->setName("mask");
     badge->cascadeOpacityThroughout();
     return badge;
 }

@@ -16,6 +16,7 @@
 #include "app/model/player/Weapon.h"
 #include "app/ui/JoystickCDTimer.h"
 #include "engine/Sprite.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/UIButton.h"
 
 namespace classic {
@@ -35,6 +36,8 @@ JoystickAttack::JoystickAttack() {
     SetStickSprite("#joystick_grenade_btn1.png");
     button().initSprite("#joystick_attack1.png");
     _weapon = button().addChild(Sprite::create("#slot_10002.png"), button().size().center());
+    DesktopKeys::StepBack(*button().getNormalNode());
+    DesktopKeys::StepBack(*_weapon, DesktopKeys::BehindIcon);
     _cdTimer = addChild(JoystickCDTimer::CreateBySprite(
         {.bg = "#slot_shadow_big.png", .time = "#slot_shadow_big.png", .label = Label::Params{.size = 34}, .cd = 1}));
     _cdTimer->RegisterFinishCallBack([this] { button().setEnabled(true); });

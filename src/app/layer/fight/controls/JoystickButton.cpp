@@ -11,6 +11,8 @@
 #include "app/ui/JoystickCDTimer.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
+#include "game/ui/battle/controls/SlotParts.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -26,6 +28,7 @@ constexpr float MineCD = 1;
 
 JoystickButton::JoystickButton()
     : _prop(addChild(Sprite::create("#slot_bg_big.png"))),
+      _emptyName(addChild(SlotParts::emptyName("BattleSlotItem"))),
       _icon(addChild(Sprite::create())),
       _mineBtn(addChild(Sprite::create("#item_icon_5030_s.png"))),
       _cdTimer(addChild(JoystickCDTimer::CreateBySprite(
@@ -38,6 +41,7 @@ JoystickButton::JoystickButton()
     _cdTimer->RegisterFinishCallBack([this] { showCDEffect(); });
     _btn->setVisible(false);
     _mineBtn->setVisible(false);
+    DesktopKeys::StepBack(*_prop);
     hideDrag();
     keep(EventManager::addEventListener<MINE_WARN>([this] { onMineWarn(); }));
     setTouchHandler({.began = [this](const Touch& touch) { return activeTouch(touch); },
@@ -47,13 +51,21 @@ JoystickButton::JoystickButton()
     scheduleUpdate([this](float) { followPointer(); });
 }
 
-void JoystickButton::setBtnCallback(std::function<void()> callback) { _btn->registerControlEventHandler(callback); }
+void JoystickButton::setBtnCallback(std::function<void()> callback, Key key) {
+    _btn->registerControlEventHandler(callback);
+    DesktopKeys::AddCap(*_btn, key, {-8, 14});
+    DesktopKeys::Bind(*this, {key}, [callback](bool pressed) {
+        if (pressed) Control::answerTap(callback);
+    });
+}
+
 void JoystickButton::setBtnVisible(bool visible) { _btn->setVisible(visible && !_isMine); }
 bool JoystickButton::isTapKind() const { return std::ranges::find(TapKinds, _propData->id) != std::end(TapKinds); }
 
 void JoystickButton::setProp(const GearItem* prop) {
     _propData = prop && prop->number > 0 ? std::optional(*prop) : std::nullopt;
     _icon->setVisible(_propData && !_isMine);
+    _emptyName->setVisible(!_propData && !_isMine);
     _numberLabel->setMyString(
         ReadyText(_propData ? fmt::format("{}/{}", _propData->number, _propData->stackNumber) : ""));
     const int useType = _propData ? _propData->useType : 0;
@@ -80,6 +92,7 @@ void JoystickButton::mineUser(int useType) {
     _isMine = useType == UsesMine;
     _mineBtn->setVisible(_isMine);
     _icon->setVisible(_propData && !_isMine);
+    _emptyName->setVisible(!_propData && !_isMine);
     _btn->setVisible(!_isMine);
     if (!_isMine && _effectWarn) _effectWarn->setVisible(false);
 }

@@ -18,8 +18,8 @@ class JoystickButton : public Node {
 public:
     JoystickButton();
 
-    // The switch opens the list of props.
-    void setBtnCallback(std::function<void()> callback);
+    // The switch, or its key, opens the list of props, and the key closes it again.
+    void setBtnCallback(std::function<void()> callback, Key key);
     void setBtnVisible(bool visible);
     void setJoystickCencel(CancelZone* zone) { _cancel = zone; }
     // Null empties it.
@@ -48,6 +48,7 @@ private:
     void showCDEffect();
 
     std::shared_ptr<Sprite> _prop;
+    std::shared_ptr<Node> _emptyName;
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<Node> _mineBtn;
     std::shared_ptr<JoystickCDTimer> _cdTimer;

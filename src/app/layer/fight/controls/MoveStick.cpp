@@ -24,13 +24,15 @@ Vec2 directionOf(const std::set<Key>& keys) {
 } // namespace
 
 MoveStick::MoveStick()
-    : _bg(addChild(Sprite::create("#joystick_bg_left.png"))),
-      _knob(addChild(Sprite::create("#joystick_grenade_btn1.png"))),
+    : _art(addChild(Node::create())),
+      _bg(_art->addChild(Sprite::create("#joystick_bg_left.png"))),
+      _knob(_art->addChild(Sprite::create("#joystick_grenade_btn1.png"))),
       _radius((_bg->width() - _knob->width()) / 2) {
+    _art->setCascadeOpacity(true);
+    DesktopKeys::StepBack(*_art);
     _bg->setOpacity(Resting);
-    constexpr std::pair<Key, Vec2> Caps[] = {{Key::W, {0, 1}}, {Key::A, {-1, 0}}, {Key::S, {0, -1}}, {Key::D, {1, 0}}};
     const Vec2 middle = _bg->size().center();
-    for (const auto& [key, side] : Caps) DesktopKeys::AddCap(*_bg, key, middle + side * (middle.x - CapInset));
+    DesktopKeys::AddMoveCaps(*_bg, middle, middle.x - CapInset, true);
     setTouchHandler({.began =
                          [this](const Touch& touch) {
                              const Vec2 place = toWorld(Vec2{});

@@ -24,6 +24,7 @@ private:
     // Passes the direction on to the player.
     void turn();
 
+    std::shared_ptr<Node> _art;
     std::shared_ptr<Node> _bg;
     std::shared_ptr<Node> _knob;
     float _radius = 0;

@@ -18,11 +18,13 @@
 #include "engine/Director.h"
 #include "engine/ui/ControlButton.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "game/ui/fight/FightMouse.h"
 
 namespace classic {
 namespace {
 
 constexpr int RemoteMine = 5030;
+constexpr Key ListKeys[] = {Key::Right, Key::Left}; // for each button of props
 
 // A key does what a tap does.
 template <class Control>
@@ -65,7 +67,7 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
     for (size_t i = 0; i < _grenades.size(); ++i) {
         _grenades[i] = addChild(std::make_shared<JoystickButton>(), places[i]);
         _grenades[i]->setJoystickCencel(_cancel.get());
-        _grenades[i]->setBtnCallback([this, i] { showGrenadeListByBtn(i); });
+        _grenades[i]->setBtnCallback([this, i] { switchGrenadeList(i); }, ListKeys[i]);
     }
     // Above the controls, where the tutorial's hand covers none.
     bindKeys(*_slotWeapon, {Key::Q}, {36, 34});
@@ -74,7 +76,7 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
     bindKeys(*_grenades[0], {Key::One}, {46, 46});
     bindKeys(*_grenades[1], {Key::Two}, {46, 46});
     DesktopKeys::AddLeftButtonCap(*_joystickAttack, {58, 52});
-    addMouse();
+    addChild(std::make_shared<FightMouse>(*_joystickAttack, [this](bool held) { _joystickAttack->Hold(held); }));
     listen();
 }
 
@@ -107,23 +109,6 @@ void RockerLayer::listen() {
         cancelAims();
         if (_isEying) eyesBtnTouchUp();
     });
-}
-
-// A click that nothing else takes fires the gun.
-void RockerLayer::addMouse() {
-    const auto mouse = addChild(Node::create());
-    const auto release = [this](const Touch&) { _joystickAttack->Hold(false); };
-    mouse->setTouchHandler({.began =
-                                [this](const Touch& touch) {
-                                    if (!touch.isMouse() || !isVisibleAll() || !_joystickAttack->isVisible())
-                                        return false;
-                                    _joystickAttack->Hold(true);
-                                    return true;
-                                },
-                            .ended = release,
-                            .cancelled = release,
-                            .swallow = false,
-                            .last = true});
 }
 
 // --- Phases.
@@ -245,6 +230,12 @@ void RockerLayer::receiveShowGrenadeCD(const GRENADE_CD& thrown) {
         button.showCD(thrown.id);
     }
     GameManager::changeEquipState();
+}
+
+void RockerLayer::switchGrenadeList(size_t button) {
+    const Player* player = livingDisplay();
+    if (_listedFor == button) return closeGrenadeList();
+    if (player && !ListedGrenades(*player).empty()) showGrenadeListByBtn(button);
 }
 
 void RockerLayer::showGrenadeListByBtn(size_t button) {

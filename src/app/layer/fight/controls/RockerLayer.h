@@ -52,9 +52,9 @@ private:
     void receiveChangeSlot(const CHANGE_SLOT& change);
     void receiveChangeGrenade();
     void receiveShowGrenadeCD(const GRENADE_CD& thrown);
+    void switchGrenadeList(size_t button);
     void showGrenadeListByBtn(size_t button);
     void closeGrenadeList();
-    void addMouse();
 
     std::shared_ptr<MoveStick> _moveStick;
     std::shared_ptr<CancelZone> _cancel;

@@ -15,6 +15,7 @@
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Progress.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/Look.h"
 
 namespace classic {
@@ -41,6 +42,8 @@ Slot::Slot(std::string_view shape, SlotLocation location)
           JoystickCDTimer::CreateBySprite({.bg = fmt::format("#slot_shadow_{}.png", shape),
                                            .time = fmt::format("#slot_shadow_{}.png", shape),
                                            .label = Label::Params{.size = 30, .outline = {Colors::Black, 1}}}))) {
+    DesktopKeys::StepBack(*_bg);
+    DesktopKeys::StepBack(*_prop, DesktopKeys::BehindIcon);
     _cdTimer->setShowDecimal(1);
     _stickBg->setVisible(false);
     _stick->setVisible(false);

@@ -2,6 +2,7 @@
 // uses.
 #pragma once
 
+#include "app/layer/fight/controls/CancelZone.h"
 #include "app/layer/fight/controls/SlotContent.h"
 #include "engine/Node.h"
 
@@ -11,7 +12,6 @@ class UILanguageLabel;
 
 namespace classic {
 
-class CancelZone;
 class Player;
 
 class Slot : public Node {

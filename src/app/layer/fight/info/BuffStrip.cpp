@@ -7,6 +7,7 @@
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ControlButton.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/RichLabel.h"
 
 namespace classic {
@@ -50,6 +51,13 @@ std::shared_ptr<Node> BuffStrip::addIcon(const ADD_BUFF_ICON& buff, const std::s
     for (const auto end : {ControlButton::Event::TouchUpInside, ControlButton::Event::TouchUpOutside}) {
         button->setHandler(end, [this] { hideDescription(); });
     }
+    // The mouse's clicks are for the gun, so it only points.
+    DesktopKeys::LeaveClicks(*button);
+    button->scheduleUpdate([this, buff, icon = button.get(), isShown = false](float) mutable {
+        const bool isOver = Input::isPointing() && icon->hit(*Input::pointer());
+        if (std::exchange(isShown, isOver) == isOver) return;
+        isOver ? showDescription(descriptionOf(buff)) : hideDescription();
+    });
     if (!buff.isGun && buff.keepTime > 0) {
         const float quiet = std::max(static_cast<float>(buff.keepTime) / 1000 - BlinkTime, 0.F);
         button->cascadeOpacityThroughout();

@@ -1,5 +1,5 @@
-// The icons of a player's buffs, each with a description while it is pressed: first what the hero can do, then what the
-// gun does, then the rest. The display of the own match and that of a watched one have it.
+// The icons of a player's buffs, each with a description while it is pressed or pointed at: first what the hero can do,
+// then what the gun does, then the rest. The display of the own match and that of a watched one have it.
 #pragma once
 
 #include <vector>

@@ -75,9 +75,9 @@ SalesPackagesLayerC::SalesPackagesLayerC(std::shared_ptr<SalesPackages> package)
     name(i18n::getRoleInfo(100008).name, {-Column, Top});
     name(i18n::getWeaponInfo(10018).name, {0, Top});
     name(i18n::getItemInfo(6006).name, {Column, Top});
-    name(i18n::getWeaponInfo(10102).name, {-Column, Bottom + 10});
+    name(i18n::getWeaponInfo(10102).name, {-Column, Bottom + 16});
     const std::string kind = fmt::format("({})", i18n::text("type_weapon_skin"));
-    place(label(ReadyText(kind), {16, Palette::Silver, 1}, 200), {-Column, Bottom - 12});
+    place(label(ReadyText(kind), {16, Palette::Silver, 1}, 200), {-Column, Bottom - 4});
     name(i18n::getItemInfo(9005).name, {0, Bottom});
     if (const SalesPackages::Item* gold = this->package().getItemById(Gold); gold && gold->info)
         name(SalesPackagesDefine::nameOf(*gold->info, gold->count), {Column, Bottom});

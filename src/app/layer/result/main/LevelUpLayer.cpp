@@ -17,7 +17,6 @@
 namespace {
 constexpr float HeadlineFromTop = 70;
 constexpr float ButtonHeight = 70;
-constexpr TextStyle PlainBlack{24, Colors::Black, 0};
 
 // Of several weapons the last one is named.
 LocalText unlockStr(int level) {
@@ -44,7 +43,7 @@ LevelUpLayer::LevelUpLayer(int curLevel, int targetLevel) {
     _targetLevelNode = addBadge(targetLevel, badgeHeight);
     _targetLevelNode->setVisible(false);
     if (!unlocked.empty()) {
-        _unlockLabel = addChild(label(unlocked, PlainBlack, 0.9f * _bgSize.width), Director::center() - Vec2{0, 36});
+        _unlockLabel = addChild(label(unlocked, Style::Body, 0.9f * _bgSize.width), Director::center() - Vec2{0, 36});
         _unlockLabel->setVisible(false);
     }
     after(0.8f, [this] { playLevelUp(); });

@@ -69,7 +69,9 @@ std::shared_ptr<Node> createDoubleRemainder() {
     const auto count = label(ReadyText(DataManager::getBoxInfo().doublePatchNum), Style::Heading.in(Palette::Gold), 90);
     count->keep(EventManager::addEventListener<UPDATE_SHOP_DOUBLE_PIECE>(
         [count = count.get()] { count->setMyString(DataManager::getBoxInfo().doublePatchNum); }));
-    const auto line = row({label("剩余双倍宝箱碎片：", Style::Note, 330), count}, 6);
+    const auto room = Node::create({90, count->height()}); // for the largest count to come
+    room->addChild(count, room->size().center());
+    const auto line = row({label("剩余双倍宝箱碎片：", {22, Colors::White}, 330), room}, 6);
     line->setAnchor(Anchor::Right);
     return line;
 }

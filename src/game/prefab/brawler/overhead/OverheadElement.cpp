@@ -38,5 +38,8 @@ void OverheadElement::StopFadeTo() { stopActionByTag(FadeTag); }
 void OverheadElement::_PlaceAt(float pos) { setY(pos * G_GAME_CONFIG::BRAWLER_SCALE); }
 
 float OverheadElement::_Percent(int value, int max) {
-    return max > 0 ? 100 * static_cast<float>(value) / static_cast<float>(max) : 0;
+    // The round end of a bar hides less than this.
+    constexpr float LeastSeen = 8;
+    if (value <= 0 || max <= 0) return 0;
+    return std::max(LeastSeen, 100 * static_cast<float>(value) / static_cast<float>(max));
 }

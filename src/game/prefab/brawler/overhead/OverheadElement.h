@@ -17,7 +17,7 @@ protected:
     virtual void _Build() = 0;
     // `pos` is the catalogue's height of the head.
     void _PlaceAt(float pos);
-    // 0 without a maximum.
+    // Of a bar's fill, which is seen as long as anything is left. 0 without a maximum.
     static float _Percent(int value, int max);
 
 private:

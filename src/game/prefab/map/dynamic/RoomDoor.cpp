@@ -2,6 +2,7 @@
 
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/NineSlice.h"
@@ -41,6 +42,7 @@ void RoomDoor::_OnOpenDoor() {
     if (!game || std::exchange(_open, true)) return;
     game->Guide().OpenDoor();
     AddPortalEffect();
+    playEffect("music/door_open.wav");
     for (const Rect& rect : _data.bodys) {
         const auto area = TriggerBody::Create(rect.size());
         area->SetType(_data.type);

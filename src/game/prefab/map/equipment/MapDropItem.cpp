@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/i18n/i18n.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
@@ -109,7 +110,10 @@ void MapDropItem::PickUp() {
     auto& chaser = AddComponent<component::Chaser>();
     chaser.targetPointC = flightTarget();
     chaser.nearRange = ArrivalRange;
-    chaser.callFuncNear = [this] { Destroy(); };
+    chaser.callFuncNear = [this] {
+        playEffect("music/battle/effect_pickup.wav");
+        Destroy();
+    };
     runAction(Actions::scaleTo(0.5f, 0.2f));
 }
 

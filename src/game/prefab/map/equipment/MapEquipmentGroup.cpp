@@ -18,7 +18,8 @@ MapEquipmentGroup::MapEquipmentGroup(const GC_ADD_EQUIP& data) : DropGroup(Landi
     for (const record::MapItem& item : data.items) {
         const auto node = createItem(item);
         if (!node) continue;
-        node->Jump({item.x, item.y}, RandomOffset());
+        const Vec2 point{item.x, item.y};
+        node->Jump(point, RandomPlace(point) - point);
         G_Utility::AddPrefabToRoot(node);
         Add(node);
     }

@@ -12,7 +12,7 @@ constexpr int MostBalls = 200;
 MapExpGroup::MapExpGroup(Vec2 point, int count) : DropGroup(LandingTime) {
     for (int i = 0; i < std::min(count, MostBalls); ++i) {
         const auto ball = MapExpPrefab::Create();
-        ball->setPosition(point + RandomOffset());
+        ball->setPosition(RandomPlace(point));
         G_Utility::AddPrefabToRoot(ball, G_Utility::GetZorder(ball->position().y));
         Add(ball);
     }

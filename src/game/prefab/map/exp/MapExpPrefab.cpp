@@ -17,9 +17,9 @@ constexpr float BobTime = 0.6f;
 constexpr float FlightTime = 0.5f;
 constexpr float BarBelowTop = 47;
 
-Action soundOnIos(const char* path) {
+Action sound(const char* path) {
     return call([path] {
-        if (Platform::isIos()) playEffect(path);
+        if (!Platform::isAndroid()) playEffect(path);
     });
 }
 } // namespace
@@ -47,6 +47,6 @@ void MapExpPrefab::PickUp() {
     _icon->stopAllActions();
     addChild(Particles::create("plist/particle_exp.plist"))->start();
     const Vec2 bar{Director::center().x, Director::size().height - BarBelowTop};
-    runAction(sequence({delay(0.1f), soundOnIos("music/goldfly.mp3"), moveTo(FlightTime, bar),
-                        soundOnIos("music/goldgather.mp3"), removeSelf()}));
+    runAction(sequence({delay(0.1f), sound("music/goldfly.mp3"), moveTo(FlightTime, bar), sound("music/goldgather.mp3"),
+                        removeSelf()}));
 }

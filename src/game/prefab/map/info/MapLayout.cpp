@@ -13,3 +13,18 @@ bool MapLayout::IsFree(const Rect& body) const {
     return std::none_of(bodys.wall.begin(), bodys.wall.end(), overlaps) &&
            std::none_of(bodys.throughA.begin(), bodys.throughA.end(), overlaps);
 }
+
+Vec2 MapLayout::Landing(Vec2 from, Vec2 to) const {
+    constexpr Size Body{30, 40};
+    constexpr int Steps = 20;
+    const auto isFree = [&](Vec2 feet) { return IsFree({feet - Vec2{Body.width / 2, 0}, Body}); };
+    // What begins inside a wall comes out towards the middle.
+    for (int i = 0; i < Steps && !isFree(from); ++i) from = lerp(from, size.center(), 0.1f);
+    Vec2 place = from;
+    for (int i = 1; i <= Steps; ++i) {
+        const Vec2 next = lerp(from, to, static_cast<float>(i) / Steps);
+        if (!isFree(next)) break;
+        place = next;
+    }
+    return place;
+}

@@ -91,6 +91,9 @@ struct MapLayout {
     Rect MissileArea() const;
     // Whether a body of this extent overlaps no wall and no water; touching is allowed.
     bool IsFree(const Rect& body) const;
+    // Where a thing thrown from one point towards another comes to lie: in front of the first wall or water, where a
+    // hero can stand.
+    Vec2 Landing(Vec2 from, Vec2 to) const;
 };
 
 // The trees, rocks and the like of a battle map.

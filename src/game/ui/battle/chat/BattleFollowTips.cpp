@@ -20,10 +20,16 @@ using G_GameDefined::BattleState;
 namespace {
 constexpr float BarHeight = 140, TipHeight = 180, TipStay = 200, TipEnd = 220;
 constexpr Size SwitchSize{71, 84}, SwitchFace{71, 56};
+
+// Where the controls reach the middle of the screen, all of it stands above them.
+float baseHeight() {
+    constexpr float ControlsBeside = 1300, AboveControls = 180;
+    return Director::size().width < ControlsBeside ? AboveControls : 0;
+}
 } // namespace
 
 BattleFollowTips::BattleFollowTips() {
-    setPosition({Director::center().x, 0});
+    setPosition({Director::center().x, baseHeight()});
     _AddBar();
     // Who comes back into the aeroplane finds the match flying.
     const BattleGameModule& game = *BattleGameModule::Current();
@@ -48,7 +54,8 @@ void BattleFollowTips::_AddBar() {
         ButtonFactory::faceButton(face, request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
     button->setSize(SwitchSize);
-    DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width / 2, 8}, request);
+    _bar->setX(-(SwitchSize.width + 6) / 2); // both stand in the middle, clear of the controls
+    DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width - 8, SwitchSize.height - 8}, request);
     _SetFollowing(true);
 }
 

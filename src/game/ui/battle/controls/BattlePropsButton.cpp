@@ -15,7 +15,7 @@ std::shared_ptr<BattlePropsButton> BattlePropsButton::Create(Key key, Key change
 }
 
 BattlePropsButton::BattlePropsButton(Key key, Key changeKey) {
-    addChild(Sprite::create("#slot_bg_big.png"));
+    DesktopKeys::StepBack(*addChild(Sprite::create("#slot_bg_big.png")));
     // An empty slot still answers a touch, with a hint.
     _sight = addChild(BattlePropsSight::Create(key), 1);
     _emptyName = addChild(SlotParts::emptyName("BattleSlotItem"));

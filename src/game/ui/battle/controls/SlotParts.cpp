@@ -4,12 +4,15 @@
 #include "engine/Platform.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/battle/BattleWidgets.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/Look.h"
 
 std::shared_ptr<Node> SlotParts::face(std::shared_ptr<Node> icon) {
-    const auto slot = Sprite::create("#slot_bg_small.png");
+    const auto ground = Sprite::create("#slot_bg_small.png");
+    const auto slot = Node::create(ground->size());
     const Vec2 centre = slot->size().center();
-    slot->addChild(Sprite::create("#slot_shadow_small.png"), centre, -1);
+    DesktopKeys::StepBack(*slot->addChild(Sprite::create("#slot_shadow_small.png"), centre));
+    DesktopKeys::StepBack(*slot->addChild(ground, centre));
     if (icon) slot->addChild(std::move(icon), centre);
     return slot;
 }

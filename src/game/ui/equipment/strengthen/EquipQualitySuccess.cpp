@@ -20,11 +20,10 @@ constexpr float SuccessX = 160;
 constexpr Size SuccessRoom{296, 400};
 constexpr float SuitTextSize = 18;
 constexpr float SuitTextWidth = 220;
-constexpr Color SuitTextColor{92, 58, 38};
 constexpr int SuitTiers[] = {2, 4, 6};
 
 std::shared_ptr<UIBMLabel> suitText(const std::string& text) {
-    return UIBMLabel::Create({.text = text, .font = "equip_prop", .size = SuitTextSize, .color = SuitTextColor});
+    return UIBMLabel::Create({.text = text, .font = "equip_prop", .size = SuitTextSize, .color = Palette::Cream});
 }
 
 std::shared_ptr<Node> suitTier(int suitId, int pieces) {

@@ -5,6 +5,7 @@
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Sprite.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -35,6 +36,14 @@ std::shared_ptr<Node> face(const GrowUpOffer& offer) {
                    Vec2{middle, 86});
     return card;
 }
+
+void addKey(UIButton& card, int index, const std::function<void(int index)>& onTap) {
+    constexpr std::array Keys{Key::One, Key::Two, Key::Three};
+    if (index >= static_cast<int>(Keys.size())) return;
+    DesktopKeys::AddShortcut(card, Keys[index], {card.width() / 2, 8}, [&card, index, onTap] {
+        if (card.isEnabled()) onTap(index);
+    });
+}
 } // namespace
 
 GrowUpCards::GrowUpCards(const GrowUpOffers& offers, std::function<void(int index)> onTap) {
@@ -45,6 +54,7 @@ GrowUpCards::GrowUpCards(const GrowUpOffers& offers, std::function<void(int inde
         card.glow->setVisible(false);
         card.button = card.node->addChild(ButtonFactory::faceButton(face(offers[i]), [onTap, i] { onTap(i); }));
         card.button->setName(fmt::format("card{}", i));
+        addKey(*card.button, i, onTap);
         DungeonLook::popIn(*card.node, 0.1f + i * DealInterval);
         _cards.push_back(card);
     }

@@ -2,6 +2,7 @@
 
 #include "app/events/GameEvents.h"
 #include "app/ui/Layout.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
@@ -14,6 +15,7 @@
 #include "game/prefab/map/exp/MapAllExp.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Question.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/info/BossBar.h"
 #include "game/ui/game/info/ExpBar.h"
@@ -92,7 +94,10 @@ void GameInfoView::_AddRoomPlate() {
 
 void GameInfoView::_AddLeaveButton() {
     const Vec2 place{safeMargin().left + 50, Director::size().height - TopRow};
-    Add(ButtonFactory::pictureButton("#game_leave.png", [this] { _AskToLeave(); }), {.at = place, .name = "leaveRun"});
+    const auto button = Add(ButtonFactory::pictureButton("#game_leave.png", [this] { _AskToLeave(); }),
+                            {.at = place, .name = "leaveRun"});
+    DesktopKeys::AddCap(*button, Key::Back, {button->width() + 30, button->height() / 2});
+    DesktopKeys::LeaveClicks(*button);
     onBackKey(*Root(), [this] { _AskToLeave(); });
 }
 
@@ -127,6 +132,7 @@ void GameInfoView::_OnCleanTask(const GameCleanTask& event) {
     if (event.taskType == CleanTaskTypes::Clean && _game->MaxGroup() > 0) {
         _boss->Clear();
         _Announce("DungeonCleared", Palette::Gold);
+        playEffect("music/room_cleared.wav");
     }
     if (event.taskType != CleanTaskTypes::PickUpExp) return;
     // A partner may have taken the door meanwhile; a choice opened now would break off the loading.

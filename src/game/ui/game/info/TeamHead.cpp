@@ -3,6 +3,7 @@
 #include "engine/Sprite.h"
 #include "engine/ui/Progress.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/fight/PartnerNews.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/Look.h"
@@ -15,6 +16,7 @@ constexpr Vec2 NewsPlace{170, -2};
 
 TeamHead::TeamHead(BrawlerData& player) : _player(player.Name()) {
     _portrait = addChild(Sprite::create(fmt::format("#head_{}.png", player.HeroId())), {.scale = 0.58f});
+    DesktopKeys::StepBack(*_portrait, DesktopKeys::BehindIcon);
     const auto name = addChild(label({}, Style::Note), {.at = Vec2{35, 12}, .anchor = Anchor::Left});
     name->setMyString(_player);
     name->shrinkToWidth(NameWidth);
