@@ -27,14 +27,16 @@ std::shared_ptr<Node> createShelf(Size card) {
     return ground;
 }
 
-// A price in a box as large as it. The line through a full price is longer than its number, which stands alone.
-std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price, float lineShare = 1) {
-    const Node& number = *price->priceLabel;
-    const bool hasIcon = price->sp && price->sp->isVisible();
-    const float width = number.boundingBox().width * lineShare + (hasIcon ? price->sp->boundingBox().width + 8 : 0);
-    const auto box = Node::create(Size{width, 60} * price->scale());
-    const float aside = hasIcon ? 0 : number.position().x * price->scale();
-    box->addChild(price, box->size().center() - Vec2{aside, 0});
+// A price in a box as wide as all that it shows, its strike included.
+std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price) {
+    float left = 0, right = 0;
+    for (const auto& part : price->children()) {
+        if (!part->isVisible()) continue;
+        left = std::min(left, part->boundingBox().x);
+        right = std::max(right, part->boundingBox().right());
+    }
+    const auto box = Node::create(Size{right - left, 60} * price->scale());
+    box->addChild(price, box->size().center() - Vec2{(left + right) / 2 * price->scale(), 0});
     return box;
 }
 
@@ -76,7 +78,7 @@ void ShopItem::addPrice() {
     const ShopItemRow& info = _data->Info();
     Nodes prices{boxed(getPriceNodeBy(info.price, info.priceType))};
     if (info.originalPrice != info.price)
-        prices.push_back(boxed(getOriginPriceNodeBy(info.originalPrice, info.priceType), 1.3f));
+        prices.push_back(boxed(getOriginPriceNodeBy(info.originalPrice, info.priceType)));
     const Vec2 middle{width() / 2, PriceHeight};
     _price = _face->addChild(row(prices, 14), middle);
     _price->setScale(std::min(1.f, (width() - 24) / _price->width()));
