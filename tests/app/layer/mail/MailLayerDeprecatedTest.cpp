@@ -56,4 +56,13 @@ TEST_F(OldMailboxTest, MailsThatAreGoneCantBeClaimed) {
     EXPECT_FALSE(shown("claim"));
 }
 
+TEST_F(OldMailboxTest, EveryKindOfGiftShowsWhatItIs) {
+    UserInfo::setMailList({{.id = 4,
+                            .title = "Gifts",
+                            .items = {{32, ItemType::ORE, 7}, {5, ItemType::HERO, 1}, {8001, ItemType::FLAG, 3}}}});
+    EventManager::dispatchEvent(UPDATA_MAIL_LIST{});
+    frames(2);
+    for (const char* picture : {"#main_stone.png", "#head_5.png", "7", "3"}) EXPECT_TRUE(shown(picture)) << picture;
+}
+
 } // namespace
