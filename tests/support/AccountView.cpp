@@ -181,12 +181,18 @@ void keepEquipment(const server::Account& account, View& view) {
 View keptByServer(const server::Player& player) {
     const server::Account& account = player.account;
     const record::UserInfo& info = account.info;
-    View view{{"gold", state(info.gold)},    {"gems", state(info.gems)},         {"tokens", state(info.fungible)},
-              {"dust", state(account.ore)},  {"potions", state(info.relivePot)}, {"name", info.nickName},
-              {"sex", state(int{info.sex})}, {"power", state(info.force)},
+    View view{{"gold", state(info.gold)},
+              {"gems", state(info.gems)},
+              {"tokens", state(info.fungible)},
+              {"dust", state(account.ore)},
+              {"potions", state(info.relivePot)},
+              {"name", info.nickName},
+              {"sex", state(int{info.sex})},
+              {"power", state(info.force)},
               {"level", state(info.level, info.exp, "of", info.maxExp)},
               {"season", state(account.season.level, account.season.exp)},
-              {"trophies", state(info.cups)}, {"VIP", state(info.vipLevel)}};
+              {"trophies", state(info.cups)},
+              {"VIP", state(info.vipLevel)}};
     keepHeroes(account, view);
     keepCamp(account, view);
     keepDances(player, view);
