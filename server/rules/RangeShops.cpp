@@ -34,7 +34,8 @@ const std::vector<TicketOffer>& offersOf(int shopType) {
                                                {ItemTypes::Dance, 9014, 1, 1, 8},
                                                {ItemTypes::Parachute, 6014, 1, 1, 10},
                                                {ItemTypes::Brawler, 100006, 1, 1, 25},
-                                               {ItemTypes::Brawler, 100009, 1, 1, 30}};
+                                               {ItemTypes::Brawler, 100009, 1, 1, 30},
+                                               {ItemTypes::Brawler, 100011, 1, 1, 36}};
     return shopType == PointsShop ? points : shopType == SilverShop ? silver : gold;
 }
 
