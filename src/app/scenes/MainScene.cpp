@@ -96,7 +96,6 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForSignIns();
     _ListenForMatches();
     _ListenForReplies();
-    SendCG_MAIL_LIST();
     Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
     // Only this lobby asks for these, and is told of the team's guns accordingly.
     SendCG_GET_USER_ADDITION();
