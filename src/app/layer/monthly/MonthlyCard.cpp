@@ -55,5 +55,5 @@ void MonthlyCard::updateDays() {
     const int days = _type == Types::Monthly ? UserInfo::getMonthlyCardDays()
                      : _type == Types::Week  ? UserInfo::getWeekCardDays()
                                              : 0;
-    _daysLabel->setMyString(LocalText("remaining_of_days", {days}));
+    _daysLabel->setMyString(ReadyText(i18n::text("remaining_of_days", {days})));
 }
