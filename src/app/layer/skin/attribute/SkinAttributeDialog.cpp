@@ -94,7 +94,7 @@ SkinAttributeDialog::Line SkinAttributeDialog::AddLine(const char* caption, Vec2
 SkinAttributeDialog::Line SkinAttributeDialog::AddPowerLine(float y) {
     const auto ground = AddToRoot(createLineGround(PowerSize), {.at = Vec2{0, y}});
     const float middle = PowerSize.height / 2;
-    ground->addChild(Sprite::create(i18n::getSpriteName("#main_force_w1.png")), Vec2{130, middle});
+    ground->addChild(Sprite::create(i18n::getSpriteName("#main_force_weapon.png")), Vec2{130, middle});
     const auto box = ground->addChild(NineSlice::create("#skin_attribute_bg.png", PowerBox), Vec2{350, middle});
     const auto effect = box->addChild(std::make_shared<GrowupEffect>(PowerBox, Palette::Gold), box->size().center());
     const auto value = box->addChild(
