@@ -56,8 +56,8 @@ void FightInfoRevival::showTips() {
 
 void FightInfoRevival::CreateRespawnTips(int64_t userId) {
     const bool isSelf = userId == UserInfo::getUserId();
-    // Below the screen's top, and on a narrow screen below the voice buttons, too.
-    const float row = (isSelf ? 90 : 130) + (isNarrowScreen() ? 40 : 0);
+    const float partnersRow = isNarrowScreen() ? 170 : 130;
+    const float row = isSelf ? 90 : partnersRow; // below the screen's top
     discard(_tips[userId]);
     const auto tips = addChild(
         std::make_shared<NumberInText>(isSelf ? "您还有        秒复活" : "您的队友还有        秒复活",
