@@ -5,7 +5,6 @@
 #include "app/layer/task/TaskBoxNode.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/layer/task/TaskParts.h"
-#include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "engine/NineSlice.h"
@@ -169,7 +168,7 @@ void DayTaskLayer::claimTask(int taskId) {
 
 void DayTaskLayer::goToTask(int taskId) {
     G_ViewManager::Pop();
-    if (isWeaponTask(taskId)) WeaponMainView::Create();
+    if (isWeaponTask(taskId)) openWeapons();
 }
 
 void DayTaskLayer::receiveReward(const GC_GET_REWARD& reply) {
