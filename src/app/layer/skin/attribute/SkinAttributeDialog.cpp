@@ -79,7 +79,7 @@ SkinAttributeDialog::SkinAttributeDialog(const SkinItemData& hero, bool isUpLeve
 SkinAttributeDialog::Line SkinAttributeDialog::AddLine(const char* caption, Vec2 at, Color tint, int decimals) {
     const auto ground = AddToRoot(createLineGround(LineSize), {.at = at});
     const float middle = LineSize.height / 2;
-    ground->addChild(label(caption, Style::Note.in(Palette::Cream), CaptionWidth),
+    ground->addChild(paragraph(caption, Style::Note.in(Palette::Cream), {CaptionWidth, LineSize.height - 4}),
                      {.at = Vec2{14, middle}, .anchor = Anchor::Left});
     const auto box = ground->addChild(NineSlice::create("#skin_attribute_bg.png", ValueBox),
                                       {.at = Vec2{LineSize.width - 8, middle}, .anchor = Anchor::Right});
