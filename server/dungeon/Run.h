@@ -53,6 +53,7 @@ public:
 
         std::vector<int> drops;
         int dropsAtLastDigest = 0;
+        int stateAtLastDigest = 0;
         int kills = 0;
         int damageDealt = 0;
         int damageTaken = 0;

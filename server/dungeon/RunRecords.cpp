@@ -129,7 +129,9 @@ void Run::tellRoom(const Fighter& fighter, bool asSync) const {
 void Run::compare(Fighter& fighter, const CG_BATTLE_STATE& digest) {
     Player& player = *fighter.player;
     if (digest.raidsLevel != _level) return tellRoom(fighter, true);
-    if (differs(digest.playerState, _playerState))
+    // What has happened since the last digest may merely be on its way.
+    const int news = _playerState - std::exchange(fighter.stateAtLastDigest, _playerState);
+    if (const int behind = static_cast<int16_t>(_playerState - digest.playerState); behind < 0 || behind > news)
         player.send(
             GC_SYN_PVE_PLAYER{_playerState, _raidsId, _level, _wave, static_cast<int>(_room.waves.size()), roster()});
     if (differs(digest.buffState, fighter.buffState)) {
@@ -137,7 +139,7 @@ void Run::compare(Fighter& fighter, const CG_BATTLE_STATE& digest) {
                                        fighter.offered ? fighter.offer : std::vector<record::Buff>(),
                                        growthLevelOf(fighter), fighter.exp, fighter.grown});
     }
-    // The client adds these to its count; a drop since the last digest may merely be on its way.
+    // The client adds these to its count.
     const int overdue = std::exchange(fighter.dropsAtLastDigest, fighter.drops.size());
     if (digest.equipSize >= 0 && digest.equipSize < overdue)
         player.send(GC_SYN_PICKUP_EQUIPS{{fighter.drops.begin() + digest.equipSize, fighter.drops.begin() + overdue}});

@@ -126,9 +126,11 @@ record::StoredShop& shopOf(Account& account) {
     record::StoredShop& shop = account.shop;
     const int today = dayNumber();
     if (shop.day == today && shop.deals.size() == std::size(Deals)) return shop;
-    // What was bought of a deal is forgotten with it.
+    // What was bought of a deal is forgotten with it. A deal's number begins with its day, any other with its page.
     std::erase_if(shop.bought, [today](const record::StoredItem& entry) {
-        return entry.id > Goods::DealsOfADay * Goods::DealsOfADay && entry.id / Goods::DealsOfADay != today;
+        constexpr int LastPage = 99;
+        const int dayOrPage = entry.id / Goods::DealsOfADay;
+        return dayOrPage > LastPage && dayOrPage != today;
     });
     shop.day = today;
     shop.deals = drawDeals(account, today);
@@ -139,7 +141,7 @@ std::vector<Goods> goodsFor(Player& player) {
     const Deal::Lobby lobby = Guns::serve(player) ? Deal::Older : Deal::Village;
     const record::StoredShop& shop = shopOf(player.account);
     int id = shop.day * Goods::DealsOfADay + 1;
-    const int gift = 50 + shop.day * 7 % 8 * 10;
+    const int gift = 10 * Chance(static_cast<uint32_t>(shop.day)).between(5, 12);
     std::vector<Goods> all{{Titles::Deals, id, Types::Gold, 30302, gift, Gold, 0, 0, 1}};
     for (size_t i = 0; i < std::size(Deals); ++i) {
         const Deal& deal = Deals[i];

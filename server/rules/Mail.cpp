@@ -95,6 +95,7 @@ void redeemCode(Player& player, const CG_CDK_EXCHANGE& request) {
 } // namespace
 
 void fileMail(Account& account, record::Mail mail) {
+    if (isBot(account)) return; // it never reads any
     mail.id = ++account.mailsWritten;
     mail.sendTime = Clock::nowMs();
     mail.readState = 0;

@@ -30,11 +30,10 @@ const std::vector<TicketOffer>& offersOf(int shopType) {
         {ItemTypes::Gems, 1, 30, 10, 6},        {ItemTypes::Coins, 2, 3000, NoLimit, 5},
         {ItemTypes::Dance, 9011, 1, 1, 12},     {ItemTypes::Parachute, 6009, 1, 1, 16},
         {ItemTypes::Brawler, 100003, 1, 1, 40}, {ItemTypes::Brawler, 100005, 1, 1, 48}};
-    static const std::vector<TicketOffer> gold{{ItemTypes::Gems, 1, 120, 10, 5},
-                                               {ItemTypes::Dance, 9014, 1, 1, 8},
-                                               {ItemTypes::Parachute, 6014, 1, 1, 10},
-                                               {ItemTypes::Brawler, 100006, 1, 1, 25},
-                                               {ItemTypes::Brawler, 100009, 1, 1, 30}};
+    static const std::vector<TicketOffer> gold{
+        {ItemTypes::Gems, 1, 120, 10, 5},       {ItemTypes::Dance, 9014, 1, 1, 8},
+        {ItemTypes::Parachute, 6014, 1, 1, 10}, {ItemTypes::Brawler, 100006, 1, 1, 25},
+        {ItemTypes::Brawler, 100009, 1, 1, 30}, {ItemTypes::Brawler, 100011, 1, 1, 36}};
     return shopType == PointsShop ? points : shopType == SilverShop ? silver : gold;
 }
 

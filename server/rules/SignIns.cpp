@@ -1,5 +1,7 @@
 // The sign-ins: newcomers get a gift for each of their first seven days of play, everybody one for each weekday.
 #include "server/rules/SignIns.h"
+
+#include "app/layer/promotion/SignDayState.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/newSign/NewSignMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -15,8 +17,6 @@ namespace server {
 namespace {
 
 constexpr int SignInDays = 7;
-
-enum DayState { DayNotDue = 1, DayClaimed = 2, DayClaimable = 3, DayPassed = 4 };
 
 struct SignInGift {
     int itemType;
@@ -42,14 +42,14 @@ std::vector<int>& claimedDays(Account& account, SignInEvent event) {
     return signIns.weekDays;
 }
 
-DayState stateOf(Account& account, SignInEvent event, int day) {
+int stateOf(Account& account, SignInEvent event, int day) {
     const std::vector<int>& claimed = claimedDays(account, event);
-    if (std::find(claimed.begin(), claimed.end(), day) != claimed.end()) return DayClaimed;
+    if (std::find(claimed.begin(), claimed.end(), day) != claimed.end()) return SignDayState::Received;
     const int today = event == NewcomerEvent ? account.signIns.daysPlayed : weekdayNow();
-    if (day > today) return DayNotDue;
-    if (event == NewcomerEvent || day == today) return DayClaimable;
+    if (day > today) return SignDayState::NotDue;
+    if (event == NewcomerEvent || day == today) return SignDayState::Claimable;
     // Nobody has missed a day before the own first one.
-    return dayNumber() - (today - day) < account.signIns.firstDay ? DayNotDue : DayPassed;
+    return dayNumber() - (today - day) < account.signIns.firstDay ? SignDayState::NotDue : SignDayState::Missed;
 }
 
 record::EventReward entryOf(Account& account, SignInEvent event, int day) {
@@ -68,21 +68,21 @@ std::vector<record::EventReward> entriesOf(Account& account, SignInEvent event) 
 // 0: nothing can be claimed now.
 int firstClaimable(Account& account, SignInEvent event) {
     for (int day = 1; day <= SignInDays; ++day) {
-        if (stateOf(account, event, day) == DayClaimable) return day;
+        if (stateOf(account, event, day) == SignDayState::Claimable) return day;
     }
     return 0;
 }
 
-std::string refusalOf(DayState state) {
-    if (state == DayClaimed) return "AlreadyClaimed";
-    return state == DayPassed ? "DayMissed" : "NotYet";
+std::string refusalOf(int state) {
+    if (state == SignDayState::Received) return "AlreadyClaimed";
+    return state == SignDayState::Missed ? "DayMissed" : "NotYet";
 }
 
 // The answer to a claim.
 GC_GET_REWARD pay(Player& player, SignInEvent event, int day) {
     if (day < 1 || day > SignInDays) return refuseReward(player, "AlreadyClaimed");
-    const DayState state = stateOf(player.account, event, day);
-    if (state != DayClaimable) return refuseReward(player, refusalOf(state));
+    const int state = stateOf(player.account, event, day);
+    if (state != SignDayState::Claimable) return refuseReward(player, refusalOf(state));
     claimedDays(player.account, event).push_back(day);
     const SignInGift& gift = giftOf(event, day);
     return payReward(player, {{.id = gift.id, .itemType = gift.itemType, .count = gift.count}});

@@ -127,7 +127,7 @@ void mailUnclaimed(Account& account, bool weekEnds) {
         if ((isWeekly(box) && !weekEnds) || stateOf(tasks, box) != PromotionState::Claimable) continue;
         for (const auto& [type, count] : box.items) enclose(mail, {type, type, count});
     }
-    if (!mail.items.empty() && !isBot(account)) fileMail(account, std::move(mail));
+    if (!mail.items.empty()) fileMail(account, std::move(mail));
 }
 
 // Begins a new day and week when they have come.

@@ -22,6 +22,7 @@
 #include "game/TableShapes.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/rank/data/RankAwardData.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/equipment/data/EquipSource.h"
 
@@ -52,6 +53,7 @@ void Init::cleanPreload() {
 void Init::loadModules() {
     Belongings::listen();
     NetworkManager::init();
+    Announcements::listen();
     JVAuthorization::init();
     GameManager::addVolumeChangeHandler();
     GameManager::addMicPermissionHandler();

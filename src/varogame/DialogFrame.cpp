@@ -5,7 +5,6 @@
 namespace DialogFrame {
 namespace {
 constexpr float BarHeight = 77;
-constexpr float BarMiddle = 26; // below the card's upper edge
 constexpr float Rim = 14;
 } // namespace
 
@@ -21,8 +20,8 @@ std::shared_ptr<NineSlice> create(Size size, const LocalText& title) {
     return card;
 }
 
-void addTitle(Node& card, const LocalText& title, float fontSize, float below) {
-    const Vec2 place{card.width() / 2, card.height() - below};
+void addTitle(Node& card, const LocalText& title, float fontSize, float barMiddle) {
+    const Vec2 place{card.width() / 2, card.height() - barMiddle};
     card.addChild(NineSlice::create("#dialog_title_bg.png", {card.width() - 5, BarHeight}), place);
     card.addChild(label(title, {fontSize, Colors::White}, card.width() - 130), place);
 }

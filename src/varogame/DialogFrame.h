@@ -22,8 +22,8 @@ Rect field(Size card);
 
 // Named "dialogCard"; its origin is its lower left corner.
 std::shared_ptr<NineSlice> create(Size size, const LocalText& title = {});
-// `below` the upper edge lies the middle of the bar.
-void addTitle(Node& card, const LocalText& title, float fontSize = Heading.size, float below = 26);
+inline constexpr float BarMiddle = 26; // below the card's upper edge
+void addTitle(Node& card, const LocalText& title, float fontSize = Heading.size, float barMiddle = BarMiddle);
 // At the card's corner, named "close".
 std::shared_ptr<UIButton> addClose(Node& card, TapHandler onTap = {});
 } // namespace DialogFrame

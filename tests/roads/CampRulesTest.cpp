@@ -3,10 +3,13 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/utility/TextTools.h"
 #include "game/Enums.h"
 #include "server/rules/Camp.h"
+#include "server/rules/Tables.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -32,6 +35,35 @@ TEST_F(CampRules, OnlyOwnedThingsAreWornAndTheyOutliveTheServer) {
     EXPECT_EQ(package.usingFlag, 8016);
     EXPECT_GE(package.ownParachutes.size(), 2u);
     EXPECT_EQ(heroOf(playerOf(again).account).heroId, 7);
+}
+
+TEST_F(CampRules, EveryHeroCanBeHadWhereTheCampSays) {
+    enum Way { Wheel = 1, Events = 4, Starter = 5, Range = 6 };
+    Caller& caller = visitor("phone");
+    std::map<int, std::set<int>> heroes{{Starter, {1, 7}}};
+    const Json prizes = readTable("prod/battleTurnable");
+    for (const Json& prize : prizes.items())
+        if (prize["itemType"].asInt() == ItemType::HERO) heroes[Wheel].insert(prize["itemId"].asInt());
+    const auto range = ask<GC_GET_RODEO_INFO_MESSAGE>(caller, CG_GET_RODEO_INFO_MESSAGE{});
+    for (const auto& shop : range.rodeoShops)
+        for (const auto& item : shop.shopItems) heroes[Range].insert(item.itemId - RoleIds);
+    const auto signIns = ask<GC_ROOKIE_EVENT>(caller, CG_ASK_ROOKIE_EVENT{1});
+    for (const auto& day : signIns.rewards) heroes[Events].insert(day.items.at(0).id - RoleIds);
+    constexpr int CandyCarnival = 200;
+    const auto trades = ask<GC_PROMOTION_DETAIL>(caller, CG_PROMOTION_DETAIL{CandyCarnival});
+    for (const auto& trade : trades.promotions) {
+        const auto given = Json::parse(trade.rewardInfo);
+        for (const Json& prize : given->items()) heroes[Events].insert(prize["itemId"].asInt() - RoleIds);
+    }
+
+    const Json camp = readTable("prod/pvpHero");
+    for (const Json& hero : camp.items()) {
+        const int id = hero["goodsId"].asInt();
+        if (id == 1) continue;
+        const std::vector<int> ways = idsIn(hero["goodsGet"].asString());
+        EXPECT_FALSE(ways.empty()) << id;
+        for (const int way : ways) EXPECT_TRUE(heroes[way].contains(id)) << id << " by way " << way;
+    }
 }
 
 TEST_F(CampRules, WhatWasChosenIsThereInTheNextBattle) {

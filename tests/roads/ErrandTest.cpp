@@ -76,8 +76,8 @@ int64_t mails(const Account& account) { return account.mails.front().readState >
 const std::vector<Errand> All{
     {"Coins", {"shop", "Gold", "1500", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases},
     {"Gift", {"shop", "Free"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
-    {"Hero", {"shop", "180", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
-    {"Dance", {"shop", "20", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
+    {"Hero", {"shop", "down", "7000", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
+    {"Dance", {"shop", "down", "1200", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
     {"Package", {"shop", "Starter Pack", "60", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
     {"Forge", {"sign6", "761,550", "Enhance", "Enhance"}, "CG_STRENG_EQUIP", "GC_STRENG_EQUIP", enhancements},
     {"Wear", {"sign6", "761,550", "Equip"}, "CG_USER_EQUIP_WEAR", "GC_USER_EQUIP_WEAR", worn, true},
@@ -181,6 +181,10 @@ protected:
             }
             if (what == "step") {
                 hold(Key::D, 0.4f);
+                continue;
+            }
+            if (what == "down") {
+                drag({900, 200}, {900, 600});
                 continue;
             }
             if (what.starts_with("open ")) {

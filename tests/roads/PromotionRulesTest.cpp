@@ -1,3 +1,4 @@
+#include "app/layer/promotion/SignDayState.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/mission/MissionMessages.h"
 #include "app/messages_cn/newSign/NewSignMessages.h"
@@ -48,7 +49,7 @@ TEST_F(PromotionRules, MatchesDropTheCandyThatIsTradedOnce) {
 }
 
 TEST_F(PromotionRules, OnlyDaysSinceTheFirstVisitCanBeMissed) {
-    enum Day { NotDue = 1, ClaimableDay = 3, Missed };
+    using namespace SignDayState;
     constexpr int Thursday = 4;
     while (Clock::calendar(Clock::nowSeconds()).weekday != Thursday) Clock::advance(24 * 3600);
     visitor("new");
@@ -56,7 +57,7 @@ TEST_F(PromotionRules, OnlyDaysSinceTheFirstVisitCanBeMissed) {
     std::vector<int> days;
     for (const record::EventReward& day : ask<GC_PERDAY_EVENT>(visitor("new"), CG_ASK_PERDAY_EVENT{.force = 1}).rewards)
         days.push_back(day.state);
-    EXPECT_EQ(days, (std::vector<int>{NotDue, NotDue, NotDue, Missed, ClaimableDay, NotDue, NotDue}));
+    EXPECT_EQ(days, (std::vector<int>{NotDue, NotDue, NotDue, Missed, SignDayState::Claimable, NotDue, NotDue}));
 }
 
 TEST_F(PromotionRules, APaymentRaisesTheVipLevelAndOpensTheFirstTopUp) {

@@ -2,7 +2,6 @@
 
 #include "app/dialog/BuyDialog.h"
 #include "app/layer/shop/ShopDefinition.h"
-#include "app/layer/shop/ShopLayer.h"
 #include "app/manager/DialogManager.h"
 #include "app/ui/ItemIcons.h"
 #include "app/utility/UserInfo.h"
@@ -11,6 +10,7 @@
 #include "game/Enums.h"
 #include "game/ui/shop/ShopModule.h"
 #include "game/ui/shop/ShopTipDialog.h"
+#include "game/ui/shop/ShopUtility.h"
 #include "varogame/DialogFrame.h"
 
 namespace {
@@ -22,9 +22,8 @@ void sayShort(const LocalText& content, std::function<void(BaseDialog&)> onSure 
 void offerShop(int currency, std::function<void()> onOpened) {
     const bool isGems = currency == ItemType::GEM;
     sayShort(isGems ? "NotEnoughDiamond" : "NotEnoughGold", [isGems, onOpened = std::move(onOpened)](BaseDialog&) {
-        const bool isOpen =
-            ShopLayer::openInLobby(isGems ? ShopDefinition::Titles::Gems : ShopDefinition::Titles::Coins);
-        if (isOpen && onOpened) onOpened();
+        isGems ? G_ShopUtility::GoToGemsTag() : G_ShopUtility::GoToCoinsTag();
+        if (onOpened) onOpened();
     });
 }
 

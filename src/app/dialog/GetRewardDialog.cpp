@@ -27,7 +27,7 @@ constexpr RewardLook RewardLooks[] = {
 };
 
 void addRewardText(Node& item, const LocalText& text) {
-    item.addChild(label(text, {18, Colors::Black, 0}, RewardPitch - 4), {.at = Vec2{0, -60}});
+    item.addChild(paragraph(text, {18, Colors::Black, 0}, {RewardPitch - 8, 46}, Align::Center), {.at = Vec2{0, -62}});
 }
 } // namespace
 

@@ -1,11 +1,14 @@
 #include "app/dialog/NoviceSignDialog.h"
 
+#include "app/layer/promotion/SignDayState.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "varogame/LocalText.h"
 
 namespace {
+using namespace SignDayState;
+
 constexpr int HeroDay = 7;
 constexpr Size HeroTile{221, 373};
 constexpr float FirstColumn = -282, NoviceColumn = 166, NoviceRow = 97;

@@ -1,6 +1,7 @@
 #include "app/dialog/SignInBoard.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/promotion/SignDayState.h"
 #include "app/manager/DialogManager.h"
 #include "app/ui/ItemIcons.h"
 #include "engine/Actions.h"
@@ -11,6 +12,8 @@
 #include "varogame/DialogFrame.h"
 
 namespace {
+using namespace SignDayState;
+
 constexpr float PanelHeight = 560;
 constexpr float HeaderHeight = 38;
 constexpr float GlowMargin = 43;

@@ -22,9 +22,6 @@ public:
     void setData(const Data& data);
 
 protected:
-    // `state` of a day.
-    enum State { NotDue = 1, Received = 2, Claimable = 3, Missed = 4 };
-
     struct Look {
         std::string_view title; // a picture
         float panelWidth;

@@ -6,10 +6,6 @@
 
 #include "app/events/Declare.h"
 
-struct GC_GAME_OVER_GRADE;
-struct GC_LEVEL_UP;
-struct GC_SEASON_LEVEL_UP;
-
 EVENT(SOCKET_CONNECT)
 // The logic link was up and has ended.
 EVENT(SOCKET_DISCONNECT)
@@ -29,11 +25,6 @@ EVENT(PushTcpSafeMsg, (std::string, receiveType), (std::function<void()>, sendFu
 // Delays in milliseconds.
 EVENT(REFRESH_DELAY_TCP, (int, tcpDelay))
 EVENT(REFRESH_DELAY_UDP, (int, udpDelay))
-
-// What the server has reported and a result popup is to show. The message lives while the event is dispatched.
-EVENT(ResultLevelUp, (const GC_LEVEL_UP*, message))
-EVENT(ResultRankChange, (const GC_GAME_OVER_GRADE*, message))
-EVENT(ResultSeasonLevelUp, (const GC_SEASON_LEVEL_UP*, message))
 
 EVENT(BACKGROUND_EVENT)
 EVENT(FOREGROUND_EVENT)

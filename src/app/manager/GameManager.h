@@ -129,7 +129,6 @@ public:
 
     // --- What stops the classic match's bullets, on the map of the present scene state.
 
-    static void setBarriers(std::vector<Rect> boxes);
     static std::vector<Rect> getBarrierArray(const Rect& rect);
     // Where the segments a-b and c-d cross, their ends included; parallel ones never do.
     static std::optional<Vec2> isLineCrossLine(Vec2 a, Vec2 b, Vec2 c, Vec2 d);

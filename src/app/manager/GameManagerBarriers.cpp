@@ -1,39 +1,13 @@
 // Where a straight path on the classic match's map first meets an obstacle.
-#include <algorithm>
-
 #include "app/manager/GameManager.h"
+#include "app/mapinfo/MatchMaps.h"
 #include "app/mapinfo/Segments.h"
-#include "engine/Modules.h"
 
 namespace {
-constexpr int WaitingArea = 1;
-
-struct State {
-    std::vector<Rect> waitingArea;
-    std::vector<Rect> fight;
-};
-
-std::vector<Rect>& barriers() {
-    State& maps = Modules::get<State>();
-    return GameManager::getSceneState() == WaitingArea ? maps.waitingArea : maps.fight;
-}
-
 double cross(Vec2 a, Vec2 b) { return static_cast<double>(a.x) * b.y - static_cast<double>(a.y) * b.x; }
-
-// Edges count, and either box may be flat.
-bool touches(const Rect& a, const Rect& b) {
-    return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
-}
 } // namespace
 
-void GameManager::setBarriers(std::vector<Rect> boxes) { barriers() = std::move(boxes); }
-
-std::vector<Rect> GameManager::getBarrierArray(const Rect& rect) {
-    std::vector<Rect> found;
-    std::copy_if(barriers().begin(), barriers().end(), std::back_inserter(found),
-                 [&](const Rect& box) { return touches(box, rect); });
-    return found;
-}
+std::vector<Rect> GameManager::getBarrierArray(const Rect& rect) { return MatchMaps::getBarrierArray(rect); }
 
 // By the shares of both segments, not by the point's coordinates, which rounding puts beside an upright edge.
 std::optional<Vec2> GameManager::isLineCrossLine(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {

@@ -75,8 +75,6 @@ public:
     static const std::optional<std::string>& BalancingUrl();
     static void setServerCloseData(std::optional<ServerCloseData> data);
     static const std::optional<ServerCloseData>& getServerCloseData();
-    // The notice of the server's closing waits there until the restart that it leads to; each lobby shows it anew.
-    static void showServerClosing();
     // Null until one has come.
     static const GC_SYSTEM_ANNOUNCE* getSystemNotice();
     static const GC_COMPETITION_SEASON_OVER* getSeasonOverData();

@@ -1,7 +1,6 @@
 // The login request, private chat, and the server's notices that concern no single screen.
 #include <algorithm>
 
-#include "app/dialog/MaintainDialog.h"
 #include "app/events/LinkEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/events/ShopEvents.h"
@@ -10,7 +9,6 @@
 #include "app/layer/Toast.h"
 #include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/season/SeasonModule.h"
-#include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
@@ -25,13 +23,9 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
-#include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
 #include "game/Enums.h"
-#include "game/scenes/MatchScene.h"
-#include "game/ui/Popup.h"
-#include "game/ui/dialog/Dialog.h"
 
 namespace {
 
@@ -48,16 +42,6 @@ struct State {
 
 State& state() { return Modules::get<State>(); }
 
-void receiveOtherSideLogin() {
-    UserInfo::cleanUserToken(); // the session is the other device's, and not to be taken back
-    LoadingSign::close();
-    Popup::Insist([] {
-        const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
-        dialog->AddAgreeButton("ok", [](Dialog&) { GameManager::logout(0); });
-        return dialog;
-    });
-}
-
 void receiveCardLimit(const GC_CARD_LIMIT& cards) {
     UserInfo::setMonthlyCardDays(cards.monthLimitTime);
     UserInfo::setWeekCardDays(cards.weekLimitTime);
@@ -70,15 +54,6 @@ void receivePayment(const GC_GET_REWARD& paid) {
     int gems = 0;
     for (const record::Reward& reward : paid.rewards) gems += reward.itemType == ItemType::GEM ? reward.count : 0;
     dispatchEvent(BUY_GEMS_SUCESS{gems});
-}
-
-void receiveSeverClosing(const GC_SERVER_CLOSING& notice) {
-    LoadingSign::hide();
-    if (notice.isClose != 1) return;
-    NetworkManager::setServerCloseData({{.content = notice.content, .openTime = notice.openTime}});
-    const bool isInMatch =
-        GameManager::getGameState() != GAME_STATE_MAIN || dynamic_cast<MatchScene*>(Director::runningScene());
-    if (!isInMatch) NetworkManager::showServerClosing();
 }
 
 void receiveSystemNotice(const GC_SYSTEM_ANNOUNCE& notice) {
@@ -124,15 +99,11 @@ void receiveNoMathing() {
     if (GameManager::getGameState() == GAME_STATE_FIGHT) NetworkManager::receiveResultReconnectToUdp(0);
 }
 
-void receiveRankChange(const GC_GAME_OVER_GRADE& change) { dispatchEvent(ResultRankChange{&change}); }
-
 } // namespace
 
 void NetworkManager::init() {
     Connections& notices = state().notices;
     notices.clear();
-    notices += addEventListener<GC_OTHER_SIDE_LOGIN>(receiveOtherSideLogin);
-    notices += addEventListener<GC_SERVER_CLOSING>(receiveSeverClosing);
     notices += addEventListener<GC_SYSTEM_ANNOUNCE>(receiveSystemNotice);
     notices += addEventListener<GC_MAINMENU_CHAT_MESSAGE>(ChatDataManage::receiveBatch);
     notices += addEventListener<GC_RECEIVE_CHAT>(receiveReceiveChat);
@@ -151,7 +122,6 @@ void NetworkManager::initEvent() {
     notices += addEventListener<GC_NEW_FEEDBACK>(receiveNewFeedback);
     notices += addEventListener<GC_TUTORIAL_NUM>(receiveTutorialNumber);
     notices += addEventListener<GC_HAS_NO_MATCHING>(receiveNoMathing);
-    notices += addEventListener<GC_GAME_OVER_GRADE>(receiveRankChange);
     notices += addEventListener<GC_COMPETITION_SEASON_OVER>(rectiveSeasonOver);
 }
 
@@ -161,11 +131,6 @@ const GC_SYSTEM_ANNOUNCE* NetworkManager::getSystemNotice() {
 
 const GC_COMPETITION_SEASON_OVER* NetworkManager::getSeasonOverData() {
     return state().seasonOverData ? &*state().seasonOverData : nullptr;
-}
-
-void NetworkManager::showServerClosing() {
-    if (const auto& notice = getServerCloseData())
-        DialogManager::openDialog<MaintainDialog>({.content = notice->content, .openTime = notice->openTime});
 }
 
 void NetworkManager::rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message) {
@@ -178,14 +143,12 @@ void NetworkManager::receiveUpgrade(const GC_LEVEL_UP& message) {
     UserInfo::setMaxExp(message.maxExp);
     UserInfo::setLevel(message.to);
     UserInfo::setExp(message.curExp);
-    if (message.from != message.to) dispatchEvent(ResultLevelUp{&message});
 }
 
 void NetworkManager::rectiveSeasonResult(const GC_SEASON_LEVEL_UP& message) {
     UserInfo::setSeasonExpMax(message.maxExp);
     UserInfo::setSeasonExp(message.curExp);
     UserInfo::setSeasonLevel(message.to);
-    dispatchEvent(ResultSeasonLevelUp{&message});
 }
 
 void NetworkManager::sendLogin(int isBound) {

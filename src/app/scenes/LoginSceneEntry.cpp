@@ -39,6 +39,7 @@
 #include "game/guide/GuideLayerViewData.h"
 #include "game/scenes/GameSceneDeprecated.h"
 #include "game/scenes/MatchEntry.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/GameCountinePopup.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/MainOverView.h"
@@ -257,7 +258,7 @@ void LoginScene::_AskMatchingState() {
     SendCG_MATCHING_STATE();
     if (NetworkManager::getServerCloseData()) {
         _Halt();
-        NetworkManager::showServerClosing();
+        Announcements::showServerClosing();
     } else if (_levelId <= 0) {
         _CheckGameState();
     } else {

@@ -23,6 +23,7 @@
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
 #include "game/GameDefined.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/Popup.h"
 #include "game/ui/RouteTable.h"
 #include "game/ui/ViewRoute.h"
@@ -96,12 +97,11 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForSignIns();
     _ListenForMatches();
     _ListenForReplies();
-    SendCG_MAIL_LIST();
     Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
     // Only this lobby asks for these, and is told of the team's guns accordingly.
     SendCG_GET_USER_ADDITION();
     SendCG_GET_SHOPPING_ITEMS();
-    if (NetworkManager::getServerCloseData()) return NetworkManager::showServerClosing();
+    if (NetworkManager::getServerCloseData()) return Announcements::showServerClosing();
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
 }
 

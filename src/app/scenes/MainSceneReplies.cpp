@@ -198,6 +198,7 @@ void MainScene::_ListenForReplies() {
     pushEventListener<SHOW_SKIN_LAYER>(&showSkin);
     pushEventListener<GC_OPEN_BIG_BOX>(&LobbyReplies::showBigBox);
     pushEventListener<GC_MAIL_LIST>(&LobbyReplies::keepMails);
+    pushEventListener<ASK_ANEW>([] { SendCG_MAIL_LIST(); });
     pushEventListener<OPEN_MAIL_VIEW>(this, &MainScene::_OpenMail);
 }
 

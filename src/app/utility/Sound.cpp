@@ -21,7 +21,7 @@ struct Effects {
     std::map<std::string, Begun, std::less<>> begun;
 };
 
-constexpr double Together = 0.03;
+constexpr double Together = 0.03; // seconds
 } // namespace
 
 void playMusic(std::string_view musicSrc, bool loop) {

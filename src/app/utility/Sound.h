@@ -16,7 +16,8 @@ std::string localSound(std::string_view name);
 // Every control does this when it is tapped (`Control::answerTap`); call it for other nodes that answer taps.
 void playClick();
 
-// An empty handle while sound is switched off. Forty that begin in one moment are heard as one, and share its handle.
+// An empty handle while sound is switched off. The same effect begun again at the same moment, as by forty coins that
+// land, isn't heard twice and answers the first one's handle.
 SoundHandle playEffect(std::string_view effectSrc, bool loop = false, float volume = 1);
 inline void stopEffect(SoundHandle effectSoundId) { Audio::stopEffect(effectSoundId); }
 // Every sound, the music too.

@@ -9,6 +9,7 @@
 #include "game/esc/system/GameSystemDeprecated.h"
 #include "game/prefab/map/MainMapPrefab.h"
 #include "game/scenes/MatchScene.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/utility/LobbySlots.h"
@@ -48,7 +49,7 @@ void GameSceneDeprecated::_AddRoots() {
 void GameSceneDeprecated::onEnterTransitionFinish() {
     scheduleUpdate([this](float dt) { _OnUpdate(dt); });
     _game->Start();
-    NetworkManager::showServerClosing();
+    Announcements::showServerClosing();
 }
 
 void GameSceneDeprecated::onExit() {

@@ -53,7 +53,7 @@ struct ShopRoot {
     std::shared_ptr<Node> node; // in its place under the purse; its origin is the frame's centre
     std::shared_ptr<UIButton> closeButton;
 };
-// The frame of a ticket shop, over a veil.
+// The frame of a ticket shop and of the rules.
 ShopRoot CreateShopRoot(const LocalText& title);
 
 // The picture for a shop's cell, placed by its centre; null for a kind without one.

@@ -14,6 +14,7 @@
 #include "engine/Audio.h"
 #include "engine/ui/ControlButton.h"
 #include "tests/support/ClassicMatchTest.h"
+#include "varogame/RichLabel.h"
 
 namespace {
 
@@ -84,6 +85,24 @@ TEST_F(FightDisplaysTest, BuffsStandByKindInRowsOfFour) {
     EXPECT_EQ(findAll("#buff_icon_30.png").size(), 3U);
     EventManager::dispatchEvent(REMOVE_BUFF_ICON{7099});
     EXPECT_EQ(placeOf("#buff_icon_1.png"), Vec2(0, 0));
+}
+
+TEST_F(FightDisplaysTest, APointedBuffIsDescribedWhereverThePointerCameFrom) {
+    put<classic::FightInfoBuffs>();
+    for (const int id : {1, 2, 3}) EventManager::dispatchEvent(ADD_BUFF_ICON{id, "6_301", "6_301"});
+    const auto icons = findAll("#buff_icon_30.png");
+    ASSERT_EQ(icons.size(), 3U);
+    for (const size_t icon : {0U, 2U, 1U, 2U}) {
+        Input::pointerMoved(icons[icon]->worldBox().center());
+        frames(2);
+        EXPECT_TRUE(findOfType<RichLabel>()->isVisibleAll()) << icon;
+    }
+    EventManager::dispatchEvent(REMOVE_BUFF_ICON{3});
+    frames(2);
+    EXPECT_TRUE(findOfType<RichLabel>()->isVisibleAll()) << "another one has ended";
+    Input::pointerMoved({5, 5});
+    frames(2);
+    EXPECT_FALSE(findOfType<RichLabel>()->isVisibleAll());
 }
 
 TEST_F(FightDisplaysTest, PhrasesOfPartnersOutOfViewStandBesideTheirHeads) {

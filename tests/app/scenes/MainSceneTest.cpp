@@ -137,13 +137,13 @@ TEST_F(MainSceneTest, SignInsWaitForEachOther) {
     EXPECT_TRUE(shown("SignDialog"));
 }
 
-// Every mail that comes in brings a new list.
 TEST_F(MainSceneTest, AnAdvertisedHeroThatIsNotOutYetOpensNothing) {
     EventManager::dispatchEvent(SHOW_SKIN_LAYER{.skinId = 100074});
     EXPECT_TRUE(toasted("newHeroworks"));
     EXPECT_FALSE(ViewRoute::current().IsActive("SkinLayer"));
 }
 
+// Every mail that comes in brings a new list.
 TEST_F(MainSceneTest, OnlyThePlayerOpensTheMailbox) {
     deliver(GC_MAIL_LIST{});
     deliver(GC_MAIL_LIST{});

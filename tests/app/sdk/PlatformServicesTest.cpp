@@ -1,6 +1,7 @@
 #include "app/events/SocialEvents.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
+#include "app/mapinfo/Segments.h"
 #include "app/sdk/DeepLinkManager.h"
 #include "app/sdk/GVoiceManager.h"
 #include "app/sdk/VideoManager.h"
@@ -176,17 +177,13 @@ TEST_F(Links, OnlyInvitationsOfASaneSizeWaitOldestFirst) {
     EXPECT_EQ(links.createInvitation(), "S?url=D%3Fcode=C0DE");
 }
 
-using Barriers = ClientTest;
-
-TEST_F(Barriers, APathEndsAtTheNearestEdge) {
-    EXPECT_FALSE(GameManager::getNearestCollisionPoint({0, 15}, {99, 15}));
-    GameManager::setBarriers({{40, 10, 10, 10}, {10, 10, 10, 10}});
+TEST(Barriers, APathEndsAtTheNearestEdge) {
     const struct {
         Vec2 from, to;
         std::optional<Vec2> expected;
     } paths[] = {
         {{0, 15}, {99, 15}, Vec2{10, 15}},
-        {{99, 15}, {0, 15}, Vec2{50, 15}},
+        {{99, 15}, {0, 15}, Vec2{20, 15}},
         {{15, 15}, {15, 99}, Vec2{15, 20}},
         {{0, 0}, {30, 30}, Vec2{10, 10}},
         {{0, 10}, {15, 10}, Vec2{10, 10}},
@@ -196,12 +193,12 @@ TEST_F(Barriers, APathEndsAtTheNearestEdge) {
         {{10, 15}, {10, 15}, {}},
     };
     for (const auto& [from, to, expected] : paths) {
-        const auto point = GameManager::getNearestCollisionPoint(from, to);
-        ASSERT_EQ(point.has_value(), expected.has_value()) << from.x << " " << from.y;
-        EXPECT_TRUE(near(point.value_or(Vec2{}), expected.value_or(Vec2{})));
+        const auto crossing = getPointByMinDistance(GameManager::getCollisionPoints(from, to, {10, 10, 10, 10}), from);
+        ASSERT_EQ(crossing.has_value(), expected.has_value()) << from.x << " " << from.y;
+        if (crossing) {
+            EXPECT_TRUE(near(crossing->point, *expected));
+        }
     }
-    GameManager::setSceneState(1);
-    EXPECT_FALSE(GameManager::getNearestCollisionPoint({0, 15}, {99, 15}));
 }
 
 } // namespace

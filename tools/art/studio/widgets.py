@@ -107,6 +107,13 @@ def write(c, words, x, y, size, colour=WHITE, fit=None):
     return c.flat(letters, gradient(0, y - size * 0.4, 0, y + size * 0.4, light(colour, 0.55), colour))
 
 
+def dialog_title(words):
+    """A title that a dialog takes as a picture, lettered as the client letters all others."""
+    c = Canvas(text_width(words, 30, weight=0) + 8, 44)
+    letters = text(words, c.width / 2, 21, 30, weight=0)
+    return c.flat(letters.grown(2), dark(RED, 3)).flat(letters, WHITE)
+
+
 def lettering(words, size, colour=WHITE):
     """A picture of words, as large as they are."""
     c = Canvas(text_width(words, size) + size * 0.35 + 4, size * 1.4)

@@ -114,7 +114,7 @@ def make(out):
     sheet["battleCa_bg2"], sheet["battleCa_bg3"] = plank(), sheet_of_canvas()
     sheet["battleCa_bg5"] = stage()
     sheet["battleCa_bg8"], sheet["battleCa_bg9"] = ribbon(340, 64, ORANGE), ribbon(340, 64, PURPLE)
-    sheet.localised("battleCa_bg1", lettering("Your outfit", 30, CREAM))
+    sheet.localised("battleCa_bg1", lettering("Your Outfit", 30, CREAM))
     for level in range(1, 6):
         sheet[f"battleCa_cell{level}"] = frame(207, 274, QUALITY[level], 46)
         sheet[f"battleCa_cell_s_{level}"] = frame(142, 146, QUALITY[level], 22)

@@ -3,9 +3,9 @@
 from cast.heroes import figure
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
-from studio.palette import BLUE, CREAM, GOLD, INK, NIGHT, RED, SKY, WHITE, YELLOW, dark, fade
-from studio.shapes import box
-from studio.widgets import bar, bubble, panel, plate, round_button, well, write
+from studio.palette import BLUE, CREAM, GOLD, INK, NIGHT, RED, SKY, WHITE, dark, fade
+from studio.shapes import box, text
+from studio.widgets import bar, bubble, panel, plate, round_button, well
 
 
 def wave_plate():
@@ -39,7 +39,7 @@ def gem_pile(count):
 
 def advice():
     c = bubble(190, 96, CREAM, tail=0.3)
-    return write(c, "Back in a flash!", 95, 38, 22, YELLOW, fit=160)
+    return c.flat(text("Back in a flash!", 95, 40, 22, weight=0, fit=164), INK)
 
 
 def make(out):

@@ -22,6 +22,10 @@ EMBERS = (0.6, 0.1, 0, 1)
 def power_marks(sheet):
     """Every screen that tells a power shares these."""
     sheet.localised("main_force_w1", lettering("POWER", 26, SKY))
+    weapon = Canvas(112, 46)
+    for y, word in ((13, "WEAPON"), (33, "POWER")):
+        write(weapon, word, 56, y, 19, SKY)
+    sheet.localised("main_force_weapon", weapon)
     arrow = (-17, 2, 0, -18, 17, 2, 7, 2, 7, 18, -7, 18, -7, 2)
     sheet["main_force_up"] = Canvas(46, centred=True).solid(poly(*arrow), LIME, 4)
     down = tuple(-n if i % 2 else n for i, n in enumerate(arrow))

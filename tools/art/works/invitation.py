@@ -64,7 +64,7 @@ def make(out):
         out.picture(f"bg_{language}/bg_main_invite", page(True))
     out.picture("bg_main_invite", page(False))
     sheet = out.sheet("ui_share")
-    sheet["main_invite_title"] = ribbon(480, 100, RED, "Invite friends")
+    sheet["main_invite_title"] = ribbon(480, 100, RED, "Invite Friends")
     sheet["main_invite_send"] = icon(sent, 40)
     sheet["main_invite_progress"] = plate(36, 28, INK, 0.85)
     sheet["main_invite_tips_3"] = first_share()

@@ -5,7 +5,7 @@ from studio.canvas import Canvas, gradient, icon
 from studio.palette import BLACK, BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, PURPLE, RED, SAND
 from studio.palette import SILVER, SKY, SLATE, STEEL, TAN, TEAL, WHITE, WOOD, YELLOW, dark, fade, light, mix
 from studio.shapes import box, circle, line, path, polar, poly, star
-from studio.widgets import bubble, button, close_button, lettering, plate, ribbon, round_button, well
+from studio.widgets import bubble, button, close_button, dialog_title, lettering, plate, ribbon, round_button, well
 
 BUTTONS = {
     "pb_btn_01": BLUE,
@@ -80,7 +80,7 @@ def dialog_frames(sheet):
         .solid(circle(0, 0, 46), BLUE, 6)
     )
     sheet["skin_lv"] = ribbon(130, 40, RED, "LEVEL")
-    sheet["main_ui_Invite"] = lettering("Invite Friends", 38, YELLOW)
+    sheet["main_ui_Invite"] = dialog_title("Invite Friends")
     sheet["main_ui_Invitebtn"] = button(120, 99, GREEN)
     sheet["main_ui_wx"] = icon(symbols.speech, 54)
     sheet["main_setting_cdkicon1"] = icon(things.gift, 72)
@@ -88,9 +88,9 @@ def dialog_frames(sheet):
 
 
 def account_pictures(sheet):
-    sheet["dialog_login_text"] = lettering("Log In", 38)
-    sheet["dialog_bind_text"] = lettering("Link Your Phone", 38)
-    sheet["pb_bindsuccess_text"] = lettering("Linked!", 38)
+    sheet["dialog_login_text"] = dialog_title("Log In")
+    sheet["dialog_bind_text"] = dialog_title("Link Your Phone")
+    sheet["pb_bindsuccess_text"] = dialog_title("Linked!")
     sheet["pb_photos_default"] = plate(100, 100, NAVY, r=14).put(symbols.person, 50, 54, 78, colour=SILVER)
     for number, symbol in enumerate([symbols.person, symbols.phone, symbols.card], 1):
         sheet[f"main_realname_{number}"] = icon(symbol, 40)

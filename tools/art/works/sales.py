@@ -75,7 +75,7 @@ def grand():
     c = stage(3)
     c.put(figure, 190, 173, 128, hero=8).put(gun_symbol, 460, 173, 130, skin=10018)
     c.put(parachute_symbol, 730, 173, 130, parachute=6006).put(gun_symbol, 190, 336, 110, skin=10102)
-    c.put(figure, 460, 336, 96, hero=3, animation="dance_9005", t=0.2)
+    c.put(figure, 460, 346, 78, hero=3, animation="dance_9005", t=0.2)
     return c.put(things.coins, 730, 336, 96)
 
 

@@ -19,8 +19,9 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
                           8);
     scaleToFit(*cost, {TextWidth, 60});
     const LocalText worth(box.Type() == 1 ? "（当前宝箱价值65钻石）" : "（当前宝箱价值40钻石）");
-    const auto texts = column(
-        {cost, label(worth, Style::Note, TextWidth), label("每日3次免费次数已用完", Style::Note, TextWidth)}, 12);
+    const auto texts = column({cost, label(worth, Style::Note.in(Colors::White), TextWidth),
+                               label("每日3次免费次数已用完", Style::Note.in(Colors::White), TextWidth)},
+                              12);
     AddToRoot(row({fit(Sprite::create("#ui_shop_ji.png"), {160, 180}), texts}, 20), {.at = Vec2{0, 36}});
     AddToRoot(
         ButtonFactory::createGreenBuyButton(ButtonSize(200), box.Price(), "#main_gem.png", [this] { _OnClickBuy(); }),

@@ -172,7 +172,12 @@ void LuckDrawView::_AddBoard() {
 void LuckDrawView::_AddTabs() {
     const auto tabs = RadioGroupFactory::createSelectTurntable([this](int index) { Switch(Wheel(index)); });
     const Rect area = Director::safeArea();
-    _tabs = Add(tabs, {.at = Vec2{area.x + 16 + tabs->width() / 2, Director::size().height - 42}, .z = BarZ});
+    const float left = area.x + 16;
+    // On a narrow screen the purse leaves less than the tabs' width.
+    const float right = _bar->position().x + _bar->children().back()->boundingBox().x - 32;
+    const float scale = std::min(1.f, (right - left) / tabs->width());
+    _tabs = Add(
+        tabs, {.at = Vec2{left + scale * tabs->width() / 2, Director::size().height - 42}, .scale = scale, .z = BarZ});
     // What the menu's red mark is for lies behind the second tab.
     Node* dungeon = tabs->getRadioButtons().back().get();
     const auto markFreeSpin = [dungeon] { showRedTip(dungeon, UserInfo::getLuckyFreeTimes() > 0); };

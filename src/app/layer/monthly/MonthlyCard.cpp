@@ -55,6 +55,5 @@ void MonthlyCard::updateDays() {
     const int days = _type == Types::Monthly ? UserInfo::getMonthlyCardDays()
                      : _type == Types::Week  ? UserInfo::getWeekCardDays()
                                              : 0;
-    _daysLabel->setMyString(
-        ReadyText(fmt::format("{}: {}{}", i18n::text("remaining_of_days"), days, i18n::text("day"))));
+    _daysLabel->setMyString(ReadyText(i18n::text("remaining_of_days", {days})));
 }

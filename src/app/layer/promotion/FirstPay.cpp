@@ -1,14 +1,10 @@
 #include "app/layer/promotion/FirstPay.h"
 
 #include "app/layer/promotion/PromotionDataManager.h"
-#include "app/layer/shop/ShopDefinition.h"
-#include "app/layer/shop/ShopLayer.h"
 #include "game/ui/shop/ShopUtility.h"
 #include "varogame/UIButton.h"
 
-void FirstPay::openShop() {
-    if (!ShopLayer::openInLobby(ShopDefinition::Titles::Gems)) G_ShopUtility::GoToGemsTag();
-}
+void FirstPay::openShop() { G_ShopUtility::GoToGemsTag(); }
 
 void FirstPay::claim(int promotionId, UIButton& button) {
     PromotionDataManager::claim(CG_GET_PROMOTION_REWARD{.promotionId = promotionId}, &button);

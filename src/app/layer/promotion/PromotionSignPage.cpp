@@ -2,17 +2,16 @@
 
 #include "app/events/LinkEvents.h"
 #include "app/layer/promotion/PromotionDataManager.h"
+#include "app/layer/promotion/SignDayState.h"
 
 namespace {
 constexpr int Forced = 1; // the answer is for the page, and not for the dialog that greets the player
 
-enum SignDayState { SignNotDue = 1, SignReceived, SignClaimable, SignMissed };
-
 PromotionButton buttonOfDay(int state) {
     using namespace PromotionFaces;
-    if (state == SignNotDue) return {Plain, "Get", {}};
-    if (state == SignReceived) return {Plain, "Received", {}};
-    if (state == SignMissed) return {Plain, "unclaimed", {}};
+    if (state == SignDayState::NotDue) return {Plain, "Get", {}};
+    if (state == SignDayState::Received) return {Plain, "Received", {}};
+    if (state == SignDayState::Missed) return {Plain, "unclaimed", {}};
     return {Bright, "Get", {}};
 }
 
@@ -34,7 +33,7 @@ void PromotionSignPage::showDays(int force, const std::vector<record::EventRewar
     if (hasRow(static_cast<int>(rewards.size()) + 1)) clearRows();
     showNote(rewards.empty() ? "NoEvents" : "");
     for (size_t i = 0; i < rewards.size(); ++i) showDay(static_cast<int>(i) + 1, rewards[i]);
-    const auto due = std::ranges::find(rewards, SignClaimable, &record::EventReward::state);
+    const auto due = std::ranges::find(rewards, SignDayState::Claimable, &record::EventReward::state);
     const int day = due == rewards.end() ? 0 : static_cast<int>(due - rewards.begin()) + 1;
     if (std::exchange(_due, day) != day) revealRow(day);
 }
@@ -46,7 +45,7 @@ void PromotionSignPage::receiveRookieState(const GC_ROOKIE_STATE& message) {
 void PromotionSignPage::showDay(int day, const record::EventReward& reward) {
     PromotionRow row{.title = _event.titleOf(day), .button = buttonOfDay(reward.state)};
     for (const record::BoxItem& item : reward.items) row.rewards.push_back({item.id, item.count});
-    if (reward.state == SignClaimable)
+    if (reward.state == SignDayState::Claimable)
         row.button.onTap = [day, claim = _event.claim](UIButton& button) { claim(day, button); };
     setRow(day, row);
 }

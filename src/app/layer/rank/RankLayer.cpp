@@ -24,7 +24,7 @@ constexpr int Solo = 1, Duo = 2;
 constexpr int PageRows = 20;
 
 constexpr Size ListSize{RankLayerRow::Width, 380};
-constexpr Size ClassicWhole{1180, 640};
+constexpr Size ClassicWhole{1230, 640};
 // From the middle of the content.
 constexpr Vec2 ListCorner{-333, -210};
 constexpr float ClassicTitleLine = 192, CaptionLine = 245, OwnLine = -262;

@@ -69,7 +69,8 @@ std::shared_ptr<GeneralButton> createPlatformButton(const char* text, bool isCon
     const auto button = getGeneralButton({.text = text,
                                           .buttonSize = {380, 60},
                                           .index = ButtonColour::Grey,
-                                          .color = isConnected ? Palette::Silver : Palette::Coral,
+                                          .color = isConnected ? Palette::Silver : Palette::Red,
+                                          .outlineColor = isConnected ? Colors::Black : Colors::White,
                                           .clickSelector = classic::SettingLayer::connectPlatformSelector});
     button->setEnabled(!isConnected);
     return button;
@@ -123,9 +124,9 @@ std::shared_ptr<Node> SettingLayer::AddStreamerSection() {
         std::make_shared<SettingToggle>("enemyNames", GameInfo::getHideEnemyName(), GameInfo::setHideEnemyName);
     _partnerNames =
         std::make_shared<SettingToggle>("partnerNames", GameInfo::getHideParterName(), GameInfo::setHideParterName);
-    return column({createSettingSwitches({{"Hide enemy name", _enemyNames}}),
-                   createSettingSwitches({{"Hide parter name", _partnerNames}})},
-                  6);
+    return createSettingBar(column({createSettingSwitches({{"Hide enemy name", _enemyNames}}),
+                                    createSettingSwitches({{"Hide parter name", _partnerNames}})},
+                                   6));
 }
 
 void SettingLayer::onEnterTransitionFinish() {

@@ -6,7 +6,7 @@
 #include "app/utility/Sound.h"
 #include "engine/NineSlice.h"
 #include "game/ui/PageFrame.h"
-#include "varogame/Look.h"
+#include "varogame/DialogFrame.h"
 
 namespace {
 constexpr Color SettingBarColor{112, 90, 70};
@@ -46,12 +46,17 @@ std::shared_ptr<SettingToggle> createSoundToggle() {
     });
 }
 
-std::shared_ptr<Node> createSettingSection(const LocalText& title, std::shared_ptr<Node> content) {
+std::shared_ptr<Node> createSettingBar(std::shared_ptr<Node> content) {
     const float height = std::max(SettingBarHeight, content->height() * content->scaleY() + 24);
     const auto bar = NineSlice::create("#pb_white_rounded.png", {SettingWidth, height});
     bar->setColor(SettingBarColor);
     bar->addChild(std::move(content), pinTo(*bar, Anchor::Center));
-    return column({label(title, Style::Body, SettingWidth), bar}, 6, Align::Left);
+    return bar;
+}
+
+std::shared_ptr<Node> createSettingSection(const LocalText& title, std::shared_ptr<Node> content) {
+    return column({label(title, DialogFrame::Body, SettingWidth), createSettingBar(std::move(content))}, 6,
+                  Align::Left);
 }
 
 std::shared_ptr<Node> createSettingSwitches(

@@ -22,7 +22,8 @@ std::shared_ptr<SettingToggle> createSoundToggle();
 
 inline constexpr float SettingWidth = 560;
 
-// The title over a bar with the content in it. The bar is `SettingWidth` wide.
+// A bar of `SettingWidth` with the content in it; a section has a title above that.
+std::shared_ptr<Node> createSettingBar(std::shared_ptr<Node> content);
 std::shared_ptr<Node> createSettingSection(const LocalText& title, std::shared_ptr<Node> content);
 // A bar's text before each switch.
 std::shared_ptr<Node> createSettingSwitches(

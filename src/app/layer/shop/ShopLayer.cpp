@@ -4,12 +4,10 @@
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/manager/data/DataManager.h"
-#include "app/scenes/MainScene.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
-#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -50,18 +48,6 @@ ShopLayer::ShopLayer() : ShopPage(Columns().right) {
     fill();
     _sections->jumpToTop();
     if (std::exchange(DataManager::showShopTag(), false)) scrollToGem();
-}
-
-bool ShopLayer::openInLobby(int title) {
-    auto* lobby = Globe::get<classic::MainScene>();
-    if (!lobby) return false;
-    if (auto* shop = dynamic_cast<ShopPage*>(lobby->getLayer("ShopLayer"))) {
-        shop->scrollTo(title);
-        return true;
-    }
-    DataManager::showShopTag() = title == ShopDefinition::Titles::Gems;
-    lobby->pushLayer(std::make_shared<ShopLayer>());
-    return true;
 }
 
 void ShopLayer::fill() {

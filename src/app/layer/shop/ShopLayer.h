@@ -12,9 +12,6 @@ public:
     // At its top, or at the gems if DataManager::showShopTag() is set.
     ShopLayer();
 
-    // Turns the lobby's open shop to that section, or else opens it. False without such a lobby.
-    static bool openInLobby(int title);
-
 private:
     void fill() override;
     void CheckLayout() override;

@@ -22,6 +22,7 @@ std::shared_ptr<ShopScrollView> createSections(const Rect& column) {
     sections->setScale(scale);
     return sections;
 }
+
 bool sells(const GC_SHOPPING_ITEMS& list, int shopId) {
     return std::ranges::any_of(list.sales, [shopId](const record::UserShop& page) {
         return std::ranges::any_of(page.subpages, [shopId](const record::SubPageMsg& subpage) {

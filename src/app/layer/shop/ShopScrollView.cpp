@@ -1,5 +1,7 @@
 #include "app/layer/shop/ShopScrollView.h"
 
+#include "engine/Find.h"
+
 namespace {
 constexpr float SectionGap = 25;
 constexpr float EndMargin = 30;
@@ -41,8 +43,7 @@ float ShopScrollView::distanceOf(const Content& content) const {
 }
 
 void ShopScrollView::scrollToTagPos(int tag, float duration) {
-    const auto content = std::ranges::find(_contents, tag, &Content::tag);
-    if (content != _contents.end()) scrollTo(distanceOf(*content), duration);
+    if (const Content* content = findIn(_contents, tag, &Content::tag)) scrollTo(distanceOf(*content), duration);
 }
 
 std::vector<int> ShopScrollView::tags() const {
@@ -60,16 +61,13 @@ int ShopScrollView::shownTag() const {
 }
 
 ShopScrollView::Place ShopScrollView::place() const {
-    const int tag = shownTag();
-    const auto shown = std::ranges::find(_contents, tag, &Content::tag);
-    return shown == _contents.end() ? Place{} : Place{tag, distance() - startOf(*shown)};
+    const Content* shown = findIn(_contents, shownTag(), &Content::tag);
+    return shown ? Place{shown->tag, distance() - startOf(*shown)} : Place{};
 }
 
-bool ShopScrollView::returnTo(Place place) {
-    const auto content = std::ranges::find(_contents, place.tag, &Content::tag);
-    const bool isThere = content != _contents.end();
-    scrollTo(isThere ? startOf(*content) + place.depth : 0);
-    return isThere;
+void ShopScrollView::returnTo(Place place) {
+    const Content* content = findIn(_contents, place.tag, &Content::tag);
+    scrollTo(content ? startOf(*content) + place.depth : 0);
 }
 
 void ShopScrollView::updateSize() {

@@ -25,8 +25,8 @@ public:
         float depth = 0;
     };
     Place place() const;
-    // False without such a content; the top shows then.
-    bool returnTo(Place place);
+    // Without such a content the top shows.
+    void returnTo(Place place);
 
 private:
     struct Content {

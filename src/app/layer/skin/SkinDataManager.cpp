@@ -18,10 +18,7 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "game/DataRow.h"
-#include "game/ui/Popup.h"
-#include "game/ui/dialog/HeroLvUpDialog.h"
 #include "game/ui/main/MainViewModule.h"
-#include "game/ui/reward/NewGuns.h"
 #include "game/ui/shop/ShopUtility.h"
 #include "game/utility/Requests.h"
 
@@ -265,7 +262,7 @@ void SkinDataManager::_OnReceiveLevelUp(const GC_USER_WEAPON_UP_LV& reply) {
     playEffect("music/growup_popup.wav");
     levelUpHero(hero.weaponId, hero.level, hero.pieceNum);
     UserInfo::SetForce(reply.force);
-    Popup::Enqueue(HeroLvUpDialog::Create(hero));
+    EventManager::dispatchEvent(WEAPON_UPGRADED{&hero});
     SendStatisticsEvent(hero.weaponId);
 }
 
@@ -287,7 +284,7 @@ void SkinDataManager::receiveChangeEquipSkin(int skinId, SkinDefinition::SkinTyp
 void SkinDataManager::_OnReceiveGetNewGun(const GC_UNLOCK_USER_WEAPON& reply) {
     if (!reply.errMsg.empty()) return Toast::show("解锁失败");
     _Own(reply.userWeapon.weaponId, reply.userWeapon.pieceNum);
-    Popup::Enqueue(NewGuns::Create(reply.userWeapon.weaponId));
+    EventManager::dispatchEvent(WEAPON_UNLOCKED{reply.userWeapon.weaponId});
 }
 
 void SkinDataManager::_OnReceiveGetNewWeapon(const GC_NEWUNLOCK_USER_WEAPON& reply) {

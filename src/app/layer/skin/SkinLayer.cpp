@@ -64,7 +64,8 @@ void SkinLayer::_AddPower() {
     const float x = SkinDescription::stagePlace().x;
     const auto plate = Add(Sprite::create("#main_force_bg3.png"), {.at = Vec2{x, PowerHeight}});
     const float middle = plate->height() / 2;
-    plate->addChild(Sprite::create(i18n::getSpriteName("#main_force_w1.png")), Vec2{plate->width() * 0.27f, middle});
+    plate->addChild(Sprite::create(i18n::getSpriteName("#main_force_weapon.png")),
+                    Vec2{plate->width() * 0.27f, middle});
     _powerLabel = plate
                       ->addChild(BitmapLabel::create({.font = "fonts/force_normal.fnt"}),
                                  {.at = Vec2{plate->width() * 0.68f, middle}, .anchor = Anchor::Center})

@@ -4,6 +4,7 @@
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/LinkEvents.h"
+#include "app/layer/SceneOrder.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
@@ -61,7 +62,8 @@ void openClassicDungeon() {
 void openClassicRespawn() { openClassicMatch(ClassicSoloSiege, OnField, dieWithOffer); }
 
 void openClassicGemPacks() {
-    openClassicMatch(ClassicSoloSiege, OnField, [] { Director::runningScene()->addChild(FightBuyDialog::Create()); });
+    openClassicMatch(ClassicSoloSiege, OnField,
+                     [] { Director::runningScene()->addChild(FightBuyDialog::Create(), SceneOrder::Dialog); });
 }
 
 constexpr Row ClassicInfoRows[] = {

@@ -34,5 +34,5 @@ void BattleCaSkinCell::choose() {
     camp().setSelectItemData(chosen);
     if (chosen->isOwn.get()) return camp().SetUserHero(chosen->goodsId);
     const std::string ways = camp().getGoodsAccess(chosen->goodsId);
-    if (G_ClientConfig::IsCanPay() && !ways.empty()) Toast::show(ReadyText(ways));
+    if (G_ClientConfig::IsCanPay() && !ways.empty()) Toast::show(LocalText("HeroWays", {ways}));
 }

@@ -23,6 +23,8 @@ constexpr float ButtonRow = 110;
 constexpr Size NamePanel{296, 47};
 constexpr float NamePanelHeight = 215; // above the equipment
 constexpr float FateHeight = 300, FateWidth = 700;
+constexpr Size FatePanel{40, 82}; // without the text; it lies behind the line below, too
+constexpr float FatePanelHeight = 281;
 
 // Null when the watched player has left.
 const component::Brawler* watched() {
@@ -85,12 +87,16 @@ void BattleGameLookView::_AddNamePanel() {
 
 // The result comes right after the death.
 void BattleGameLookView::_AddFate() {
+    auto* panel = Add(NineSlice::create("#battle_follow2.png", FatePanel),
+                      {.at = Vec2{Director::center().x, FatePanelHeight}, .z = -1})
+                      .get();
     auto* fate = Add(label({}, Style::Body.in(Palette::Gold), FateWidth),
                      {.at = Vec2{Director::center().x, FateHeight}, .name = "fate"})
                      .get();
-    const auto show = [fate] {
+    const auto show = [fate, panel] {
         const BattleGameModule& game = *BattleGameModule::Current();
         fate->setMyString(deathText(game.Brawlers().OwnDeath()) + placeText(game.OverData()));
+        panel->setSize({fate->width() + FatePanel.width, FatePanel.height});
     };
     show();
     Listen<GC_PVP_GAME_OVER>(show);

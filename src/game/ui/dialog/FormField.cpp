@@ -13,4 +13,6 @@ std::shared_ptr<InputPanel> createFormField(const FormField& field) {
                        .endCallback = field.onEnded});
 }
 
-std::shared_ptr<UILanguageLabel> createFormTip() { return label({}, Style::Body.in(Palette::Coral), 560); }
+std::shared_ptr<UILanguageLabel> createFormTip() {
+    return label({}, {24, Colors::White, 3, Color::hex(0xa01818)}, 560);
+}

@@ -20,13 +20,10 @@ LevelViewModule& LevelViewModule::get() { return Modules::get<LevelViewModule>()
 LevelViewModule::LevelViewModule() {
     _events += EventManager::addEventListener<GC_SWITCH_TO_BATTLE_GROUND>([this](const auto& start) {
         _runRaidsId = start.raidsId;
-        _runLevel = start.levelId;
-        _runCleared = _runLevel - 1;
+        _EnterRoom(start.levelId);
     });
     _events += EventManager::addEventListener<GC_NEXT_LEVEL>([this](const GC_NEXT_LEVEL& next) {
-        if (next.errorCode != 0) return;
-        _runLevel = next.levelId;
-        _runCleared = _runLevel - 1;
+        if (next.errorCode == 0) _EnterRoom(next.levelId);
     });
     _events += EventManager::addEventListener<GameCleanTask>([this](const GameCleanTask& step) {
         if (step.taskType == G_GameDefined::CleanTaskTypes::Clean) _runCleared = _runLevel;
@@ -38,6 +35,11 @@ void LevelViewModule::SetData(const GC_REQUEST_LOGIN& reply) {
     _maxRaidsId = std::max(Tutorial + 1, reply.userInfo.maxRaidsId);
     _Record(reply.userInfo.maxRaidsId, reply.userInfo.maxRaidsLv);
     for (const record::RaidsInfo& info : reply.raidsInfos) _Record(info.raidsId, info.maxLevel);
+}
+
+void LevelViewModule::_EnterRoom(int levelId) {
+    _runLevel = levelId;
+    _runCleared = levelId - 1;
 }
 
 void LevelViewModule::UpdateLevel(const GC_PVE_GAME_OVER& result) {

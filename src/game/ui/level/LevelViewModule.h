@@ -39,6 +39,7 @@ public:
     bool IsNewcomer() const { return Recommended(true) == Tutorial; }
 
 private:
+    void _EnterRoom(int levelId);
     void _Record(int raidsId, int clearedLevels);
 
     std::map<int, int> _best;

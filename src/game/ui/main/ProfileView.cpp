@@ -161,7 +161,7 @@ void ProfileView::_AddEditButton() {
     };
     AddToRoot(ButtonFactory::createNormalYellowLabelButton(Size{230, 70}, "EditProfile", edit),
               {.at = Vec2{PersonX, -166}, .name = "edit"});
-    AddToRoot(label({"ChangeNameMoney", {GameInfo::getChangeNameMoney()}}, Style::Note, PersonWidth),
+    AddToRoot(label({"ChangeNameMoney", {GameInfo::getChangeNameMoney()}}, Style::Note.in(Colors::White), PersonWidth),
               {.at = Vec2{PersonX, -215}});
     // The editor may be closed before the answer.
     listen<CHANGE_NAME>(this, [this] { _ShowName(UserInfo::getUserName()); });

@@ -3,20 +3,26 @@
 #include "app/layer/box/layer/BaseOpenBox.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
 #include "app/layer/main/mode/GetItemEffectManager.h"
+#include "app/layer/shop/ShopLayer.h"
 #include "app/layer/shop/data/ShopDataManager.h"
+#include "app/scenes/MainScene.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopView.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace G_ShopUtility {
 
 void GoTo(ShopDefined::PageTypes page) {
     if (auto* shop = dynamic_cast<ShopPage*>(&G_ViewManager::ViewHead())) return shop->GoTo(page);
-    G_ViewManager::Push(ShopView::Create(page));
+    if (!Globe::get<classic::MainScene>()) return G_ViewManager::Push(ShopView::Create(page));
+    const auto shop = std::make_shared<ShopLayer>();
+    G_ViewManager::Push(shop);
+    shop->GoTo(page);
 }
 
 void Own(int itemType, int itemId) { ShopDataManager::getInstance().own(itemType, itemId); }

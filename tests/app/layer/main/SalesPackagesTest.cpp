@@ -2,9 +2,11 @@
 #include "app/events/ShopEvents.h"
 #include "app/layer/main/sales/SalesPackagesButton.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
+#include "game/ui/main/ViewManager.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -35,8 +37,12 @@ TEST_F(SalesPackagesTest, APackageIsPaidOnceAndClosesWhenItIsBought) {
     EXPECT_TRUE(shown("NotEnoughDiamond"));
     tap("sure");
     frames(2);
-    ASSERT_TRUE(shown("buy")) << "there is no shop to go to";
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShopView");
+    EXPECT_FALSE(shown("buy"));
+    deliver(GC_SHOPPING_ITEMS{});
+    G_ViewManager::Pop();
 
+    openScreen();
     UserInfo::setUserGem(Price);
     tap("buy");
     tap("buy");

@@ -6,7 +6,6 @@
 #include "game/ui/main/ViewManager.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/support/ClientTest.h"
-#include "varogame/Globe.h"
 
 namespace {
 
@@ -131,7 +130,7 @@ TEST_F(PromotionLayerTest, TheTopUpLeadsToTheShopOfTheLobbyItStandsIn) {
     open();
     list({TopUp});
     tap("claim2");
-    EXPECT_TRUE(Globe::get<classic::MainScene>()->isExistenceLayer("ShopLayer"));
+    EXPECT_EQ(G_ViewManager::ViewName(), "ShopLayer");
 }
 
 } // namespace

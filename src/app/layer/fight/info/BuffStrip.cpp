@@ -5,6 +5,8 @@
 #include "app/manager/match/BuffManager.h"
 #include "app/utility/TextTools.h"
 #include "engine/Actions.h"
+#include "engine/Find.h"
+#include "engine/Input.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ControlButton.h"
 #include "game/ui/fight/DesktopKeys.h"
@@ -31,6 +33,7 @@ BuffStrip::BuffStrip() {
     _buffDesc->setOpacity(120);
     _buffDesc->setVisible(false);
     _buffText = _buffDesc->addChild(RichLabel::create({.fontSize = 18, .maxWidth = 220}));
+    scheduleUpdate([this](float) { followPointer(); });
 }
 
 void BuffStrip::add(const ADD_BUFF_ICON& buff) {
@@ -40,24 +43,18 @@ void BuffStrip::add(const ADD_BUFF_ICON& buff) {
     auto place = _buffIcons.end();
     if (buff.isRole) place = _buffIcons.begin();
     if (buff.isGun) place = std::ranges::find(_buffIcons, false, &Icon::isRole);
-    _buffIcons.insert(place, {addIcon(buff, frame), buff.buffId, buff.isRole});
+    _buffIcons.insert(place, {addIcon(buff, frame), buff.buffId, buff.isRole, descriptionOf(buff)});
     updateBuffIconPosition();
 }
 
 std::shared_ptr<Node> BuffStrip::addIcon(const ADD_BUFF_ICON& buff, const std::string& frame) {
     using namespace Actions;
     const auto button = addChild(ControlButton::create({.normal = "#" + frame}));
-    button->setHandler(ControlButton::Event::TouchDown, [this, buff] { showDescription(descriptionOf(buff)); });
+    button->setHandler(ControlButton::Event::TouchDown, [this, text = descriptionOf(buff)] { showDescription(text); });
     for (const auto end : {ControlButton::Event::TouchUpInside, ControlButton::Event::TouchUpOutside}) {
         button->setHandler(end, [this] { hideDescription(); });
     }
-    // The mouse's clicks are for the gun, so it only points.
     DesktopKeys::LeaveClicks(*button);
-    button->scheduleUpdate([this, buff, icon = button.get(), isShown = false](float) mutable {
-        const bool isOver = Input::isPointing() && icon->hit(*Input::pointer());
-        if (std::exchange(isShown, isOver) == isOver) return;
-        isOver ? showDescription(descriptionOf(buff)) : hideDescription();
-    });
     if (!buff.isGun && buff.keepTime > 0) {
         const float quiet = std::max(static_cast<float>(buff.keepTime) / 1000 - BlinkTime, 0.F);
         button->cascadeOpacityThroughout();
@@ -72,14 +69,29 @@ void BuffStrip::remove(int buffId) {
         icon.button->removeFromParent();
         return true;
     });
-    _buffDesc->setVisible(false);
+    forgetDescription();
     updateBuffIconPosition();
 }
 
 void BuffStrip::clear() {
     for (const Icon& icon : _buffIcons) icon.button->removeFromParent();
     _buffIcons.clear();
-    _buffDesc->setVisible(false);
+    forgetDescription();
+}
+
+// What the mouse still points at is described again in the next frame.
+void BuffStrip::forgetDescription() {
+    _pointedAt.reset();
+    hideDescription();
+}
+
+// The mouse's clicks are for the gun, so it only points.
+void BuffStrip::followPointer() {
+    const auto isUnder = [](const Icon& icon) { return Input::isPointing() && icon.button->hit(*Input::pointer()); };
+    const Icon* icon = findIf(_buffIcons, isUnder);
+    const std::optional<int> buffId = icon ? std::optional(icon->buffId) : std::nullopt;
+    if (std::exchange(_pointedAt, buffId) == buffId) return;
+    icon ? showDescription(icon->description) : hideDescription();
 }
 
 void BuffStrip::updateBuffIconPosition() {

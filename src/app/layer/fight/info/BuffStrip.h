@@ -2,6 +2,8 @@
 // then what the gun does, then the rest. The display of the own match and that of a watched one have it.
 #pragma once
 
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "engine/Node.h"
@@ -26,13 +28,17 @@ private:
         std::shared_ptr<Node> button;
         int buffId = 0;
         bool isRole = false;
+        std::string description;
     };
 
     std::shared_ptr<Node> addIcon(const ADD_BUFF_ICON& buff, const std::string& frame);
     void updateBuffIconPosition();
     void showDescription(const std::string& text);
+    void forgetDescription();
+    void followPointer();
 
     std::vector<Icon> _buffIcons;
+    std::optional<int> _pointedAt; // the `buffId`
     std::shared_ptr<Node> _buffDesc;
     std::shared_ptr<RichLabel> _buffText;
 };

@@ -69,7 +69,9 @@ SalesPackagesLayerB::SalesPackagesLayerB(std::shared_ptr<SalesPackages> package)
 SalesPackagesLayerC::SalesPackagesLayerC(std::shared_ptr<SalesPackages> package)
     : SalesPackagesBaseLayer(std::move(package), {3, "count_down", "buy"}) {
     constexpr float Column = 270, Top = 12, Bottom = -120;
-    const auto name = [&](const std::string& text, Vec2 at) { place(label(ReadyText(text), Style::Note, 250), at); };
+    const auto name = [&](const std::string& text, Vec2 at) {
+        place(label(ReadyText(text), Style::Note.in(Colors::White), 250), at);
+    };
     addHalo({-Column, 112}, 0.1f);
     addHalo({0, 112}, 0.08f);
     name(i18n::getRoleInfo(100008).name, {-Column, Top});
@@ -77,7 +79,7 @@ SalesPackagesLayerC::SalesPackagesLayerC(std::shared_ptr<SalesPackages> package)
     name(i18n::getItemInfo(6006).name, {Column, Top});
     name(i18n::getWeaponInfo(10102).name, {-Column, Bottom + 16});
     const std::string kind = fmt::format("({})", i18n::text("type_weapon_skin"));
-    place(label(ReadyText(kind), {16, Palette::Silver, 1}, 200), {-Column, Bottom - 4});
+    place(label(ReadyText(kind), {16, Colors::White, 1}, 200), {-Column, Bottom - 4});
     name(i18n::getItemInfo(9005).name, {0, Bottom});
     if (const SalesPackages::Item* gold = this->package().getItemById(Gold); gold && gold->info)
         name(SalesPackagesDefine::nameOf(*gold->info, gold->count), {Column, Bottom});

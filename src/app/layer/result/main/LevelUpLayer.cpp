@@ -43,7 +43,8 @@ LevelUpLayer::LevelUpLayer(int curLevel, int targetLevel) {
     _targetLevelNode = addBadge(targetLevel, badgeHeight);
     _targetLevelNode->setVisible(false);
     if (!unlocked.empty()) {
-        _unlockLabel = addChild(label(unlocked, Style::Body, 0.9f * _bgSize.width), Director::center() - Vec2{0, 36});
+        _unlockLabel =
+            addChild(label(unlocked, DialogFrame::Body, 0.9f * _bgSize.width), Director::center() - Vec2{0, 36});
         _unlockLabel->setVisible(false);
     }
     after(0.8f, [this] { playLevelUp(); });

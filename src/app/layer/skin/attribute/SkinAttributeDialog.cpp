@@ -79,7 +79,7 @@ SkinAttributeDialog::SkinAttributeDialog(const SkinItemData& hero, bool isUpLeve
 SkinAttributeDialog::Line SkinAttributeDialog::AddLine(const char* caption, Vec2 at, Color tint, int decimals) {
     const auto ground = AddToRoot(createLineGround(LineSize), {.at = at});
     const float middle = LineSize.height / 2;
-    ground->addChild(label(caption, Style::Note.in(Palette::Cream), CaptionWidth),
+    ground->addChild(paragraph(caption, Style::Note.in(Palette::Cream), {CaptionWidth, LineSize.height - 4}),
                      {.at = Vec2{14, middle}, .anchor = Anchor::Left});
     const auto box = ground->addChild(NineSlice::create("#skin_attribute_bg.png", ValueBox),
                                       {.at = Vec2{LineSize.width - 8, middle}, .anchor = Anchor::Right});
@@ -94,7 +94,7 @@ SkinAttributeDialog::Line SkinAttributeDialog::AddLine(const char* caption, Vec2
 SkinAttributeDialog::Line SkinAttributeDialog::AddPowerLine(float y) {
     const auto ground = AddToRoot(createLineGround(PowerSize), {.at = Vec2{0, y}});
     const float middle = PowerSize.height / 2;
-    ground->addChild(Sprite::create(i18n::getSpriteName("#main_force_w1.png")), Vec2{130, middle});
+    ground->addChild(Sprite::create(i18n::getSpriteName("#main_force_weapon.png")), Vec2{130, middle});
     const auto box = ground->addChild(NineSlice::create("#skin_attribute_bg.png", PowerBox), Vec2{350, middle});
     const auto effect = box->addChild(std::make_shared<GrowupEffect>(PowerBox, Palette::Gold), box->size().center());
     const auto value = box->addChild(

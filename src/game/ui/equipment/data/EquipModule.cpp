@@ -18,8 +18,6 @@
 #include "engine/Log.h"
 #include "game/Enums.h"
 #include "game/debug/KestDebug.h"
-#include "game/ui/Popup.h"
-#include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/Requests.h"
 
@@ -398,13 +396,10 @@ void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {
     }
     _UpdateCounts();
     EventManager::dispatchEvent(EquipmentReload{});
-    const int64_t gold = reply.gold - UserInfo::getUserGold();
-    const int64_t ore = reply.soul - UserInfo::getOre();
-    std::vector<RewardEntry> rewards;
-    if (gold > 0) rewards.push_back({.itemType = ItemType::GOLD, .count = static_cast<int>(gold)});
-    if (ore > 0) rewards.push_back({.itemType = ItemType::ORE, .count = static_cast<int>(ore)});
+    const EQUIPS_SALVAGED salvage{.gold = static_cast<int>(reply.gold - UserInfo::getUserGold()),
+                                  .dust = static_cast<int>(reply.soul - UserInfo::getOre())};
     Belongings::keep({.gold = reply.gold, .dust = reply.soul});
-    Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
+    EventManager::dispatchEvent(salvage);
 }
 
 void EquipModule::_OnReceiveLockState(const GC_LOCK_EQUIP& reply) {

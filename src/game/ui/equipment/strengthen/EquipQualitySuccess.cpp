@@ -15,9 +15,9 @@ namespace {
 constexpr Size SuitDialogSize{698, 614};
 constexpr Size PlainDialogSize{346, 614};
 constexpr float ConfirmDrop = 50;
-constexpr float SuccessTop = 206;
+constexpr float SuccessTop = 195;
 constexpr float SuccessX = 160;
-constexpr Size SuccessRoom{296, 400};
+constexpr Size SuccessRoom{296, 390};
 constexpr float SuitTextSize = 18;
 constexpr float SuitTextWidth = 220;
 constexpr int SuitTiers[] = {2, 4, 6};
@@ -80,6 +80,6 @@ void EquipQualitySuccess::_AddSuit(const EquipData& data, float x) {
     const auto text = column(lines, 10);
     const auto band = NineSlice::create("#pb_white_rounded.png", {SuccessRoom.width, text->height() + 24});
     band->setOpacity(60);
-    AddToRoot(band, {.at = Vec2{x, SuccessTop + 12}, .anchor = Anchor::Top});
+    AddToRoot(band, {.at = Vec2{x, SuccessTop + 9}, .anchor = Anchor::Top});
     AddToRoot(fit(text, SuccessRoom), {.at = Vec2{x, SuccessTop}, .anchor = Anchor::Top});
 }

@@ -1,0 +1,66 @@
+#include "game/ui/Announcements.h"
+
+#include "app/dialog/MaintainDialog.h"
+#include "app/events/InventoryEvents.h"
+#include "app/layer/LoadingSign.h"
+#include "app/manager/DialogManager.h"
+#include "app/manager/EventManager.h"
+#include "app/manager/GameManager.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/UserInfo.h"
+#include "engine/Director.h"
+#include "engine/Modules.h"
+#include "game/Enums.h"
+#include "game/scenes/MatchScene.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/Dialog.h"
+#include "game/ui/dialog/HeroLvUpDialog.h"
+#include "game/ui/dialog/RewardDialog.h"
+#include "game/ui/reward/NewGuns.h"
+
+namespace {
+
+void showLoginElsewhere() {
+    UserInfo::cleanUserToken(); // the session is the other device's, and not to be taken back
+    LoadingSign::close();
+    Popup::Insist([] {
+        const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
+        dialog->AddAgreeButton("ok", [](Dialog&) { GameManager::logout(0); });
+        return dialog;
+    });
+}
+
+void noteServerClosing(const GC_SERVER_CLOSING& notice) {
+    LoadingSign::hide();
+    if (notice.isClose != 1) return;
+    NetworkManager::setServerCloseData({{.content = notice.content, .openTime = notice.openTime}});
+    const bool isInMatch =
+        GameManager::getGameState() != GAME_STATE_MAIN || dynamic_cast<MatchScene*>(Director::runningScene());
+    if (!isInMatch) Announcements::showServerClosing();
+}
+
+void showSalvage(const EQUIPS_SALVAGED& salvage) {
+    std::vector<RewardEntry> rewards;
+    if (salvage.gold > 0) rewards.push_back({.itemType = ItemType::GOLD, .count = salvage.gold});
+    if (salvage.dust > 0) rewards.push_back({.itemType = ItemType::ORE, .count = salvage.dust});
+    Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
+}
+
+} // namespace
+
+void Announcements::listen() {
+    using EventManager::addEventListener;
+    Modules::keep(addEventListener<GC_OTHER_SIDE_LOGIN>(showLoginElsewhere));
+    Modules::keep(addEventListener<GC_SERVER_CLOSING>(noteServerClosing));
+    Modules::keep(addEventListener<EQUIPS_SALVAGED>(showSalvage));
+    Modules::keep(addEventListener<WEAPON_UPGRADED>(
+        [](const WEAPON_UPGRADED& event) { Popup::Enqueue(HeroLvUpDialog::Create(*event.weapon)); }));
+    Modules::keep(addEventListener<WEAPON_UNLOCKED>(
+        [](const WEAPON_UNLOCKED& event) { Popup::Enqueue(NewGuns::Create(event.weaponId)); }));
+}
+
+void Announcements::showServerClosing() {
+    if (const auto& notice = NetworkManager::getServerCloseData())
+        DialogManager::openDialog<MaintainDialog>({.content = notice->content, .openTime = notice->openTime});
+}
