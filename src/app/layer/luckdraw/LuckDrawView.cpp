@@ -65,7 +65,8 @@ void LuckDrawView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     _loadIndex = 0;
     _lists.reset();
-    _first.reset();
+    // Whoever comes for a weapon finds its shards on the dungeon wheel.
+    _first = args.empty() ? std::nullopt : std::optional(Wheel::Dungeon);
     _shown.reset();
     _AddFrame();
     _ListenToDraws();

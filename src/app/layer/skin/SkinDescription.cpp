@@ -225,7 +225,6 @@ void SkinDescription::useSelector() {
 }
 
 void SkinDescription::_OnClickGotoTabel() {
-    if (G_ClientConfig::IsBaseAPK()) return ViewRoute::current().GoTo("LuckyTurntableView");
     ViewRoute::current().GoTo("LuckyTurntableView", selectedHero()->GetParam());
 }
 

@@ -5,14 +5,16 @@
 #include "app/layer/task/TaskBoxNode.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/layer/task/TaskParts.h"
-#include "app/layer/weapon/view/WeaponMainView.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
+#include "app/scenes/MainScene.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "engine/ui/ScrollView.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -34,6 +36,20 @@ PromotionStores& dayStores() { return DataManager::promotions(); }
 float activityPercent() { return std::min(100.f, dayStores().dayActiveData.active.value_or(0) * 100 / FullActivity); }
 
 bool isWeaponTask(int taskId) { return taskId == 22 || taskId == 28; }
+
+// The older lobby has these at hand; in the village they would have to be found. Empty: done in fights.
+std::string_view villageScreenOf(int taskId) {
+    switch (taskId) {
+        case 8:
+            return "EquipmentMainView";
+        case 10:
+            return "PackageLayer";
+        case 12:
+            return "NewShopView";
+        default:
+            return {};
+    }
+}
 
 // Answers whether the box is in this store.
 bool applyReward(ActiveData& store, const GC_GET_REWARD& reply) {
@@ -169,7 +185,9 @@ void DayTaskLayer::claimTask(int taskId) {
 
 void DayTaskLayer::goToTask(int taskId) {
     G_ViewManager::Pop();
-    if (isWeaponTask(taskId)) WeaponMainView::Create();
+    if (isWeaponTask(taskId)) return openWeapons();
+    const std::string_view screen = villageScreenOf(taskId);
+    if (!screen.empty() && !Globe::get<classic::MainScene>()) ViewRoute::current().GoTo(screen);
 }
 
 void DayTaskLayer::receiveReward(const GC_GET_REWARD& reply) {

@@ -3,13 +3,15 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskDataManager.h"
-#include "app/layer/weapon/view/WeaponMainView.h"
+#include "app/layer/task/TaskParts.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/scenes/MainScene.h"
 #include "app/utility/AskServer.h"
 #include "engine/NineSlice.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -71,6 +73,9 @@ void LevelBoxNode::addEnd(int state) {
     } else if (!_isReward && !hasNoWay(_taskId)) {
         button = ButtonFactory::createNormalBlueLabelButton(
             EndButton, "go_task", [this] { go(); }, 26);
+    } else if (_isReward) {
+        addChild(paragraph("LevelRewardWaits", Style::Note, {170, 70}, Align::Center),
+                 {.at = EndPlace + Vec2{0, 22}, .anchor = Anchor::Center});
     }
     if (button) addChild(button, {.at = EndPlace, .name = fmt::format("task{}", _taskId)});
 }
@@ -89,9 +94,9 @@ void LevelBoxNode::go() {
             return G_ViewManager::Pop();
         case Way::Weapons:
             G_ViewManager::Pop();
-            WeaponMainView::Create();
-            return;
+            return openWeapons();
         case Way::Roster:
+            if (!Globe::get<classic::MainScene>()) return leaveFor("BattleCampsiteView");
             askServer<GC_ROLE_LIST>(CG_GET_ROLE_LIST{}, [self = Weak<LevelBoxNode>(this)] {
                 if (self) leaveFor("SkinLayer");
             });

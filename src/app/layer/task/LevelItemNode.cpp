@@ -3,8 +3,10 @@
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/LevelState.h"
 #include "app/layer/weapon/data/WeaponManager.h"
+#include "app/scenes/MainScene.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -31,7 +33,9 @@ LevelItemNode::LevelItemNode(const LevelPromotion& entry, std::function<void(Lev
     const Vec2 middle = size().center();
     addChild(column({label("Lv", {18}), label(_level, Style::Heading)}, -4), middle + Vec2{0, 4});
     _marker = addChild(Sprite::create(), middle + MarkerPlace);
-    if (const auto weapon = WeaponManager::getSpriteByUnlockLv(_level)) {
+    // In the village nobody fights with the weapons that a level unlocks.
+    const auto weapon = Globe::get<classic::MainScene>() ? WeaponManager::getSpriteByUnlockLv(_level) : std::nullopt;
+    if (weapon) {
         const auto ground =
             addChild(Sprite::create("#ui_task_weapon_bg.png"), {.at = middle + WeaponPlace, .scale = WeaponScale});
         ground->addChild(fit(Sprite::create(*weapon), {92, 60}), pinTo(*ground, Anchor::Center, {0, 6}));

@@ -3,9 +3,13 @@
 #include <fmt/format.h>
 
 #include "app/i18n/i18n.h"
+#include "app/layer/weapon/view/WeaponMainView.h"
+#include "app/scenes/MainScene.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
+#include "game/ui/ViewRoute.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -47,4 +51,12 @@ std::shared_ptr<Node> taskRewardLine(int itemType, int count, std::string_view f
     return row({picture.empty() ? nullptr : fit(Sprite::create(picture), RewardIcon),
                 label(ReadyText(fmt::format(fmt::runtime(format), count)), Style::Body, 110)},
                6);
+}
+
+void openWeapons() {
+    if (Globe::get<classic::MainScene>()) {
+        WeaponMainView::Create();
+    } else {
+        ViewRoute::current().GoTo("SkinLayer");
+    }
 }

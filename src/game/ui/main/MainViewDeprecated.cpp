@@ -96,8 +96,17 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     TaskDataManager::getInstance().ask();
     PromotionDataManager::ask();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
+    Listen<CHANGE_EXP>(&MainViewDeprecated::_TellNewLevel);
+    Root()->after(1, &MainViewDeprecated::_TellNewLevel);
     if (MainViewModule::get().errand)
         Root()->after(0.5f, [] { std::exchange(MainViewModule::get().errand, nullptr)(); });
+}
+
+// Levels are also reached in fights, where nothing tells of them.
+void MainViewDeprecated::_TellNewLevel() {
+    const int level = UserInfo::getLevel();
+    const int seen = std::exchange(MainViewModule::get().seenLevel, level);
+    if (seen > 0 && level > seen) Toast::show({"LevelReached", {level}});
 }
 
 void MainViewDeprecated::_AddStandingParts() {

@@ -22,6 +22,7 @@ public:
 
 private:
     void AddEventListener();
+    static void _TellNewLevel();
     void _AddStandingParts();
     void _ListenForGuides();
     void _StartStepGuide();

@@ -28,6 +28,8 @@ public:
 
     // Done once, as soon as the player is in the lobby again: where a match's result leads.
     std::function<void()> errand;
+    // The player's level that the village has seen; 0 before.
+    int seenLevel = 0;
 
     MainTeam& Team() { return _team; }
     BarrageFeed& Barrage() { return _barrage; }

@@ -43,7 +43,7 @@ protected:
 TEST_F(BattleCampsiteTest, AHeroIsToldWhenTheCampIsLeftAndARefusalPutsTheFormerOneBack) {
     EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 1u);
     tap(nameOfHero(3));
-    EXPECT_TRUE(toasted(ReadyText(camp().getGoodsAccess(3))));
+    EXPECT_TRUE(toasted(LocalText("HeroWays", {camp().getGoodsAccess(3)})));
     EXPECT_EQ(camp().getUsingHeroId(), 1) << "not owned";
     tap(nameOfHero(4));
     EXPECT_EQ(camp().getUsingHeroId(), 4);
