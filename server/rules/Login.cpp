@@ -8,7 +8,6 @@
 #include "server/rules/Matches.h"
 #include "server/rules/Payments.h"
 #include "server/rules/Promotions.h"
-#include "server/rules/Season.h"
 
 namespace server {
 namespace {
@@ -55,7 +54,6 @@ void admit(World& world, Peer peer, Account& account) {
     player.send(reply);
     Guns::show(player);
     beginDay(player);
-    showSeason(player);
 }
 
 void logInByLocalToken(World& world, Peer peer, const std::string& token) {

@@ -9,6 +9,7 @@
 #include "server/rules/Dates.h"
 #include "server/rules/Payments.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Season.h"
 #include "server/rules/SignIns.h"
 #include "server/rules/Tables.h"
 
@@ -167,7 +168,9 @@ void beginDay(Player& player) {
     player.daysBegun = daysBegun();
     countDayOfPlay(player.account);
     closeDayOfTasks(player);
+    closeDayOfWheels(player);
     payCards(player);
+    showSeason(player);
 }
 
 void beginNewDays(World& world) {

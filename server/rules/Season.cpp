@@ -30,7 +30,7 @@ Reward normalReward(int level) {
 }
 
 Reward ticketReward(int level) {
-    if (level % 10 == 0) return {.id = 6000 + level / 2 + 3, .itemType = ItemType::SKYDIVING, .count = 1};
+    if (level % 10 == 0) return {.id = 6006 + level / 10 * 4, .itemType = ItemType::SKYDIVING, .count = 1};
     return level % 2 == 0 ? prize(ItemType::GEM, 4 + level / 5) : prize(ItemType::GOLD, 300 + 40 * level);
 }
 

@@ -7,7 +7,7 @@
 namespace server {
 
 void gainSeasonExperience(Player& player, int amount);
-// For a client that has just logged in.
+// As a day begins, at which the season may have ended.
 void showSeason(Player& player);
 
 } // namespace server

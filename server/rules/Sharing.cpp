@@ -22,7 +22,7 @@ struct Step {
 constexpr Step FriendSteps[] = {{1, ItemType::GEM, 1, 20},
                                 {3, ItemType::GOLD, 2, 1000},
                                 {5, ItemType::FLAG, 8016, 20},
-                                {10, ItemType::SKYDIVING, 6008, 1}};
+                                {10, ItemType::SKYDIVING, 6012, 1}};
 constexpr Step ResultSteps[] = {
     {1, ItemType::GOLD, 2, 100}, {3, ItemType::GEM, 1, 5}, {10, ItemType::GOLD, 2, 500}, {20, ItemType::GEM, 1, 30}};
 

@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Dates.h"
+#include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
 
 namespace server {
@@ -58,14 +59,22 @@ int drawGift(Chance& chance, int box) {
     return chance.pick(ids);
 }
 
-// As they are today.
+Rewards toRewards(const LuckDrawEntry& prize, int multiple = 1) {
+    return {prize.type, prize.rewardId, prize.count * multiple};
+}
+
+// As they are today. The last prize may still be on the player's screen, with its offers.
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
     Chance& chance = player.world.chance;
     if (wheels.day == dateFromFive()) return wheels;
+    closeDayOfWheels(player);
     wheels = {.day = dateFromFive(),
               .luck = wheels.luck,
               .board = drawBoard(chance, wheelTables().award),
+              .lastPrize = wheels.lastPrize,
+              .won = wheels.won,
+              .guns = wheels.guns,
               .spinsLeft = SpinsADay,
               .sportsBoard = drawBoard(chance, wheelTables().battleTurnable)};
     for (int box = 1; box <= static_cast<int>(BoxMarks.size()); ++box) wheels.boxes.push_back({drawGift(chance, box)});
@@ -94,10 +103,6 @@ const TurnTableReward& rarestOf(const WheelPrizes& board) {
 int giveWon(Player& player, const Rewards& won) {
     const record::Reward given = grant(player, {.id = won.itemId, .itemType = won.itemType, .count = won.count});
     return given.itemType == won.itemType ? 0 : given.count;
-}
-
-Rewards toRewards(const LuckDrawEntry& prize, int multiple = 1) {
-    return {prize.type, prize.rewardId, prize.count * multiple};
 }
 
 // --- The dungeon wheel.
@@ -257,6 +262,18 @@ void addSpins(Player& player, const CG_RESET_ROTARY_TABLE_CD&) {
 bool hasFreeDraw(const Account& account) {
     const StoredWheels& wheels = account.wheels;
     return wheels.day != dateFromFive() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
+}
+
+void closeDayOfWheels(Player& player) {
+    StoredWheels& wheels = player.account.wheels;
+    if (wheels.day == dateFromFive()) return;
+    record::Mail mail{.title = "WheelMailTitle", .content = "WheelMail"};
+    for (size_t i = 0; i < wheels.boxes.size(); ++i) {
+        if (wheels.draws < BoxMarks[i] || std::exchange(wheels.boxes[i].received, 1)) continue;
+        const Rewards gift = toRewards(wheelTables().gift.at(wheels.boxes[i].boxId));
+        enclose(mail, {gift.itemId, gift.itemType, gift.count});
+    }
+    if (!mail.items.empty()) writeMail(player, std::move(mail));
 }
 
 void answerWheels(World& world) {

@@ -213,6 +213,8 @@ void answerWheels(World& world);
 void answerGemWheel(World& world);
 // Of the dungeon's lucky wheel, at this moment.
 bool hasFreeDraw(const Account& account);
+// The gift boxes that a day before five o'clock has filled and left come by mail.
+void closeDayOfWheels(Player& player);
 void answerBoards(World& world);
 void answerPackages(World& world);
 void answerPayments(World& world);

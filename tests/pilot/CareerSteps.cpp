@@ -213,7 +213,8 @@ void printPurse(const server::Account& account) {
 void tellPurse(Pilot& pilot, const Words&) {
     const server::Player* player = pilot.game().player();
     if (!player) return pilot.fail("nobody is logged in");
-    fmt::print("after {:.0f} s, with {} gold from the run:\n", Clock::now(), player->account.unfinishedRun.gold);
+    fmt::print("{}, with {} gold from the run:\n", Clock::format("%F %T", Clock::nowSeconds()),
+               player->account.unfinishedRun.gold);
     printPurse(player->account);
 }
 

@@ -1,3 +1,4 @@
+#include "app/layer/map/MapLayer.h"
 #include "app/layer/spectate/DebugSpectateRoom.h"
 #include "app/manager/GameManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -41,12 +42,19 @@ TEST_F(PlayedWatch, APersonIsFoundByIdAndWatchedToTheEnd) {
     tap("Spectate");
     await("exitObserve");
     EXPECT_EQ(GameManager::GetSpectateUserId(), star.userId());
+    // Others land before, and the view stays the plane's.
+    bool hasFlown = false, hasLeftPlane = false;
     ASSERT_TRUE(waitUntil(
         [&] {
             const classic::Player* shownPlayer = GameManager::getDisplayPlayer();
+            const bool isHigh = GameManager::getMapLayer()->scaleX() < GameManager::getMapMaxScale() / 2;
+            hasFlown |= isHigh;
+            hasLeftPlane |= hasFlown && !shownPlayer && !isHigh;
             return shownPlayer && shownPlayer->UserId() == star.userId();
         },
         60));
+    EXPECT_TRUE(hasFlown);
+    EXPECT_FALSE(hasLeftPlane);
     match()->leave(played);
 }
 

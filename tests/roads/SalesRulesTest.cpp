@@ -119,4 +119,14 @@ TEST_F(SalesRules, WhatAnEndedSeasonStillOwesComesByMail) {
     EXPECT_EQ(account.mails.size(), mails + 1);
 }
 
+TEST_F(SalesRules, WhoIsThereAsASeasonEndsBeginsTheNextOneThatDay) {
+    gainSeasonExperience(playerOf(ann), 250);
+    --account().season.number;
+    Clock::shiftWall(24 * 3600);
+    wait(1);
+    const GC_SEASON_LEVEL_UP told = ann.heard<GC_SEASON_LEVEL_UP>().back();
+    EXPECT_EQ(std::tuple(told.to, told.curExp), std::tuple(1, 0));
+    EXPECT_EQ(std::ranges::count(account().mails, "SeasonMailTitle", &record::Mail::title), 1);
+}
+
 } // namespace

@@ -75,6 +75,21 @@ TEST_F(WheelRules, ADrawWaitsForTheCooldownAlsoOverARestartAndTheDayEndsAtFive) 
     EXPECT_EQ(tomorrow.luckValue, luck + 10);
 }
 
+TEST_F(WheelRules, WhatADayLeavesAtTheWheelCanStillBeHad) {
+    for (int i = 0; i < 6; ++i) drawAgain();
+    EXPECT_EQ(ask<GC_GET_TABLE_BOX_REWARD>(ann, CG_GET_TABLE_BOX_REWARD{0}).errMsg, "");
+    const LuckDrawEntry left = tables.gift.at(account().wheels.boxes[1].boxId);
+    Clock::advance(24 * 3600);
+    EXPECT_EQ(ask<GC_TABLE_REWARD_BY_ADV>(ann, CG_TABLE_REWARD_BY_ADV{}).errMsg, "") << "the prize is still shown";
+    const auto isTheWheels = [](const record::Mail& mail) { return mail.title == "WheelMailTitle"; };
+    ASSERT_EQ(std::ranges::count_if(account().mails, isTheWheels), 1);
+    const auto& gifts = std::ranges::find_if(account().mails, isTheWheels)->items;
+    ASSERT_EQ(gifts.size(), 1u);
+    EXPECT_EQ(gifts[0].id, left.rewardId);
+    EXPECT_EQ(gifts[0].count, left.count);
+    EXPECT_EQ(wheel().boxReceive[1].received, 0);
+}
+
 TEST_F(WheelRules, TheWaitCanBeSkippedThreeTimesADay) {
     const auto thaw = [&] { return ask<GC_RESET_TURN_TABLE_CD>(ann, CG_RESET_TURN_TABLE_CD{}); };
     draw();

@@ -103,6 +103,10 @@ View shownByScreens() {
               {"tokens", state(UserInfo::getUserFungible())},
               {"dust", state(UserInfo::getOre())},
               {"potions", state(UserInfo::getMedicine())},
+              {"level", state(UserInfo::getLevel(), UserInfo::getExp(), "of", UserInfo::getMaxExp())},
+              {"season", state(UserInfo::getSeasonLevel(), UserInfo::getSeasonExp())},
+              {"trophies", state(UserInfo::getCups())},
+              {"VIP", state(UserInfo::getVipLevel())},
               {"name", UserInfo::getUserName()},
               {"sex", state(UserInfo::sex())},
               {"power", state(UserInfo::Force())}};
@@ -177,9 +181,18 @@ void keepEquipment(const server::Account& account, View& view) {
 View keptByServer(const server::Player& player) {
     const server::Account& account = player.account;
     const record::UserInfo& info = account.info;
-    View view{{"gold", state(info.gold)},    {"gems", state(info.gems)},         {"tokens", state(info.fungible)},
-              {"dust", state(account.ore)},  {"potions", state(info.relivePot)}, {"name", info.nickName},
-              {"sex", state(int{info.sex})}, {"power", state(info.force)}};
+    View view{{"gold", state(info.gold)},
+              {"gems", state(info.gems)},
+              {"tokens", state(info.fungible)},
+              {"dust", state(account.ore)},
+              {"potions", state(info.relivePot)},
+              {"name", info.nickName},
+              {"sex", state(int{info.sex})},
+              {"power", state(info.force)},
+              {"level", state(info.level, info.exp, "of", info.maxExp)},
+              {"season", state(account.season.level, account.season.exp)},
+              {"trophies", state(info.cups)},
+              {"VIP", state(info.vipLevel)}};
     keepHeroes(account, view);
     keepCamp(account, view);
     keepDances(player, view);

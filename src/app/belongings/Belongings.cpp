@@ -81,6 +81,7 @@ void bookOne(const Gain& gain) {
 
 void sendRequests() {
     if (UserInfo::getUserId() == 0) return;
+    AskServer::noteLookUp();
     SendCG_GET_PLAYER_INFO();
     SendCG_GET_USER_INFO({.userId = UserInfo::getUserId()});
     SendCG_TEAM_STATE();

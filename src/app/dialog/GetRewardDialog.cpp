@@ -27,7 +27,8 @@ constexpr RewardLook RewardLooks[] = {
 };
 
 void addRewardText(Node& item, const LocalText& text) {
-    item.addChild(paragraph(text, {18, Colors::Black, 0}, {RewardPitch - 8, 46}, Align::Center), {.at = Vec2{0, -62}});
+    item.addChild(paragraph(text, {18, Colors::Black, 0}, {RewardPitch - 8, 46}, Align::Center),
+                  {.at = Vec2{0, -40}, .anchor = Anchor::Top});
 }
 } // namespace
 

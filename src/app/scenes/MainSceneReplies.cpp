@@ -6,6 +6,7 @@
 #include "app/events/ShopEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/box/layer/GetRewardLayer.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
@@ -40,6 +41,7 @@
 #include "game/scenes/MatchEntry.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
+#include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/LobbyReplies.h"
 #include "game/ui/main/ViewManager.h"
 
@@ -88,12 +90,21 @@ int packingOf(const GC_GET_REWARD& message) {
     return message.boxId > 0 && message.boxType > 0 ? Cards : message.boxType;
 }
 
+// What no card shows, such as shards, stands in a dialog that comes when the cards are through.
+void showCards(GC_GET_REWARD message) {
+    const auto rest =
+        std::ranges::stable_partition(message.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType);
+    if (!rest.empty()) showRewards(rewardEntries(rest));
+    message.rewards.erase(rest.begin(), rest.end());
+    if (!message.rewards.empty()) G_ViewManager::Push(GetRewardLayer::Create(message));
+}
+
 void receiveGetReward(const GC_GET_REWARD& message) {
     constexpr int ShownByItsScreen = 16;
     if (message.boxId <= 0 && message.boxType <= 0) return LobbyReplies::showReward(message);
     if (!message.msg.empty() || message.boxType == ShownByItsScreen) return;
     const int packing = packingOf(message);
-    if (packing == Cards) return G_ViewManager::Push(GetRewardLayer::Create(message));
+    if (packing == Cards) return showCards(message);
     if (packing > 0 && packing < Cards) G_ViewManager::Push(OpenBoxLayer::Create(packing, message));
 }
 

@@ -47,7 +47,9 @@ void SpectateScene::onEnterTransitionFinish() {
     pushEventListener<GC_PLAYER_JUMP>([this](const GC_PLAYER_JUMP& jump) { receiveJump(jump.player); });
     pushEventListener<GC_PLAYER_FALLING_DOWN>([this](const GC_PLAYER_FALLING_DOWN& landing) {
         zoomToFaller();
-        if (!receiveFallingDown(landing)) return;
+        const Player* player = receiveFallingDown(landing);
+        // While the watched one still flies, the view is the plane's.
+        if (!player || player != GameManager::getDisplayPlayer()) return;
         EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
     });
     pushEventListener<GC_VISIT_OVER>([this](const GC_VISIT_OVER&) { receiveVisitOver(); });
@@ -99,7 +101,8 @@ void SpectateScene::UpdateSyncItemState() {
 void SpectateScene::zoomToFaller() {
     const Player* player = GameManager::getDisplayPlayer();
     if (!player || player->IsDown()) return;
-    EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale() / player->scale() - 0.02F});
+    const float scale = GameManager::getMapMaxScale() / player->scale() - 0.02F;
+    EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = std::max(scale, GameManager::getMapMinScale())});
 }
 
 // What the watched player wears comes only to who asks.

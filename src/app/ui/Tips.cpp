@@ -4,6 +4,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/RichLabel.h"
 
@@ -28,6 +29,7 @@ public:
         : _closed(std::move(closed)) {
         using namespace Actions;
         addChild(ButtonFactory::touchFullScreenButton([this] { close(); }));
+        onBackKey(*this, [this] { close(); });
         _bubble = addChild(Node::create(), {.scale = 0.f});
         fill(pos, content, direction);
         _bubble->cascadeOpacityThroughout();

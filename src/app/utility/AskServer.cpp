@@ -29,6 +29,7 @@ struct Question {
 // What is asked for one kind of reply.
 struct Ask {
     bool waiting = false;
+    bool isLookedUp = false; // what the reply gives may have been counted in what was asked for meanwhile
     AskOptions options;
     std::function<void()> send;
     BusyHold sign;
@@ -128,6 +129,7 @@ bool AskServer::ask(std::string_view replyName, std::function<void()> send, Hand
     if (!ask.listener.connected())
         ask.listener = EventManager::listen(replyName, [=](const void* reply) { receiveReply(replyName, reply); });
     ask.waiting = true;
+    ask.isLookedUp = false;
     ask.questions.push_back({std::move(onReply), options.isAnswer});
     ask.options = std::move(options);
     ask.send = std::move(send);
@@ -145,9 +147,14 @@ bool AskServer::isAwaited(std::string_view replyName) {
     return ask != asks().end() && ask->second.waiting;
 }
 
+void AskServer::noteLookUp() {
+    for (auto& [replyName, ask] : asks()) ask.isLookedUp = ask.waiting;
+}
+
 bool AskServer::isOverdue(std::string_view replyName) {
     const auto ask = asks().find(replyName);
-    if (ask == asks().end() || ask->second.waiting) return false;
+    if (ask == asks().end()) return false;
+    if (ask->second.waiting) return ask->second.isLookedUp;
     dropLost(ask->second);
     // This one also comes unasked: a box or a payment brings it.
     return !ask->second.questions.empty() || replyName != GC_GET_REWARD::Name;

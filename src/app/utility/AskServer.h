@@ -46,8 +46,10 @@ using Handler = std::function<void(const void* reply)>;
 bool ask(std::string_view replyName, std::function<void()> send, Handler onReply, AskOptions options);
 // Whether a question for such a reply is out.
 bool isAwaited(std::string_view replyName);
-// Whether a reply of that name that comes now is late, or comes a second time.
+// Whether a reply of that name that comes now is late, or comes a second time, or may come after its gains were told.
 bool isOverdue(std::string_view replyName);
+// All that is owned is being asked for anew.
+void noteLookUp();
 } // namespace AskServer
 
 // The handler takes the reply or nothing. False when the question wasn't sent, since an earlier one is still out.

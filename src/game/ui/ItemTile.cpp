@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "app/i18n/i18n.h"
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
@@ -19,6 +20,12 @@ ItemLook equipmentLook(int id) {
     if (!row) return {"Equipment"};
     return {"Equipment", PropsIconCache::GetEquip(row->modelId), row->quality};
 }
+// What the bag keeps for an event, or the points that tasks give.
+ItemLook activityLook(int id) {
+    const std::string name = i18n::getItemInfo(id).name;
+    if (id <= ItemType::ACTIVITY || name.empty()) return {"item_type_6", Sprite::create("#prop_icon_6.png")};
+    return {name, Sprite::create(fmt::format("#prop_icon_{}.png", id))};
+}
 } // namespace
 
 ItemLook itemLook(int itemType, int id) {
@@ -34,7 +41,7 @@ ItemLook itemLook(int itemType, int id) {
         case ItemType::WEAPONS_PIECE:
             return {"item_type_37", PropsIconCache::GetWeaponsPiece(id)};
         case ItemType::ACTIVITY:
-            return {"item_type_6", Sprite::create("#prop_icon_6.png")};
+            return activityLook(id);
         case ItemType::EXP:
             return {"item_type_7", Sprite::create("#prop_icon_7.png")};
         case ItemType::FUNGIBLE:

@@ -12,7 +12,7 @@ class Sprite;
 inline constexpr float ItemTileSide = 100;
 
 struct ItemLook {
-    std::string_view name;        // a localisation key
+    std::string name;             // a localisation key, or the text itself
     std::shared_ptr<Sprite> icon; // null for an item that isn't known
     int quality = 0;
 };

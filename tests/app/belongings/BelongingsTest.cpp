@@ -9,6 +9,7 @@
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
@@ -98,6 +99,17 @@ TEST_F(BelongingsTest, ALateOrDoubledReplyIsNotBookedButAskedAfter) {
     EXPECT_EQ(UserInfo::getUserGold(), 70);
     EXPECT_TRUE(camp().getFlagArray().isEmpty()) << "the next package brings it";
     EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 2u) << "both within a frame are one doubt";
+}
+
+TEST_F(BelongingsTest, APurchaseThatIsUnderWayWhenADayBeginsIsNotCountedTwice) {
+    askServer<GC_BUY_ITEM>(CG_BUY_ITEM{}, [] {});
+    deliver(GC_CHANGE_DAY{});
+    frames(2);
+    deliver(GC_GET_USER_PACKAGE{.ownFlags = {{8001, ItemType::FLAG, 1}}});
+    deliver(GC_BUY_ITEM{.itemCount = 1, .curGold = 50, .item = {.itemType = ItemType::FLAG, .itemId = 8001}});
+    frames(2);
+    EXPECT_EQ(camp().getFlagArray().at(1)->number.get(), 1);
+    EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 2u) << "if it wasn't, the next package brings it";
 }
 
 TEST_F(BelongingsTest, ARewardThatNobodyAskedForIsAlsoBookedOnceWhenItComesTwice) {

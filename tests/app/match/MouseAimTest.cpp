@@ -20,6 +20,21 @@ TEST_F(ClassicMatchTest, TheMouseShootsAtThePointer) {
     EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, -std::numbers::pi / 2, 0.1);
 }
 
+TEST_F(ClassicMatchTest, AHeldMouseGoesOnShootingUntilItIsReleased) {
+    scene().addChild(std::make_shared<classic::RockerLayer>());
+    Player& me = add(player(Me));
+    Director::step();
+    Input::touchBegan(Input::MouseId, me.toWorld(Vec2{}) + Vec2{200, 0});
+    wait(0.1F);
+    EXPECT_EQ(sent<CG_PLAYER_SHOOT>().size(), 1u);
+    wait(2);
+    const size_t shots = sent<CG_PLAYER_SHOOT>().size();
+    EXPECT_GT(shots, 1u);
+    Input::touchEnded(Input::MouseId, {});
+    wait(2);
+    EXPECT_EQ(sent<CG_PLAYER_SHOOT>().size(), shots);
+}
+
 TEST_F(ClassicMatchTest, AClickOnASlotShootsAtWhatStandsBehindIt) {
     const auto controls = scene().addChild(std::make_shared<classic::RockerLayer>());
     add(player(Me));

@@ -168,4 +168,28 @@ TEST_F(MainSceneTest, RewardsComeInTheirBoxes) {
     EXPECT_TRUE(shown("RewardDialog"));
 }
 
+// A package may hold shards, which no card shows.
+TEST_F(MainSceneTest, EverythingInAPackageIsShown) {
+    constexpr int Flag = 15, ForAnEvent = 6;
+    deliver(GC_GET_REWARD{
+        .success = 1,
+        .boxType = 11,
+        .boxId = 2,
+        .rewards = {{.id = 80002, .itemType = ForAnEvent, .count = 20}, {.id = 8002, .itemType = Flag, .count = 1}}});
+    EXPECT_EQ(className(typeid(*lobby().topLayer())), "GetRewardLayer");
+    lobby().popLayer();
+    wait(0.5f);
+    EXPECT_TRUE(shown("Weapon Shards"));
+    EXPECT_TRUE(shown("+20"));
+}
+
+// What hangs over the heroes while a match is searched takes the place of the events.
+TEST_F(MainSceneTest, TheSearchHidesTheEvents) {
+    EXPECT_TRUE(shown("btn_events"));
+    deliver(GC_YOU_ARE_MATCHING{});
+    EXPECT_FALSE(shown("btn_events"));
+    deliver(GC_CANCEL_MATCH_MAKING{1});
+    EXPECT_TRUE(shown("btn_events"));
+}
+
 } // namespace

@@ -73,7 +73,7 @@ TEST_F(WidgetHelpersTest, BubbleStaysOnTheScreenAndClosesOnceAfterOpening) {
         EXPECT_GT((panel.center().y - 400) * direction, 0);
         EXPECT_FALSE(G_ViewManager::IsControllerEnabled());
 
-        tapAt({600, 100});
+        direction > 0 ? tapAt({600, 100}) : press(Key::Back);
         tapAt({600, 100});
         wait(0.5);
         EXPECT_EQ(closed, 1);

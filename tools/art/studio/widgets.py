@@ -47,8 +47,8 @@ def round_button(size, colour=BLUE, symbol=None, **options):
     return c.put(symbol, 0, -size * 0.02, size * 0.62, **options) if symbol else c
 
 
-def close_button():
-    return round_button(62, CREAM).put(symbols.cross, 0, -1, 38, colour=RED)
+def close_button(size=62):
+    return round_button(size, CREAM).put(symbols.cross, 0, -size / 62, size * 0.61, colour=RED)
 
 
 def panel(w, h, colour=NAVY, rim=None, r=18, header=0):

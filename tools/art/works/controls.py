@@ -170,12 +170,16 @@ def key_cap(width):
     return Canvas(width + 8, 42, centred=True).solid(box(-width / 2, -17, width, 34, 7), CREAM, 4, outline=2)
 
 
-def mouse(side):
+def draw_mouse(c, side):
     """A mouse whose left (-1) or right (1) button is lit."""
     body = box(-14, -20, 28, 40, 14)
-    c = Canvas(36, 48, centred=True).solid(body, CREAM, 3, outline=2)
+    c.solid(body, CREAM, 3, outline=2)
     c.flat(body & box(min(side, 0) * 14, -20, 14, 19), RED)
     return c.flat(line(0, -20, 0, -1, width=2) + line(-13, -1, 13, -1, width=2), INK)
+
+
+def mouse(side):
+    return draw_mouse(Canvas(36, 48, centred=True), side)
 
 
 def keys(sheet):

@@ -44,7 +44,7 @@ def make(out):
     sheet["pb_black_circle"] = Canvas(84, centred=True).flat(circle(0, 0, 40), fade(INK, 0.8))
     sheet["main_ui_normal"] = well(36, 36, CREAM, 8)
     sheet["main_ui_selected"] = icon(symbols.tick, 36)
-    sheet["ui_exit"] = close_button()
+    sheet["ui_exit"] = close_button(81)  # some posters show it at 70 %
     for hero in HEROES:
         sheet[f"role_{100000 + hero}"] = icon(figure, 380, hero=hero)
     sheet["beta_reward_bg"] = thanks()

@@ -44,4 +44,4 @@ def greeting():
 
 def make(out):
     out.picture("bg_newSeason", greeting())
-    out.sheet("ui_main")["pb_btn_go_main"] = button(250, 88, GOLD, words="Let's go!")
+    out.sheet("ui_main")["pb_btn_go_main"] = button(250, 88, GOLD, words="Let's Go!")

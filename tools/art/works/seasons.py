@@ -245,7 +245,7 @@ def fools_day():
         (symbols.smile, 800, 446, 80, 180),
     ):  # fmt: skip
         c.put(draw, x, y, size, turn)
-    paste(c, button(450, 80, GOLD, words="Who is it?"), 0.7 * w, 0.85 * h - 40)
+    paste(c, button(450, 80, GOLD, words="Who Is It?"), 0.7 * w, 0.85 * h - 40)
     return c
 
 

@@ -9,13 +9,15 @@ from studio.canvas import Canvas, gradient, icon
 from studio.palette import (
     BLUE, CREAM, GOLD, GREEN, INK, LIME, NAVY, ORANGE, RED, SILVER, SKY, SLATE, STEEL, WHITE, YELLOW, dark, fade, light,
 )  # fmt: skip
-from studio.shapes import arc, box, circle, line, oval, poly, ring
+from studio.shapes import arc, box, circle, line, oval, poly, ring, text, text_width
 from studio.widgets import button, panel
+from works.controls import draw_mouse
 from works.guides import hand
 
 WIDTH, HEIGHT = 840, 440
 NEWCOMER, TRAINER = 1, 3
 GUN = partial(gun_symbol, skin=10002)
+MOUSE = "mouse"
 
 
 # --- What the pages are composed of. Their upper left belongs to the owl's words.
@@ -25,13 +27,25 @@ def page():
     return Canvas(WIDTH, HEIGHT)
 
 
-def control(c, x, y, symbol, size=120, pressed=True, **options):
-    """A button of the match, with the finger on it."""
+def control(c, x, y, symbol, size=120, pressed=True, key=None, **options):
+    """A button of the match, with the finger on it, or with its key."""
     c.flat(circle(x, y + 6, size / 2 + 6), fade(INK, 0.3)).solid(circle(x, y, size / 2), BLUE, 5)
     c.flat(ring(x, y, size / 2 - 8, 4), light(BLUE, 0.6)).put(symbol, x, y, size * 0.56, **options)
-    if pressed:
+    if key:
+        cap(c, x + size * 0.36, y + size * 0.44, key)
+    elif pressed:
         finger(c, x + 44, y + 44)
     return c
+
+
+def cap(c, x, y, word, width=58):
+    """A key, wide enough for its word, or the mouse with its left button lit."""
+    if word == MOUSE:
+        with c.at(x, y, 1.7):
+            draw_mouse(c, -1)
+        return
+    width = max(width, text_width(word, 32) + 28)
+    c.solid(box(x - width / 2, y - 28, width, 56, 11), CREAM, 6).flat(text(word, x, y - 2, 32), INK)
 
 
 def finger(c, x, y):
@@ -42,7 +56,11 @@ def finger(c, x, y):
     c.ctx.restore()
 
 
-def stick(c, x, y, dx=0, dy=0):
+def stick(c, x, y, dx=0, dy=0, keys=False):
+    if keys:
+        for place, letter in (((0, -32), "W"), ((-64, 32), "A"), ((0, 32), "S"), ((64, 32), "D")):
+            cap(c, x + place[0], y + place[1], letter)
+        return
     c.flat(circle(x, y, 76), fade(NAVY, 0.55)).flat(ring(x, y, 74, 5), SILVER)
     c.solid(circle(x + dx, y + dy, 34), BLUE, 5).flat(ring(x + dx, y + dy, 24, 4), light(BLUE, 0.6))
     finger(c, x + dx + 40, y + dy + 40)
@@ -97,31 +115,31 @@ def area(c, x, y, r, colour):
 # --- The pages.
 
 
-def move_1():
+def move_1(keys):
     c = page()
-    stick(c, 250, 330, 42, -12)
+    stick(c, 250, 330, 42, -12, keys)
     steps(c, 400, 330, 3)
     return newcomer(c, 610, 260)
 
 
-def move_2():
+def move_2(keys):
     c = page()
-    stick(c, 180, 340, 42, 0)
+    stick(c, 180, 330, 42, 0, keys)
     newcomer(c, 400, 290)
     steps(c, 500, 350, 4)
     area(c, 730, 350, 90, GOLD)
     return c.put(symbols.arrow, 730, 285, 70, heading=180, colour=GOLD)
 
 
-def shoot_1():
+def shoot_1(keys):
     c = newcomer(page(), 330, 290)
     shots(c, 450, 312, 3)
     trainer(c, 670, 280)
     c.put(symbols.burst, 626, 300, 70).put(symbols.target, 670, 160, 54)
-    return control(c, 130, 340, GUN)
+    return control(c, 130, 340, GUN, key=keys and MOUSE)
 
 
-def shoot_2():
+def shoot_2(keys):
     c = newcomer(page(), 240, 290)
     shots(c, 360, 312, 1)
     clip(c, 620, 220, 5)
@@ -130,66 +148,71 @@ def shoot_2():
     return c
 
 
-def shoot_3():
+def shoot_3(keys):
     c = newcomer(page(), 420, 290)
     c.flat(poly(530, 300, 800, 180, 812, 206, 536, 322), fade(RED, 0.35))
     trainer(c, 750, 200)
+    if keys:
+        c.put(symbols.target, 690, 230, 54)
+        return control(c, 170, 330, GUN, key=MOUSE)
     stick(c, 170, 330, 40, -22)
     return c.put(symbols.clock, 268, 250, 58)
 
 
-def reload_1():
+def reload_1(keys):
     c = newcomer(page(), 620, 290)
     clip(c, 620, 130, 6)
     c.put(symbols.refresh, 470, 270, 76, colour=GOLD)
-    return control(c, 300, 310, things.magazine, 150)
+    return control(c, 300, 310, things.magazine, 150, key=keys and "R")
 
 
-def heal_1():
+def heal_1(keys):
     c = newcomer(page(), 620, 300, armed=False)
     health(c, 620, 190, 0.45, 0.4)
     c.put(symbols.plus, 510, 240, 52, colour=LIME).put(symbols.plus, 735, 270, 38, colour=LIME)
     c.put(symbols.heart, 620, 120, 76)
-    return control(c, 300, 310, things.medkit, 150)
+    return control(c, 300, 310, things.medkit, 150, key=keys and "F")
 
 
-def prop_1():
+def prop_1(keys):
     c = newcomer(page(), 260, 290)
     steps(c, 370, 350, 3)
     ground(c, 530, 372, 90)
     c.put(things.grenade, 530, 330, 86)
     steps(c, 610, 330, 1)
-    return control(c, 730, 320, things.grenade, pressed=False)
+    return control(c, 730, 320, things.grenade, pressed=False, key=keys and "1")
 
 
-def prop_2():
+def prop_2(keys):
     c = newcomer(page(), 330, 290, armed=False)
     c.flat(arc(510, 330, 190, 200, 335, 6), fade(WHITE, 0.7)).put(things.grenade, 510, 142, 62)
     area(c, 690, 350, 104, RED)
     trainer(c, 690, 270)
-    return control(c, 130, 330, things.grenade)
+    return control(c, 130, 330, things.grenade, key=keys and "1")
 
 
-def prop_3():
+def prop_3(keys):
     c = page()
     area(c, 580, 320, 180, SKY)
     newcomer(c, 540, 250, armed=False)
     area(c, 700, 330, 74, RED)
     c.put(things.grenade, 700, 318, 58)
+    if keys:
+        return control(c, 180, 320, things.grenade, key="1")
     stick(c, 180, 320, 44, 8)
     return c
 
 
-def flash_1():
+def flash_1(keys):
     c = page()
     with c.layer(alpha=0.35):
         newcomer(c, 350, 290)
     c.flat(box(420, 250, 220, 14, 7) + box(450, 290, 190, 14, 7) + box(420, 330, 220, 14, 7), fade(SKY, 0.8))
     newcomer(c, 690, 290)
-    return control(c, 140, 330, symbols.dash)
+    return control(c, 140, 330, symbols.dash, key=keys and "Space")
 
 
-def flash_2():
+def flash_2(keys):
     c = page()
     with c.layer(alpha=0.35):
         newcomer(c, 250, 290)
@@ -237,7 +260,8 @@ def way_arrow():
 def make(out):
     for step, pages in enumerate(PAGES, 1):
         for number, draw in enumerate(pages, 1):
-            out.picture(f"bg_guide/ggs_bg_{step}_{number}", draw())
+            out.picture(f"bg_guide/ggs_bg_{step}_{number}", draw(keys=False))
+            out.picture(f"bg_guide/ggs_bg_{step}_{number}_keys", draw(keys=True))
     sheet = out.sheet("ui_guide")
     sheet["pb_explain_bg"] = panel(120, 120, light(SKY, 0.55), CREAM, 26)
     sheet["ui_layer_info_bg_light"] = light_from_below()

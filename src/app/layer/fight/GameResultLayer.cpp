@@ -25,6 +25,7 @@
 #include "engine/ui/Arrange.h"
 #include "game/debug/KestDebug.h"
 #include "game/ui/photo/PhotoCache.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/TouchLayer.h"
@@ -55,6 +56,9 @@ GameResultLayer::GameResultLayer() {
                      Vec2{width() - 170, 70});
     _back->setName("backToTown");
     _back->setVisible(false);
+    onBackKey(*this, [this] {
+        if (_back->isVisible()) _OnClickBack();
+    });
 }
 
 GameResultLayer::~GameResultLayer() {

@@ -89,7 +89,7 @@ void HonorItemView::_AddContent() {
         if (picture) content->addChild(picture, Vec2{0, -8});
         const auto caption = row({label("解锁:", Style::Body), label(ReadyText(honorName(*_data)), Style::Heading)}, 8);
         scaleToFit(*caption, {BigBoard.width - 30, 40});
-        content->addChild(caption, Vec2{0, -32});
+        content->addChild(caption, Vec2{0, -26});
         return;
     }
     const auto count = createHonorCount(*_data);

@@ -65,6 +65,10 @@ MainLayer::MainLayer() : StackView("main") {
     _AddBackdrop();
     _headButton = addChild(MainHeadHonorButton::Create(), Vec2{safeMargin().left, height()}, 1);
     initBtns();
+    _topRow = addChild(Node::create(), 1);
+    // The banner of the search takes its place.
+    listen<REFRESH_MAIN_BIG_BUTTON>(
+        _topRow.get(), [row = _topRow.get()] { row->setVisible(!DataManager::gameModeData().isMatching); });
     _AddEvents();
     _AddShare();
     addChild(std::make_shared<MainMultiAdditionLayer>());
@@ -265,7 +269,7 @@ void MainLayer::updateMainLayerRed(const SHOW_MAIN_RED& event) {
 
 void MainLayer::addTopButton(std::shared_ptr<Node> button, TopButtonIds id) {
     _topButtons.push_back({id, button.get()});
-    addChild(std::move(button), 1);
+    _topRow->addChild(std::move(button));
     _LayOutTopButtons();
 }
 

@@ -62,6 +62,7 @@ private:
     std::shared_ptr<UIButton> _rankBtn, _friendsBtn, _mailBtn, _settingBtn;
     std::shared_ptr<UIButton> _shareBtn;
     std::shared_ptr<BoxFragmentButton> _fragmentBox;
+    std::shared_ptr<Node> _topRow;
     std::vector<TopButton> _topButtons;
     std::shared_ptr<ObserveLayer> _observeLayer;
 };

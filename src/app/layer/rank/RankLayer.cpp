@@ -24,7 +24,7 @@ constexpr int Solo = 1, Duo = 2;
 constexpr int PageRows = 20;
 
 constexpr Size ListSize{RankLayerRow::Width, 380};
-constexpr Size ClassicWhole{1230, 640};
+constexpr Size ClassicWhole{1180, 640};
 // From the middle of the content.
 constexpr Vec2 ListCorner{-333, -210};
 constexpr float ClassicTitleLine = 192, CaptionLine = 245, OwnLine = -262;
@@ -40,7 +40,8 @@ void RankLayer::OnEnterContext(const ViewArgs& args) {
     _boards.clear();
     Frame().ground().addChild(OpenBoxDefined::CreateBg(), Director::center());
     const Rect body = PageFrame::body();
-    _content = Add(fit(Node::create(ClassicWhole), body.size()), {.at = body.center(), .anchor = Anchor::Center});
+    _content =
+        Add(fit(Node::create(ClassicWhole), body.grown(-16).size()), {.at = body.center(), .anchor = Anchor::Center});
     for (const int listType : {Solo, Duo}) _AddList(tagOf(listType));
     _AddTabs();
     _AddHeader();

@@ -6,6 +6,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Pictures.h"
+#include "engine/Platform.h"
 #include "engine/Sprite.h"
 #include "game/guide/GameGuideNPC.h"
 #include "varogame/BackKey.h"
@@ -74,7 +75,8 @@ void GameGuidePage::addSkipButton(Node& root) {
 }
 
 std::string GameGuidePage::pictureOf(size_t index) const {
-    return fmt::format("bg_guide/ggs_bg_{}_{}.png", static_cast<int>(_type), index + 1);
+    return fmt::format("bg_guide/ggs_bg_{}_{}{}.png", static_cast<int>(_type), index + 1,
+                       Platform::isDesktop() ? "_keys" : "");
 }
 
 void GameGuidePage::show(size_t index) {

@@ -38,6 +38,7 @@
 #include "engine/Animation.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
+#include "engine/Platform.h"
 #include "engine/Sprite.h"
 #include "game/guide/GameGuideNPC.h"
 #include "game/scenes/MatchEntry.h"
@@ -57,6 +58,12 @@ constexpr float ReadingTime = 2; // seconds, of what a step ends with
 constexpr float MatchPatience = 20;
 constexpr Vec2 HandOffset{40, -36};
 constexpr float BannerFromTop = 122;
+
+std::shared_ptr<Sprite> createHand() {
+    const auto hand = Sprite::create("#guide_hand_01.png");
+    hand->runAction(forever(Actions::animate(Animation::numbered("guide_hand_0%d.png", 1, 2, 0.4F))));
+    return hand;
+}
 
 void fadeAway(const Weak<Node>& node) {
     if (node) node->runAction(sequence({delay(0.05F), fadeOut(0.2F), removeSelf()}));
@@ -174,7 +181,10 @@ void GameGuideScene::_ReceiveAddPlayer(const GGS_ADD_PLAYER& player) {
     Player* added = GameManager::addPlayer(player.data, _mapLayer.get());
     if (!added) return;
     added->BodyAddTo(*_collisionRoot);
-    if (!added->IsSelf()) added->Movement().faceTo(Pi); // the start is to the left
+    if (added->IsSelf()) return;
+    added->Movement().faceTo(Pi); // the start is to the left
+    // The mouse fires where it points.
+    if (Platform::isDesktop()) _hand = added->addChild(createHand(), Player::WeaponPos + HandOffset, 1);
 }
 
 void GameGuideScene::_ReceiveAddMoveTarget(const GGS_ADD_MOVE_TARGET& target) {
@@ -199,9 +209,9 @@ void GameGuideScene::_ReceiveAddWayPath(const GGS_ADD_WAY_PATH& path) {
 }
 
 void GameGuideScene::_ReceiveAddHand(const GGS_ADD_HAND& hand) {
+    if (hand.type == HandTypes::Attack && Platform::isDesktop()) return; // it points at the trainer
     RemoveHand();
-    const auto sprite = Sprite::create("#guide_hand_01.png");
-    sprite->runAction(forever(Actions::animate(Animation::numbered("guide_hand_0%d.png", 1, 2, 0.4F))));
+    const auto sprite = createHand();
     const Vec2 place = placeOf(hand.type) + HandOffset;
     const float rightmost = Director::size().width - sprite->width() / 2;
     _hand = _rocker->addChild(sprite, Vec2{std::min(place.x, rightmost), place.y}, 1);

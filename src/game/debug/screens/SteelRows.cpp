@@ -53,7 +53,7 @@ void openRefining() {
 
     const auto page = std::make_shared<StackView>("equip");
     page->addChild(PageFrame::create("equipRefining", [] { G_ViewManager::Pop(); }));
-    page->addChild(fit(board, PageFrame::body().size()), pinTo(PageFrame::body(), Anchor::Center));
+    page->addChild(fit(board, PageFrame::body().grown(-16).size()), pinTo(PageFrame::body(), Anchor::Center));
     G_ViewManager::Push(page);
 }
 

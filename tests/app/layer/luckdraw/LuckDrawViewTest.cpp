@@ -104,14 +104,14 @@ TEST_F(LuckDrawViewTest, ThePointerRestsOnThePrizeWhichIsTripledOnceAndThenTheWh
 
     wait(0.6f);
     tap("三倍奖励");
-    deliver(GC_TABLE_REWARD_BY_ADV{.errMsg = "NothingToTriple", .rewardId = GoldPrize, .getRewards = {{2, 2, 300}}});
-    EXPECT_TRUE(toasted("NothingToTriple"));
-    EXPECT_EQ(gold(), 100);
     for (int i = 0; i < 2; ++i) {
         deliver(GC_TABLE_REWARD_BY_ADV{.rewardId = GoldPrize, .multiple = 3, .getRewards = {{2, 2, 300}}});
         EXPECT_EQ(gold(), 300);
         EXPECT_EQ(Popup::Count(), 1);
     }
+    deliver(GC_TABLE_REWARD_BY_ADV{.errMsg = "NothingToTriple", .rewardId = GoldPrize, .getRewards = {{2, 2, 300}}});
+    EXPECT_TRUE(toasted("NothingToTriple"));
+    EXPECT_EQ(gold(), 300);
     EXPECT_FALSE(data().IsPlayedOut());
     Popup::PopAll();
     wait(0.5f);

@@ -43,7 +43,7 @@ protected:
 TEST_F(BattleCampsiteTest, AHeroIsToldWhenTheCampIsLeftAndARefusalPutsTheFormerOneBack) {
     EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 1u);
     tap(nameOfHero(3));
-    EXPECT_TRUE(toasted({"HeroWays", {camp().getGoodsAccess(3)}}));
+    EXPECT_TRUE(toasted(LocalText("HeroWays", {camp().getGoodsAccess(3)})));
     EXPECT_EQ(camp().getUsingHeroId(), 1) << "not owned";
     tap(nameOfHero(4));
     EXPECT_EQ(camp().getUsingHeroId(), 4);
@@ -113,6 +113,6 @@ TEST_F(BattleCampsiteTest, WithoutPaymentsThereAreOnlyHeroes) {
     openCamp();
     EXPECT_FALSE(shown("equip_v"));
     tap(nameOfHero(3));
-    EXPECT_FALSE(toasted({"HeroWays", {camp().getGoodsAccess(3)}}));
+    EXPECT_FALSE(toasted(LocalText("HeroWays", {camp().getGoodsAccess(3)})));
 }
 } // namespace

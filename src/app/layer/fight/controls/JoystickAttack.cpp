@@ -24,6 +24,7 @@ namespace {
 
 constexpr float StickDeadZone = 10; // half the side of a square
 constexpr float ShortestThrow = 30; // of the stick's way
+constexpr float SightScale = 0.87F; // of the view; whatever shows more of it is for aiming from afar
 
 float angleOf(Vec2 direction) { return std::atan2(direction.y, direction.x); }
 Vec2 weaponPoint(const Player& player) { return player.Movement().CurrPos() + Player::WeaponPos; }
@@ -46,7 +47,10 @@ JoystickAttack::JoystickAttack() {
     joystick().RegisterUpdateToucheCallBack(
         [this](Joystick::State state, const Touch& touch) { _OnTouchStateChange(state, touch); });
     // The map moves under a pointer that stands still.
-    scheduleUpdate([this](float) { followPointer(); });
+    scheduleUpdate([this](float) {
+        if (_isPulled && firesAtOnce() && hasRounds()) pull();
+        followPointer();
+    });
 }
 
 void JoystickAttack::SetWeapon(const ItemData& weapon) {
@@ -67,7 +71,7 @@ void JoystickAttack::HitCancel() {
 void JoystickAttack::Cancel() {
     HitCancel();
     hideJoystick();
-    _isPointing = false;
+    _isPointing = _isPulled = false;
     if (!std::exchange(_isHeld, false)) return;
     stopAction(_zoom);
     EventManager::dispatchEvent(REMOVE_THROW_AREA{});
@@ -115,16 +119,34 @@ void JoystickAttack::_OnTouchStateChange(Joystick::State state, const Touch& tou
 }
 
 void JoystickAttack::Hold(bool held) {
-    if (held) {
-        if (_isHeld || !IsEnable() || _cdTimer->Runing() || !ready()) return;
-        _isCancel = false;
-        _isHeld = _isPointing = _OnTouchsBegan();
-        followPointer();
-    } else if (_isHeld) {
-        followPointer();
-        _isHeld = _isPointing = false;
-        _OnTouchsEnded();
-    }
+    _isPulled = held;
+    if (held) return pull();
+    if (_isHeld) release();
+}
+
+void JoystickAttack::pull() {
+    if (_isHeld || !IsEnable() || _cdTimer->Runing() || !ready()) return;
+    _isCancel = false;
+    _isHeld = _isPointing = _OnTouchsBegan();
+    followPointer();
+    if (_isHeld && firesAtOnce()) release();
+}
+
+void JoystickAttack::release() {
+    followPointer();
+    _isHeld = _isPointing = false;
+    _OnTouchsEnded();
+}
+
+// The pointer aims before it is pressed. Only a throw shows first where it will land, and a sight how far it reaches.
+bool JoystickAttack::firesAtOnce() const {
+    return _data && _data->weapon && _data->shootType == ShootType::touchUp && _data->weapon->viewScale > SightScale;
+}
+
+bool JoystickAttack::hasRounds() const {
+    const Player* player = ready();
+    const Weapon* weapon = player ? player->Attack().getWeapon(_data->id) : nullptr;
+    return weapon && weapon->CurPower() > 0 && !weapon->IsReloading();
 }
 
 void JoystickAttack::followPointer() {
@@ -146,7 +168,8 @@ bool JoystickAttack::_OnTouchsBegan() {
     player->Attack().setAttackState(1);
     aimAtTarget(*player);
     _sceneState = GameManager::getSceneState();
-    if (_data->weapon->viewScale != 1) _zoom = zoomForAim(*this, _data->weapon->viewScale, _sceneState);
+    const bool isShot = _isPulled && firesAtOnce();
+    if (_data->weapon->viewScale != 1 && !isShot) _zoom = zoomForAim(*this, _data->weapon->viewScale, _sceneState);
     SendCG_ATTACK_STATE({.id = _data->id, .state = static_cast<int16_t>(_data->id)});
     return true;
 }

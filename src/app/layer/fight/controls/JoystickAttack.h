@@ -28,7 +28,7 @@ public:
     // Lets go without a shot.
     void Cancel();
     // Presses or releases it without a touch, as the mouse does from anywhere on the screen; the pointer aims
-    // meanwhile.
+    // meanwhile. Most guns fire at once then, and again and again until it is released.
     void Hold(bool held);
 
 private:
@@ -42,6 +42,10 @@ private:
     void aimAtTarget(Player& player);
     void throwAim(Vec2 aim);
     void followPointer();
+    void pull();
+    void release();
+    bool firesAtOnce() const;
+    bool hasRounds() const;
     void shoot(Player& player);
     void endPress(Player& player);
 
@@ -51,6 +55,7 @@ private:
     Weak<CancelZone> _cancel;
     bool _isHeld = false;     // an accepted press
     bool _isPointing = false; // it came from the mouse
+    bool _isPulled = false;   // the mouse is still down
     bool _isCancel = false;
     bool _isMoved = false;
     Vec2 _beganPos;

@@ -6,6 +6,8 @@
 #include "app/model/player/Player.h"
 #include "app/ui/GeneralButton.h"
 #include "engine/Director.h"
+#include "game/ui/fight/DesktopKeys.h"
+#include "varogame/BackKey.h"
 
 namespace classic {
 namespace {
@@ -20,8 +22,10 @@ FightInfoObserve::FightInfoObserve(std::function<void()> onExit)
     _exit_btn = addChild(getGeneralButton({.text = "exitObserve",
                                            .buttonSize = ExitSize,
                                            .btnType = BUTTON_TYPE::CONTROL_BUTTON,
-                                           .clickSelector = std::move(onExit)}),
+                                           .clickSelector = onExit}),
                          {.at = exitPlace, .name = "exitObserve"});
+    DesktopKeys::AddCap(*_exit_btn, Key::Back, {ExitSize.width / 2, ExitSize.height + 18});
+    onBackKey(*_exit_btn, std::move(onExit));
     enterPhase(Phase::Prepare);
     listen<CHANGE_OBSERVE>(this, &FightInfoObserve::changeObserveInfo);
 }

@@ -26,6 +26,7 @@ void ObserveBar::addSwitch(std::string_view picture, float x, Key key, void (*ch
     };
     const auto button = _ground->addChild(ButtonFactory::pictureButton(picture, turn), Vec2{x, BarSize.height / 2});
     button->setName(key == Key::Q ? "observePrev" : "observeNext");
+    DesktopKeys::AddCap(*button, key, {button->width() / 2, button->height()});
     DesktopKeys::Bind(*button, {key}, [turn](bool pressed) {
         if (pressed) Control::answerTap(turn);
     });

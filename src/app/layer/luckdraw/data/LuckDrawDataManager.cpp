@@ -420,7 +420,7 @@ void LuckDrawDataManager::_OnReceiveMultiReward(const GC_TABLE_REWARD_BY_ADV& re
     if (!row || !std::exchange(_canTriple, false)) return;
     // The draw itself has brought one part of it.
     for (const RewardEntry& entry : toEntries(reply.getRewards, Triple))
-        Belongings::book({{entry.itemType, entry.id, entry.count * std::max(1, entry.multiple - 1)}});
+        Belongings::bookReply(reply.Name, {{entry.itemType, entry.id, entry.count * std::max(1, entry.multiple - 1)}});
     // Equipment comes as further pieces beside the first.
     std::vector<record::Rewards> rewards;
     if (row->type == ItemType::EQUIP) rewards = _getRewards;
@@ -449,7 +449,8 @@ void LuckDrawDataManager::ClickRenewChip(int weaponId, int pieceNum) {
 
 void LuckDrawDataManager::_OnReceiveExchangeHeroPiece(const GC_EXCHANGE_WEAPON_PIECE& reply) {
     if (!std::exchange(_renewChipData, std::nullopt) || reply.pieceNum <= 0) return;
-    SkinDataManager::getInstance().addSkinChipNumberByRoleId(reply.weaponId, -reply.pieceNum);
-    Belongings::book({{ItemType::WEAPONS_PIECE, reply.exchangeId, reply.pieceNum}});
+    if (!AskServer::isOverdue(reply.Name))
+        SkinDataManager::getInstance().addSkinChipNumberByRoleId(reply.weaponId, -reply.pieceNum);
+    Belongings::bookReply(reply.Name, {{ItemType::WEAPONS_PIECE, reply.exchangeId, reply.pieceNum}});
     _ReplaceRewardDialog({{ItemType::WEAPONS_PIECE, reply.exchangeId, reply.pieceNum}}, 1, true);
 }

@@ -33,7 +33,7 @@ SalesPackagesBaseLayer::SalesPackagesBaseLayer(std::shared_ptr<SalesPackages> pa
     _timeLabel = place(label(ReadyText(""), Style::Body, 280), {-410, FootRow});
     _timeLabel->setAnchor(Anchor::Left);
     addBuyButton(look.buyText);
-    _closeButton = place(ButtonFactory::pictureButton("#main_close.png", [this] { onClose(); }), {412, 212});
+    _closeButton = place(ButtonFactory::pictureButton("#ui_exit.png", [this] { onClose(); }), {412, 212});
     _closeButton->setNodeScale(0.7f);
     _closeButton->setName("close");
     onBackKey(*this, [this] { onClose(); });

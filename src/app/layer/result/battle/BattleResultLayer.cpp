@@ -9,6 +9,7 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/RichLabel.h"
@@ -43,6 +44,7 @@ Action growTo(float duration, float from, float to) {
 
 BattleResultLayer::BattleResultLayer() {
     addChild(ButtonFactory::touchFullScreenButton([this] { onClickClose(); }));
+    onBackKey(*this, [this] { onClickClose(); });
     _panel = addChild(Node::create(), Director::center());
     _ground = _panel->addChild(NineSlice::create("#pb_black_rounded.png", Closed, GroundCentre));
     _shareGround = _panel->addChild(Sprite::create("bg_share.png"));
