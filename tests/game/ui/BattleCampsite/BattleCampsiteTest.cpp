@@ -113,6 +113,6 @@ TEST_F(BattleCampsiteTest, WithoutPaymentsThereAreOnlyHeroes) {
     openCamp();
     EXPECT_FALSE(shown("equip_v"));
     tap(nameOfHero(3));
-    EXPECT_FALSE(toasted(ReadyText(camp().getGoodsAccess(3))));
+    EXPECT_FALSE(toasted(LocalText("HeroWays", {camp().getGoodsAccess(3)})));
 }
 } // namespace
