@@ -21,6 +21,7 @@ namespace {
 using Code = Host::PhoneLoginCode;
 
 constexpr int Interval = 3;
+constexpr float PauseToAskAgain = 1; // in seconds
 
 struct State {
     bool isInit = false;
@@ -38,9 +39,9 @@ void initCallBack(Code code, const std::string&) {
 
 void getTokenCallBack(Code code, const std::string&) {
     logInfo("[JVAuthorization] token: {}", static_cast<int>(code));
-    // The SDK may answer before its call has returned.
+    // The SDK may answer before its call has returned, again and again.
     if (code == Code::TokenAgain) {
-        state().tokenAgain = Scheduler::once(0, getToken);
+        state().tokenAgain = Scheduler::once(PauseToAskAgain, getToken);
         return;
     }
     if (code != Code::Token) return;

@@ -197,7 +197,7 @@ TEST_F(Login, OneClickLogsInOnceTheServiceConfirmsTheToken) {
     FakePhone& phone = usePhone();
     phone.phoneLogin.init(Code::Initialised, "");
     phone.phoneLogin.token(Code::TokenAgain, "");
-    frames(2);
+    wait(1.1f);
     phone.phoneLogin.token(Code::Token, "");
     EXPECT_EQ(phone.count("getToken"), 2);
     openLogin();
