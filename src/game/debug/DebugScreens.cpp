@@ -1,5 +1,7 @@
 #include "game/debug/DebugScreens.h"
 
+#include <algorithm>
+
 #include "app/manager/DialogManager.h"
 #include "engine/Log.h"
 #include "game/debug/screens/Rows.h"
@@ -8,15 +10,23 @@
 namespace DebugScreens {
 
 namespace {
-const Row* find(std::string_view name) {
+std::string namesOf(Reach reach) {
     std::string names;
     for (const Group& group : groups()) {
         for (const Row& row : group.rows) {
-            if (row.name == name) return &row;
-            names.append(" ").append(row.name);
+            if (row.reach == reach) names.append(" ").append(row.name);
         }
     }
-    logError("[DebugScreens] \"{}\" is none of:{}", name, names);
+    return names;
+}
+
+const Row* find(std::string_view name) {
+    for (const Group& group : groups()) {
+        const auto row = std::ranges::find(group.rows, name, &Row::name);
+        if (row != group.rows.end()) return &*row;
+    }
+    logError("[DebugScreens] \"{}\" is none of these.\nPlayers see:{}\nfrom the older lobby:{}\nand only developers:{}",
+             name, namesOf(Reach::Village), namesOf(Reach::OlderLobby), namesOf(Reach::Developers));
     return nullptr;
 }
 } // namespace

@@ -8,10 +8,18 @@
 
 namespace DebugScreens {
 
+// Where a player comes to see a screen.
+enum class Reach {
+    Village,    // from the start, the village, a dungeon or a battle; in a full package at least
+    OlderLobby, // from the older lobby and its matches, which nobody enters but by `./play classic`
+    Developers, // nowhere
+};
+
 struct Row {
     std::string_view name;
     // Runs in the lobby. What the server would send is dispatched as an event.
     void (*open)();
+    Reach reach = Reach::Village;
 };
 
 struct Group {
@@ -21,7 +29,7 @@ struct Group {
 
 std::span<const Group> groups();
 
-// These are false, with every name in the log, when there is no such screen.
+// These are false, with every name in the log by its reach, when there is no such screen.
 bool has(std::string_view name);
 // Closes the dialogs that are open first.
 bool open(std::string_view name);

@@ -32,11 +32,13 @@ constexpr Row AccountRows[] = {
      [] {
          const auto view = LoginViewDeprecated::Create({{LongName}});
          Director::runningScene()->addChild(view, Director::center())->ShowError("NameLength");
-     }},
-    {"login_gender", [] { Director::runningScene()->addChild(RegisterGenderDialog::Create()); }},
+     },
+     Developers},
+    {"login_gender", [] { Director::runningScene()->addChild(RegisterGenderDialog::Create()); }, Developers},
     {"login_continue",
-     [] { Director::runningScene()->addChild(GameCountinePopup::Create(LevelViewModule::Tutorial + 10, 1234)); }},
-    {"account_phone", [] { Popup::Enqueue(BindPhoneDialog::Create()); }},
+     [] { Director::runningScene()->addChild(GameCountinePopup::Create(LevelViewModule::Tutorial + 10, 1234)); },
+     Developers},
+    {"account_phone", [] { Popup::Enqueue(BindPhoneDialog::Create()); }, Developers},
     {"account_partner", [] { Popup::Enqueue(BindXingHeGame::Create()); }},
     {"account_bound", [] { Popup::Enqueue(BindAuccessDialog::Create()); }},
     {"account_profile", [] { Popup::Enqueue(EditProfileView::Create({.nickName = ChineseName})); }},

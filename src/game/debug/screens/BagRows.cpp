@@ -101,7 +101,7 @@ void openGrowth() {
 
 constexpr Row BagRowTable[] = {
     {"backpack", openFullBackpack}, {"backpack_empty", [] { openBackpack({}); }},
-    {"box_contents", openContents}, {"battle_items", openCatalogue},
+    {"box_contents", openContents}, {"battle_items", openCatalogue, Developers},
     {"tasks", openTasks},           {"tasks_empty", openNoTasks},
     {"growth_tasks", openGrowth},
 };

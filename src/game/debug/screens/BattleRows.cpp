@@ -174,12 +174,13 @@ constexpr Row BattleRows[] = {
     {"battle_down", openDown},
     {"battle_watching", openWatching},
     {"battle_result", openResult},
-    {"battle_panels", openPanels},
+    {"battle_panels", openPanels, Developers},
     {"battle_tools",
      [] {
          DEBUG = 1;
          openBattle<M_Sports, Fighting>([] {});
-     }},
+     },
+     Developers},
 };
 
 } // namespace

@@ -67,9 +67,9 @@ void openClassicGemPacks() {
 }
 
 constexpr Row ClassicInfoRows[] = {
-    {"classic_waiting", openWaitingArea},      {"classic_fight", openClassicFight},
-    {"classic_watching", openClassicWatching}, {"classic_dungeon", openClassicDungeon},
-    {"classic_respawn", openClassicRespawn},   {"classic_gem_packs", openClassicGemPacks},
+    {"classic_waiting", openWaitingArea, OlderLobby},      {"classic_fight", openClassicFight, OlderLobby},
+    {"classic_watching", openClassicWatching, OlderLobby}, {"classic_dungeon", openClassicDungeon, OlderLobby},
+    {"classic_respawn", openClassicRespawn, OlderLobby},   {"classic_gem_packs", openClassicGemPacks, OlderLobby},
 };
 
 } // namespace

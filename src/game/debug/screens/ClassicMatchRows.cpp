@@ -31,12 +31,13 @@ void openClassicChat() {
 }
 
 constexpr Row ClassicMatchRows[] = {
-    {"classic_chat", openClassicChat},
+    {"classic_chat", openClassicChat, OlderLobby},
     {"classic_chat_empty",
      [] {
          openClassicMatch(ClassicSolo, InWaitingArea,
                           [] { Director::runningScene()->addChild(classic::PlayerChatLayer::Create(), 1)->Show(); });
-     }},
+     },
+     OlderLobby},
     {"classic_chat_phrases",
      [] {
          openClassicMatch(ClassicSolo, InWaitingArea, [] {
@@ -44,7 +45,8 @@ constexpr Row ClassicMatchRows[] = {
              scene.addChild(classic::PlayerChatLayer::Create(), 1)->Show();
              scene.addChild(classic::QuickChatLayer::Create(), Vec2{434, 80}, 2);
          });
-     }},
+     },
+     OlderLobby},
 };
 
 } // namespace

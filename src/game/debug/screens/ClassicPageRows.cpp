@@ -79,29 +79,32 @@ void openHouse() {
 }
 
 constexpr Row ClassicPageRows[] = {
-    {"classic_profile", [] { openProfile(0, 1); }},
-    {"classic_profile_friend", [] { openProfile(1, 1); }},
+    {"classic_profile", [] { openProfile(0, 1); }, Developers},
+    {"classic_profile_friend", [] { openProfile(1, 1); }, Developers},
     {"classic_career",
      [] {
          UserInfo::setCurrSeason(12);
          openProfile(1, 2);
          tellCareer();
-     }},
+     },
+     Developers},
     {"classic_matches",
      [] {
          openProfile(2, 3);
          tellMatches();
-     }},
-    {"classic_weapons", openWeapons},
+     },
+     Developers},
+    {"classic_weapons", openWeapons, Developers},
     {"classic_weapons_newcomer",
      [] {
          UserInfo::setLevel(1);
          openWeapons();
-     }},
-    {"classic_help", openHelp},
-    {"classic_house", openHouse},
-    {"level_up_bare", [] { LevelUpLayer::show(126, 127); }},
-    {"loading_cover", showCover},
+     },
+     Developers},
+    {"classic_help", openHelp, Developers},
+    {"classic_house", openHouse, Developers},
+    {"level_up_bare", [] { LevelUpLayer::show(126, 127); }, Developers},
+    {"loading_cover", showCover, Developers},
 };
 } // namespace
 

@@ -51,12 +51,12 @@ void openTutorialPage() {
 }
 
 constexpr Row ClassicRows[] = {
-    {"classic", [] { Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::MainScene)); }},
-    {"classic_search", [] { openClassic([] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{3}); }); }},
-    {"classic_tutorial_page", openTutorialPage},
-    {"classic_invite_list", openInviteList},
-    {"classic_invitation", openInvitation},
-    {"new_season", [] { std::make_shared<NewSeasonLayer>()->popup(); }},
+    {"classic", [] { Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::MainScene)); }, OlderLobby},
+    {"classic_search", [] { openClassic([] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{3}); }); }, OlderLobby},
+    {"classic_tutorial_page", openTutorialPage, OlderLobby},
+    {"classic_invite_list", openInviteList, OlderLobby},
+    {"classic_invitation", openInvitation, OlderLobby},
+    {"new_season", [] { std::make_shared<NewSeasonLayer>()->popup(); }, Developers},
 };
 } // namespace
 

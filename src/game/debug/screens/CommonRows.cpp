@@ -37,18 +37,18 @@ void showTopBar() {
 }
 
 constexpr Row CommonRows[] = {
-    {"gems", [] { Popup::Enqueue(BlueDialog::Create()); }},
+    {"gems", [] { Popup::Enqueue(BlueDialog::Create()); }, Developers},
     {"help", [] { Popup::Enqueue(HelpDialog::Create()); }},
-    {"help_markup", [] { Popup::Enqueue(HelpDialog::Create(HelpDialog::Body::Markup)); }},
+    {"help_markup", [] { Popup::Enqueue(HelpDialog::Create(HelpDialog::Body::Markup)); }, Developers},
     {"hero_level", [] { Popup::Enqueue(HeroLvUpDialog::Create({.weaponId = 10017, .level = 100})); }},
-    {"share", [] { Popup::Enqueue(NativeShareDialog::Create()); }},
+    {"share", [] { Popup::Enqueue(NativeShareDialog::Create()); }, Developers},
     {"reward",
      [] {
          showRewards({Gold, Ore, Pieces});
      }},
     {"reward_many", openManyRewards},
     {"reward_wheel", openWheelReward},
-    {"top_bar", showTopBar},
+    {"top_bar", showTopBar, Developers},
 };
 } // namespace
 

@@ -119,21 +119,22 @@ constexpr Row EventRows[] = {
      }},
     {"event_top_up", [] { openEvent(FirstTopUp); }},
     {"event_carnival", openCarnival},
-    {"first_top_up", openFirstPayOfFile},
+    {"first_top_up", openFirstPayOfFile, Developers},
     {"first_top_up_paid",
      [] {
          DialogManager::openDialog<FirstPayDialog>({FirstTopUp, PromotionState::Claimable});
-     }},
+     },
+     Developers},
     {"event_winter", [] { openEvent(Winter); }},
-    {"winter", [] { PromotionWinterLayer::create(); }},
-    {"halloween", [] { DialogManager::openDialog<HalloweenExchangeDialog>(); }},
-    {"halloween_packages", openHalloweenPackages},
-    {"halloween_shop", askForHalloweenPackages},
-    {"fortune_cat", [] { DialogManager::openDialog<FortuneCatDialog>({Clock::nowMs() + CatTime}); }},
-    {"fools_day", [] { DialogManager::openDialog<FoolsDayDialog>(); }},
-    {"vip_none", [] { openVip(0); }},
-    {"vip_six", [] { openVip(6); }},
-    {"vip_top", [] { openVip(VipDefinition::TopLevel); }},
+    {"winter", [] { PromotionWinterLayer::create(); }, Developers},
+    {"halloween", [] { DialogManager::openDialog<HalloweenExchangeDialog>(); }, Developers},
+    {"halloween_packages", openHalloweenPackages, Developers},
+    {"halloween_shop", askForHalloweenPackages, Developers},
+    {"fortune_cat", [] { DialogManager::openDialog<FortuneCatDialog>({Clock::nowMs() + CatTime}); }, Developers},
+    {"fools_day", [] { DialogManager::openDialog<FoolsDayDialog>(); }, Developers},
+    {"vip_none", [] { openVip(0); }, Developers},
+    {"vip_six", [] { openVip(6); }, Developers},
+    {"vip_top", [] { openVip(VipDefinition::TopLevel); }, Developers},
 };
 } // namespace
 

@@ -78,30 +78,32 @@ void openNewHero() {
 }
 
 constexpr Row GiftRows[] = {
-    {"rename", openRename},
-    {"registration", openRegistration},
+    {"rename", openRename, OlderLobby},
+    {"registration", openRegistration, Developers},
     {"signature", [] { DialogManager::openDialog<SignatureDialog>(); }},
-    {"news", openNews},
+    {"news", openNews, Developers},
     {"weapon_trial",
      [] { DialogManager::openDialog<WeaponTrialDialog>({i18n::text("trial_again_tips", {ReadyText(LongName)})}); }},
     {"season_result",
      [] {
          if (KestDebugCode::setSeasonOverData()) SeasonAllResultLayer::popup(*NetworkManager::getSeasonOverData());
-     }},
-    {"privacy", [] { DialogManager::openDialog<PrivacyDialog>(); }},
-    {"bind_after_login", [] { openBinding(BoundDialogType::loginBound); }},
-    {"bind_either", [] { openBinding(BoundDialogType::wxAndqqBound); }},
+     },
+     Developers},
+    {"privacy", [] { DialogManager::openDialog<PrivacyDialog>(); }, Developers},
+    {"bind_after_login", [] { openBinding(BoundDialogType::loginBound); }, Developers},
+    {"bind_either", [] { openBinding(BoundDialogType::wxAndqqBound); }, Developers},
     {"invited",
      [] {
          DialogManager::openDialog<InviteDialog>({{"InvitesYouToPlay", {ReadyText(LongName)}}, Largest});
-     }},
-    {"delete_friend", [] { DialogManager::openDialog<DeleteFriendDialog>(); }},
-    {"beta_reward", [] { DialogManager::openDialog<BetaRewardDialog>(); }},
-    {"rewards_row", openRewards},
-    {"new_hero", openNewHero},
-    {"help_pictures", [] { DialogManager::openDialog<classic::GuideDialog>(); }},
-    {"sign_novice", [] { DialogManager::openDialog<NoviceSignDialog>(signInDays(100003)); }},
-    {"sign_week", [] { DialogManager::openDialog<SignDialog>(signInDays(2)); }},
+     },
+     OlderLobby},
+    {"delete_friend", [] { DialogManager::openDialog<DeleteFriendDialog>(); }, Developers},
+    {"beta_reward", [] { DialogManager::openDialog<BetaRewardDialog>(); }, Developers},
+    {"rewards_row", openRewards, Developers},
+    {"new_hero", openNewHero, Developers},
+    {"help_pictures", [] { DialogManager::openDialog<classic::GuideDialog>(); }, Developers},
+    {"sign_novice", [] { DialogManager::openDialog<NoviceSignDialog>(signInDays(100003)); }, OlderLobby},
+    {"sign_week", [] { DialogManager::openDialog<SignDialog>(signInDays(2)); }, OlderLobby},
 };
 } // namespace
 

@@ -82,8 +82,11 @@ void showFireworks() {
 }
 
 constexpr Row HallRows[] = {
-    {"hall", openAlone},    {"hall_pair", openPair},      {"hall_member", openMemberMenu},
-    {"boosts", showBoosts}, {"fireworks", showFireworks},
+    {"hall", openAlone, OlderLobby},
+    {"hall_pair", openPair, OlderLobby},
+    {"hall_member", openMemberMenu, OlderLobby},
+    {"boosts", showBoosts, OlderLobby},
+    {"fireworks", showFireworks, Developers},
 };
 } // namespace
 

@@ -67,7 +67,7 @@ constexpr Row HeroRowTable[] = {
     {"hero_level_up", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(Splash), true)); }},
     {"hero_sources", [] { Popup::Enqueue(SkinChipAcquire::Create(SkinChipAcquire::Kind::Gold)); }},
     {"hero_new", [] { Popup::Enqueue(NewGuns::Create(Breeze)); }},
-    {"hero_skills", showSkills},
+    {"hero_skills", showSkills, Developers},
 };
 } // namespace
 

@@ -34,7 +34,7 @@ void showFashion() {
 
 constexpr Row LobbyRows[] = {
     {"lobby", [] {}},
-    {"hub_light_skin", showLightSkin},
+    {"hub_light_skin", showLightSkin, Developers},
     {"hub_player_menu", openPlayerMenu},
     {"dungeons", [] { ViewRoute::current().GoTo("LevelLayer"); }},
     {"search", [] { EventManager::dispatchEvent(GC_YOU_ARE_MATCHING{8}); }},
@@ -44,15 +44,17 @@ constexpr Row LobbyRows[] = {
      [] {
          Popup::Enqueue(ComeInGameDialog::Create(
              {.mode = G_GameDefined::GameTypes::M_Sports, .name = LongName, .sex = 1, .raidsId = 0}));
-     }},
+     },
+     Developers},
     {"come_in_dungeon",
      [] {
          Popup::Enqueue(ComeInGameDialog::Create({.mode = G_GameDefined::GameTypes::M_Dungeon,
                                                   .name = ChineseName,
                                                   .sex = 2,
                                                   .raidsId = LevelViewModule::Tutorial + 10}));
-     }},
-    {"fashion", showFashion},
+     },
+     Developers},
+    {"fashion", showFashion, Developers},
 };
 } // namespace
 

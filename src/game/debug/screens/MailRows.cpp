@@ -105,7 +105,8 @@ constexpr Row MailRows[] = {
      [] {
          fillMailbox();
          G_ViewManager::Push(std::make_shared<classic::MailLayer>());
-     }},
+     },
+     Developers},
     {"classic_mail_gifts",
      [] {
          using namespace ItemType;
@@ -119,12 +120,14 @@ constexpr Row MailRows[] = {
                                            {6002, SKYDIVING, 1},
                                            {500002, WEAPON_TRIAL, 1}}}});
          G_ViewManager::Push(std::make_shared<classic::MailLayer>());
-     }},
+     },
+     Developers},
     {"classic_mail_empty",
      [] {
          UserInfo::setMailList({});
          G_ViewManager::Push(std::make_shared<classic::MailLayer>());
-     }},
+     },
+     Developers},
     {"settings", [] { ViewRoute::current().GoTo("SettingLayer"); }},
     {"settings_full",
      [] {
@@ -132,23 +135,24 @@ constexpr Row MailRows[] = {
          ViewRoute::current().GoTo("SettingLayer");
          G_ClientConfig::values().BaseAPK = true;
      }},
-    {"settings_overseas", [] { openOverseasSettings(Platform::Kind::Android); }},
-    {"settings_desktop", [] { openOverseasSettings(Platform::kind()); }},
+    {"settings_overseas", [] { openOverseasSettings(Platform::Kind::Android); }, OlderLobby},
+    {"settings_desktop", [] { openOverseasSettings(Platform::kind()); }, OlderLobby},
     {"gift_code",
      [] {
          const auto dialog = std::make_shared<CDKDialog>();
          Popup::Enqueue(dialog);
          dialog->ShowError("超出限制，请重新输入");
      }},
-    {"identity_check", [] { ValidateLayer::show(); }},
-    {"feedback", [] { openFeedback(0); }},
+    {"identity_check", [] { ValidateLayer::show(); }, Developers},
+    {"feedback", [] { openFeedback(0); }, OlderLobby},
     {"feedback_form",
      [] {
          const auto page = FeedbackPage::CreateStacked();
          G_ViewManager::Push(page);
          static_cast<FeedbackPage&>(*page->children().front()).OpenForm();
-     }},
-    {"feedback_talk", [] { openFeedback(7); }},
+     },
+     OlderLobby},
+    {"feedback_talk", [] { openFeedback(7); }, OlderLobby},
 };
 } // namespace
 

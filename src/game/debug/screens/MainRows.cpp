@@ -91,15 +91,15 @@ void openDoubleDrop() { explainDoubleDrop(*stage().addChild(createDoubleDropBadg
 constexpr Row MainRows[] = {
     {"comment_bar", [] { stage().addChild(BarrageMenu::Create()); }},
     {"comment_kinds", showKindsOfComments},
-    {"comment_ticker", showTicker},
-    {"chat_bubbles", showChatBubbles},
+    {"comment_ticker", showTicker, Developers},
+    {"chat_bubbles", showChatBubbles, OlderLobby},
     {"emotes", openEmotes},
-    {"treasure", openTreasure},
+    {"treasure", openTreasure, Developers},
     {"power_rise",
      [] { EventManager::dispatchEvent(ForceShowUp{.oldForce = 0, .newForce = 9'999'999, .up = 9'999'999}); }},
-    {"wechat_binding", openBinding},
-    {"team_up", [] { showTeamUp(stage()); }},
-    {"double_drop", openDoubleDrop},
+    {"wechat_binding", openBinding, Developers},
+    {"team_up", [] { showTeamUp(stage()); }, Developers},
+    {"double_drop", openDoubleDrop, Developers},
 };
 } // namespace
 

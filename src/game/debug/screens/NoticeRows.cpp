@@ -36,9 +36,11 @@ void openMaintenance() {
 constexpr Row NoticeRows[] = {
     {"notice_lost", [] { DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::reLoginFailed}); }},
     {"notice_exit", [] { DialogManager::openDialog<ExitGameDialog>(); }},
-    {"notice_microphone", [] { DialogManager::openDialog<PublicDialog>({.type = PublicDialogType::micAccredit}); }},
+    {"notice_microphone", [] { DialogManager::openDialog<PublicDialog>({.type = PublicDialogType::micAccredit}); },
+     OlderLobby},
     {"notice_frozen",
-     [] { DialogManager::openDialog<PublicDialog>({.type = PublicDialogType::sealup, .content = longNotice()}); }},
+     [] { DialogManager::openDialog<PublicDialog>({.type = PublicDialogType::sealup, .content = longNotice()}); },
+     Developers},
     {"notice_closed", openMaintenance},
     {"notice_question", [] { ask("ExitGameTips"); }},
     {"notice_long_question", [] { ask(ReadyText(longNotice())); }},

@@ -65,7 +65,7 @@ void showBossBar() {
 constexpr Row OverheadRows[] = {
     {"overhead_chat", sayToAll},
     {"overhead_reload", reload},
-    {"overhead_boss", showBossBar},
+    {"overhead_boss", showBossBar, Developers},
     {"overhead_title", [] { showTitle(3); }},
     {"overhead_grand_title", [] { showTitle(24); }},
 };

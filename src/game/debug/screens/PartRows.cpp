@@ -159,19 +159,20 @@ void openTutorialBattle() {
 }
 
 constexpr Row PartRows[] = {
-    {"level_badges", showLevelBadges},
-    {"honor_medal", showMedal},
-    {"honor_button", showHonorButton},
+    {"level_badges", showLevelBadges, Developers},
+    {"honor_medal", showMedal, OlderLobby},
+    {"honor_button", showHonorButton, OlderLobby},
     {"skydiving", showSkydiving},
-    {"snow", showSnow},
-    {"deep_link", showDeepLink},
+    {"snow", showSnow, Developers},
+    {"deep_link", showDeepLink, Developers},
     {"item_card",
-     [] { openBarePage("PropGuideDescribe").addChild(PropGuideDescribe::create(5019), Director::center()); }},
-    {"attack_stick", showAttackStick},
-    {"buff_bar", showBuffs},
-    {"map_item", showMapItem},
-    {"map_obstacles", showMapWalls},
-    {"match_guide", openTutorialBattle},
+     [] { openBarePage("PropGuideDescribe").addChild(PropGuideDescribe::create(5019), Director::center()); },
+     OlderLobby},
+    {"attack_stick", showAttackStick, OlderLobby},
+    {"buff_bar", showBuffs, OlderLobby},
+    {"map_item", showMapItem, OlderLobby},
+    {"map_obstacles", showMapWalls, Developers},
+    {"match_guide", openTutorialBattle, OlderLobby},
 };
 
 } // namespace

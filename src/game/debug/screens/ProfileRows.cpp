@@ -50,11 +50,11 @@ void openMatches() {
 }
 
 constexpr Row ProfileRows[] = {
-    {"profile", [] { openFullProfile(0); }},
-    {"profile_friend", [] { openFullProfile(1); }},
-    {"profile_career", openCareer},
-    {"profile_matches", openMatches},
-    {"level_help", [] { PersonLevelHelpLayer::popup(); }},
+    {"profile", [] { openFullProfile(0); }, OlderLobby},
+    {"profile_friend", [] { openFullProfile(1); }, OlderLobby},
+    {"profile_career", openCareer, OlderLobby},
+    {"profile_matches", openMatches, OlderLobby},
+    {"level_help", [] { PersonLevelHelpLayer::popup(); }, Developers},
     {"player_card", [] { openCard(Largest); }},
     {"own_card", [] { openCard(UserInfo::getUserId()); }},
 };

@@ -138,7 +138,7 @@ constexpr Row RangeRowTable[] = {
      }},
     {"range_won", [] { openResult(6); }},
     {"range_lost", [] { openResult(0); }},
-    {"range_tuning", openTuning},
+    {"range_tuning", openTuning, Developers},
 };
 } // namespace
 

@@ -69,7 +69,7 @@ constexpr Row RankRows[] = {
     {"ranks_levels", [] { openRanks(RankTypes::Skipmatch); }},
     {"ranks_pairs", [] { openRanks(RankTypes::Intimacy); }},
     {"ranks_empty", [] { openRanks(RankTypes::Dailykill, 0); }},
-    {"ranks_classic", openClassicRanks},
+    {"ranks_classic", openClassicRanks, OlderLobby},
     {"rank_help", [] { Popup::Enqueue(RankHelpView::Create(RankTypes::Power)); }},
     {"rank_pair_cards",
      [] {

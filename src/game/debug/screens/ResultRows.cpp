@@ -66,12 +66,12 @@ void openLevelUp() {
 }
 
 constexpr Row ResultRows[] = {
-    {"match_result", openMatchResult},
-    {"match_victory", openVictory},
-    {"level_up_weapon", openLevelUp},
-    {"season_level_up", openSeasonLevelUp},
-    {"egg_won", [] { G_ViewManager::Push(std::make_shared<MainResultGetEggLayer>(3)); }},
-    {"weapon_won", [] { G_ViewManager::Push(std::make_shared<MainResultWeaponLayer>(10006)); }},
+    {"match_result", openMatchResult, OlderLobby},
+    {"match_victory", openVictory, OlderLobby},
+    {"level_up_weapon", openLevelUp, Developers},
+    {"season_level_up", openSeasonLevelUp, Developers},
+    {"egg_won", [] { G_ViewManager::Push(std::make_shared<MainResultGetEggLayer>(3)); }, Developers},
+    {"weapon_won", [] { G_ViewManager::Push(std::make_shared<MainResultWeaponLayer>(10006)); }, Developers},
 };
 
 } // namespace

@@ -65,7 +65,7 @@ void openTreasureBox() {
 constexpr Row RewardRowTable[] = {
     {"egg", openEgg<9999>},
     {"egg_last", openEgg<0>},
-    {"new_role", [] { Director::runningScene()->addChild(std::make_shared<GetRoleLayer>(RewardHero)); }},
+    {"new_role", [] { Director::runningScene()->addChild(std::make_shared<GetRoleLayer>(RewardHero)); }, OlderLobby},
     {"reveal_gold", [] { present(GetCoins::Create(LargeCount)); }},
     {"reveal_gems", [] { present(GetGems::Create(LargeCount)); }},
     {"reveal_doubles", [] { present(GetDoubles::Create(LargeCount)); }},
@@ -88,7 +88,7 @@ constexpr Row RewardRowTable[] = {
     {"box_small", openBox<1>},
     {"box_large", openBox<2>},
     {"box_treasure", openTreasureBox},
-    {"box_super", openBox<4>},
+    {"box_super", openBox<4>, Developers},
     {"box_result", [] { present(OpenBoxResult::Create(OpenBoxDefined::CreateItemsData(everything()), [] {})); }},
 };
 } // namespace

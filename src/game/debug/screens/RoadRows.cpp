@@ -80,18 +80,19 @@ void openOlderInvitations() {
 }
 
 constexpr Row RoadRowTable[] = {
-    {"honor", [] { openRoad(62, 118, 2); }},
-    {"honor_new", [] { openRoad(0, 0, 0); }},
-    {"honor_figures", [] { openRoad(1025, 1025, 21); }},
-    {"honor_top", [] { openRoad(30'000, 30'000, 47); }},
+    {"honor", [] { openRoad(62, 118, 2); }, OlderLobby},
+    {"honor_new", [] { openRoad(0, 0, 0); }, OlderLobby},
+    {"honor_figures", [] { openRoad(1025, 1025, 21); }, OlderLobby},
+    {"honor_top", [] { openRoad(30'000, 30'000, 47); }, OlderLobby},
     {"honor_owned",
      [] {
          addAtCentre(OwnRewardDialog::Create({OwnRewardDialog::Type::Gems, 99'999, 100'005}));
-     }},
-    {"lobby_boxes", openBoxes},
-    {"lobby_box_price", openBoxPrice},
-    {"invite_share", openInvitations},
-    {"invite_share_older", openOlderInvitations},
+     },
+     OlderLobby},
+    {"lobby_boxes", openBoxes, OlderLobby},
+    {"lobby_box_price", openBoxPrice, OlderLobby},
+    {"invite_share", openInvitations, OlderLobby},
+    {"invite_share_older", openOlderInvitations, Developers},
 };
 } // namespace
 

@@ -13,6 +13,8 @@ struct UserOwnEquip;
 
 namespace DebugScreens {
 
+using enum Reach;
+
 constexpr int Largest = 2'000'000'000;
 constexpr const char* LongName = "WWMMWWMMWWMMWWMM";
 constexpr const char* ChineseName = "最强王者小霸王啊";

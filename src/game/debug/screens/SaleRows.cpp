@@ -136,42 +136,48 @@ void openSeasonTasks() {
 }
 
 constexpr Row SaleRows[] = {
-    {"buy", [] { DialogManager::openDialog<BuyDialog>({dearItem(1)}); }},
-    {"buy_several", [] { DialogManager::openDialog<BuyNumberDialog>({dearItem(9999)}); }},
-    {"buy_one", [] { DialogManager::openDialog<BuyNumberDialog>({dearItem(1)}); }},
-    {"buy_weapon", [] { DialogManager::openDialog<BuyWeaponDialog>(DataManager::weaponTable().at(10018)); }},
-    {"buy_paint", [] { DialogManager::openDialog<BuyWeaponPaint>(DataManager::weaponTable().at(10002)); }},
-    {"package_buttons", showButtons},
-    {"packages", askServerForPackages},
+    {"buy", [] { DialogManager::openDialog<BuyDialog>({dearItem(1)}); }, Developers},
+    {"buy_several", [] { DialogManager::openDialog<BuyNumberDialog>({dearItem(9999)}); }, Developers},
+    {"buy_one", [] { DialogManager::openDialog<BuyNumberDialog>({dearItem(1)}); }, Developers},
+    {"buy_weapon", [] { DialogManager::openDialog<BuyWeaponDialog>(DataManager::weaponTable().at(10018)); },
+     Developers},
+    {"buy_paint", [] { DialogManager::openDialog<BuyWeaponPaint>(DataManager::weaponTable().at(10002)); }, Developers},
+    {"package_buttons", showButtons, OlderLobby},
+    {"packages", askServerForPackages, OlderLobby},
     {"package_1",
      [] {
          openPackage(1, {8006, 10019, 2});
-     }},
+     },
+     OlderLobby},
     {"package_2",
      [] {
          openPackage(2, {100002, 80002, 80001, 8002, 2});
-     }},
+     },
+     OlderLobby},
     {"package_3",
      [] {
          openPackage(3, {100008, 10018, 9005, 10102, 6006, 2});
-     }},
+     },
+     OlderLobby},
     {"package_4",
      [] {
          openPackage(4, {80003, 2});
-     }},
+     },
+     OlderLobby},
     {"package_5",
      [] {
          openPackage(5, {100009, 10008, 2});
-     }},
-    {"package_again", askForPackage},
-    {"cards", openCards},
+     },
+     OlderLobby},
+    {"package_again", askForPackage, OlderLobby},
+    {"cards", openCards, Developers},
     {"recharge", openRecharge},
-    {"season_sale", [] { DialogManager::openDialog<SeasonSaleDialog>(); }},
-    {"season", [] { openSeason(false); }},
-    {"season_with_ticket", [] { openSeason(true); }},
-    {"season_ticket", sellTicket},
-    {"season_ticket_bought", [] { DialogManager::openDialog<SeasonBuyFinishPopup>(); }},
-    {"season_tasks", openSeasonTasks},
+    {"season_sale", [] { DialogManager::openDialog<SeasonSaleDialog>(); }, Developers},
+    {"season", [] { openSeason(false); }, Developers},
+    {"season_with_ticket", [] { openSeason(true); }, Developers},
+    {"season_ticket", sellTicket, Developers},
+    {"season_ticket_bought", [] { DialogManager::openDialog<SeasonBuyFinishPopup>(); }, Developers},
+    {"season_tasks", openSeasonTasks, Developers},
 };
 } // namespace
 

@@ -83,20 +83,22 @@ void watchMatch(int gameType, std::function<void()> show) {
 }
 
 constexpr Row SpectateRows[] = {
-    {"spectate_list", openLongLiveList},
-    {"spectate_list_empty", [] { openLiveList({}); }},
-    {"spectate_battle", [] { watchMatch(ClassicSolo, [] { dispatchEvent(CHANGE_KILL_NUMBER{99}); }); }},
+    {"spectate_list", openLongLiveList, OlderLobby},
+    {"spectate_list_empty", [] { openLiveList({}); }, OlderLobby},
+    {"spectate_battle", [] { watchMatch(ClassicSolo, [] { dispatchEvent(CHANGE_KILL_NUMBER{99}); }); }, OlderLobby},
     {"spectate_challenge",
      [] {
          watchMatch(ClassicSoloSiege, [] {
              dispatchEvent(GC_CHANGE_ROBOT_NUM{.groupId = 100, .robotNum = 1000, .leftNum = 400});
              dispatchEvent(GC_ROBOT_CD{.group = 101, .cutDown = 30});
          });
-     }},
+     },
+     OlderLobby},
     {"spectate_revival",
-     [] { watchMatch(ClassicSoloSiege, [] { dispatchEvent(GC_KILL_PLAYER{.deadUserId = ClassicMate}); }); }},
-    {"spectate_by_id", [] { openOverLobby(&classic::DebugSpectateRoom::Create); }},
-    {"spectate_older_field", [] { openOverLobby(&std::make_shared<classic::ObserveLayer>); }},
+     [] { watchMatch(ClassicSoloSiege, [] { dispatchEvent(GC_KILL_PLAYER{.deadUserId = ClassicMate}); }); },
+     OlderLobby},
+    {"spectate_by_id", [] { openOverLobby(&classic::DebugSpectateRoom::Create); }, Developers},
+    {"spectate_older_field", [] { openOverLobby(&std::make_shared<classic::ObserveLayer>); }, Developers},
 };
 
 } // namespace

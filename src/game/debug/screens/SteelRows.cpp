@@ -69,8 +69,8 @@ constexpr Row SteelRows[] = {
     {"forge_risen", [] { Popup::Enqueue(EquipQualitySuccess::Create(*pieceOf(EquipDefined::QualityTypes::Red))); }},
     {"forge_risen_plain",
      [] { Popup::Enqueue(EquipQualitySuccess::Create(*pieceOf(EquipDefined::QualityTypes::None))); }},
-    {"forge_refine", openRefining},
-    {"forge_refined", offerRefined},
+    {"forge_refine", openRefining, Developers},
+    {"forge_refined", offerRefined, Developers},
 };
 } // namespace
 

@@ -27,9 +27,9 @@ void openCampList() {
 }
 
 constexpr Row ToolRows[] = {
-    {"tools", openTools},
-    {"tools_camp_list", openCampList},
-    {"tools_entries", [] { G_ViewManager::Push(EntryListView::Create()); }},
+    {"tools", openTools, Developers},
+    {"tools_camp_list", openCampList, Developers},
+    {"tools_entries", [] { G_ViewManager::Push(EntryListView::Create()); }, Developers},
 };
 } // namespace
 

@@ -53,12 +53,12 @@ void showBars() {
 }
 
 constexpr Row WeaponRows[] = {
-    {"weapons", [] { WeaponMainView::Create(); }},
-    {"weapon_veteran", [] { openWeapon(Veteran); }},
-    {"weapon_locked", [] { openWeapon(Legend); }},
-    {"weapon_top", openTopWeapon},
-    {"weapon_upgrade", openUpgrade},
-    {"weapon_bars", showBars},
+    {"weapons", [] { WeaponMainView::Create(); }, OlderLobby},
+    {"weapon_veteran", [] { openWeapon(Veteran); }, OlderLobby},
+    {"weapon_locked", [] { openWeapon(Legend); }, OlderLobby},
+    {"weapon_top", openTopWeapon, OlderLobby},
+    {"weapon_upgrade", openUpgrade, OlderLobby},
+    {"weapon_bars", showBars, OlderLobby},
     {"shop_tip", [] { DialogManager::showDialog(ShopTipDialog::CreateOpenGems()); }},
 };
 } // namespace

@@ -90,7 +90,7 @@ constexpr Row WheelRowTable[] = {
     {"wheel_lucky", [] { openDungeonWheel(dungeonWheel(7, 0, 100)); }},
     {"wheel_frozen", [] { openDungeonWheel(dungeonWheel(5, 35999, 60)); }},
     {"wheel_limit", [] { openDungeonWheel(dungeonWheel(DrawsADay, 0, 80)); }},
-    {"wheel_box", openBoxInfo},
+    {"wheel_box", openBoxInfo, Developers},
     {"wheel_prize", openPrize},
 };
 } // namespace
