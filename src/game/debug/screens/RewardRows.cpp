@@ -65,7 +65,7 @@ void openTreasureBox() {
 constexpr Row RewardRowTable[] = {
     {"egg", openEgg<9999>},
     {"egg_last", openEgg<0>},
-    {"new_role", [] { Director::runningScene()->addChild(std::make_shared<GetRoleLayer>(RewardHero)); }, OlderLobby},
+    {"new_role", [] { Director::runningScene()->addChild(std::make_shared<GetRoleLayer>(RewardHero)); }, Developers},
     {"reveal_gold", [] { present(GetCoins::Create(LargeCount)); }},
     {"reveal_gems", [] { present(GetGems::Create(LargeCount)); }},
     {"reveal_doubles", [] { present(GetDoubles::Create(LargeCount)); }},

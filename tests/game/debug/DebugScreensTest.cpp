@@ -1,0 +1,25 @@
+#include "game/debug/DebugScreens.h"
+
+#include <iterator>
+#include <set>
+#include <sstream>
+#include <string>
+
+#include "tests/support/StageTest.h"
+
+namespace {
+
+using DebugScreensTest = StageTest;
+
+// A name that two rows have would open the first of them only.
+TEST_F(DebugScreensTest, AWrongNameListsEveryScreenOnce) {
+    EXPECT_FALSE(DebugScreens::has("list"));
+    ASSERT_EQ(loggedErrors().size(), 1u);
+    std::istringstream list(loggedErrors().front());
+    const std::multiset<std::string> words{std::istream_iterator<std::string>(list), {}};
+    for (const DebugScreens::Group& group : DebugScreens::groups()) {
+        for (const DebugScreens::Row& row : group.rows) EXPECT_EQ(words.count(std::string(row.name)), 1u) << row.name;
+    }
+}
+
+} // namespace
