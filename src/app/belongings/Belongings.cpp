@@ -118,6 +118,7 @@ void take(const record::UserInfo& player) {
     if (!player.nickName.empty()) UserInfo::setUserName(player.nickName);
     UserInfo::setSex(player.sex);
     UserInfo::SetForce(player.force);
+    UserInfo::setCups(player.cups);
     if (player.fungible > 0) UserInfo::setUserFungible(player.fungible);
     if (player.relivePot > 0) UserInfo::setMedicine(player.relivePot);
     if (player.luckyFreeTimes > 0) UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);

@@ -22,7 +22,10 @@ int rewardIdOf(const HonorRow& row) { return row.itemId == 10 ? 3001 : row.itemI
 
 HonorItemList::HonorItemList() {
     _info = EventManager::addEventListener<GC_CUPS_INFO>(this, &HonorItemList::ReceiveItemList);
-    _anew = EventManager::addEventListener<ASK_ANEW>([this] { PullDataList(); });
+    _anew = EventManager::addEventListener<ASK_ANEW>([this] {
+        _isPulling.disconnect(); // that answer may be lost
+        PullDataList();
+    });
     const auto* medals = DataManager::getHonorConfig();
     if (!medals) return;
     for (const auto& [code, rows] : *medals) {
