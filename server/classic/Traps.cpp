@@ -1,5 +1,7 @@
 #include "server/classic/Traps.h"
 
+#include <utility>
+
 #include "engine/Clock.h"
 
 namespace server {

@@ -1,5 +1,6 @@
 // The wheel that costs gems. Only the developers' panel turns it, to count its odds, and so it takes and pays nothing.
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
+#include "engine/Json.h"
 #include "server/rules/World.h"
 
 namespace server {

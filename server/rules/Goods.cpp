@@ -1,6 +1,7 @@
 #include "server/rules/Goods.h"
 
 #include "app/layer/shop/ShopDefinition.h"
+#include "app/messages_cn/MatchRecords.h"
 #include "game/Enums.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Dates.h"

@@ -14,6 +14,8 @@
 #include "game/debug/DebugScreens.h"
 #include "game/shooting/ShootingTest.h"
 #include "server/battle/BattleHost.h"
+#include "server/dungeon/Run.h"
+#include "server/rules/Hub.h"
 #include "tests/pilot/Steps.h"
 #include "tests/support/AccountView.h"
 

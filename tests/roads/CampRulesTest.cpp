@@ -7,6 +7,7 @@
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/utility/TextTools.h"
+#include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Tables.h"

@@ -3,6 +3,7 @@
 #include "app/messages_cn/mission/MissionMessages.h"
 #include "app/messages_cn/newSign/NewSignMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"

@@ -4,6 +4,7 @@
 #include "app/manager/DialogManager.h"
 #include "engine/NineSlice.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/UIButton.h"
 
 namespace {
 constexpr int CandyCarnival = 200;

@@ -8,6 +8,7 @@
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Scene.h"
 #include "engine/Sprite.h"
 #include "game/ui/main/CCYBar.h"
 #include "varogame/ButtonFactory.h"

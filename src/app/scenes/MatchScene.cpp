@@ -27,6 +27,7 @@
 #include "app/scenes/LoadGameScene.h"
 #include "app/ui/FrameRuns.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
 #include "engine/Random.h"

@@ -5,6 +5,7 @@
 #include "engine/Log.h"
 #include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleGameModule.h"
+#include "game/battle/BattleSingleM.h"
 #include "game/battle/items/BattleItemModule.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"

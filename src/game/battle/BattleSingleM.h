@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "engine/Geometry.h"
 #include "engine/Signal.h"
 #include "engine/Weak.h"
 

@@ -1,6 +1,7 @@
 #include "game/rank/RankHelpView.h"
 
 #include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
 #include "game/rank/data/RankLayerData.h"
 #include "varogame/Look.h"
 

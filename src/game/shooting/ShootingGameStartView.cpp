@@ -2,6 +2,7 @@
 
 #include "engine/ColorRect.h"
 #include "engine/NineSlice.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/ui/ClipRect.h"
 #include "game/shooting/ShootingBrawler.h"
 #include "game/shooting/ShootingRuleDialog.h"

@@ -6,6 +6,7 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "engine/ui/ClipRect.h"
 #include "game/shooting/ShootingBrawler.h"
 #include "game/shooting/ShootingBullet.h"

@@ -7,6 +7,7 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
+#include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/shooting/ShootingGameStartView.h"
 #include "game/shooting/ShootingShopView.h"

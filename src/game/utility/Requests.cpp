@@ -8,6 +8,7 @@
 #include "app/utility/CustomHttp.h"
 #include "app/utility/GameInfo.h"
 #include "engine/Clock.h"
+#include "engine/Geometry.h"
 #include "engine/Log.h"
 #include "host/Sharing.h"
 

@@ -11,6 +11,7 @@
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/PlayerSight.h"
 #include "engine/Audio.h"
+#include "engine/Pictures.h"
 #include "tests/support/ClassicMatchTest.h"
 
 namespace {

@@ -1,3 +1,4 @@
+#include "app/events/ClassicPlayerEvents.h"
 #include "app/game/EntityFactory.h"
 #include "app/game/prefab/bullet/types/BulletLogic.h"
 #include "app/game/prefab/map/WallPrefab.h"

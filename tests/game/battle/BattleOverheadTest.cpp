@@ -9,6 +9,7 @@
 #include "game/GameData.h"
 #include "game/battle/BattleStates.h"
 #include "game/battle/GunManager.h"
+#include "game/battle/items/BattleItemModule.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Carried.h"

@@ -12,6 +12,7 @@
 #include "game/ControllerMessages.h"
 #include "game/battle/BattleChatModule.h"
 #include "game/battle/BattleResModule.h"
+#include "game/battle/BattleSingleM.h"
 #include "game/battle/BattleStates.h"
 #include "game/battle/GunManager.h"
 #include "game/esc/EntityManager.h"

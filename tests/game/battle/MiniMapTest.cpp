@@ -1,6 +1,7 @@
 // The minimap, as the server's messages and the players on the field change it.
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Sprite.h"
+#include "game/esc/components/Battle.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/StateSender.h"
 #include "game/ui/battle/map/BattleMiniMap.h"

@@ -16,6 +16,8 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/Pictures.h"
+#include "engine/Sprite.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/Look.h"

@@ -7,6 +7,7 @@
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
+#include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Arrange.h"

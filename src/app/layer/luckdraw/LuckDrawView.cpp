@@ -18,6 +18,7 @@
 #include "engine/Director.h"
 #include "engine/Particles.h"
 #include "engine/Random.h"
+#include "engine/Sprite.h"
 #include "game/ClientConfig.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/ViewRoute.h"

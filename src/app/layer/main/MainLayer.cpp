@@ -41,6 +41,7 @@
 #include "config.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
+#include "engine/Sprite.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 

@@ -14,6 +14,8 @@
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/NineSlice.h"
+#include "engine/Sprite.h"
 #include "engine/ui/ControlButton.h"
 #include "varogame/Look.h"
 #include "varogame/RadioGroup.h"

@@ -6,6 +6,7 @@
 #include <set>
 
 #include "app/layer/map/MapPart.h"
+#include "app/messages_cn/MatchRecords.h"
 
 struct GC_ADD_ITEMS;
 struct GC_REMOVE_ITEM;

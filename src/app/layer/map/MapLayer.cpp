@@ -17,6 +17,7 @@
 #include "app/manager/GameManager.h"
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/messages_cn/MatchRecords.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/utility/UserInfo.h"

@@ -13,6 +13,7 @@
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"

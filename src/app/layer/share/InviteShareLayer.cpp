@@ -14,6 +14,7 @@
 #include "engine/Animation.h"
 #include "engine/Director.h"
 #include "engine/Platform.h"
+#include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/main/ViewManager.h"

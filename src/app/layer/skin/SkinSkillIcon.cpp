@@ -4,6 +4,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
+#include "engine/ui/Arrange.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 

@@ -2,6 +2,7 @@
 
 #include "app/layer/skin/SkinSkillIcon.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "varogame/Look.h"
 
 namespace {

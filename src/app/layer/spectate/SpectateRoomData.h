@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "app/messages_cn/MatchRecords.h"
+#include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "varogame/LocalText.h"
 
 namespace classic {

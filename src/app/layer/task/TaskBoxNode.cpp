@@ -5,6 +5,7 @@
 #include "app/layer/task/TaskParts.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "varogame/Look.h"
 #include "varogame/UIButton.h"
 

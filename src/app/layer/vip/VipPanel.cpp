@@ -7,6 +7,7 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr float ArrowInset = 36;

@@ -12,6 +12,7 @@
 #include "app/model/player/PlayerSounds.h"
 #include "app/model/player/PlayerTips.h"
 #include "app/model/player/Weapon.h"
+#include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Progress.h"

@@ -16,6 +16,7 @@
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Progress.h"
+#include "game/Enums.h"
 
 namespace classic {
 namespace {

@@ -35,6 +35,7 @@
 #include "app/utility/GameMarks.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"

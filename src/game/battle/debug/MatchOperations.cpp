@@ -5,6 +5,7 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/debug/Operations.h"
 #include "game/esc/EntityManager.h"
+#include "game/esc/components/Brawler.h"
 #include "game/esc/components/Movement.h"
 #include "game/ui/ViewRoute.h"
 

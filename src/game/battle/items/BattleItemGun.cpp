@@ -2,6 +2,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
+#include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"
 

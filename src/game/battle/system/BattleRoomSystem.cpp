@@ -2,6 +2,7 @@
 
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
+#include "game/esc/EntityManager.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"

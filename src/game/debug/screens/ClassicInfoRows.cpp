@@ -11,6 +11,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Scene.h"
 #include "game/debug/screens/ClassicMatches.h"
 #include "game/debug/screens/Rows.h"
 

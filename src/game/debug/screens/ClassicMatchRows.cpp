@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Scene.h"
 #include "game/debug/screens/ClassicMatches.h"
 #include "game/debug/screens/Rows.h"
 

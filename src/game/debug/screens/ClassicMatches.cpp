@@ -2,6 +2,7 @@
 
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/scenes/GameScene.h"

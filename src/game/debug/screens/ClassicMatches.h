@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "app/messages_cn/MatchRecords.h"
+#include "engine/Geometry.h"
 
 namespace DebugScreens {
 

@@ -1,3 +1,4 @@
+#include "app/messages_cn/AccountRecords.h"
 #include "app/ui/PersonLevelIcon.h"
 #include "app/ui/TopBar.h"
 #include "engine/ColorRect.h"

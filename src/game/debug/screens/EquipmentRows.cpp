@@ -2,6 +2,7 @@
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Scene.h"
 #include "game/debug/screens/Rows.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"

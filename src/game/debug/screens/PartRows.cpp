@@ -1,6 +1,7 @@
 // What the first generation's lobby and match are made of, each alone on a page with a way back.
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/game/prefab/map/WallPrefab.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/fight/controls/CancelZone.h"
 #include "app/layer/fight/controls/JoystickAttack.h"
 #include "app/layer/fight/info/FightInfoBuffs.h"

@@ -1,5 +1,6 @@
 #include "game/prefab/skills/BlackHolePull.h"
 
+#include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 

@@ -4,6 +4,7 @@
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/ColorRect.h"
+#include "engine/Sprite.h"
 #include "engine/text/BitmapLabel.h"
 
 void DialogParts::AddTapToCloseHint(Node& root, Size panel, Color color) {

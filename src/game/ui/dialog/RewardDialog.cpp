@@ -12,6 +12,7 @@
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/BindTableView.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr size_t CellsInRow = 4;

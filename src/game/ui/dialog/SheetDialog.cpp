@@ -4,6 +4,7 @@
 #include "app/manager/EventManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/ui/Arrange.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/DialogFrame.h"
 #include "varogame/UINumbericalLabel.h"

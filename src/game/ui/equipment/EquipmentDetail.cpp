@@ -14,6 +14,7 @@
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/equipment/EquipmentResolveDialog.h"
+#include "game/ui/equipment/PropertyRows.h"
 #include "game/ui/equipment/SuitSection.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/main/MainViewModule.h"

@@ -1,6 +1,8 @@
 #include "game/ui/equipment/EquipmentResolve.h"
 
 #include "engine/Actions.h"
+#include "engine/Renderer.h"
+#include "engine/Sprite.h"
 #include "engine/ui/ClipRect.h"
 #include "game/ui/dialog/Question.h"
 #include "game/ui/equipment/data/EquipModule.h"

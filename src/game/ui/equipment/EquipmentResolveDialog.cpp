@@ -2,6 +2,8 @@
 
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/equip/EquipMessages.h"
+#include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
 #include "game/ui/ItemTile.h"
 #include "game/ui/equipment/data/EquipData.h"
 #include "varogame/Look.h"

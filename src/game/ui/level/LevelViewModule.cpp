@@ -10,6 +10,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Modules.h"
 #include "game/GameData.h"
+#include "game/GameDefined.h"
 
 namespace {
 constexpr int WinningRank = 1;

@@ -7,6 +7,7 @@
 #include "engine/Find.h"
 #include "engine/NineSlice.h"
 #include "engine/Platform.h"
+#include "engine/ui/Arrange.h"
 #include "game/GameDefined.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/ui/equipment/data/EquipModule.h"

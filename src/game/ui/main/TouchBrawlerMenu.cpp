@@ -9,6 +9,7 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "game/GameDefined.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/ui/Popup.h"

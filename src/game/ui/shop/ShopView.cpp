@@ -3,6 +3,7 @@
 #include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
+#include "engine/Sprite.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopModule.h"

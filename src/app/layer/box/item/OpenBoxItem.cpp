@@ -5,6 +5,7 @@
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/ui/ItemIcons.h"
 #include "engine/Log.h"
+#include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Arrange.h"

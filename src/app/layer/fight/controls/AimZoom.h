@@ -4,6 +4,7 @@
 #include "app/events/ClassicMapEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "engine/Node.h"
 
 namespace classic {
 

@@ -2,6 +2,7 @@
 
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "varogame/UILanguageLabel.h"
 
 void PointGuideLayer::play() {
     removeDecorations();

@@ -7,6 +7,7 @@
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Director.h"
+#include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
 #include "game/ui/ItemTile.h"

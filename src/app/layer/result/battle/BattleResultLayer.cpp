@@ -2,6 +2,7 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/PlayerEvents.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/layer/result/battle/BattleResultShareLayer.h"
 #include "app/manager/GameManager.h"

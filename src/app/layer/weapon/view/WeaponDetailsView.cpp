@@ -12,6 +12,7 @@
 #include "engine/NineSlice.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/LocalText.h"
 
 namespace {
 // The page is laid out for this width; a narrower screen shows it smaller.

@@ -3,6 +3,7 @@
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
 #include "game/battle/items/BattlePropData.h"
+#include "game/esc/components/Brawler.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/system/BattleAutoAimSystem.h"
 #include "varogame/Joystick.h"

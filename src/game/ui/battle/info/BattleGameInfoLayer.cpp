@@ -19,6 +19,7 @@
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/battle/info/BattleBanners.h"
+#include "game/ui/battle/info/BattleCounter.h"
 #include "game/ui/battle/info/BattleKillFeed.h"
 #include "varogame/Look.h"
 

@@ -6,6 +6,7 @@
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
+#include "engine/Sprite.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/DialogParts.h"
 #include "game/ui/equipment/EquipmentIcon.h"

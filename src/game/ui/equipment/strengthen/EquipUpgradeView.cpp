@@ -2,6 +2,7 @@
 
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
+#include "engine/ui/Arrange.h"
 #include "game/ui/Popup.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/equipment/strengthen/EquipQualitySuccess.h"
@@ -11,6 +12,7 @@
 #include "game/ui/equipment/strengthen/StepPrice.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Vec2 HearthPlace{0, 158};
