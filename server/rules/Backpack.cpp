@@ -1,6 +1,5 @@
 #include "server/rules/Backpack.h"
 
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"

@@ -1,6 +1,5 @@
 #include "server/rules/Boxes.h"
 
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"

@@ -1,6 +1,5 @@
 #include "server/rules/Camp.h"
 
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"

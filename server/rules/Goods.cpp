@@ -1,7 +1,6 @@
 #include "server/rules/Goods.h"
 
 #include "app/layer/shop/ShopDefinition.h"
-#include "app/messages_cn/MatchRecords.h"
 #include "game/Enums.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Dates.h"

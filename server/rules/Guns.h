@@ -1,6 +1,7 @@
 // The guns and paints of the first generation, as other features sell and give them.
 #pragma once
 
+#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "server/rules/World.h"
 

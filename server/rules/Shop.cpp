@@ -1,6 +1,5 @@
 // The shop's counter. Boxes and packages bring their rewards in a message of their own.
 #include "app/layer/shop/ShopDefinition.h"
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "game/Enums.h"
 #include "server/rules/Dates.h"

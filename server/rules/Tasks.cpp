@@ -2,7 +2,6 @@
 
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskLists.h"
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Json.h"
 #include "game/Enums.h"

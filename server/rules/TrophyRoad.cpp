@@ -1,7 +1,6 @@
 // The trophy road: a reward at each of its thresholds, for the most cups that the player ever had.
 #include "app/layer/honor/module/HonorDefine.h"
 #include "app/layer/shop/ShopDefinition.h"
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Json.h"
 #include "game/Enums.h"

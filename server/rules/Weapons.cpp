@@ -1,7 +1,6 @@
 // The guns of the first generation: their levels, their skins, and the one in hand. Levels and prices are those of the
 // weapon table, which the client reads as well.
 #include "app/layer/weapon/data/WeaponManager.h"
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"

@@ -1,4 +1,3 @@
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"

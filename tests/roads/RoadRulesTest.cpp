@@ -1,4 +1,3 @@
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
