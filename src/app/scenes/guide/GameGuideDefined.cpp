@@ -41,53 +41,54 @@ constexpr std::array FlashTips{
     "fontcolor=#de7611>穿过</div>一些障碍物，缩短或增大与敌人之间的距离</div>",
 };
 
-struct Step {
-    PageData page;
-    const char* tip;
-    const char* done;
-};
-constexpr std::array Steps{
-    Step{{"移动训练", MoveTips}, "拖动摇杆，使人物到达指定地点", "完成移动训练"},
-    Step{{"射击训练", ShootingTips}, "点击武器按钮，对敌人造成伤害", "完成射击训练"},
-    Step{{"换弹训练", ClipTips}, "点击弹夹按钮，装填弹药", "完成换弹训练"},
-    Step{{"生命回复", HealthyTips}, "点击急救包，回复生命值", "完成急救训练"},
-    Step{{"道具使用", PropTips}, "拾取手雷，并用手雷对敌人造成伤害", "完成道具使用训练"},
-    Step{{"闪现", FlashTips}, "点击闪现按钮，进行闪现", "完成闪现训练"},
-};
-
-// The same for who plays with keys and mouse.
+// For who plays with keys and mouse.
 constexpr std::array MoveKeys{"TutorialMoveKeys", "TutorialMoveKeys"};
 constexpr std::array ShootingKeys{"TutorialShootMouse", ShootingTips[1], "TutorialAimMouse"};
 constexpr std::array ClipKeys{"TutorialReloadKey"};
 constexpr std::array HealthyKeys{"TutorialHealKey"};
 constexpr std::array PropKeys{"TutorialPickUp", "TutorialThrowKey", "TutorialThrowAim"};
 constexpr std::array FlashKeys{"TutorialBlinkKey", FlashTips[1]};
-constexpr std::array KeySteps{
-    Step{{"移动训练", MoveKeys}, "拖动摇杆，使人物到达指定地点", "完成移动训练"},
-    Step{{"射击训练", ShootingKeys}, "TutorialShootNow", "完成射击训练"},
-    Step{{"换弹训练", ClipKeys}, "TutorialReloadNow", "完成换弹训练"},
-    Step{{"生命回复", HealthyKeys}, "TutorialHealNow", "完成急救训练"},
-    Step{{"道具使用", PropKeys}, "拾取手雷，并用手雷对敌人造成伤害", "完成道具使用训练"},
-    Step{{"闪现", FlashKeys}, "TutorialBlinkNow", "完成闪现训练"},
+
+struct Lesson {
+    std::span<const char* const> tips;
+    const char* task;
+};
+struct Step {
+    const char* title;
+    Lesson byTouch;
+    Lesson byKeys;
+    const char* done;
+};
+constexpr const char* ReachTheMark = "拖动摇杆，使人物到达指定地点";
+constexpr const char* ThrowTheGrenade = "拾取手雷，并用手雷对敌人造成伤害";
+constexpr std::array Steps{
+    Step{"移动训练", {MoveTips, ReachTheMark}, {MoveKeys, ReachTheMark}, "完成移动训练"},
+    Step{
+        "射击训练", {ShootingTips, "点击武器按钮，对敌人造成伤害"}, {ShootingKeys, "TutorialShootNow"}, "完成射击训练"},
+    Step{"换弹训练", {ClipTips, "点击弹夹按钮，装填弹药"}, {ClipKeys, "TutorialReloadNow"}, "完成换弹训练"},
+    Step{"生命回复", {HealthyTips, "点击急救包，回复生命值"}, {HealthyKeys, "TutorialHealNow"}, "完成急救训练"},
+    Step{"道具使用", {PropTips, ThrowTheGrenade}, {PropKeys, ThrowTheGrenade}, "完成道具使用训练"},
+    Step{"闪现", {FlashTips, "点击闪现按钮，进行闪现"}, {FlashKeys, "TutorialBlinkNow"}, "完成闪现训练"},
 };
 
 const Step* find(GuideTypes step) {
-    const auto& steps = Platform::isDesktop() ? KeySteps : Steps;
     const auto index = static_cast<size_t>(step) - 1; // `None` wraps round
-    return index < steps.size() ? &steps[index] : nullptr;
+    return index < Steps.size() ? &Steps[index] : nullptr;
 }
+
+const Lesson& lessonOf(const Step& step) { return Platform::isDesktop() ? step.byKeys : step.byTouch; }
 
 } // namespace
 
-const PageData* PageOf(GuideTypes step) {
+std::optional<PageData> PageOf(GuideTypes step) {
     const Step* found = find(step);
-    return found ? &found->page : nullptr;
+    return found ? std::optional(PageData{found->title, lessonOf(*found).tips}) : std::nullopt;
 }
 
 const char* GameTip(GuideTypes step) {
     if (step == GuideTypes::End) return "相信你已经了解了，快来实战体验一下吧";
     const Step* found = find(step);
-    return found ? found->tip : "";
+    return found ? lessonOf(*found).task : "";
 }
 
 const char* DoneTip(GuideTypes step) {

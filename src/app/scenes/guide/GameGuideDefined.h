@@ -1,6 +1,7 @@
 // What the tutorial battle consists of: its steps, the objects of its map, and its texts.
 #pragma once
 
+#include <optional>
 #include <span>
 
 namespace classic::GameGuideDefined {
@@ -29,8 +30,8 @@ struct PageData {
     const char* title;
     std::span<const char* const> tips;
 };
-// Null for a step without pages.
-const PageData* PageOf(GuideTypes step);
+// Nothing for a step without pages.
+std::optional<PageData> PageOf(GuideTypes step);
 
 // What the owl says during a step, and after the last one.
 const char* GameTip(GuideTypes step);

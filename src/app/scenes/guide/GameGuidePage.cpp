@@ -32,7 +32,7 @@ std::shared_ptr<UIButton> pageButton(const char* text, TapHandler onTap) {
 } // namespace
 
 std::shared_ptr<GameGuidePage> GameGuidePage::Create(GuideTypes type) {
-    const auto* data = GameGuideDefined::PageOf(type);
+    const auto data = GameGuideDefined::PageOf(type);
     return data ? std::make_shared<GameGuidePage>(type, *data) : nullptr;
 }
 

@@ -40,7 +40,7 @@ private:
     std::string pictureOf(size_t index) const;
 
     GuideTypes _type;
-    const GameGuideDefined::PageData& _data;
+    GameGuideDefined::PageData _data;
     size_t _index = 0;
     std::function<void()> _endCallFunc;
     std::function<void()> _skipCallFunc;
