@@ -62,4 +62,18 @@ TEST_F(BattleResultTest, ItClosesOnceAndTheFirstSharePaysOnce) {
     EXPECT_EQ(left.size(), 1u);
 }
 
+TEST_F(BattleResultTest, ThePictureForSharingGoesWithIt) {
+    die(0, 6001);
+    DataManager::setResultData(result(5));
+    const auto layer = classic::BattleResultLayer::create();
+    Director::runningScene()->addChild(layer, 2010);
+    wait(2.5F);
+    tap("Share");
+    wait(0.2F);
+    EXPECT_TRUE(shown("Save"));
+    layer->giveWay();
+    wait(0.1F);
+    EXPECT_FALSE(shown("Save"));
+}
+
 } // namespace
