@@ -65,7 +65,6 @@ constexpr Deal Deals[] = {
     {Deal::Village, Types::Brawler, 1, Gold, 9000, 7000},
 };
 
-constexpr int FryingPan = 10001; // never upgraded
 const std::vector<int> BattleItems{5019, 5021, 5022, 5023, 5025, 5026};
 
 // Of what can be had only once, what the player lacks.
@@ -79,11 +78,9 @@ std::vector<int> choicesOf(Account& account, int itemType) {
     };
     switch (itemType) {
         case Types::WeaponPower:
-            ids = Guns::list(account, true);
-            std::erase(ids, FryingPan);
-            break;
+            return Guns::upgradable(account);
         case Types::Weapon:
-            return Guns::list(account, false);
+            return Guns::missing(account);
         case Types::Brawler:
             addGoods(ItemType::HERO, RoleIds);
             break;
