@@ -1,6 +1,5 @@
 // The guns of the first generation: their levels, their skins, and the one in hand. Levels and prices are those of the
 // weapon table, which the client reads as well.
-#include "app/layer/weapon/data/WeaponManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"
@@ -152,7 +151,7 @@ void Guns::describeInHand(Account& account, record::PartnerInfo& info) {
     info.weaponId = gun.skin ? gun.skin : gun.id;
     info.weaponLevel = gun.level;
     info.weapCups = weaponRow(gun.id)->cup + gunOf(account, gun.id)->cupsWon;
-    info.weaponGrade = WeaponManager::gradeOf(info.weapCups);
+    info.weaponGrade = weaponGradeAt(info.weapCups);
 }
 
 void Guns::winCups(Account& account, int cups) { gunOf(account, inHand(account).id)->cupsWon += cups; }
@@ -180,7 +179,7 @@ void Guns::buy(Player& player, const CG_BUY_ROLE_ITEM& request) {
     };
     const WeaponRow* row = weaponRow(request.itemId);
     if (!row || request.number != 1 || owns(player.account, request.itemId)) return answer(Failed, "InvalidRequest");
-    const WeaponManager::Price price = WeaponManager::priceOf(*row);
+    const WeaponPrice price = row->price();
     const bool isGems = price.currency == ItemType::GEM;
     int64_t& balance = isGems ? info.gems : info.gold;
     if (balance < price.amount) return answer(isGems ? NoGems : Failed, isGems ? "NotEnoughGems" : "NotEnoughGold");

@@ -1,10 +1,10 @@
 // The two lucky wheels: the dungeon wheel with its cooldown, luck and gift boxes, and the sports wheel, whose spins
 // cost an advert each.
-#include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/LuckDrawTables.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"

@@ -1,7 +1,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
-#include "game/rank/data/RankDefined.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Boards.h"
 #include "tests/roads/RulesTest.h"
 

@@ -1,9 +1,9 @@
-#include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/LuckDrawTables.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
