@@ -37,7 +37,6 @@ protected:
     void onExit() override;
 
     // Holds everything of the physics world, in map points.
-    Node& bodyRoot() const { return *_collisionRoot; }
     // Rebuilds the walls and rivers of the present map.
     void AddCollision();
     void addMiniMap();

@@ -91,7 +91,7 @@ void LevelUpLayer::addSureButton() {
                                     .btnType = BUTTON_TYPE::CONTROL_BUTTON,
                                     .outlineSize = 2,
                                     .clickSelector = [this] { sureCallback(); }}),
-                  {.at = Vec2{_bgSize.width / 2, ButtonHeight}, .name = "ok"});
+                  {.at = Vec2{_bgSize.width / 2, ButtonHeight}, .name = "agree"});
 }
 
 void LevelUpLayer::sureCallback() { removeFromParent(); }
