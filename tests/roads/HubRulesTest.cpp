@@ -162,6 +162,15 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     EXPECT_EQ(only<GC_MATCH_TEAM_SUCCESS>(cy).leaderId, ann.userId());
 }
 
+TEST_F(HubRules, ATeamInTwoLobbiesStartsNothing) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    team(ann, bob);
+    ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
+    wait();
+    for (Caller* leader : {&ann, &bob})
+        EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(*leader, CG_MATCH_MAKING{PairDungeon}).errMsg, "PartnerNotReady");
+}
+
 TEST_F(HubRules, OneRequestTakesATeamIntoOneRun) {
     Caller &ann = walker("ann"), &bob = walker("bob");
     team(ann, bob);
