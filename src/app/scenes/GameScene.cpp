@@ -249,7 +249,8 @@ void GameScene::receiveKill(const GC_KILL_PLAYER& kill) {
     if (kill.deadUserId != UserInfo::getUserId()) return;
     _fightInfoLayer->ShowRespawnTips({kill.maxReLives, kill.useReLives, kill.costGems});
     DataManager::setDeadDamage(std::abs(kill.damage));
-    DataManager::setDeadData(kill);
+    const Player* killer = GameManager::getPlayer(kill.userId);
+    DataManager::setDeadData(kill, killer ? killer->data.nickname : "");
 }
 
 void GameScene::receiveSynPlayer(const GC_SYN_PLAYER& sync) {

@@ -88,8 +88,10 @@ int getTutorialNumber();
 void setResultData(const GC_GAME_OVER& result);
 const GC_GAME_OVER* getResultData();
 inline bool isGameOver() { return getResultData() != nullptr; }
-void setDeadData(const GC_KILL_PLAYER& death);
+// With the killer's name, since the result may come when he has gone himself.
+void setDeadData(const GC_KILL_PLAYER& death, std::string killer);
 const GC_KILL_PLAYER* getDeadData();
+const std::string& getKiller();
 // Stored without its sign.
 void setDeadDamage(int damage);
 int getDeadDamage();

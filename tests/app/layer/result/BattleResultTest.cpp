@@ -17,15 +17,12 @@ protected:
         return {.rank = rank, .players = {own}};
     }
     static void die(int64_t killer, int weapon) {
-        DataManager::setDeadData({.userId = killer, .deadUserId = Me, .killWeaponId = weapon});
+        DataManager::setDeadData({.userId = killer, .deadUserId = Me, .killWeaponId = weapon}, "<div>Bo</div>");
         DataManager::setDeadDamage(70);
     }
 };
 
 TEST_F(BattleResultTest, TheDeathIsNamed) {
-    record::PlayerCombatInfo enemy = player(Enemy);
-    enemy.nickname = "<div>Bo</div>";
-    add(enemy);
     DataManager::setResultData(result(5));
     struct Row {
         int64_t killer;
@@ -40,6 +37,7 @@ TEST_F(BattleResultTest, TheDeathIsNamed) {
         EXPECT_FALSE(data.isVictory());
         EXPECT_NE(data.getDescribe().find(row.says), std::string::npos) << data.getDescribe();
         EXPECT_EQ(data.getDescribe().find("<div>Bo"), std::string::npos) << "names are no markup";
+        EXPECT_EQ(data.getDescribe().find("Bo") != std::string::npos, row.killer == Enemy) << "though he has gone";
     }
     DataManager::setResultData(result(1));
     EXPECT_TRUE(classic::BattleResultData().isVictory()) << "the partner has won";
