@@ -126,9 +126,9 @@ void Journey::takeStep() {
 
 // Taps the frontmost button that leads on. What has none is left by the back key.
 bool Journey::answerScreen() {
-    const std::set<std::string_view> ways{"agree", "close",       "visitor",   "backToTown",   "card0",
-                                          "take",  "payGems",     "potion",    "stopWatching", "exitObserve",
-                                          "sure",  "finishFight", "buyRespawn"};
+    const std::set<std::string_view> ways{"agree", "close",       "visitor",    "backToTown",   "card0",
+                                          "take",  "payGems",     "potion",     "stopWatching", "exitObserve",
+                                          "sure",  "finishFight", "buyRespawn", "endDuel"};
     // Any tap closes it.
     if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
     // The gifts lie over all but what must be answered.
