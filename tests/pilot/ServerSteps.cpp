@@ -20,7 +20,9 @@ namespace {
 template <void (*Play)(Pilot&, server::World&, const Words&)>
 void onServer(Pilot& pilot, const Words& words) {
     if (!pilot.game().server().isRunning()) return pilot.fail("the server is stopped");
-    Play(pilot, pilot.game().server().world(), words);
+    server::World& world = pilot.game().server().world();
+    world.switches.victim = pilot.game().isAlone() || !pilot.game().player() ? 0 : pilot.game().player()->id();
+    Play(pilot, world, words);
 }
 
 // Runs the step unless nobody is logged in.

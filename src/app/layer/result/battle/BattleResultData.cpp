@@ -84,7 +84,6 @@ BattleResultData::Death BattleResultData::deathOf(const GC_KILL_PLAYER& kill) {
         death.type = DamageTypes::Teammate;
     } else {
         death.type = DamageTypes::Player;
-        death.enemy = kill.userId;
     }
     if (death.item >= FirstVenomous && death.item <= LastVenomous) death.item = Venom;
     return death;
