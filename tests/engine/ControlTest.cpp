@@ -79,6 +79,20 @@ TEST_F(ScrollTest, OfTwoNestedViewsTheOneAlongTheDragScrolls) {
 
 using ControlTest = StageTest;
 
+TEST_F(ControlTest, AButtonOverWhichAPageOpensUnderTheFingerIsNotTapped) {
+    int taps = 0;
+    show(ControlButton::create({}, {100, 50}, [&] { ++taps; }), {Vec2{200, 200}});
+    Input::touchBegan(1, {200, 200});
+    const auto page = show(Node::create(), {});
+    page->setTouchHandler({.began = [](const Touch&) { return true; }, .wheel = [](Vec2, float) { return true; }});
+    Input::touchEnded(1, {200, 200});
+    page->removeFromParent();
+    frames(1);
+    EXPECT_EQ(taps, 0);
+    tapAt({200, 200});
+    EXPECT_EQ(taps, 1);
+}
+
 TEST_F(ControlTest, AButtonTellsWhereTheTouchEndedAndShowsItsState) {
     using enum ControlButton::Event;
     const auto button =

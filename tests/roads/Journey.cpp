@@ -126,9 +126,9 @@ void Journey::takeStep() {
 
 // Taps the frontmost button that leads on. What has none is left by the back key.
 bool Journey::answerScreen() {
-    const std::set<std::string_view> ways{"agree", "close",       "visitor",   "backToTown",   "card0",
-                                          "take",  "payGems",     "potion",    "stopWatching", "exitObserve",
-                                          "sure",  "finishFight", "buyRespawn"};
+    const std::set<std::string_view> ways{"agree", "close",       "visitor",    "backToTown",   "card0",
+                                          "take",  "payGems",     "potion",     "stopWatching", "exitObserve",
+                                          "sure",  "finishFight", "buyRespawn", "endDuel"};
     // Any tap closes it.
     if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
     // The gifts lie over all but what must be answered.
@@ -208,8 +208,11 @@ bool Journey::findsPartner() {
 
 void Journey::stepInClassicLobby() {
     if (_reachedLastRoom || !player() || shown("findingGameLayer")) return;
-    // Newcomers would be sent into the tutorial.
-    if (UserInfo::getCups() == 0) UserInfo::setCups(player()->account.info.cups = 20);
+    // Newcomers would be sent into the tutorial. Each match brings them a level, whose page lies over the lobby.
+    if (UserInfo::getCups() == 0) {
+        UserInfo::setCups(player()->account.info.cups = 20);
+        UserInfo::setMaxExp(player()->account.info.maxExp = 20);
+    }
     if (!shown("开始游戏")) return press(Key::Back);
     if (_toSiege) tap("challenge");
     tap(_inPair ? "duo" : "solo");

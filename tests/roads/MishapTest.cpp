@@ -120,6 +120,8 @@ std::vector<Case> sweep() {
             if (Kind(kind) == Kind::Late && message.starts_with("CG_")) continue;
             // The login waits for its answers as long as the link lives, and a living logic link loses nothing.
             if (Kind(kind) == Kind::Lost && trip == Login) continue;
+            // What follows on the same link can't overtake a hero's fall; in a pair that would be his partner's help.
+            if (Kind(kind) == Kind::Late && trip == Pair && message == "GC_CHANGE_HP") continue;
             cases.push_back({Kind(kind), message, trip});
         }
     };

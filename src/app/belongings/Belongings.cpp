@@ -30,8 +30,11 @@
 namespace Belongings {
 namespace {
 
+constexpr double Patience = 10;
+
 struct AskState {
     Connection soon;
+    Connection again;
 };
 
 void bookOne(const Gain& gain) {
@@ -79,16 +82,18 @@ void bookOne(const Gain& gain) {
     }
 }
 
+// Until the own card comes, which is asked for last: a link may be silent without being lost.
 void sendRequests() {
     if (UserInfo::getUserId() == 0) return;
+    Modules::get<AskState>().again = Scheduler::once(Patience, &sendRequests);
     AskServer::noteLookUp();
     SendCG_GET_PLAYER_INFO();
-    SendCG_GET_USER_INFO({.userId = UserInfo::getUserId()});
     SendCG_TEAM_STATE();
     SendCG_GET_USER_PACKAGE();
     SendCG_GET_ROLE_LIST();
     SendCG_GET_USER_WEAPONS();
     if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
+    SendCG_GET_USER_INFO({.userId = UserInfo::getUserId()});
     EventManager::dispatchEvent(ASK_ANEW{});
 }
 
@@ -115,6 +120,7 @@ void keep(const Purse& purse) {
 
 // A card that is only half filled has zeros in the place of what it doesn't tell.
 void take(const record::UserInfo& player) {
+    Modules::get<AskState>().again.disconnect();
     if (!player.nickName.empty()) UserInfo::setUserName(player.nickName);
     UserInfo::setSex(player.sex);
     UserInfo::SetForce(player.force);

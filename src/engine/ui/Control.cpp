@@ -2,6 +2,7 @@
 
 #include "engine/Audio.h"
 #include "engine/Modules.h"
+#include "engine/Reach.h"
 
 namespace {
 struct Click {
@@ -64,6 +65,7 @@ bool Control::begin(const Touch& touch) {
     if (_touchId) return true;
     _touchId = touch.id;
     _forfeited = false;
+    _wasInFront = Input::reaches(*this, touch.location);
     setPressed(true);
     touchDown(touch);
     return true;
@@ -79,6 +81,7 @@ void Control::finish(const Touch& touch, bool cancelled) {
     if (_touchId != touch.id) return;
     _touchId.reset();
     setPressed(false);
-    const bool inside = !_forfeited && isVisibleAll() && covers(touch.location);
+    const bool isCovered = !isVisibleAll() || (_wasInFront && !Input::reaches(*this, touch.location));
+    const bool inside = !_forfeited && covers(touch.location) && !isCovered;
     touchUp(touch, cancelled ? Release::Cancelled : inside ? Release::Inside : Release::Outside);
 }

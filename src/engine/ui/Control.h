@@ -41,5 +41,6 @@ private:
     bool _enabled = true;
     bool _pressed = false;
     bool _forfeited = false;
+    bool _wasInFront = false; // a page may open over it before the finger leaves
     std::optional<int> _touchId;
 };

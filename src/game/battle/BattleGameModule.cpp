@@ -267,7 +267,7 @@ void BattleGameModule::_TellRoomEnded() {
 }
 
 void BattleGameModule::GoToOverView() {
-    _isResultShown = true;
+    if (std::exchange(_isResultShown, true)) return;
     ViewRoute::current().GoTo("BattleGameOverView");
     NetworkManager::closeBattleConnect();
     _Links().CloseUdp();

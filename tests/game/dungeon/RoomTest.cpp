@@ -1,12 +1,12 @@
 #include "app/events/GameEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
-#include "game/GameData.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/map/MapPrefab.h"
 #include "game/prefab/map/equipment/MapDropItem.h"
 #include "game/prefab/map/exp/MapAllExp.h"
+#include "game/tables/GameData.h"
 #include "tests/game/dungeon/DungeonTest.h"
 
 namespace {
@@ -70,6 +70,20 @@ TEST_F(RoomTest, TheOpenDoorAsksUntilItIsAnsweredAndAgainAfterARefusal) {
     EXPECT_TRUE(game().IsRuning()) << "a late answer to the former door";
     deliver(nextLevel(2));
     EXPECT_TRUE(isIn("GameNextLoadView"));
+}
+
+TEST_F(RoomTest, WhoStandsInTheDoorReadsWhoIsAwaited) {
+    enter({hero(), hero(Partner)});
+    wait(1);
+    EventManager::dispatchEvent(GameOpenDoor{});
+    frames(3);
+    standAt(InTheDoor);
+    EXPECT_FALSE(shown("partnerNews"));
+    wait(3.2F);
+    EXPECT_TRUE(shownPart("Waiting for"));
+    standAt(BeforeTheDoor);
+    wait(5);
+    EXPECT_FALSE(shown("partnerNews")) << "the door goes on asking, but nobody waits";
 }
 
 TEST_F(RoomTest, AnUnknownRoomIsABareOneWithAClosedDoor) {

@@ -42,13 +42,17 @@ SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
     every(0.1f, [this] { _spine->setOpacity(isBehind(Data().rect) ? SeeThrough : 255); });
 }
 
-// The first button takes the board in, which stands higher than the ground that it marks.
+// The first button takes the board in, which stands higher than the ground that it marks. Who stands there is tapped
+// first.
 void SignPrefab::_AddButtons() {
     for (const Rect& body : Data().bodys) {
         const Rect area = &body == &Data().bodys.front() ? body.joined(Data().rect) : body;
         const auto button = ButtonFactory::faceButton(
             Node::create(area.size()), [this] { EventManager::dispatchEvent(GoToBuilding{.data = &Data()}); });
-        button->setSwallowTouches(false);
+        TouchHandler handler = *button->touchHandler();
+        handler.swallow = false;
+        handler.last = true;
+        button->setTouchHandler(std::move(handler));
         addChild(button, {.at = area.center() - position(), .name = "sign" + std::to_string(Data().type)});
     }
 }

@@ -8,11 +8,11 @@
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
-#include "game/GameData.h"
 #include "game/dungeon/GameGuideModule.h"
 #include "game/dungeon/GameModule.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/map/exp/MapAllExp.h"
+#include "game/tables/GameData.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Question.h"
 #include "game/ui/fight/DesktopKeys.h"
@@ -52,6 +52,11 @@ void GameInfoView::OnEnterContext(const ViewArgs& args) {
     Listen<GameAddBrawlerPhoto>([this](const GameAddBrawlerPhoto& event) { _AddHead(*event.data); });
     Listen<GameBrawlerExit>([this](const GameBrawlerExit& event) {
         if (auto* head = static_cast<TeamHead*>(_heads->childByName(std::to_string(event.userId)))) head->OnLeave();
+    });
+    Listen<GameWaitAtDoor>([this] {
+        for (const auto& head : _heads->children()) {
+            if (head->name() != std::to_string(UserInfo::getUserId())) static_cast<TeamHead&>(*head).OnAwaited();
+        }
     });
     Listen<GameAddBossPhoto>([this](const GameAddBossPhoto& event) { _boss->Watch(*event.data); });
     Listen<GameRefreshExp>([this] { _exp->Set(_game->MapAllExp().Exp()); });
