@@ -32,7 +32,7 @@ void Company::followInvitations() {
 }
 
 void Company::joinWaiting() {
-    constexpr double Hesitation = 2;
+    constexpr double Hesitation = 2, Discretion = 10;
     // Not to be mistaken for a newcomer.
     constexpr int Look = 3;
     Player* self = _bot ? _world.player(_bot->userId()) : nullptr;
@@ -46,7 +46,9 @@ void Company::joinWaiting() {
         return;
     }
     if (const std::optional<int> now = wish(); std::exchange(_wish, now) != now) _wishedAt = Clock::now();
-    if (Clock::now() - _wishedAt < std::max(Hesitation, _world.rules.searchTime + 1)) return;
+    // Two people who want to play together need a moment to meet.
+    const double patience = countFreePeople() > 1 ? Discretion : Hesitation;
+    if (Clock::now() - _wishedAt < std::max(patience, _world.rules.searchTime + 1)) return;
     _wishedAt = Clock::now();
 
     if (!_wish) {
@@ -56,6 +58,13 @@ void Company::joinWaiting() {
     if (!_bot) _bot = &_hire({});
     _engaged = true;
     *_wish ? _bot->search(PairDungeon, *_wish) : _bot->goToTable(_world.hub().freeSeat());
+}
+
+int Company::countFreePeople() const {
+    const std::vector<Player*> players = _world.players();
+    return static_cast<int>(std::ranges::count_if(players, [this](const Player* player) {
+        return !isBot(player->account) && _world.hub().placeOf(*player) && !_world.teams().of(*player);
+    }));
 }
 
 std::optional<int> Company::wish() {

@@ -23,6 +23,8 @@ private:
 
     void joinWaiting();
     void followInvitations();
+    // Those in the village who have no partner.
+    int countFreePeople() const;
     // The dungeon that somebody wants a partner for; 0 for the table.
     std::optional<int> wish();
 

@@ -31,6 +31,7 @@ public:
     // The same, together with the clients of `newTransport`, until nothing is on its way.
     void settle();
     std::unique_ptr<Transport> newTransport() { return _traffic->newTransport(); }
+    Traffic& traffic() { return *_traffic; }
 
     // The names and values of the settings that lead a client here.
     std::vector<std::pair<std::string, std::string>> clientSettings() const;

@@ -61,11 +61,23 @@ std::unique_ptr<Transport> Traffic::newTransport() { return std::make_unique<End
 
 void Traffic::workClients() {
     for (End* end : _ends) end->work();
+    if (!_workOthers) return;
+    const Report report = _workOthers();
+    _onTheirWay += report.sent;
+    _othersOpen = report.opening;
+    _disturbed |= report.disturbed;
+    _gaveUp &= !report.opening;
 }
 
-bool Traffic::isQuiet() const {
-    return _onTheirWay <= 0 && std::all_of(_ends.begin(), _ends.end(), [](End* end) { return end->opening.empty(); });
+Traffic::Report Traffic::takeReport() {
+    return {std::exchange(_onTheirWay, 0), isOpening(), std::exchange(_disturbed, false)};
 }
+
+bool Traffic::isOpening() const {
+    return _othersOpen || std::any_of(_ends.begin(), _ends.end(), [](End* end) { return !end->opening.empty(); });
+}
+
+bool Traffic::isQuiet() const { return _onTheirWay <= 0 && !isOpening(); }
 
 void Traffic::settle(const std::function<void()>& workServer) {
     // Rounds, not a deadline: on a loaded machine the whole process may stand still for longer than any deadline.
@@ -80,8 +92,7 @@ void Traffic::settle(const std::function<void()>& workServer) {
         workClients();
         if (isQuiet() && (!_disturbed || round >= RoundsAfterAnEnding)) break;
 
-        const bool opening = std::any_of(_ends.begin(), _ends.end(), [](End* end) { return !end->opening.empty(); });
-        const bool patient = !_lossy && !_gaveUp && (opening || !_disturbed);
+        const bool patient = !_lossy && !_gaveUp && (isOpening() || !_disturbed);
         if (round >= (patient ? PatientRounds : _disturbed ? RoundsAfterAnEnding : HastyRounds)) {
             _gaveUp |= patient;
             break;

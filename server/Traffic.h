@@ -22,6 +22,16 @@ public:
     // While datagrams are lost on purpose, or nobody listens, nothing is waited for long.
     void setLossy(bool lossy) { _lossy = lossy; }
 
+    // What the clients of a process have done since the last report.
+    struct Report {
+        int64_t sent = 0; // less what has arrived
+        bool opening = false;
+        bool disturbed = false;
+    };
+    Report takeReport();
+    // Works those of other processes once, and answers their report.
+    void setOthers(std::function<Report()> work) { _workOthers = std::move(work); }
+
     // Works the clients' sockets once.
     void workClients();
     void settle(const std::function<void()>& workServer);
@@ -29,9 +39,12 @@ public:
 private:
     class End;
 
+    bool isOpening() const;
     bool isQuiet() const;
 
     std::vector<End*> _ends;
+    std::function<Report()> _workOthers;
+    bool _othersOpen = false;
     int64_t _onTheirWay = 0;
     bool _disturbed = false;
     bool _lossy = false;

@@ -22,7 +22,8 @@ void Siege::tick() {
     raiseFallen();
     if (isLost()) return end(false);
     if (_comesAt) {
-        if (Clock::now() >= *_comesAt) send();
+        // While everybody waits for a revival, so does the wave.
+        if (Clock::now() >= *_comesAt && playersStand()) send();
     } else if (_wave == 0) {
         if (haveLanded()) announce(FirstPause);
     } else if (monstersLeft() == 0) {
@@ -33,6 +34,11 @@ void Siege::tick() {
 bool Siege::haveLanded() const {
     return std::ranges::all_of(_battle.contenders(),
                                [](const Contender& who) { return who.place == Contender::Place::Ground; });
+}
+
+bool Siege::playersStand() const {
+    return std::ranges::any_of(_battle.contenders(),
+                               [](const Contender& who) { return !who.who.isMonster && who.isAlive(); });
 }
 
 int Siege::monstersLeft() const {
@@ -63,7 +69,6 @@ void Siege::send() {
     for (const Contender& who : _battle.contenders()) {
         if (!who.who.isMonster && who.isAlive()) players.push_back(who.at());
     }
-    if (players.empty()) return;
     Chance& chance = _battle.chance();
     _monsters = 3 + _wave + (players.size() > 1 ? 2 : 0);
     std::vector<const Contender*> wave;
@@ -120,8 +125,7 @@ void Siege::giveUp(const Contender& who) {
 
 // Whoever waits comes back as long as a partner still stands.
 void Siege::raiseFallen() {
-    const auto stands = [](const Contender& who) { return !who.who.isMonster && who.isAlive(); };
-    if (std::ranges::none_of(_battle.contenders(), stands)) return;
+    if (!playersStand()) return;
     for (Contender& who : _battle.contenders()) {
         const auto fallen = _fallen.find(who.id());
         if (who.who.isMonster || fallen == _fallen.end() || Clock::now() - fallen->second < RevivalTime) continue;

@@ -40,6 +40,7 @@ public:
     // The one that is there, or was there last.
     int wave() const { return _wave; }
     int monsters() const { return _monsters; }
+    bool playersStand() const;
     int monstersLeft() const;
     // Seconds until the next one; nothing while one is there.
     std::optional<double> pause() const;

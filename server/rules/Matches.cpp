@@ -138,6 +138,9 @@ void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
         if (team && raidsId != TutorialDungeon) wish.players = team->members;
         for (const Player* member : wish.players) {
             if (!member->logic) return player.send(GC_MATCH_OVER_TIME{"PlayerAway"});
+            // The two lobbies have no match in common.
+            if (isClassicPlayer(*member) != isClassic && !isBot(member->account))
+                return player.send(GC_MATCH_OVER_TIME{"PartnerNotReady"});
             if (matchOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
         }
         if (wish.players.size() > 1) wish.mode = pairedMode(mode);

@@ -47,6 +47,8 @@ public:
     bool battleSilent = false;
     // Nothing of all this befalls a bot that has logged in.
     bool sparesBots = false;
+    // Nor, when this isn't 0, anybody but this player.
+    int64_t victim = 0;
 
 private:
     std::vector<Mishap> _mishaps;

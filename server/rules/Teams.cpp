@@ -147,6 +147,8 @@ void Teams::describe(Player& player) {
 
 void Teams::accept(Player& guest, int64_t hostId) {
     Player* host = _world.player(hostId);
+    // Two who invite each other both accept.
+    if (const Team* team = of(guest); team && host && team->states.contains(hostId)) return describe(guest);
     const std::string refusal = _invitations.erase({hostId, guest.id()}) ? refusalOfPair(guest, host) : "NotInvited";
     if (!refusal.empty()) return guest.send(GC_ACCEPT_FRIEND_FAIL{refusal});
     for (Player* member : form(*host, guest).members) describe(*member);
@@ -161,6 +163,9 @@ std::string Teams::refusalOfPair(const Player& one, const Player* other) {
 
 Teams::Team& Teams::form(Player& leader, Player& second) {
     for (Player* member : {&leader, &second}) _world.matches().cancelSearch(*member);
+    // Nobody can decline any more what has come about.
+    _invitations.erase({leader.id(), second.id()});
+    _invitations.erase({second.id(), leader.id()});
     return _teams.emplace_back(Team{newSecret(), {&leader, &second}, {}, {{leader.id(), Idle}, {second.id(), Idle}}});
 }
 

@@ -45,7 +45,7 @@ GC_WEAPON_LEVEL_UP levelMessage(const Account& account, const StoredGun& gun, in
     return {.weaponId = gun.id,
             .level = gun.level,
             .energy = gun.energy,
-            .cup = weaponRow(gun.id)->cup + gun.cupsWon,
+            .cup = gun.cupsWon,
             .gold = toInt(account.info.gold),
             .gems = toInt(account.info.gems),
             .unlockSkinId = skinsUnlockedBetween(*weaponRow(gun.id), levelBefore, gun.level)};
@@ -150,7 +150,7 @@ void Guns::describeInHand(Account& account, record::PartnerInfo& info) {
     const StoredGun gun = inHand(account);
     info.weaponId = gun.skin ? gun.skin : gun.id;
     info.weaponLevel = gun.level;
-    info.weapCups = weaponRow(gun.id)->cup + gunOf(account, gun.id)->cupsWon;
+    info.weapCups = gunOf(account, gun.id)->cupsWon;
     info.weaponGrade = weaponGradeAt(info.weapCups);
 }
 
@@ -195,10 +195,19 @@ bool Guns::addEnergy(Account& account, int id, int energy) {
     return gun != nullptr;
 }
 
-std::vector<int> Guns::list(Account& account, bool owned) {
+std::vector<int> Guns::missing(Account& account) {
     std::vector<int> ids;
     for (const auto& [id, row] : tables().weapons) {
-        if (owns(account, id) == owned) ids.push_back(id);
+        if (!owns(account, id)) ids.push_back(id);
+    }
+    return ids;
+}
+
+std::vector<int> Guns::upgradable(Account& account) {
+    constexpr int FryingPan = 10001; // stays as it is
+    std::vector<int> ids;
+    for (const auto& [id, row] : tables().weapons) {
+        if (id != FryingPan && owns(account, id) && row.levelRow(gunOf(account, id)->level + 1)) ids.push_back(id);
     }
     return ids;
 }

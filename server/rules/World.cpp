@@ -144,7 +144,8 @@ bool World::isSilent(Peer peer) {
 
 bool World::isSpared(Peer peer) {
     const Player* player = playerAt(peer);
-    return switches.sparesBots && player && isBot(player->account);
+    if (!player) return false;
+    return (switches.sparesBots && isBot(player->account)) || (switches.victim && switches.victim != player->id());
 }
 
 void World::transmit(Peer peer, const AnyMessage& message) {

@@ -2,6 +2,7 @@
 
 #include <iomanip>
 
+#include "Settings.h"
 #include "app/utility/ClassName.h"
 #include "engine/Clock.h"
 #include "engine/Image.h"
@@ -15,6 +16,12 @@ Pilot::Words wordsOf(const std::string& line) {
     std::istringstream text(line);
     for (std::string word; text >> std::quoted(word) && word != "#";) words.push_back(word);
     return words;
+}
+
+std::string lineOf(const Pilot::Words& words) {
+    std::ostringstream line;
+    for (const std::string& word : words) line << std::quoted(word) << ' ';
+    return line.str();
 }
 
 // Of this thread alone, so that a busy machine changes little.
@@ -32,8 +39,24 @@ std::string shownScene() {
 
 } // namespace
 
-Pilot::Pilot(std::string pictureFolder) : _pictureFolder(std::move(pictureFolder)) {
+Pilot::Pilot(std::string pictureFolder) : _game(_sandbox.folder()), _pictureFolder(std::move(pictureFolder)) {
     if (const char* slow = std::getenv("SLOW")) _slow = number(slow) / 1000;
+}
+
+Pilot::Pilot(GuestSeat& seat, const std::string& settingsFile, std::string pictureFolder)
+    : _seat(&seat), _game(seat), _pictureFolder(std::move(pictureFolder)) {
+    Settings::current() = Settings::defaults();
+    if (!Settings::current().load(settingsFile)) std::abort();
+}
+
+void Pilot::serve() {
+    for (;;) {
+        frames();
+        const std::string line = _seat->takeLine();
+        if (line.empty()) continue;
+        _failure.clear();
+        _seat->finish(play(line));
+    }
 }
 
 // Scenes may send as they leave, so the engine closes while the server still lives.
@@ -58,6 +81,39 @@ std::string Pilot::play(const std::string& road) {
 void Pilot::playLine(const std::string& line) {
     const Words words = wordsOf(line);
     if (words.empty()) return;
+    const bool isForGuests = words.size() > 1 && (words[0].ends_with(':') || words[0].ends_with('&'));
+    isForGuests ? playGuests(words[0], {words.begin() + 1, words.end()}) : playStep(words);
+}
+
+// "bea: tap ok" is another player's step; after "bea& tap ok" the road goes on meanwhile, until her next one.
+void Pilot::playGuests(std::string name, const Words& words) {
+    const bool waits = name.ends_with(':');
+    name.pop_back();
+    if (name == "all") {
+        for (const Guest& guest : _game.guests()) await(guest);
+        for (Guest& guest : _game.guests()) guest.play(lineOf(words));
+        playStep(words);
+        for (const Guest& guest : _game.guests()) await(guest);
+        return;
+    }
+    Guest& guest = _game.guest(name, _pictureFolder.empty() ? "" : std::filesystem::absolute(_pictureFolder) / name);
+    await(guest);
+    if (words[0] == "server") {
+        _game.concern(&guest);
+        playStep(words);
+        return _game.concern(nullptr);
+    }
+    // Or all would be the same visitor.
+    guest.play(words == Words{"login"} ? "login " + name : lineOf(words));
+    if (waits) await(guest);
+}
+
+void Pilot::await(const Guest& guest) {
+    while (guest.isBusy() && !hasFailed()) frames();
+    if (!guest.failure().empty()) fail(guest.name() + ": " + guest.failure());
+}
+
+void Pilot::playStep(const Words& words) {
     for (const size_t length : {2, 1}) {
         if (words.size() < length) continue;
         const std::string name = length == 2 ? words[0] + " " + words[1] : words[0];

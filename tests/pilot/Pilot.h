@@ -22,10 +22,15 @@ public:
 
     // Without a folder the screen is drawn for each picture but not kept.
     explicit Pilot(std::string pictureFolder = {});
+    // As a guest in another pilot's game.
+    Pilot(GuestSeat& seat, const std::string& settingsFile, std::string pictureFolder);
     ~Pilot() override;
 
     // Empty, or the report of the first step that failed.
     std::string play(const std::string& road);
+
+    // As such a guest: plays what comes, until the process ends.
+    [[noreturn]] void serve();
 
     // --- For the steps.
 
@@ -58,9 +63,13 @@ private:
     };
 
     void playLine(const std::string& line);
+    void playStep(const Words& words);
+    void playGuests(std::string name, const Words& words);
+    void await(const Guest& guest);
 
     Sandbox _sandbox;
-    LocalGame _game{_sandbox.folder()};
+    GuestSeat* _seat = nullptr;
+    LocalGame _game;
     Autopilot _autopilot{*this, _game};
     std::string _pictureFolder;
     std::string _failure;

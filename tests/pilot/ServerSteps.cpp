@@ -20,7 +20,9 @@ namespace {
 template <void (*Play)(Pilot&, server::World&, const Words&)>
 void onServer(Pilot& pilot, const Words& words) {
     if (!pilot.game().server().isRunning()) return pilot.fail("the server is stopped");
-    Play(pilot, pilot.game().server().world(), words);
+    server::World& world = pilot.game().server().world();
+    world.switches.victim = pilot.game().isAlone() || !pilot.game().player() ? 0 : pilot.game().player()->id();
+    Play(pilot, world, words);
 }
 
 // Runs the step unless nobody is logged in.
@@ -59,7 +61,8 @@ void refuse(Pilot& pilot, server::World& world, const Words& words) {
 void silence(Pilot& pilot, server::World& world, const Words& words) {
     server::Switches& switches = world.switches;
     bool& silent = words.size() > 1 && words[1] == "battle" ? switches.battleSilent : switches.silent;
-    silent = true;
+    silent = words[0] != "off";
+    if (words[0] == "on" || words[0] == "off") return;
     pilot.wait(pilot.number(words[0]));
     silent = false;
 }
@@ -266,7 +269,7 @@ const std::vector<Pilot::Step>& ofTheServer() {
         {"server repeat", "MESSAGE", onServer<repeat>},
         {"server delay", "ANSWER SECONDS", onServer<delay>},
         {"server refuse", "REQUEST ANSWER FIELDS", onServer<refuse>},
-        {"server silent", "SECONDS [battle]", onServer<silence>},
+        {"server silent", "SECONDS|on|off [battle]", onServer<silence>},
         {"server cut", "LINK", onPlayer<cut>},
         {"server push", "MESSAGE [FIELDS]", onPlayer<push>},
         {"server stop", "", [](Pilot& p, const Words&) { p.game().server().stop(); }},

@@ -27,8 +27,10 @@ namespace {
 void waitFor(Pilot& pilot, const Words& words) { pilot.wait(pilot.number(words[0])); }
 
 void sleep(Pilot& pilot, const Words& words) {
-    for (double left = pilot.number(words[0]); left > 0; --left) {
-        Clock::advance(1);
+    // Guests go on meanwhile.
+    const double step = pilot.game().isAlone() ? 1 : Director::FrameTime;
+    for (double left = pilot.number(words[0]); left > 0; left -= step) {
+        Clock::advance(step);
         pilot.game().settle();
     }
 }

@@ -1,4 +1,5 @@
 // pilot ROAD [FOLDER]: plays the road and writes its pictures into the folder. VERBOSE=1 prints the whole log.
+// pilot --guest SOCKET SETTINGS FOLDER: a further player of such a road, which starts it itself.
 #include <cstdio>
 
 #include "engine/Files.h"
@@ -6,13 +7,19 @@
 #include "tests/pilot/Pilot.h"
 
 int main(int argc, char** argv) {
+    Log::setLevel(std::getenv("VERBOSE") ? Log::Level::Info : Log::Level::Error);
+    if (argc == 5 && std::string_view(argv[1]) == "--guest") {
+        // What it writes goes with the first player's folder.
+        setenv("TMPDIR", std::filesystem::path(argv[3]).parent_path().c_str(), 1);
+        GuestSeat seat(std::atoi(argv[2]));
+        Pilot(seat, argv[3], argv[4]).serve();
+    }
     const auto road = argc == 2 || argc == 3 ? Files::read(std::filesystem::absolute(argv[1]).string()) : std::nullopt;
     if (!road) {
         fmt::print(stderr, "usage: pilot ROAD [FOLDER], where ROAD is a file of these steps:\n");
         for (const Pilot::Step& step : Pilot::steps()) fmt::print(stderr, "  {} {}\n", step.name, step.arguments);
         return 2;
     }
-    Log::setLevel(std::getenv("VERBOSE") ? Log::Level::Info : Log::Level::Error);
     const std::string failure = Pilot(argc == 3 ? argv[2] : "").play(*road);
     if (!failure.empty()) fmt::print(stderr, "{}, {}\n", argv[1], failure);
     return failure.empty() ? 0 : 1;

@@ -23,6 +23,18 @@ TEST_F(BotsOnSockets, WhoWaitsAtTheTableGetsCompanyForAWholeRun) {
     EXPECT_EQ(guest.corrections(), 0);
 }
 
+TEST_F(BotsOnSockets, TwoPeopleHaveTimeToMeetAtTheTable) {
+    gameServer().offerCompany();
+    Bot& ann = gameServer().addBot({.name = "Ann", .device = "person-"});
+    Bot& bob = gameServer().addBot({.name = "Bob", .device = "person-"});
+    bob.comeToHub(Hub::Entrance);
+    ann.goToTable(Hub::seats().front());
+    wait(6);
+    bob.goToTable(Hub::seats().back());
+    ASSERT_TRUE(waitUntil([&] { return world().teams().of(*world().player(ann.userId())); }, 10));
+    EXPECT_EQ(world().teams().of(*world().player(ann.userId())), world().teams().of(*world().player(bob.userId())));
+}
+
 TEST_F(BotsOnSockets, WhoSearchesForAPartnerGetsCompany) {
     gameServer().offerCompany();
     Bot& guest = gameServer().addBot({.name = "Guest"});

@@ -274,6 +274,18 @@ TEST_F(ClassicRules, AloneADeathWithoutRevivalEndsTheSiege) {
     EXPECT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
 }
 
+TEST_F(ClassicRules, TheNextWaveWaitsUntilSomebodyStands) {
+    enter(SoloSiege);
+    ASSERT_TRUE(land());
+    ASSERT_TRUE(playUntil([&] { return battle().contenders().size() > 1; }, 20));
+    battle().hurt(self(), self().hp, {.causeId = -1});
+    for (Contender& who : battle().contenders()) {
+        if (who.who.isMonster) battle().hurt(who, who.hp, {.causeId = ann.userId(), .weapon = 10003});
+    }
+    playUntil([] { return false; }, 12);
+    EXPECT_EQ(ann.heard<GC_ROBOT_CD>().back().group, 2) << "it wasn't passed over";
+}
+
 TEST_F(ClassicRules, ThereIsAlwaysAMatchToWatch) {
     world().rules.gasPace = 4;
     ann.send(CG_GET_USER_ADDITION{});

@@ -139,6 +139,16 @@ TEST_F(HubRules, ATeamNeedsAnInvitationAndTakesOnlyTwo) {
     EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(ann, CG_TEAM_STATE{}).partnerInfos.size(), 1u);
 }
 
+TEST_F(HubRules, TwoWhoInviteEachOtherNeedOneAnswer) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    bob.send(CG_INVITE_PLAYER_MATCH{ann.userId()});
+    team(ann, bob);
+    ann.send(CG_REFUSE_INVITED_MATCH{bob.userId()});
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(ann, CG_ACCEPT_INVITED_MATCH{bob.userId()}).partnerInfos.size(), 2u);
+    EXPECT_TRUE(ann.heard<GC_ACCEPT_FRIEND_FAIL>().empty());
+    EXPECT_TRUE(bob.heard<GC_REFUSE_INVITED_MESSAGE>().empty());
+}
+
 TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     const Vec2 table = Hub::areaOf(Hub::TeamTable).center();
     Caller &ann = walker("ann", table), &bob = walker("bob", table), &cy = walker("cy", table);
@@ -150,6 +160,15 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     bob.send(CG_LEAVE_TEAM_STATE{});
     wait();
     EXPECT_EQ(only<GC_MATCH_TEAM_SUCCESS>(cy).leaderId, ann.userId());
+}
+
+TEST_F(HubRules, ATeamInTwoLobbiesStartsNothing) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    team(ann, bob);
+    ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
+    wait();
+    for (Caller* leader : {&ann, &bob})
+        EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(*leader, CG_MATCH_MAKING{PairDungeon}).errMsg, "PartnerNotReady");
 }
 
 TEST_F(HubRules, OneRequestTakesATeamIntoOneRun) {

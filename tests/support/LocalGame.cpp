@@ -8,33 +8,64 @@
 #include "app/scenes/MainScene.h"
 #include "app/scenes/MatchScene.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Files.h"
+#include "engine/Find.h"
 #include "engine/Http.h"
 #include "engine/Random.h"
 #include "game/scenes/GameSceneDeprecated.h"
 #include "game/scenes/MatchScene.h"
 #include "tests/support/Driver.h"
 
-LocalGame::LocalGame(const std::string& folder) : _server(server::GameServer::open({.folder = folder + "server"})) {
+LocalGame::LocalGame(const std::string& folder)
+    : _folder(folder), _server(server::GameServer::open({.folder = folder + "server"})) {
     // The reason is in the log.
     if (!_server) std::abort();
     Settings::current() = Settings::defaults();
     for (const auto& [name, value] : _server->clientSettings()) Settings::current().set(name, value);
 }
 
+LocalGame::~LocalGame() = default;
+
 void LocalGame::startClient() {
     Random::seedFromClock();
-    Services::install(_server->newTransport());
+    Services::install(_seat ? _seat->newTransport() : _server->newTransport());
     MyApp::start();
     Director::step(0);
 }
 
 void LocalGame::settle() {
+    if (_seat) return _seat->awaitFrame();
+    const auto isTransferring = [this] {
+        return Http::isTransferring() || std::ranges::any_of(_guests, &Guest::isTransferring);
+    };
     // A reply that is held back on purpose comes only when the clock has moved on.
-    while (Http::isTransferring() && !_server->web().isDelaying()) {
+    while (isTransferring() && !_server->web().isDelaying()) {
         _server->web().poll();
+        if (!_guests.empty()) _server->traffic().workClients();
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     _server->settle();
+    for (Guest& guest : _guests) guest.step();
+}
+
+Guest& LocalGame::guest(const std::string& name, const std::string& pictureFolder) {
+    if (Guest* known = findIf(_guests, [&](const Guest& guest) { return guest.name() == name; })) return *known;
+    std::string settings;
+    for (const auto& [key, value] : _server->clientSettings()) settings += fmt::format("{} = {}\n", key, value);
+    Files::write(_folder + "guest.settings", settings);
+    _server->traffic().setOthers([this] { return workGuests(); });
+    return _guests.emplace_back(name, _folder + "guest.settings", pictureFolder);
+}
+
+server::Traffic::Report LocalGame::workGuests() {
+    server::Traffic::Report all;
+    for (Guest& guest : _guests) {
+        const server::Traffic::Report report = guest.work();
+        all.sent += report.sent;
+        all.opening |= report.opening;
+        all.disturbed |= report.disturbed;
+    }
+    return all;
 }
 
 bool LocalGame::logIn(Driver& driver) {
@@ -56,5 +87,6 @@ bool LocalGame::logIn(Driver& driver) {
 }
 
 server::Player* LocalGame::player() {
-    return _server->isRunning() ? _server->world().player(UserInfo::getUserId()) : nullptr;
+    if (!_server || !_server->isRunning()) return nullptr;
+    return _server->world().player(_concerned ? _concerned->userId() : UserInfo::getUserId());
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "server/GameServer.h"
+#include "tests/support/Guests.h"
 
 class Driver;
 
@@ -10,6 +11,9 @@ class LocalGame {
 public:
     // Starts the server and points the client's settings at it.
     explicit LocalGame(const std::string& folder);
+    // As a guest in another process's game, without a server. The settings must lead there.
+    explicit LocalGame(GuestSeat& seat) : _seat(&seat) {}
+    ~LocalGame();
 
     // The loading scene is then running. After `Sandbox::reopen`, it starts the client again.
     void startClient();
@@ -19,9 +23,22 @@ public:
     bool logIn(Driver& driver);
 
     server::GameServer& server() { return *_server; }
-    // The client's session; null unless it is logged in.
+    // The client's session; null unless it is logged in, and in a guest's process.
     server::Player* player();
 
+    // Another real client, which plays frame by frame with this one; it is started when its name is new.
+    Guest& guest(const std::string& name, const std::string& pictureFolder);
+    std::list<Guest>& guests() { return _guests; }
+    bool isAlone() const { return _guests.empty() && !_seat; }
+    // From now on `player` is that guest's session; null: the own one again.
+    void concern(const Guest* guest) { _concerned = guest; }
+
 private:
+    server::Traffic::Report workGuests();
+
+    std::string _folder;
     std::unique_ptr<server::GameServer> _server;
+    std::list<Guest> _guests;
+    const Guest* _concerned = nullptr;
+    GuestSeat* _seat = nullptr;
 };

@@ -9,6 +9,7 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/BusyHold.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Modules.h"
 #include "engine/NineSlice.h"
 #include "engine/Scheduler.h"
@@ -67,6 +68,10 @@ InviteDialog::InviteDialog(Data data) : _userId(data.userId), _accept(std::move(
     _bg->addChild(box, {.at = Vec2{BoxRight - box->width() / 2, BlockRowY}, .name = "block"});
     _bg->addChild(label("ignore_player_invitation", {18, Colors::Black, 0}, 0.85f * _bgSize.width - BoxRight),
                   {.at = Vec2{BoxRight + 6, BlockRowY}, .anchor = Anchor::Left});
+    // Two who invite each other need only one answer.
+    listen<GC_ACCEPT_FRIEND_INFO>(this, [this](const GC_ACCEPT_FRIEND_INFO& team) {
+        if (findIn(team.partnerInfos, _userId, &record::PartnerInfo::userId)) closeCallback();
+    });
 }
 
 bool InviteDialog::isBlocked(int64_t userId) { return blockInviteList().contains(userId); }

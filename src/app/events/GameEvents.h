@@ -18,6 +18,8 @@ enum class CleanTaskTypes;
 
 EVENT(GameCleanTask, (G_GameDefined::CleanTaskTypes, taskType), (int, exp))
 EVENT(GameOpenDoor)
+// The own hero stands in the open door, and the partner isn't ready to go on.
+EVENT(GameWaitAtDoor)
 EVENT(GameLoadNextFinish)
 EVENT(GameRefreshExp)
 EVENT(GameExpDropOut, (Vec2, point), (int, count))

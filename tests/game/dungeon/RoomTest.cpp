@@ -72,6 +72,20 @@ TEST_F(RoomTest, TheOpenDoorAsksUntilItIsAnsweredAndAgainAfterARefusal) {
     EXPECT_TRUE(isIn("GameNextLoadView"));
 }
 
+TEST_F(RoomTest, WhoStandsInTheDoorReadsWhoIsAwaited) {
+    enter({hero(), hero(Partner)});
+    wait(1);
+    EventManager::dispatchEvent(GameOpenDoor{});
+    frames(3);
+    standAt(InTheDoor);
+    EXPECT_FALSE(shown("partnerNews"));
+    wait(3.2F);
+    EXPECT_TRUE(shownPart("Waiting for"));
+    standAt(BeforeTheDoor);
+    wait(5);
+    EXPECT_FALSE(shown("partnerNews")) << "the door goes on asking, but nobody waits";
+}
+
 TEST_F(RoomTest, AnUnknownRoomIsABareOneWithAClosedDoor) {
     enter();
     EventManager::dispatchEvent(GameOpenDoor{});

@@ -44,6 +44,7 @@ struct State {
     int tutorialNumber = 0;
     std::optional<GC_GAME_OVER> result;
     std::optional<GC_KILL_PLAYER> death;
+    std::string killerName;
     int deadDamage = 0;
 
     BoxInfo boxInfo;
@@ -192,8 +193,12 @@ int getTutorialNumber() { return state().tutorialNumber; }
 void setResultData(const GC_GAME_OVER& result) { state().result = result; }
 const GC_GAME_OVER* getResultData() { return held(state().result); }
 
-void setDeadData(const GC_KILL_PLAYER& death) { state().death = death; }
+void setDeadData(const GC_KILL_PLAYER& death, std::string killerName) {
+    state().death = death;
+    state().killerName = std::move(killerName);
+}
 const GC_KILL_PLAYER* getDeadData() { return held(state().death); }
+const std::string& getKillerName() { return state().killerName; }
 
 void setDeadDamage(int damage) { state().deadDamage = std::abs(damage); }
 int getDeadDamage() { return state().deadDamage; }

@@ -3,6 +3,7 @@
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "game/ui/Popup.h"
+#include "game/ui/main/MainViewModule.h"
 
 namespace {
 constexpr std::string_view QueueName = "invitation";
@@ -25,4 +26,8 @@ InvitationDialog::InvitationDialog(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitat
         NetworkManager::sendEachMessage(CG_ACCEPT_INVITED_MATCH{.userId = host});
     });
     SetName(QueueName);
+    // Two who invite each other need only one answer.
+    keep(MainViewModule::get().Team().OnChanged([this, host] {
+        if (MainViewModule::get().Team().IsInTeammate(host)) OnClose();
+    }));
 }

@@ -45,7 +45,6 @@ private:
         bool victory = true;
         DamageTypes type = DamageTypes::None;
         int item = 0;
-        int64_t enemy = 0;
     };
 
     static Death deathOf(const GC_KILL_PLAYER& kill);

@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "engine/Actions.h"
@@ -9,6 +10,8 @@
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
 #include "game/dungeon/GameModule.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 
@@ -48,7 +51,18 @@ void MapDoorPrefab::Ask(GameModule&) {
         if (const GameModule* game = RunningGame()) SendCG_NEXT_LEVEL({.levelId = game->Level()});
     };
     send();
-    _repeat = every(RepeatInterval, send);
+    _repeat = every(RepeatInterval, [this, send] {
+        send();
+        if (HoldsHero()) EventManager::dispatchEvent(GameWaitAtDoor{});
+    });
+}
+
+bool MapDoorPrefab::HoldsHero() const {
+    constexpr float Elbow = 40;
+    const Entity* hero = EntityManager::GetBrawlerEntity();
+    const auto* point = hero ? hero->Get<component::Point>() : nullptr;
+    return point && std::any_of(_data.bodys.begin(), _data.bodys.end(),
+                                [&](const Rect& area) { return area.grown(Elbow).contains(point->Get()); });
 }
 
 void MapDoorPrefab::_OnReceiveNextLevel(const GC_NEXT_LEVEL& answer) {

@@ -22,6 +22,7 @@ public:
 private:
     void AddPortalEffect() override;
     void Ask(GameModule& game) override;
+    bool HoldsHero() const;
     void _OnReceiveNextLevel(const GC_NEXT_LEVEL& answer);
     void _OnReceiveSynRoom(const GC_SYN_BATTLE_ROOM& sync);
     void LeaveLevel(GameModule& game);

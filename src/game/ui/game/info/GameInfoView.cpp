@@ -53,6 +53,11 @@ void GameInfoView::OnEnterContext(const ViewArgs& args) {
     Listen<GameBrawlerExit>([this](const GameBrawlerExit& event) {
         if (auto* head = static_cast<TeamHead*>(_heads->childByName(std::to_string(event.userId)))) head->OnLeave();
     });
+    Listen<GameWaitAtDoor>([this] {
+        for (const auto& head : _heads->children()) {
+            if (head->name() != std::to_string(UserInfo::getUserId())) static_cast<TeamHead&>(*head).OnAwaited();
+        }
+    });
     Listen<GameAddBossPhoto>([this](const GameAddBossPhoto& event) { _boss->Watch(*event.data); });
     Listen<GameRefreshExp>([this] { _exp->Set(_game->MapAllExp().Exp()); });
     Listen<GameCleanTask>(this, &GameInfoView::_OnCleanTask);

@@ -48,7 +48,12 @@ void TeamHead::_FollowLink(BrawlerData& player) {
     });
 }
 
+void TeamHead::OnAwaited() {
+    if (!_isOffline && !_hasLeft) PartnerNews::Say(*this, {"PartnerAwaited", {_player}}, NewsPlace);
+}
+
 void TeamHead::OnLeave() {
+    _hasLeft = true;
     _links.clear();
     _health->setPercent(0);
     _endurance->setPercent(0);

@@ -14,6 +14,8 @@ public:
     explicit TeamHead(BrawlerData& player);
 
     void OnLeave();
+    // The other player stands in the door and can't go on alone.
+    void OnAwaited();
 
 private:
     void _FollowLink(BrawlerData& player);
@@ -25,4 +27,5 @@ private:
     std::shared_ptr<ProgressBar> _endurance;
     std::shared_ptr<UILanguageLabel> _away;
     bool _isOffline = false;
+    bool _hasLeft = false;
 };
