@@ -8,7 +8,6 @@
 #include <cstdlib>
 
 #include "engine/Random.h"
-#include "game/GameData.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/esc/components/Bullets.h"
 #include "game/esc/components/Timers.h"
@@ -25,6 +24,7 @@
 #include "game/prefab/brawler/data/BrawlerBuffArray.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/bullet/anim/BulletAnimPool.h"
+#include "game/tables/GameData.h"
 #include "tests/support/Fighters.h"
 #include "tests/support/MatchTest.h"
 

@@ -113,11 +113,6 @@ std::vector<std::pair<std::string, std::string>> GameServer::clientSettings() co
 
 LinkAddress GameServer::logicAddress() const { return {"127.0.0.1", _ports.logicPort}; }
 
-void GameServer::setWeather(const LinkServer::Weather& weather) {
-    _links->setWeather(weather, _options.rules.seed);
-    _traffic->setLossy(weather.loss > 0);
-}
-
 void GameServer::send(Peer peer, const AnyMessage& message) {
     _traffic->sent();
     _links->send(peer, message);

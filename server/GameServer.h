@@ -54,7 +54,6 @@ public:
     // On the ports that it had.
     bool start();
     bool isRunning() const { return _world != nullptr; }
-    void setWeather(const LinkServer::Weather& weather);
 
 private:
     explicit GameServer(Options options);

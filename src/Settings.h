@@ -13,6 +13,7 @@ struct Settings {
 
     // The server environment: "prod", "audit" (store review), or the name of a test server.
     std::string server;
+    static constexpr std::string_view StoreReview = "audit";
     // Where the configuration document lies, which names the game server and the other services: the base addresses
     // for every environment but the review, for the review, and for the review on iOS.
     std::string configUrl;

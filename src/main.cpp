@@ -19,6 +19,7 @@ int main(int argc, char** argv) {
     if (!Director::open({.title = "Corvan",
                          .pixels = {CONFIG_SCREEN_WIDTH, CONFIG_SCREEN_HEIGHT},
                          .designHeight = CONFIG_SCREEN_HEIGHT})) {
+        Director::close();
         return 1;
     }
     Audio::openDevice();

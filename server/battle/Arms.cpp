@@ -43,6 +43,4 @@ const std::map<int, BattleGun>& battleGuns() {
     return all;
 }
 
-const BattleGun& battleGun(int id) { return battleGuns().at(id); }
-
 } // namespace server

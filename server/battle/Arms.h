@@ -26,7 +26,6 @@ struct BattleGun {
 
 // Those of the newer battle.
 const std::map<int, BattleGun>& battleGuns();
-const BattleGun& battleGun(int id);
 
 // As the clients know the buffs.
 namespace BuffIds {

@@ -1,7 +1,7 @@
 #include "server/battle/Bombing.h"
 
-#include "app/mapinfo/RoomRandom.h"
 #include "engine/Clock.h"
+#include "game/tables/RoomRandom.h"
 
 namespace server {
 namespace {

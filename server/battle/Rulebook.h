@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "engine/Find.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 #include "server/battle/Arms.h"
 #include "server/battle/Gas.h"
 #include "server/rules/Floor.h"

@@ -3,9 +3,9 @@
 #include <list>
 #include <set>
 
-#include "app/mapinfo/RoomRandom.h"
 #include "engine/Files.h"
 #include "engine/JsonShapes.h"
+#include "game/tables/RoomRandom.h"
 #include "server/rules/Tables.h"
 
 namespace server {

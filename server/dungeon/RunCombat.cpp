@@ -55,10 +55,11 @@ Blow blowOf(int id) {
     return special.contains(id) ? special.at(id) : Blow{};
 }
 
+// 0 for a gun that brings no skill.
 int skillBuffOf(int gun) {
     static const std::map<int, int> buffs{
         {10024, WolfTotem}, {10017, ThirstyBats}, {10021, 1000201}, {10022, SeriousPunches}, {10023, GrenadePause}};
-    return buffs.at(gun);
+    return buffs.contains(gun) ? buffs.at(gun) : 0;
 }
 
 } // namespace
@@ -200,6 +201,7 @@ void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
     constexpr double Leeway = 0.5;
     const double now = Clock::now();
     const int buffId = skillBuffOf(fighter.gun);
+    if (buffId == 0) return;
     const double chargeTime = tables().buffs.at(Grenade).coolDown;
     const bool charged = fighter.chargesFullAt - now <= (tables().buffs.at(Grenade).charges - 1) * chargeTime + Leeway;
     if (fighter.hp <= 0 || now + Leeway < fighter.skillReadyAt || !charged)

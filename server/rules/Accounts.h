@@ -49,10 +49,11 @@ RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
 RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDays), (Int, week), (LIST(Int), weekDays),
        (Int, firstDay))
 // Both lucky wheels as they were on `day`, such as 20261231. The last dungeon prize can be tripled while `lastPrize` is
-// set; `won` is what it gave, and `guns` those whose fragments it has been before.
+// set, which then moves to `tripled`; `won` is what it gave, and `guns` those whose fragments it has been before.
 RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Long, readyAt), (Int, luck),
-       (LIST(TurnTableReward), board), (LIST(TurnTableBox), boxes), (Int, lastPrize), (Rewards, won), (LIST(Int), guns),
-       (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard), (Int, thaws))
+       (LIST(TurnTableReward), board), (LIST(TurnTableBox), boxes), (Int, lastPrize), (Int, tripled), (Rewards, won),
+       (LIST(Int), guns), (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard),
+       (Int, thaws))
 // What was bought of each offer; of the deals, only today's. `deals`: the things that are in them.
 RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought), (LIST(Int), deals))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),

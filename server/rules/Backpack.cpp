@@ -46,7 +46,7 @@ const Item* itemNamed(int id) {
         {GoldenEgg, ItemType::BOX, Use, 0, 2, {gold(500), gems(5), dust(100), fragments(10023, 5)}},
         {20001, ItemType::EXP_CARD, Use + Sell, 60},
         {20002, ItemType::GOLD_CARD, Use + Sell, 60},
-        {70002, ItemType::ACTIVITY, Sell, 5},
+        {70002, ItemType::ACTIVITY, Sell, 1},
         {80001, ItemType::ACTIVITY, Sell, 8},
         {80002, ItemType::ACTIVITY, Sell, 8},
         {80003, ItemType::ACTIVITY, Sell, 8},

@@ -5,6 +5,9 @@
 #include "engine/Clock.h"
 #include "game/rank/data/RankAwardData.h"
 #include "game/rank/data/RankDefined.h"
+#include "game/tables/RankAwardData.h"
+#include "game/tables/RankDefined.h"
+#include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
@@ -81,6 +84,12 @@ double today(const World& world) { return static_cast<double>(Clock::nowMs()) / 
 
 int periodOf(const Board& board, double moment) { return board.days ? static_cast<int>(moment / board.days) : 0; }
 
+record::RankUser userOf(World& world, int64_t userId) {
+    const Account* account = world.accounts.find(userId);
+    const record::UserInfo info = account ? account->info : cardOfRegular(userId).value_or(record::UserInfo{});
+    return {userId, info.nickName, info.photo, info.force};
+}
+
 // --- Computer players.
 
 float regularPower(float skill) {
@@ -96,8 +105,6 @@ int64_t regularScore(const Board& board, int raidsId, float skill, float progres
     const float reached = skill * progress;
     const int dungeon = raidsId - TutorialDungeon;
     switch (board.rankType) {
-        case RankTypes::Power:
-            return std::lround(regularPower(reached));
         case RankTypes::Skipmatch:
             return std::lround(regularPower(std::min(1.f, 0.08f * static_cast<float>(dungeon) + 0.3f * (1 - reached))));
         case RankTypes::InfiniteOne:
@@ -114,20 +121,23 @@ int64_t regularScore(const Board& board, int raidsId, float skill, float progres
     }
 }
 
-// They play on all the time: a day's scores grow with the day, the others with the year.
-void addRegulars(const Board& board, int raidsId, double moment, std::vector<Entry>& entries) {
-    const int days = board.days ? board.days : 365;
-    const double periods = moment / days;
-    const auto progress = static_cast<float>(0.25 + 0.75 * (periods - std::floor(periods)));
+// They play all the time: where a board begins anew, their scores grow until then. On the others they have reached what
+// they can, and stay there for players to overtake.
+void addRegulars(World& world, const Board& board, int raidsId, double moment, std::vector<Entry>& entries) {
+    const double periods = board.days ? moment / board.days : 0;
+    const auto progress = board.days ? static_cast<float>(0.25 + 0.75 * (periods - std::floor(periods))) : 1;
     const auto period = static_cast<uint32_t>(periods);
     for (int i = 0; i < Regulars; i += board.rankModel) {
         // Neighbouring seeds begin alike, but for this factor.
         Chance luck((((board.rankType * 131 + raidsId % 1000) * 131 + period) * 131 + i) * 2654435761u);
         const float skill = luck.real(0.1f, 1);
-        const int64_t count = regularScore(board, raidsId, skill * skill, progress);
+        const int64_t userId = Hub::FirstStrollerId + i;
+        const int64_t count = board.rankType == RankTypes::Power
+                                  ? userOf(world, userId).force
+                                  : regularScore(board, raidsId, skill * skill, progress);
         if (count <= 0) continue;
-        Entry& entry = entries.emplace_back(Entry{count, {Hub::FirstStrollerId + i}, false});
-        if (board.rankModel == 2) entry.userIds.push_back(Hub::FirstStrollerId + i + 1);
+        Entry& entry = entries.emplace_back(Entry{count, {userId}, false});
+        if (board.rankModel == 2) entry.userIds.push_back(userId + 1);
     }
 }
 
@@ -168,18 +178,12 @@ void addPlayers(const World& world, const Board& board, int raidsId, double mome
     for (const auto& [users, count] : best) entries.push_back({count, users});
 }
 
-record::RankUser userOf(World& world, int64_t userId) {
-    const Account* account = world.accounts.find(userId);
-    const record::UserInfo info = account ? account->info : cardOfRegular(userId).value_or(record::UserInfo{});
-    return {userId, info.nickName, info.photo, info.force};
-}
-
 // --- Answers.
 
-std::vector<Entry> standings(const World& world, const Board& board, int raidsId, double moment) {
+std::vector<Entry> standings(World& world, const Board& board, int raidsId, double moment) {
     std::vector<Entry> entries;
     addPlayers(world, board, raidsId, moment, entries);
-    addRegulars(board, raidsId, moment, entries);
+    addRegulars(world, board, raidsId, moment, entries);
     std::ranges::stable_sort(entries, [&](const Entry& one, const Entry& other) {
         return board.kind == Board::Lowest ? one.count < other.count : one.count > other.count;
     });
@@ -288,15 +292,17 @@ std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
     const int heroId = look.between(1, 11);
     const auto& [gun, levels] = *std::next(tables().heroes.begin(), index % tables().heroes.size());
     const int level = look.between(1, static_cast<int>(levels.size()));
-    return record::UserInfo{
-        .userId = userId,
-        .nickName = index < Strollers ? Hub::StrollerNames[index] : OtherRegulars[index - Strollers],
-        .photo = std::to_string(heroId),
-        .sex = look.between(1, 2),
-        .level = 2 * level,
-        .ownedWeapons = {{gun, 1, level, 0, 1}},
-        .ownedHeros = {{heroId, 1, 1, 0, 1}},
-        .force = levels[level - 1].force};
+    Account account{
+        .info = {.userId = userId,
+                 .nickName = index < Strollers ? Hub::StrollerNames[index] : OtherRegulars[index - Strollers],
+                 .photo = std::to_string(heroId),
+                 .sex = look.between(1, 2),
+                 .level = 2 * level,
+                 .ownedWeapons = {{gun, 1, level, 0, 1}},
+                 .ownedHeros = {{heroId, 1, 1, 0, 1}}}};
+    dress(account, level, look);
+    account.info.ownedEquips = std::move(account.equips);
+    return account.info;
 }
 
 void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result) {

@@ -127,14 +127,14 @@ std::vector<Reward> LobbyBoxes::draw(Player& player, int boxId) {
     std::vector<Reward> rewards{
         {ItemType::GOLD, ItemType::GOLD, chance.between(kind->minGold, kind->maxGold)},
     };
-    std::vector<int> owned = Guns::list(player.account, true);
-    chance.shuffle(owned);
-    owned.resize(std::min<size_t>(owned.size(), kind->guns));
-    for (const int gun : owned) {
+    std::vector<int> guns = Guns::upgradable(player.account);
+    chance.shuffle(guns);
+    guns.resize(std::min<size_t>(guns.size(), kind->guns));
+    for (const int gun : guns) {
         rewards.push_back({gun, Guns::Energy, chance.between(kind->minEnergy, kind->maxEnergy)});
     }
     StoredBox& box = boxesOf(player).*kind->state;
-    const std::vector<int> missing = Guns::list(player.account, false);
+    const std::vector<int> missing = Guns::missing(player.account);
     if (++box.sincePromise >= kind->promise && !missing.empty()) {
         box.sincePromise = 0;
         rewards.push_back({chance.pick(missing), ItemType::WEAPON, 1});

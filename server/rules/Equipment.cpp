@@ -297,24 +297,39 @@ void saveReroll(Player& player, const CG_ONEKEYCLEAREQUIP_SAVE& request) {
                                          updateForce(account), equip ? *equip : UserOwnEquip{.id = request.equipId}});
 }
 
+UserOwnEquip& add(Account& account, const EquipDefinition& kind, int level, Chance& chance) {
+    UserOwnEquip& equip =
+        account.equips.emplace_back(UserOwnEquip{.id = fmt::format("{}-{}", account.info.userId, ++account.equipsMade),
+                                                 .equipId = kind.id,
+                                                 .baseAtt = kind.baseProp});
+    for (const PropertyRecord* prop : drawProps(chance, kind.randomGroup, kind.addPropCount))
+        equip.addAtt.push_back(prop->id);
+    while (equip.level < level) raiseLevel(equip);
+    return equip;
+}
+
 } // namespace
 
 void giveEquips(Player& player, const std::vector<int>& equipIds, int level) {
-    Account& account = player.account;
     GC_ADD_EQUIP_ENTITY added;
     for (const int equipId : equipIds) {
         const EquipDefinition* kind = source().GetEquip(equipId);
-        if (!kind) continue;
-        UserOwnEquip equip{.id = fmt::format("{}-{}", player.id(), ++account.equipsMade),
-                           .equipId = equipId,
-                           .baseAtt = kind->baseProp};
-        for (const PropertyRecord* prop : drawProps(player.world.chance, kind->randomGroup, kind->addPropCount))
-            equip.addAtt.push_back(prop->id);
-        while (equip.level < level) raiseLevel(equip);
-        account.equips.push_back(equip);
-        added.userEquips.push_back(std::move(equip));
+        if (kind) added.userEquips.push_back(add(player.account, *kind, level, player.world.chance));
     }
     if (!added.userEquips.empty()) player.send(added);
+}
+
+void dress(Account& account, int dungeon, Chance& chance) {
+    std::map<int, const EquipDefinition*> best; // by location
+    for (int number = 1; number <= dungeon; ++number) {
+        for (const int equipId : tables().dungeons.at(TutorialDungeon + number).awards) {
+            if (const EquipDefinition* kind = source().GetEquip(equipId)) best[kind->location] = kind;
+        }
+    }
+    account.equips.clear();
+    for (const auto& [location, kind] : best)
+        add(account, *kind, std::min(kind->maxLv, chance.between(dungeon, 2 * dungeon)), chance).used = 1;
+    updateForce(account);
 }
 
 int freeBagCells(const Account& account) {

@@ -8,6 +8,8 @@ namespace server {
 
 // Puts a new piece of each of these kinds into the bag and tells the player. An unknown kind is left out.
 void giveEquips(Player& player, const std::vector<int>& equipIds, int level = 0);
+// A computer player who has come as far as that dungeon wears what is found on the way there.
+void dress(Account& account, int dungeon, Chance& chance);
 // Worn pieces need no cell. Below 0 when more was earned than the bag holds.
 int freeBagCells(const Account& account);
 // The dungeon hero with all that the player wears.

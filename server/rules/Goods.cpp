@@ -65,10 +65,18 @@ constexpr Deal Deals[] = {
     {Deal::Village, Types::Brawler, 1, Gold, 9000, 7000},
 };
 
-constexpr int FryingPan = 10001; // never upgraded
 const std::vector<int> BattleItems{5019, 5021, 5022, 5023, 5025, 5026};
 
-// Of what can be had only once, what the player lacks.
+// To its top level.
+bool hasAllShards(const record::UserOwnWeapon& gun) {
+    const auto& levels = tables().heroes.at(gun.weaponId);
+    int needed = 0;
+    for (size_t level = std::max(1, gun.level); level <= levels.size(); ++level)
+        needed += levels[level - 1].fragmentCost;
+    return gun.isOwn && gun.pieceNum >= needed;
+}
+
+// Of what can be had only once, what the player lacks; of shards, those that still serve.
 std::vector<int> choicesOf(Account& account, int itemType) {
     std::vector<int> ids;
     const auto addGoods = [&](int goodsType, int firstId) {
@@ -79,11 +87,9 @@ std::vector<int> choicesOf(Account& account, int itemType) {
     };
     switch (itemType) {
         case Types::WeaponPower:
-            ids = Guns::list(account, true);
-            std::erase(ids, FryingPan);
-            break;
+            return Guns::upgradable(account);
         case Types::Weapon:
-            return Guns::list(account, false);
+            return Guns::missing(account);
         case Types::Brawler:
             addGoods(ItemType::HERO, RoleIds);
             break;
@@ -96,7 +102,9 @@ std::vector<int> choicesOf(Account& account, int itemType) {
             }
             break;
         case ItemType::WEAPONS_PIECE:
-            for (const record::UserOwnWeapon& gun : account.info.ownedWeapons) ids.push_back(gun.weaponId);
+            for (const record::UserOwnWeapon& gun : account.info.ownedWeapons) {
+                if (!hasAllShards(gun)) ids.push_back(gun.weaponId);
+            }
             break;
         case ItemType::PVP_PROP:
             return BattleItems;

@@ -30,8 +30,9 @@ void takeInHand(Player& player, int id);
 bool give(Account& account, int id);
 // False without such a gun.
 bool addEnergy(Account& account, int id, int energy);
-// Those that the player has, or hasn't.
-std::vector<int> list(Account& account, bool owned);
+std::vector<int> missing(Account& account);
+// Those of the player that have a use for energy.
+std::vector<int> upgradable(Account& account);
 void buy(Player& player, const CG_BUY_ROLE_ITEM& request);
 // Tells a client that has just logged in, or asks anew, how the guns differ from its table.
 void show(Player& player);

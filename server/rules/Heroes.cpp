@@ -25,14 +25,18 @@ void noteWeaponInUse(Player& player) {
     player.world.showAnew(player);
 }
 
+// Who uses or raises one of several weapons wants to fight with it.
+void noteChoice(Account& account) {
+    if (std::ranges::count(account.info.ownedWeapons, 1, &record::UserOwnWeapon::isOwn) > 1) account.choseWeapon = 1;
+}
+
 void chooseWeapon(Player& player, const CG_SET_USER_WEAPON& request) {
     Account& account = player.account;
     const record::UserOwnWeapon* wanted = findWeapon(account, request.weaponId);
     if (!wanted || !wanted->isOwn)
         return player.send(GC_SET_USER_WEAPON{"NotOwned", request.weaponId, 0, account.info.force});
-    auto& weapons = account.info.ownedWeapons;
-    for (record::UserOwnWeapon& weapon : weapons) weapon.state = weapon.weaponId == request.weaponId;
-    if (std::ranges::count(weapons, 1, &record::UserOwnWeapon::isOwn) > 1) account.choseWeapon = 1;
+    for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) weapon.state = weapon.weaponId == request.weaponId;
+    noteChoice(account);
     noteWeaponInUse(player);
     noteDeed(player, Deed::HeroChoice);
     player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, account.info.force});
@@ -55,7 +59,10 @@ void raiseHeroLevel(Player& player, const CG_USER_WEAPON_UP_LV& request) {
         weapon->pieceNum -= price.fragmentCost;
         info.gold -= price.goldCost;
         ++weapon->level;
-        if (weapon->state) noteWeaponInUse(player);
+        if (weapon->state) {
+            noteChoice(player.account);
+            noteWeaponInUse(player);
+        }
         noteDeed(player, Deed::GunLevel);
     }
     player.send(GC_USER_WEAPON_UP_LV{.errMsg = refusal,

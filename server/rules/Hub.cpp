@@ -5,6 +5,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
 #include "server/rules/Camp.h"
+#include "server/rules/Equipment.h"
 #include "server/rules/Matches.h"
 #include "server/rules/News.h"
 #include "server/rules/Teams.h"
@@ -72,7 +73,9 @@ Hub::Stroller Hub::createStroller(int index) {
     const Vec2 spot = _chance.pick(_promenade);
     const Vec2 at = besides(spot);
     const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
-    const int level = _chance.between(1, 6);
+    // The same after each start.
+    Chance look(static_cast<uint32_t>(FirstStrollerId + index));
+    const int level = look.between(1, 6);
     const int heroId = 2 + index * 3 % 10;
     const std::string name = StrollerNames[index % StrollerNames.size()];
     Account& account = _world.accounts.resident(FirstStrollerId + index, name);
@@ -80,7 +83,6 @@ Hub::Stroller Hub::createStroller(int index) {
     account.info.level = 2 * level;
     account.info.photo = std::to_string(heroId);
     account.info.sex = 2 - index % 2;
-    account.info.force = tables().hero(gun, level).force;
     account.info.equipWeaponId = gun;
     account.info.equipWeaponLevel = level;
     for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
@@ -88,6 +90,7 @@ Hub::Stroller Hub::createStroller(int index) {
         if (weapon.state) weapon.level = level;
     }
     for (record::UserOwnHero& hero : account.info.ownedHeros) hero.isOwn = hero.state = hero.heroId == heroId;
+    dress(account, level, look);
     return {account, at, at};
 }
 

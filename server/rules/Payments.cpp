@@ -1,10 +1,10 @@
 #include "server/rules/Payments.h"
 
-#include "app/layer/monthly/MonthlyCard.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/GemCards.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
@@ -42,13 +42,13 @@ void credit(Player& player, int rmb, int gems) {
 }
 
 struct Card {
-    MonthlyCard::Types type;
+    GemCards::Types type;
     int days;
     const char* title;
     int64_t StoredSales::*until;
 };
-constexpr Card Cards[] = {{MonthlyCard::Types::Monthly, 30, "MonthlyCard", &StoredSales::monthUntil},
-                          {MonthlyCard::Types::Week, 7, "WeeklyCard", &StoredSales::weekUntil}};
+constexpr Card Cards[] = {{GemCards::Types::Monthly, 30, "MonthlyCard", &StoredSales::monthUntil},
+                          {GemCards::Types::Week, 7, "WeeklyCard", &StoredSales::weekUntil}};
 
 void tellCards(Player& player) {
     updateCards(player.account);
@@ -56,7 +56,7 @@ void tellCards(Player& player) {
 }
 
 void payDay(Player& player, const Card& card) {
-    const int gems = MonthlyCard::SourceOf(card.type).dayDiamonds;
+    const int gems = GemCards::SourceOf(card.type).dayDiamonds;
     writeMail(player, {.title = card.title,
                        .content = "CardGemsOfTheDay",
                        .items = {{.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}}});
@@ -71,7 +71,7 @@ bool buyCard(Player& player, int offerId) {
         int64_t& until = player.account.sales.*card.until;
         if (!paysToday(until)) payDay(player, card);
         until = std::max(until, Clock::nowSeconds()) + int64_t{card.days} * CardDay;
-        const MonthlyCard::Source& source = MonthlyCard::SourceOf(card.type);
+        const GemCards::Source& source = GemCards::SourceOf(card.type);
         credit(player, static_cast<int>(source.price), source.nowDiamonds);
         tellCards(player);
         return true;

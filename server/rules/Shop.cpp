@@ -91,7 +91,7 @@ std::vector<record::Reward> drawBox(Player& player, int boxId) {
     };
     put(ItemType::GOLD, ItemType::GOLD, 80, 160);
     if (Guns::serve(player)) {
-        const std::vector<int> guns = Guns::list(player.account, true);
+        const std::vector<int> guns = Guns::upgradable(player.account);
         if (!guns.empty()) put(chance.pick(guns), Guns::Energy, 8, 14);
     } else {
         put(chance.pick(player.account.info.ownedWeapons).weaponId, ItemType::WEAPONS_PIECE, 2, 4);

@@ -5,7 +5,7 @@
 #include "game/GameDefined.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/prefab/map/info/RoomNotation.h"
-#include "game/ui/equipment/data/EquipDefined.h"
+#include "game/tables/EquipPower.h"
 
 namespace server {
 namespace {

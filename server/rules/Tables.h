@@ -5,9 +5,9 @@
 #include <map>
 #include <vector>
 
-#include "app/manager/data/WeaponRows.h"
-#include "game/GameData.h"
 #include "game/prefab/map/info/MapLayout.h"
+#include "game/tables/GameData.h"
+#include "game/tables/WeaponRows.h"
 #include "game/ui/equipment/data/EquipSource.h"
 
 namespace server {

@@ -1,7 +1,7 @@
 // The treasure box of the main screen: goods from the store's table, for gems.
 #include "app/messages_cn/box/BoxMessages.h"
 #include "engine/Json.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tasks.h"
 

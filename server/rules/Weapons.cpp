@@ -1,6 +1,5 @@
 // The guns of the first generation: their levels, their skins, and the one in hand. Levels and prices are those of the
 // weapon table, which the client reads as well.
-#include "app/layer/weapon/data/WeaponManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"
@@ -46,7 +45,7 @@ GC_WEAPON_LEVEL_UP levelMessage(const Account& account, const StoredGun& gun, in
     return {.weaponId = gun.id,
             .level = gun.level,
             .energy = gun.energy,
-            .cup = weaponRow(gun.id)->cup + gun.cupsWon,
+            .cup = gun.cupsWon,
             .gold = toInt(account.info.gold),
             .gems = toInt(account.info.gems),
             .unlockSkinId = skinsUnlockedBetween(*weaponRow(gun.id), levelBefore, gun.level)};
@@ -151,8 +150,8 @@ void Guns::describeInHand(Account& account, record::PartnerInfo& info) {
     const StoredGun gun = inHand(account);
     info.weaponId = gun.skin ? gun.skin : gun.id;
     info.weaponLevel = gun.level;
-    info.weapCups = weaponRow(gun.id)->cup + gunOf(account, gun.id)->cupsWon;
-    info.weaponGrade = WeaponManager::gradeOf(info.weapCups);
+    info.weapCups = gunOf(account, gun.id)->cupsWon;
+    info.weaponGrade = weaponGradeAt(info.weapCups);
 }
 
 void Guns::winCups(Account& account, int cups) { gunOf(account, inHand(account).id)->cupsWon += cups; }
@@ -180,7 +179,7 @@ void Guns::buy(Player& player, const CG_BUY_ROLE_ITEM& request) {
     };
     const WeaponRow* row = weaponRow(request.itemId);
     if (!row || request.number != 1 || owns(player.account, request.itemId)) return answer(Failed, "InvalidRequest");
-    const WeaponManager::Price price = WeaponManager::priceOf(*row);
+    const WeaponPrice price = row->price();
     const bool isGems = price.currency == ItemType::GEM;
     int64_t& balance = isGems ? info.gems : info.gold;
     if (balance < price.amount) return answer(isGems ? NoGems : Failed, isGems ? "NotEnoughGems" : "NotEnoughGold");
@@ -196,10 +195,19 @@ bool Guns::addEnergy(Account& account, int id, int energy) {
     return gun != nullptr;
 }
 
-std::vector<int> Guns::list(Account& account, bool owned) {
+std::vector<int> Guns::missing(Account& account) {
     std::vector<int> ids;
     for (const auto& [id, row] : tables().weapons) {
-        if (owns(account, id) == owned) ids.push_back(id);
+        if (!owns(account, id)) ids.push_back(id);
+    }
+    return ids;
+}
+
+std::vector<int> Guns::upgradable(Account& account) {
+    constexpr int FryingPan = 10001; // stays as it is
+    std::vector<int> ids;
+    for (const auto& [id, row] : tables().weapons) {
+        if (id != FryingPan && owns(account, id) && row.levelRow(gunOf(account, id)->level + 1)) ids.push_back(id);
     }
     return ids;
 }

@@ -1,10 +1,10 @@
 // The two lucky wheels: the dungeon wheel with its cooldown, luck and gift boxes, and the sports wheel, whose spins
 // cost an advert each.
-#include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/LuckDrawTables.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
@@ -73,6 +73,7 @@ StoredWheels& wheelsOf(Player& player) {
               .luck = wheels.luck,
               .board = drawBoard(chance, wheelTables().award),
               .lastPrize = wheels.lastPrize,
+              .tripled = wheels.tripled,
               .won = wheels.won,
               .guns = wheels.guns,
               .spinsLeft = SpinsADay,
@@ -135,6 +136,7 @@ void turnWheel(Player& player, const CG_TURNING_TABLE&) {
     wheels.readyAt = Clock::nowSeconds() + CoolDown;
     wheels.board = drawBoard(chance, wheelTables().award);
     wheels.lastPrize = won.packageId;
+    wheels.tripled = 0;
     wheels.won = toRewards(prize, won.multiple);
     wheels.guns.clear();
     giveWon(player, wheels.won);
@@ -148,16 +150,20 @@ void turnWheel(Player& player, const CG_TURNING_TABLE&) {
                                  .boxReceive = wheels.boxes});
 }
 
-// Of equipment the answer names the further pieces alone, of all else the whole.
+// Of equipment the answer names the further pieces alone, of all else the whole. Who asks once more has missed the
+// answer: it is done.
 void triplePrize(Player& player, const CG_TABLE_REWARD_BY_ADV&) {
     StoredWheels& wheels = wheelsOf(player);
     const int prize = std::exchange(wheels.lastPrize, 0);
-    if (prize == 0) return player.send(GC_TABLE_REWARD_BY_ADV{.errMsg = "NothingToTriple"});
+    if (prize == 0 && wheels.tripled == 0) return player.send(GC_TABLE_REWARD_BY_ADV{.errMsg = "NothingToTriple"});
     Rewards more = wheels.won;
     more.count *= Triple - 1;
-    giveWon(player, more);
+    if (prize != 0) {
+        giveWon(player, more);
+        wheels.tripled = prize;
+    }
     if (more.itemType != ItemType::EQUIP) more.count += wheels.won.count;
-    player.send(GC_TABLE_REWARD_BY_ADV{.rewardId = prize, .multiple = Triple, .getRewards = {more}});
+    player.send(GC_TABLE_REWARD_BY_ADV{.rewardId = wheels.tripled, .multiple = Triple, .getRewards = {more}});
 }
 
 // Sometimes one prize of the board is worth more instead.

@@ -76,8 +76,8 @@ struct Rules {
     float gasPace = 1;
     // Seconds of a leaderboard's day.
     float boardDay = 86400;
-    // Until players have chosen among several heroes, each dungeon lends them the gun whose shards it drops, at a
-    // level that fits it.
+    // Until players have chosen among several guns, or raised the one in use, each dungeon lends them the gun whose
+    // shards it drops, at a level that fits it.
     bool lendsGuns = true;
     // The shooting range: the first level of a duel can't be won without a life, and the shops sell prizes that the
     // staff hand over.

@@ -300,12 +300,6 @@ Action scaleTo(float duration, float x, float y) {
     return make<Tween>(duration, [x, y](Node& node) { return scaling(node, x, y); });
 }
 
-Action scaleBy(float duration, float factor) { return scaleBy(duration, factor, factor); }
-
-Action scaleBy(float duration, float x, float y) {
-    return make<Tween>(duration, [x, y](Node& node) { return scaling(node, node.scaleX() * x, node.scaleY() * y); });
-}
-
 Action rotateTo(float duration, float degrees) {
     return make<Tween>(duration, [degrees](Node& node) {
         const float way = std::remainder(degrees - node.rotation(), 360.f);

@@ -38,8 +38,6 @@ Action bezierTo(float duration, Vec2 control1, Vec2 control2, Vec2 end);
 Action bezierBy(float duration, Vec2 control1, Vec2 control2, Vec2 end);
 Action scaleTo(float duration, float scale);
 Action scaleTo(float duration, float x, float y);
-Action scaleBy(float duration, float factor);
-Action scaleBy(float duration, float x, float y);
 // Takes the short way; half a turn goes clockwise.
 Action rotateTo(float duration, float degrees);
 Action rotateBy(float duration, float degrees);

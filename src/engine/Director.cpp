@@ -82,6 +82,8 @@ void Director::end() { state().ended = true; }
 bool Director::hasEnded() { return state().ended; }
 
 void Director::close() {
+    // A thread that waits for a host's address can't be broken off, and must not keep a dead window on the screen.
+    Window::instance().hide();
     leaveScene();
     state().next.reset();
     Modules::reset();

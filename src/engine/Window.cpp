@@ -82,6 +82,10 @@ bool Window::open(const std::string& title, Size pixels, bool offscreen) {
     return offscreen || device();
 }
 
+void Window::hide() {
+    if (_window) SDL_HideWindow(_window);
+}
+
 SDL_Renderer* Window::device() {
     if (!std::exchange(_tried, true) && !openDevice()) logError("[Window] no graphics: {}", SDL_GetError());
     return _device.get();

@@ -17,6 +17,7 @@ public:
 
     // An offscreen window opens its device only when that is first asked for.
     bool open(const std::string& title, Size pixels, bool offscreen);
+    void hide();
     // Null if there is none to be had.
     SDL_Renderer* device();
     // Expires when the device closes.

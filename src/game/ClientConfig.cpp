@@ -11,13 +11,12 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 #include "host/Device.h"
 
 namespace G_ClientConfig {
 namespace {
 
-constexpr std::string_view ReviewServer = "audit";
 constexpr std::string_view PhoneVersion = "3.0.5";
 constexpr float WidestProperScreen = 1.78f;
 
@@ -25,7 +24,7 @@ struct State : Values {
     State() {
         const Settings& settings = Settings::current();
         Server = settings.server;
-        const bool review = Server == ReviewServer;
+        const bool review = Server == Settings::StoreReview;
         Channel = Platform::name();
         if (!Platform::isDesktop()) AppVersion = PhoneVersion;
         if (Platform::isAndroid()) {
@@ -88,7 +87,7 @@ void Init(const Json& data) {
 
 void SetHotVersion(std::string version) { values().HotVersion = std::move(version); }
 
-bool IsAudit() { return values().Server == ReviewServer; }
+bool IsAudit() { return values().Server == Settings::StoreReview; }
 
 bool IsIosAudit() { return IsAudit() && Platform::isIos(); }
 

@@ -75,11 +75,6 @@ void IconButton::setCaption(const LocalText& caption) {
     arrange();
 }
 
-void IconButton::setIcon(std::string_view picture) {
-    _icon->setPicture(picture);
-    arrange();
-}
-
 void IconButton::arrange() {
     _icon->setScale(_icon->height() > _row.height ? _row.height / _icon->height() : 1);
     const float iconRoom = _icon->width() > 0 ? _icon->boundingBox().width + IconGap : 0;

@@ -29,7 +29,6 @@ public:
     // The caption as a price.
     void SetNumber(int64_t price) { setCaption(price); }
     void setCaption(const LocalText& caption);
-    void setIcon(std::string_view picture);
 
 private:
     void arrange();

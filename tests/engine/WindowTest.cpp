@@ -4,7 +4,9 @@
 #include <SDL.h>
 
 #include <cstring>
+#include <thread>
 
+#include "engine/Modules.h"
 #include "engine/ui/EditBox.h"
 #include "tests/support/StageTest.h"
 
@@ -153,21 +155,34 @@ TEST_F(WindowTest, InAFightTheClickThatBringsTheWindowToTheFrontCounts) {
     EXPECT_FALSE(counts());
 }
 
+// Such as a host's address that no name server tells.
+TEST_F(WindowTest, AClosedWindowIsGoneWhileTheGameWaitsForItsThreads) {
+    static bool isGone;
+    isGone = false;
+    struct Waiting {
+        ~Waiting() { isGone = (SDL_GetWindowFlags(SDL_GetWindowFromID(id)) & SDL_WINDOW_HIDDEN) != 0; }
+        Uint32 id = 0;
+    };
+    SDL_Window* shown = SDL_RenderGetWindow(Window::instance().device());
+    ASSERT_FALSE(SDL_GetWindowFlags(shown) & SDL_WINDOW_HIDDEN);
+    Modules::lasting<Waiting>().id = SDL_GetWindowID(shown);
+    Director::close();
+    EXPECT_TRUE(isGone);
+}
+
 TEST_F(WindowTest, TheGameStandsStillWhileItIsMinimisedAndEndsWithTheWindow) {
     int steps = 0;
     const Connection stepped = Director::afterUpdate([&](float) {
         SDL_Event event = window(++steps == 3 ? SDL_WINDOWEVENT_MINIMIZED : SDL_WINDOWEVENT_SHOWN);
         SDL_PushEvent(&event);
     });
-    const Connection away = Director::onEnterBackground([] {
-        SDL_AddTimer(
-            100,
-            [](Uint32, void*) -> Uint32 {
-                SDL_Event quit{.type = SDL_QUIT};
-                SDL_PushEvent(&quit);
-                return 0;
-            },
-            nullptr);
+    std::jthread player;
+    const Connection away = Director::onEnterBackground([&player] {
+        player = std::jthread([] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            SDL_Event quit{.type = SDL_QUIT};
+            SDL_PushEvent(&quit);
+        });
     });
     Director::run();
     EXPECT_EQ(steps, 3);

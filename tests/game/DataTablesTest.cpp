@@ -4,8 +4,8 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/GameData.h"
 #include "game/catalogue/GameDebugData.h"
+#include "game/tables/GameData.h"
 
 namespace {
 

@@ -61,7 +61,8 @@ void refuse(Pilot& pilot, server::World& world, const Words& words) {
 void silence(Pilot& pilot, server::World& world, const Words& words) {
     server::Switches& switches = world.switches;
     bool& silent = words.size() > 1 && words[1] == "battle" ? switches.battleSilent : switches.silent;
-    silent = true;
+    silent = words[0] != "off";
+    if (words[0] == "on" || words[0] == "off") return;
     pilot.wait(pilot.number(words[0]));
     silent = false;
 }
@@ -268,7 +269,7 @@ const std::vector<Pilot::Step>& ofTheServer() {
         {"server repeat", "MESSAGE", onServer<repeat>},
         {"server delay", "ANSWER SECONDS", onServer<delay>},
         {"server refuse", "REQUEST ANSWER FIELDS", onServer<refuse>},
-        {"server silent", "SECONDS [battle]", onServer<silence>},
+        {"server silent", "SECONDS|on|off [battle]", onServer<silence>},
         {"server cut", "LINK", onPlayer<cut>},
         {"server push", "MESSAGE [FIELDS]", onPlayer<push>},
         {"server stop", "", [](Pilot& p, const Words&) { p.game().server().stop(); }},

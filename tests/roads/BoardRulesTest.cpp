@@ -1,7 +1,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
-#include "game/rank/data/RankDefined.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Boards.h"
 #include "tests/roads/RulesTest.h"
 
@@ -46,10 +46,24 @@ TEST_F(BoardRules, EveryOpenBoardIsFullOfPlayersInOrder) {
             EXPECT_FALSE(rows[i].users.back().nickName.empty());
             const auto card = ask<GC_USER_INFO>(caller, CG_GET_USER_INFO{rows[i].users.back().userId});
             EXPECT_EQ(card.user.nickName, rows[i].users.back().nickName);
+            EXPECT_TRUE(board.rankType != RankTypes::Power || card.user.force == rows[i].count);
             const int64_t better = rows[i ? i - 1 : 0].count;
             EXPECT_TRUE(board.rankType == RankTypes::Skipmatch ? better <= rows[i].count : better >= rows[i].count);
         }
         EXPECT_EQ(page(caller, board.rankType, 0, raidsId).resetTime > 0, info.haveTime);
+    }
+}
+
+TEST_F(BoardRules, WhatNeverBeginsAnewIsTheSameOnEveryDay) {
+    Caller& caller = visitor("phone");
+    for (const int rankType : {RankTypes::Power, RankTypes::Intimacy, RankTypes::InfiniteOne}) {
+        const int raidsId = rankType == RankTypes::InfiniteOne ? 6001003 : 0;
+        const auto best = [&] { return page(caller, rankType, 0, raidsId).ranks.at(0).count; };
+        const int64_t before = best();
+        for (int i = 0; i < 4; ++i) {
+            world().rules.boardDay *= 0.99f; // some 200 days later
+            EXPECT_EQ(best(), before) << rankType;
+        }
     }
 }
 

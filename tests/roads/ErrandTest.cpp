@@ -71,6 +71,13 @@ int64_t paints(const Account& account) {
 int64_t heroInCamp(const Account& account) { return server::heroOf(account).heroId == OtherHero; }
 int64_t renames(const Account& account) { return account.info.nickName.ends_with(NewName); }
 int64_t claims(const Account& account) { return std::ssize(account.road.claimed); }
+int64_t tasks(const Account& account) { return std::ssize(account.tasks.claimed); }
+int64_t signIns(const Account& account) {
+    return std::ssize(account.signIns.newcomerDays) + std::ssize(account.signIns.weekDays);
+}
+int64_t spins(const Account& account) { return account.wheels.spins; }
+int64_t exchanges(const Account& account) { return account.wheels.exchanges; }
+int64_t cells(const Account& account) { return account.bagSize / 5; }
 int64_t mails(const Account& account) { return account.mails.front().readState > 0; }
 
 const std::vector<Errand> All{
@@ -102,6 +109,17 @@ const std::vector<Errand> All{
     {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes},
     {"Box", {"PackageLayer", "details", "openBox"}, "CG_USE_ITEM", "GC_USE_ITEM_RESULT", soldBoxes},
     {"Wheel", {"LuckyTurntableView", "Dungeon Wheel", "开始抽奖"}, "CG_TURNING_TABLE", "GC_TURNING_TABLE", draws, true},
+    {"Spin", {"LuckyTurntableView", "开始抽奖"}, "CG_ROTARYING_TABLE", "GC_ROTARYING_TABLE", spins},
+    {"Prizes",
+     {"LuckyTurntableView", "Dungeon Wheel", "New Prizes"},
+     "CG_REFRESH_TABLE",
+     "GC_REFRESH_TABLE",
+     exchanges},
+    {"Cells", {"sign6", "moreCells", "Watch"}, "CG_WATCH_ADV_ADD_GRID", "GC_WATCH_ADV_ADD_GRID", cells},
+    {"Task", {"TaskLayer", "task11"}, "CG_GET_PROMOTION_REWARD", "GC_GET_REWARD", tasks, true},
+    {"Activity", {"TaskLayer", "box701"}, "CG_GET_ACTIVE_BOX", "GC_GET_REWARD", tasks, true},
+    {"Newcomer", {"PromotionLayer", "claim1"}, "CG_GET_ONE_ROOKIE_REWARD", "GC_GET_REWARD", signIns, true},
+    {"Weekday", {"PromotionLayer", "Daily Gifts", "claim4"}, "CG_GET_PERDAY_REWARD", "GC_GET_REWARD", signIns, true},
     {"Mail", {"mail", "Welcome, Ranger!", "get"}, "CG_RECEIVE_MAIL_ITEM", "GC_GET_REWARD", mails, true},
     {"Tickets",
      {"Range", "Points Shop", "2000", "buy"},
@@ -222,6 +240,7 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     ASSERT_TRUE(comeHome()) << screenTexts();
     server::giveEquips(*player(), {10031011}, 0);
     if (errand.tally == joined) giveAllFragments();
+    if (errand.tally == tasks) player()->account.tasks.dayActive = 40; // the first box is full
     _before = errand.tally(player()->account);
 
     arm(kind, message);

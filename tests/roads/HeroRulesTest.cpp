@@ -76,6 +76,18 @@ TEST_F(HeroRules, AHeroJoinsAtTheFirstStepInTheVillageOnceAllFragmentsAreThere) 
     EXPECT_EQ(weaponOf(playerOf(ann).account).weaponId, Breeze);
 }
 
+TEST_F(HeroRules, WhoRaisesTheWeaponInUseBesideAnotherWantsToFightWithIt) {
+    const auto raise = [&](int id) {
+        own(id).pieceNum = purse().gold = 9999;
+        ask<GC_USER_WEAPON_UP_LV>(ann, CG_USER_WEAPON_UP_LV{id});
+        return playerOf(ann).account.choseWeapon;
+    };
+    EXPECT_FALSE(raise(Splash)) << "it is the only one";
+    own(Breeze).isOwn = 1;
+    EXPECT_FALSE(raise(Breeze));
+    EXPECT_TRUE(raise(Splash));
+}
+
 TEST_F(HeroRules, AdvertsUnlockOnlyTheHeroesThatHaveSuchAPrice) {
     constexpr int Raven = 10017;
     EXPECT_EQ(ask<GC_WATCH_ADV_UNLOCK_WEAPON>(ann, CG_WATCH_ADV_UNLOCK_WEAPON{"", Raven}).rate, 0);

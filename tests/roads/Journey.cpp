@@ -208,8 +208,11 @@ bool Journey::findsPartner() {
 
 void Journey::stepInClassicLobby() {
     if (_reachedLastRoom || !player() || shown("findingGameLayer")) return;
-    // Newcomers would be sent into the tutorial.
-    if (UserInfo::getCups() == 0) UserInfo::setCups(player()->account.info.cups = 20);
+    // Newcomers would be sent into the tutorial. Each match brings them a level, whose page lies over the lobby.
+    if (UserInfo::getCups() == 0) {
+        UserInfo::setCups(player()->account.info.cups = 20);
+        UserInfo::setMaxExp(player()->account.info.maxExp = 20);
+    }
     if (!shown("开始游戏")) return press(Key::Back);
     if (_toSiege) tap("challenge");
     tap(_inPair ? "duo" : "solo");

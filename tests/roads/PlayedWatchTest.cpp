@@ -55,6 +55,14 @@ TEST_F(PlayedWatch, APersonIsFoundByIdAndWatchedToTheEnd) {
         60));
     EXPECT_TRUE(hasFlown);
     EXPECT_FALSE(hasLeftPlane);
+
+    // What falls into a silence is told afterwards.
+    const auto hasLanded = [] { return GameManager::getDisplayPlayer()->IsDown(); };
+    world().switches.battleSilent = true;
+    wait(15);
+    EXPECT_FALSE(hasLanded());
+    world().switches.battleSilent = false;
+    EXPECT_TRUE(waitUntil(hasLanded, 15));
     match()->leave(played);
 }
 

@@ -49,9 +49,17 @@ TEST_F(PlayedWheel, ThePurseShowsWhatTheServerPaidWhateverIsMadeOfAPrize) {
             tap("换一种枪械碎片");
             wait(1.5f);
         }
-        switches().repeat("GC_TABLE_REWARD_BY_ADV");
-        tap("三倍奖励");
-        wait(1.5f);
+        if (turn == 4) {
+            switches().delay("GC_TABLE_REWARD_BY_ADV", 5);
+            tap("三倍奖励");
+            ASSERT_TRUE(waitUntil([&] { return player()->account.wheels.tripled != 0; }, 3));
+            world().cut(MessageChannel::Logic, player());
+            await("Tap to close", 15);
+        } else {
+            switches().repeat("GC_TABLE_REWARD_BY_ADV");
+            tap("三倍奖励");
+            wait(1.5f);
+        }
         EXPECT_FALSE(shown("三倍奖励"));
         closeDialogs();
         expectTruePurse();

@@ -79,7 +79,7 @@ TEST_F(RoadRules, BattlesDrainThePoolOfFragmentsWhichFillsAgain) {
 }
 
 TEST_F(RoadRules, GunsAndTheirEnergyAreThereAtTheNextLogin) {
-    const int gun = Guns::list(account(), false).front();
+    const int gun = Guns::missing(account()).front();
     EXPECT_TRUE(Guns::give(account(), gun));
     EXPECT_FALSE(Guns::give(account(), gun));
     EXPECT_TRUE(Guns::addEnergy(account(), gun, 12));

@@ -79,6 +79,24 @@ TEST_F(ShopRules, TheVillageSellsAndGivesOnlyWhatServesThere) {
     check(ask<GC_BACKPACK>(ann, CG_GET_BACKPACK{}).items);
 }
 
+TEST_F(ShopRules, NoDealHasShardsForAWeaponThatNeedsNoMore) {
+    auto& guns = account().info.ownedWeapons;
+    for (record::UserOwnWeapon& gun : guns) gun.isOwn = 1, gun.level = 10;
+    record::UserOwnWeapon& unfinished = guns.back();
+    unfinished.level = 9;
+    const auto shards = [&] {
+        Clock::advance(86400);
+        std::vector<int> ids;
+        for (const record::ShopItemMsg& deal : offers(Titles::Deals)) {
+            if (deal.itemType == ItemType::WEAPONS_PIECE) ids.push_back(deal.itemId);
+        }
+        return ids;
+    };
+    EXPECT_EQ(shards(), std::vector{unfinished.weaponId});
+    unfinished.pieceNum = 9999;
+    EXPECT_EQ(shards(), std::vector<int>{});
+}
+
 TEST_F(ShopRules, WhatIsRefusedCostsNothing) {
     ann.send(CG_GET_USER_ADDITION{});
     account().info.gold = account().info.gems = 1;

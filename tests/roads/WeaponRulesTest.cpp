@@ -2,6 +2,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"
+#include "server/rules/Guns.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -49,8 +50,11 @@ TEST_F(WeaponRules, RefusesWhatThePlayerLacks) {
     EXPECT_EQ(levelRefusal(Bubbles), "NotEnoughEnergy");
     EXPECT_EQ(levelRefusal(Plunger), "NotEnoughGold");
     account.info.gold = 9000;
+    const auto wantsEnergy = [&](int id) { return std::ranges::count(Guns::upgradable(account), id) == 1; };
+    EXPECT_TRUE(wantsEnergy(Plunger));
     EXPECT_EQ(levelRefusal(Plunger), "");
     EXPECT_EQ(levelRefusal(Plunger), "WeaponTopLevel");
+    EXPECT_FALSE(wantsEnergy(Plunger));
 
     const auto skinRefusal = [&](int skin) {
         return ask<GC_BUY_WEAPON_SKIN>(caller, CG_BUY_WEAPON_SKIN{skin, Bubbles}).msg;

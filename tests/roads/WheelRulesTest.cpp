@@ -1,9 +1,9 @@
-#include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/LuckDrawTables.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -33,6 +33,7 @@ protected:
 
 TEST_F(WheelRules, EachDrawPaysOneOfTheShownPrizesAndCanBeTripledOnce) {
     const int potions = account().info.relivePot;
+    EXPECT_EQ(ask<GC_TABLE_REWARD_BY_ADV>(ann, CG_TABLE_REWARD_BY_ADV{}).errMsg, "NothingToTriple");
     for (int turn = 1; turn <= 12; ++turn) {
         SCOPED_TRACE(turn);
         const auto board = wheel().rewardIds;
@@ -50,9 +51,11 @@ TEST_F(WheelRules, EachDrawPaysOneOfTheShownPrizesAndCanBeTripledOnce) {
         ASSERT_TRUE(before.contains(reply.awardId));
         const LuckDrawEntry& won = tables.award.at(reply.awardId);
         EXPECT_EQ(balance(won.type, won.rewardId), before.at(won.id) + won.count);
-        EXPECT_EQ(ask<GC_TABLE_REWARD_BY_ADV>(ann, CG_TABLE_REWARD_BY_ADV{}).getRewards[0].count,
-                  won.type == ItemType::EQUIP ? 2 : 3 * won.count);
-        EXPECT_EQ(ask<GC_TABLE_REWARD_BY_ADV>(ann, CG_TABLE_REWARD_BY_ADV{}).errMsg, "NothingToTriple");
+        for (const char* answer : {"first", "again"}) {
+            EXPECT_EQ(ask<GC_TABLE_REWARD_BY_ADV>(ann, CG_TABLE_REWARD_BY_ADV{}).getRewards[0].count,
+                      won.type == ItemType::EQUIP ? 2 : 3 * won.count)
+                << answer;
+        }
         EXPECT_EQ(balance(won.type, won.rewardId), before.at(won.id) + 3 * won.count);
         EXPECT_TRUE(turn != 11 || won.rare == 4) << "full luck";
     }

@@ -1,7 +1,9 @@
 #include "tests/support/Sandbox.h"
 
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
+#include <thread>
 
 #include "config.h"
 #include "engine/Clock.h"
@@ -15,6 +17,19 @@
 extern "C" int dlclose(void*) { return 0; }
 #endif
 
+namespace {
+size_t threadCount() { return Files::list("/proc/self/task").size(); }
+
+// The system lists a thread for a moment longer than it can be joined.
+bool waitForThreads(size_t most) {
+    for (int tries = 5000; threadCount() > most; --tries) {
+        if (tries == 0) return false;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return true;
+}
+} // namespace
+
 Sandbox::Sandbox() : _folder(std::filesystem::temp_directory_path() / "corvan-XXXXXX") {
     if (!mkdtemp(_folder.data())) {
         logError("[Sandbox] can't make {}", _folder);
@@ -23,12 +38,17 @@ Sandbox::Sandbox() : _folder(std::filesystem::temp_directory_path() / "corvan-XX
     _folder += '/';
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Modules::resetAll(); // what a test without a sandbox left
+    _threadsBefore = threadCount();
     Clock::setManual(StartTime);
     open();
 }
 
 Sandbox::~Sandbox() {
     Director::close();
+    if (!waitForThreads(_threadsBefore)) {
+        logError("[Sandbox] a thread outlives the game");
+        std::abort();
+    }
     Files::remove(_folder);
 }
 

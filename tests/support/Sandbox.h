@@ -1,5 +1,5 @@
 // A world of its own for one test or road: the engine offscreen, a hand-turned clock that always starts at the same
-// moment, and an empty writable folder. All of it ends with the object.
+// moment, and an empty writable folder. All of it ends with the object, and so must every thread that the game started.
 #pragma once
 
 #include <string>
@@ -23,4 +23,5 @@ private:
     void open();
 
     std::string _folder;
+    size_t _threadsBefore = 0;
 };

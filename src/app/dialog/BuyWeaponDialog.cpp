@@ -3,12 +3,12 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/weapon/data/WeaponManager.h"
-#include "app/manager/data/WeaponRows.h"
+#include "game/tables/WeaponRows.h"
 #include "varogame/UIButton.h"
 
 BuyWeaponDialog::BuyWeaponDialog(const Data& weapon) {
     const ItemTextInfo info = i18n::getWeaponInfo(weapon->id);
-    const WeaponManager::Price price = WeaponManager::priceOf(*weapon);
+    const WeaponPrice price = weapon->price();
     addGoods({ReadyText(info.name), ReadyText(info.description), Colors::Black},
              {price.currency, price.amount, [weapon] { WeaponManager::buyWeapon(*weapon); }});
 }

@@ -2,8 +2,8 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/weapon/WeaponModule.h"
-#include "app/manager/data/WeaponRows.h"
 #include "game/Enums.h"
+#include "game/tables/WeaponRows.h"
 #include "varogame/Look.h"
 
 BuyWeaponPaint::BuyWeaponPaint(const Data& weapon) {

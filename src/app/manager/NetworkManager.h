@@ -10,6 +10,7 @@
 class MessageService;
 struct GC_BATTLE_KEY;
 struct GC_COMPETITION_SEASON_OVER;
+struct GC_GAME_OVER_GRADE;
 struct GC_LEVEL_UP;
 struct GC_SEASON_LEVEL_UP;
 struct GC_SYSTEM_ANNOUNCE;
@@ -36,9 +37,9 @@ public:
     };
 
     // Subscribes to private chat, new and changed mail, the result of a binding, a login elsewhere, announcements and
-    // the server's closing. Part of every start-up.
+    // the server's closing, new levels and ranks. Part of every start-up.
     static void init();
-    // The classic lobby's further notices: feedback, guided matches, a lost match, grades and the season's end.
+    // The classic lobby's further notices: feedback, guided matches, a lost match and the season's end.
     static void initEvent();
     static MessageService& socket();
 
@@ -78,10 +79,11 @@ public:
     // Null until one has come.
     static const GC_SYSTEM_ANNOUNCE* getSystemNotice();
     static const GC_COMPETITION_SEASON_OVER* getSeasonOverData();
-    // These bring the profile up to date.
+    // These bring the profile up to date, and give what the player should see to `MainResultManager`.
     static void rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message);
     static void receiveUpgrade(const GC_LEVEL_UP& message);
     static void rectiveSeasonResult(const GC_SEASON_LEVEL_UP& message);
+    static void receiveRankChange(const GC_GAME_OVER_GRADE& message);
 
     // Shows the loading sign. `isBound`: 0 first try, 1 bind, 2 don't bind.
     static void sendLogin(int isBound = 0);

@@ -8,6 +8,7 @@
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
 #include "app/layer/chat/ChatDataManage.h"
+#include "app/layer/result/main/MainResultManager.h"
 #include "app/layer/season/SeasonModule.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
@@ -113,6 +114,9 @@ void NetworkManager::init() {
     notices += addEventListener<GC_MAIL_STATE>(recevieMailState);
     notices += addEventListener<GC_CARD_LIMIT>(receiveCardLimit);
     notices += addEventListener<GC_GET_REWARD>(receivePayment);
+    notices += addEventListener<GC_LEVEL_UP>(receiveUpgrade);
+    notices += addEventListener<GC_SEASON_LEVEL_UP>(rectiveSeasonResult);
+    notices += addEventListener<GC_GAME_OVER_GRADE>(receiveRankChange);
     GetSeasonInstance();
 }
 
@@ -139,16 +143,23 @@ void NetworkManager::rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message
     UserInfo::setSeasonEnd(message.seasonEndTime);
 }
 
+// The same message tells of experience without a new level.
 void NetworkManager::receiveUpgrade(const GC_LEVEL_UP& message) {
+    if (message.from != message.to) MainResultManager::getInstance().addLevelUp(message.from, message.to);
     UserInfo::setMaxExp(message.maxExp);
     UserInfo::setLevel(message.to);
     UserInfo::setExp(message.curExp);
 }
 
 void NetworkManager::rectiveSeasonResult(const GC_SEASON_LEVEL_UP& message) {
+    if (message.from != message.to) MainResultManager::getInstance().addSeasonLevelUp(message.from, message.to);
     UserInfo::setSeasonExpMax(message.maxExp);
     UserInfo::setSeasonExp(message.curExp);
     UserInfo::setSeasonLevel(message.to);
+}
+
+void NetworkManager::receiveRankChange(const GC_GAME_OVER_GRADE& message) {
+    MainResultManager::getInstance().addRankData(message);
 }
 
 void NetworkManager::sendLogin(int isBound) {

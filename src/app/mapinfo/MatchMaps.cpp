@@ -7,7 +7,6 @@
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/DataTables.h"
 #include "app/mapinfo/QuadTree.h"
-#include "app/mapinfo/RoomRandom.h"
 #include "app/mapinfo/TileMapInfo.h"
 #include "app/trigger/TriggerFactory.h"
 #include "engine/Director.h"
@@ -16,6 +15,7 @@
 #include "engine/Modules.h"
 #include "engine/Pictures.h"
 #include "engine/tilemap/TileMap.h"
+#include "game/tables/RoomRandom.h"
 
 namespace classic {
 namespace {

@@ -3,6 +3,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/network/SocketTransport.h"
 #include "engine/Clock.h"
+#include "engine/Log.h"
 #include "engine/Modules.h"
 
 namespace {
@@ -166,5 +167,7 @@ void Services::setEnableTick(bool enabled) { getHttpService()._tickEnabled = ena
 void Services::install(std::unique_ptr<Transport> transport) { getHttpService()._transport = std::move(transport); }
 
 void sendDeclaredMessage(int id, const void* fields) {
-    Services::getHttpService().sendMessage(*MessageType::find(id), fields);
+    const MessageType* type = MessageType::find(id);
+    if (!type) return logError("[MessageService] MessageType.cpp doesn't include the header of message {}", id);
+    Services::getHttpService().sendMessage(*type, fields);
 }

@@ -42,6 +42,7 @@ struct SocketTransport::Sockets {
         bool ended = true;
     };
     Current current[2];
+    bool ending = false;
 
     // Shared. Every `open` and `close` begins a new generation of its channel; older ones aren't heard.
     std::mutex mutex;
@@ -88,15 +89,25 @@ struct SocketTransport::Sockets {
     template <class Job>
     void post(Job job) {
         asio::post(io, std::move(job));
-        if (pace == Pace::OwnThread && !thread.joinable()) thread = std::thread([this] { io.run(); });
+        if (pace == Pace::OwnThread && !thread.joinable()) thread = std::thread([this] { run(); });
+    }
+
+    // What the game has sent as it closed still goes out, if the server takes it soon.
+    void run() {
+        while (!ending) io.run_one();
+        close(MessageChannel::Logic);
+        close(MessageChannel::Battle);
+        keepRunning.reset();
+        io.run_for(Link::Linger);
     }
 };
 
 SocketTransport::SocketTransport(Pace pace) : _sockets(std::make_unique<Sockets>()) { _sockets->pace = pace; }
 
 SocketTransport::~SocketTransport() {
-    _sockets->io.stop();
-    if (_sockets->thread.joinable()) _sockets->thread.join();
+    if (!_sockets->thread.joinable()) return;
+    asio::post(_sockets->io, [&sockets = *_sockets] { sockets.ending = true; });
+    _sockets->thread.join();
 }
 
 void SocketTransport::open(MessageChannel channel, const LinkAddress& address) {

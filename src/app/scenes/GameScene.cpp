@@ -28,7 +28,6 @@
 #include "app/ui/Layout.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Audio.h"
-#include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Pictures.h"
 #include "engine/Sprite.h"
@@ -42,8 +41,6 @@ namespace {
 constexpr int WaitingArea = 1, Field = 2; // scene states
 constexpr int JumpButtonZ = 10001;
 constexpr int RevivalZ = 2008; // over the minimap
-constexpr int DigestSeconds = 10;
-constexpr int QuietDigests = 6;
 
 // The map's zoom for whoever falls from that height: all the way out in the aeroplane, and 1 on the ground.
 float zoomAt(float height) {
@@ -88,7 +85,6 @@ void GameScene::onEnterTransitionFinish() {
     });
     pushEventListener<GC_GAME_OVER>(this, &GameScene::receiveGameOver);
     pushEventListener<GAME_DISCONNECT>(this, &GameScene::receiveDisconnect);
-    pushEventListener<GC_CHECK_BATTLE_RESULT>([this] { _quietDigests = 0; });
     pushEventListener<EXIT_OBSERVE>(this, &GameScene::exitObserveCallback);
     pushEventListener<ENTER_OBSERVE>(this, &GameScene::enterObserve);
 }
@@ -178,27 +174,11 @@ void GameScene::removeJumpButton() {
 }
 
 void GameScene::UpdateSyncItemState() {
-    const double now = Clock::now();
-    if (_syncItemTime == 0) _syncItemTime = now;
-    if (now - _syncItemTime < DigestSeconds) return;
-    _syncItemTime = now;
-    NetworkManager::sendGameStates();
-    checkQuiet();
-    if (GameManager::getSceneState() != Field) return;
-    SendCG_ITEM_STATE({.itemState = static_cast<int16_t>(GameManager::getItemState())});
+    if (keepInStep() && GameManager::getSceneState() == Field)
+        SendCG_ITEM_STATE({.itemState = static_cast<int16_t>(GameManager::getItemState())});
 }
 
-// Where nothing changes any more the match may be over and its result lost, or the server may not know that somebody is
-// here. If it doesn't answer either, the link is dead; that is told until it is heard, as another dialog may be open.
-void GameScene::checkQuiet() {
-    const std::array counts{GameManager::getPlayerState(), GameManager::getItemState(), GameManager::getGasState(),
-                            GameManager::getEquipState(), GameManager::getBombZoneState()};
-    _quietDigests = std::exchange(_counts, counts) == counts ? _quietDigests + 1 : 0;
-    if (_quietDigests < QuietDigests || DataManager::isGameOver() || _isResultShown) return;
-    if (_quietDigests >= 2 * QuietDigests) return NetworkManager::receiveResultReconnectToUdp(0);
-    NetworkManager::sendRealToBattle();
-    NetworkManager::receiveNeedReconnectToUdp();
-}
+bool GameScene::isOver() const { return MatchScene::isOver() || _isResultShown; }
 
 void GameScene::receiveStartBattle(const GC_START_BATTLE& start) {
     if (GameManager::getSceneState() != WaitingArea) return;

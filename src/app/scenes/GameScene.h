@@ -32,6 +32,7 @@ protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
     void update(float dt) override;
+    bool isOver() const override;
 
 private:
     // Every layer takes the shape that the scene state and the own height want. `flight` is there as the fight begins.
@@ -41,9 +42,7 @@ private:
     void addChatButton();
     void updateJumpButton();
     void removeJumpButton();
-    // Every ten seconds the server gets the counters, and answers what differs.
     void UpdateSyncItemState();
-    void checkQuiet();
 
     void receiveStartBattle(const GC_START_BATTLE& start);
     void receiveJump(const record::PlayerCombatInfo& info);
@@ -74,9 +73,6 @@ private:
     bool _hasOpenedBattleLayer = false;
     bool _isClosedBattleLayer = false;
     bool _isResultShown = false;
-    double _syncItemTime = 0;
-    std::array<int, 5> _counts{};
-    int _quietDigests = 0;
 };
 
 } // namespace classic

@@ -45,7 +45,7 @@ void GameScene::receiveGameOver(const GC_GAME_OVER& result) {
 void GameScene::checkShowBattleResult(const GC_GAME_OVER& result) {
     if (GameManager::isSingleMode()) return showBattleResult();
     if (result.rank == 1) {
-        if (_battleLayer) _battleLayer->removeFromParent();
+        if (_battleLayer) _battleLayer->giveWay();
         showBattleResult();
         _fightInfoLayer->setVisible(false);
     } else if (result.overType != TeamIsOut) {
@@ -80,7 +80,7 @@ void GameScene::exitObserveCallback() {
     _isResultShown = true;
     _fightInfoLayer->setVisible(false);
     // The match may end while the own result is read, or somebody else watched.
-    if (_battleLayer) _battleLayer->removeFromParent();
+    if (_battleLayer) _battleLayer->giveWay();
     if (_watchLayer) _watchLayer->removeFromParent();
     EventDataStatistics::event("wavenumber", Json::object({{"number", _fightInfoLayer->GetMonsterTimes()}}));
 }

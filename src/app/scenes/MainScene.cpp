@@ -5,9 +5,11 @@
 #include "app/dialog/SignDialog.h"
 #include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/chat/ChatDataManage.h"
+#include "app/layer/guide/GuideManager.h"
 #include "app/layer/main/MainLayer.h"
 #include "app/layer/promotion/FirstPayDialog.h"
 #include "app/layer/promotion/PromotionWinterLayer.h"
+#include "app/layer/result/main/MainResultManager.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
@@ -18,6 +20,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/scenes/MainTopUI.h"
+#include "app/scenes/MatchingBanner.h"
 #include "app/utility/Sound.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
@@ -97,6 +100,7 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForSignIns();
     _ListenForMatches();
     _ListenForReplies();
+    every(0.5F, [this] { _ShowResults(); });
     Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
     // Only this lobby asks for these, and is told of the team's guns accordingly.
     SendCG_GET_USER_ADDITION();
@@ -174,6 +178,13 @@ void MainScene::_OpenPopupAfterReward() {
         if (_popupMsgs.empty()) return;
         Popup::Count() > 0 ? _OpenPopupAfterReward() : _OpenPopup();
     });
+}
+
+// What matches and tasks have brought is shown one after the other, each where nothing else claims the player.
+void MainScene::_ShowResults() {
+    const bool isFree =
+        topLayer() == getLayer("MainLayer") && !Popup::IsAnyShown() && !_match_bg && !GetGuideInstance().IsGuideing();
+    if (isFree) MainResultManager::getInstance().checkResult();
 }
 
 } // namespace classic

@@ -68,6 +68,7 @@ private:
     void onFMessage_showPopup(const ShowPopup& popup);
     void _OpenPopup();
     void _OpenPopupAfterReward();
+    void _ShowResults();
     void removeDialogCallBack(const std::string& dialogName);
 
     void _ListenForMatches();

@@ -29,6 +29,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Audio.h"
+#include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Random.h"
 #include "engine/Sprite.h"
@@ -39,6 +40,8 @@ namespace {
 
 using namespace Actions;
 
+constexpr int DigestSeconds = 10;
+constexpr int QuietDigests = 6;
 constexpr int MapZ = -5, BlindnessZ = -2, ShieldZ = 2003, MiniMapZ = 2006, ResultZ = 2010, NoticeZ = 9999;
 
 template <class Wall>
@@ -98,8 +101,10 @@ void MatchScene::onEnterTransitionFinish() {
     pushEventListener<SHOW_NOAUTOAIM>(this, &MatchScene::showBlindness);
     // A lost link: the server asks for the key again, and then says whether the match still runs.
     pushEventListener<GC_TELL_ME_YOUR_KEY>([] { NetworkManager::receiveNeedReconnectToUdp(); });
-    pushEventListener<GC_CHECK_BATTLE_RESULT>(
-        [](const GC_CHECK_BATTLE_RESULT& check) { NetworkManager::receiveResultReconnectToUdp(check.result); });
+    pushEventListener<GC_CHECK_BATTLE_RESULT>([this](const GC_CHECK_BATTLE_RESULT& check) {
+        _quietDigests = 0;
+        NetworkManager::receiveResultReconnectToUdp(check.result);
+    });
     NetworkManager::sendRealToBattle();
     startWorld();
     if (GameManager::getSceneState() == 2) GameManager::InitMapItem();
@@ -123,6 +128,30 @@ void MatchScene::replaceMainScene() {
     NetworkManager::setSendUdpHeartBeat(false);
     NetworkManager::closeUdpHandler();
     Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::MainScene));
+}
+
+bool MatchScene::keepInStep() {
+    const double now = Clock::now();
+    if (_digestTime == 0) _digestTime = now;
+    if (now - _digestTime < DigestSeconds) return false;
+    _digestTime = now;
+    NetworkManager::sendGameStates();
+    checkQuiet();
+    return true;
+}
+
+bool MatchScene::isOver() const { return DataManager::isGameOver(); }
+
+// Where nothing changes any more the match may be over and its result lost, or the server may not know that somebody is
+// here. If it doesn't answer either, the link is dead; that is told until it is heard, as another dialog may be open.
+void MatchScene::checkQuiet() {
+    const std::array counts{GameManager::getPlayerState(), GameManager::getItemState(), GameManager::getGasState(),
+                            GameManager::getEquipState(), GameManager::getBombZoneState()};
+    _quietDigests = std::exchange(_counts, counts) == counts ? _quietDigests + 1 : 0;
+    if (_quietDigests < QuietDigests || isOver()) return;
+    if (_quietDigests >= 2 * QuietDigests) return NetworkManager::receiveResultReconnectToUdp(0);
+    NetworkManager::sendRealToBattle();
+    NetworkManager::receiveNeedReconnectToUdp();
 }
 
 void MatchScene::startWorld() {

@@ -2,6 +2,8 @@
 // the map with its bodies, the notices, and how a resynchronisation is applied. Maps must be loaded before.
 #pragma once
 
+#include <array>
+
 #include "app/scenes/BaseScene.h"
 
 struct GC_EVENT_BOSS_NOTIFY;
@@ -35,7 +37,6 @@ protected:
     void onExit() override;
 
     // Holds everything of the physics world, in map points.
-    Node& bodyRoot() const { return *_collisionRoot; }
     // Rebuilds the walls and rivers of the present map.
     void AddCollision();
     void addMiniMap();
@@ -53,6 +54,11 @@ protected:
     // Who is in the aeroplane has no figure. A resynchronisation names him all the same.
     static bool isAboard(const record::PlayerCombatInfo& info);
     static void synAboard(const GC_SYN_PLAYER& sync);
+    // The server hears every ten seconds what was counted here, and tells what was missed; one that says nothing any
+    // more is asked, and in the end given up. True when it was told.
+    bool keepInStep();
+    // Nothing more is expected of the match.
+    virtual bool isOver() const;
     void startWorld();
     // Back to the first generation's lobby.
     void replaceMainScene() override;
@@ -68,6 +74,7 @@ protected:
 
 private:
     void addLight();
+    void checkQuiet();
     void receiveSynItems(const GC_SYN_ITEMS& items);
     void receiveSynGas(const GC_SYN_GAS& gas);
     void receiveEventBoss(const GC_EVENT_BOSS_NOTIFY& area);
@@ -79,6 +86,9 @@ private:
     std::shared_ptr<Node> _noAutoAimNode;
     Weak<Node> _flashBg;
     Weak<Node> _flashCenter;
+    double _digestTime = 0;
+    std::array<int, 5> _counts{};
+    int _quietDigests = 0;
 };
 
 } // namespace classic

@@ -83,6 +83,7 @@ void SpectateScene::update(float dt) {
     GameManager::SpectateUpdate(dt);
     NetworkManager::update(dt);
     NetworkManager::sendHeartBeat();
+    keepInStep();
     UpdateSyncItemState();
     _gameWorld->OnUpdate(dt);
     zoomToFaller();
@@ -148,6 +149,7 @@ bool SpectateScene::synWatched(const record::PlayerCombatInfo& info) {
 }
 
 void SpectateScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {
+    GameManager::changeEquipState(sync.curState);
     const Player* player = GameManager::getDisplayPlayer();
     if (!player) return;
     const auto found = std::ranges::find(sync.playerEquips, player->UserId(), &record::PlayerEquipmentInfo::userId);

@@ -9,9 +9,9 @@
 #include "engine/Platform.h"
 #include "engine/Scene.h"
 #include "game/ClientConfig.h"
-#include "game/GameData.h"
 #include "game/buAdSDK/BuAdSDKIOS.h"
 #include "game/buAdSDK/TopAdSDKAnd.h"
+#include "game/tables/GameData.h"
 #include "host/Adverts.h"
 #include "varogame/ButtonFactory.h"
 

@@ -22,7 +22,7 @@ std::shared_ptr<TabButton> creatBtn(std::string_view fileName, std::function<voi
 
 void setBtnFrame(ControlButton& btn, std::string_view frameName) {
     const std::string frame = frameNamed(frameName);
-    btn.setFaces({frame, frame, frame, frame});
+    btn.setFaces({frame, frame, frame});
 }
 
 void setBtnTitle(TabButton& btn, std::string_view title) {

@@ -37,16 +37,10 @@ void ControlButton::setEnabled(bool enabled) {
     showState();
 }
 
-void ControlButton::setSelected(bool selected) {
-    _selected = selected;
-    showState();
-}
-
 void ControlButton::showState() {
-    const std::string& resting = _selected && !_faces.selected.empty() ? _faces.selected : _faces.normal;
-    const std::string& special = !isEnabled() ? _faces.disabled : isPressed() ? _faces.pressed : resting;
-    _face->changePicture(special.empty() ? resting : special);
-    _face->setGrey(special.empty() && !isEnabled() && !_selected);
+    const std::string& special = !isEnabled() ? _faces.disabled : isPressed() ? _faces.pressed : _faces.normal;
+    _face->changePicture(special.empty() ? _faces.normal : special);
+    _face->setGrey(special.empty() && !isEnabled());
     _face->setColor(special.empty() && isPressed() ? PressedTint : Colors::White);
 }
 

@@ -11,7 +11,7 @@ public:
 
     // A state without a picture shows the normal one: darker when pressed, grey when disabled.
     struct Faces {
-        std::string normal, pressed, selected, disabled;
+        std::string normal, pressed, disabled;
     };
 
     // Without a size it has the normal picture's.
@@ -25,8 +25,6 @@ public:
     NineSlice& face() const { return *_face; }
     void setSize(Size size) override;
     void setEnabled(bool enabled) override;
-    void setSelected(bool selected);
-    bool isSelected() const { return _selected; }
 
 protected:
     void pressChanged() override { showState(); }
@@ -39,6 +37,5 @@ private:
 
     Faces _faces;
     std::shared_ptr<NineSlice> _face;
-    bool _selected = false;
     std::function<void()> _handlers[3];
 };

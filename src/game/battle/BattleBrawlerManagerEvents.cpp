@@ -17,7 +17,7 @@
 #include "game/esc/components/Carried.h"
 #include "game/prefab/brawler/AttackStates.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
-#include "game/utility/Numbers.h"
+#include "game/tables/Numbers.h"
 
 namespace {
 

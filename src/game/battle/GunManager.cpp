@@ -5,7 +5,6 @@
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
 #include "engine/Log.h"
-#include "game/GameData.h"
 #include "game/battle/BattleGameDefined.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/catalogue/GunPointMaps.h"
@@ -16,6 +15,7 @@
 #include "game/esc/components/StateSender.h"
 #include "game/esc/components/Timers.h"
 #include "game/prefab/launcher/BattleGunPrefab.h"
+#include "game/tables/GameData.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/GameData.h"
 #include "game/catalogue/CatalogueTables.h"
 #include "game/catalogue/GunPointMaps.h"
+#include "game/tables/GameData.h"
 
 namespace G_GameDebugData {
 namespace {

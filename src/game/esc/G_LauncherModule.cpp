@@ -5,7 +5,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/Node.h"
-#include "game/rank/data/RankAwardData.h"
+#include "game/tables/RankAwardData.h"
 
 class RankAward : public Node {
 public:

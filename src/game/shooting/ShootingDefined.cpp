@@ -29,15 +29,11 @@ struct Ticket {
     const char* shortage;
     const char* amount;
     int (*count)();
-    void (*setCount)(int);
 };
 constexpr Ticket Tickets[] = {
-    {ItemTypes::IntergralTicket, "#shooting_tickets_3.png", "积分不足", "{1}积分", UserInfo::IntegralTicket,
-     UserInfo::SetIntegralTicket},
-    {ItemTypes::GoldTicket, "#shooting_tickets_1.png", "金奖券不足", "{1}金奖券", UserInfo::GoldTicket,
-     UserInfo::SetGoldTicket},
-    {ItemTypes::SilverTicket, "#shooting_tickets_2.png", "银奖券不足", "{1}银奖券", UserInfo::SilverTicket,
-     UserInfo::SetSilverTicket},
+    {ItemTypes::IntergralTicket, "#shooting_tickets_3.png", "积分不足", "{1}积分", UserInfo::IntegralTicket},
+    {ItemTypes::GoldTicket, "#shooting_tickets_1.png", "金奖券不足", "{1}金奖券", UserInfo::GoldTicket},
+    {ItemTypes::SilverTicket, "#shooting_tickets_2.png", "银奖券不足", "{1}银奖券", UserInfo::SilverTicket},
 };
 
 const Ticket* findTicket(int type) {
@@ -192,10 +188,6 @@ const char* TicketPicture(int type) {
 int TicketCount(int type) {
     const Ticket* ticket = findTicket(type);
     return ticket ? ticket->count() : 0;
-}
-
-void SetTicketCount(int type, int count) {
-    if (const Ticket* ticket = findTicket(type)) ticket->setCount(count);
 }
 
 LocalText TicketText(int type, int count) {

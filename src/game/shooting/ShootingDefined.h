@@ -33,7 +33,6 @@ namespace ItemTypes = ShopDefined::ItemTypes;
 const char* TicketPicture(int type);
 // How many the player has; 0 of any other kind.
 int TicketCount(int type);
-void SetTicketCount(int type, int count);
 // The ticket and how many of them, centred on its position.
 std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale, float numberScale);
 // "50 points"; meant for a kind that has a picture.

@@ -5,7 +5,7 @@
 #include "app/i18n/i18n.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 #include "tests/support/Checkout.h"
 #include "tests/support/StageTest.h"
 

@@ -2,6 +2,8 @@
 
 #include "app/layer/HelpLayer.h"
 #include "app/layer/LoadingLayer.h"
+#include "app/layer/result/main/MainResultManager.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/UIButton.h"
 
@@ -29,6 +31,22 @@ TEST_F(LevelUpLayerTest, CanBeLeftOnceItHasSaidEverything) {
         tap("ok");
         EXPECT_FALSE(isOpen());
     }
+}
+
+TEST_F(LevelUpLayerTest, ShowsOnceWhatSeveralMessagesHaveBrought) {
+    const auto showNext = [] { MainResultManager::getInstance().checkResult(); };
+    deliver(GC_LEVEL_UP{.from = 3, .to = 3, .curExp = 20, .maxExp = 100});
+    showNext();
+    EXPECT_FALSE(isOpen()) << "the level hasn't changed";
+    deliver(GC_LEVEL_UP{.from = 3, .to = 4, .maxExp = 100});
+    deliver(GC_LEVEL_UP{.from = 4, .to = 6, .maxExp = 100});
+    showNext();
+    EXPECT_TRUE(shown("3"));
+    wait(2);
+    EXPECT_TRUE(shown("6"));
+    tap("ok");
+    showNext();
+    EXPECT_FALSE(isOpen());
 }
 
 TEST_F(LevelUpLayerTest, NothingBeneathTheseIsTouched) {

@@ -1,7 +1,7 @@
 // What lies on the first generation's field: where it is placed, and what the own player takes of it.
 #include "app/events/ClassicPlayerEvents.h"
-#include "app/mapinfo/RoomRandom.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "game/tables/RoomRandom.h"
 #include "tests/support/ClassicMatchTest.h"
 
 namespace {

@@ -2,6 +2,7 @@
 #include <enet/enet.h>
 #include <gmock/gmock.h>
 
+#include <future>
 #include <numeric>
 
 #include "Settings.h"
@@ -53,7 +54,10 @@ protected:
 
     void turn() {
         _client.tick();
-        if (!_server) return;
+        if (_server) serve();
+    }
+
+    void serve() {
         for (LinkServer::Event& event : _server->poll(1ms)) {
             ++_serverEvents[event.kind];
             if (event.kind == Kind::Opened) _peer = event.peer;
@@ -128,6 +132,19 @@ TEST_F(LinkTest, OnItsOwnThreadTheServiceWorksBetweenTicksAndDeliversOnlyInsideT
     ASSERT_EQ(_heard.size(), 2u);
     EXPECT_TRUE(_heard[0].as<GC_NEED_REGISTER>()->nameList == large);
     EXPECT_EQ(_heard[1].orderId(), 42);
+}
+
+TEST_F(LinkTest, WhatIsSentLastArrivesThoughTheGameEnds) {
+    Services::install(std::make_unique<SocketTransport>());
+    connectLogic();
+    const std::string large(60'000, 'x');
+    for (int i = 0; i < 20; ++i) SendCG_RECONNECT({.token = large});
+    const auto serving = std::async(std::launch::async, [this] {
+        while (_serverEvents[Kind::Lost] == 0) serve();
+    });
+    Services::install(std::make_unique<SocketTransport>(SocketTransport::Pace::Polled));
+    serving.wait();
+    EXPECT_EQ(_asked.size(), 20u);
 }
 
 TEST_F(LinkTest, NothingIsSentToAServerThatIsNotTheTrustedOne) {

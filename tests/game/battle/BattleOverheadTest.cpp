@@ -6,7 +6,6 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "engine/text/Label.h"
 #include "engine/ui/Progress.h"
-#include "game/GameData.h"
 #include "game/battle/BattleStates.h"
 #include "game/battle/GunManager.h"
 #include "game/battle/items/BattleItemModule.h"
@@ -16,6 +15,7 @@
 #include "game/esc/components/StateSender.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
 #include "game/prefab/brawler/overhead/BrawlerPickupEquipTextAni.h"
+#include "game/tables/GameData.h"
 #include "tests/support/BattleTest.h"
 
 namespace {

@@ -6,12 +6,12 @@
 #include "engine/Pictures.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/ControllerMessages.h"
-#include "game/GameData.h"
 #include "game/dungeon/GameGuideModule.h"
 #include "game/dungeon/GameResModule.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
 #include "game/prefab/map/exp/MapAllExp.h"
+#include "game/tables/GameData.h"
 #include "tests/game/dungeon/DungeonTest.h"
 #include "varogame/MVC.h"
 

@@ -1,12 +1,12 @@
 #include "app/events/GameEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
-#include "game/GameData.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/prefab/map/MapPrefab.h"
 #include "game/prefab/map/equipment/MapDropItem.h"
 #include "game/prefab/map/exp/MapAllExp.h"
+#include "game/tables/GameData.h"
 #include "tests/game/dungeon/DungeonTest.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Json.h"
-#include "game/GameData.h"
 #include "game/esc/G_ComponentFactory.h"
 #include "game/esc/components/Bullets.h"
 #include "game/esc/components/Carried.h"
 #include "game/esc/components/StateSender.h"
 #include "game/esc/components/Timers.h"
+#include "game/tables/GameData.h"
 #include "game/utility/RandomSpec.h"
 #include "tests/support/MatchTest.h"
 

@@ -210,7 +210,6 @@ GUNS = {
     10024: Gun(blaster(spout, SKY), GOLD, ORANGE, 66),
 }
 BATTLE_GUNS = range(10001, 10008)
-DUNGEON_GUNS = (10017, 10021, 10022, 10023, 10024)
 
 
 def skins_of(gun):

@@ -3,12 +3,11 @@
 from cast.heroes import figure
 from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BROWN, CREAM, GOLD, GREEN, INK, NIGHT, ORANGE, PURPLE, QUALITY, RED, SAND, WHITE, WOOD, YELLOW
+from studio.palette import BROWN, CREAM, GOLD, GREEN, INK, NIGHT, ORANGE, PURPLE, QUALITY, RED, WHITE, WOOD, YELLOW
 from studio.palette import dark, fade, light, mix
 from studio.shapes import box, circle, line, oval, path, poly, sparkle
 from studio.widgets import lettering, ribbon, write
 
-CANVAS = dark(SAND, 1.6)
 BOARD = (618, 694)
 
 

@@ -2,7 +2,7 @@
 
 from functools import partial
 
-from cast.guns import BATTLE_GUNS, DUNGEON_GUNS, GUNS, draw_gun, gun_symbol, skins_of
+from cast.guns import BATTLE_GUNS, GUNS, draw_gun, gun_symbol, skins_of
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
 from studio.palette import CREAM, GOLD, LIME, ORANGE, PINK, PURPLE, SKY, light
@@ -10,6 +10,7 @@ from studio.rig import Move, Rig
 from studio.shapes import box, polar
 
 PAN, GRENADE = 10001, 10023
+# The dungeons' guns, and what flies in the light behind their heroes.
 POSTERS = {
     10024: (SKY, symbols.drop),
     10021: (PINK, symbols.wind),
@@ -93,7 +94,7 @@ def make(out):
             out.picture(f"props/{name}_{gun}", icon(fragment, 100, gun=gun))
         if gun < 10020:
             out.sheet("ui_item")[f"prop_icon_{490000 + gun}"] = icon(trial_card, 110, gun=gun)
-    for gun in DUNGEON_GUNS:
+    for gun in POSTERS:
         skins[f"skin_icon_{gun}"] = icon(gun_symbol, 130, skin=gun)
         skins[f"skin_chip_{gun}"] = skins[f"weapons_piece_{gun}"] = icon(fragment, 100, gun=gun)
         out.picture(f"bg/skin_gun_{gun}", poster(gun))

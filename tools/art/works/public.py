@@ -99,9 +99,10 @@ def account_pictures(sheet):
 
 
 def small_icons(sheet):
-    for name, symbol in {"gold": things.coin, "gem": things.gem, "stone": things.ore, "fungible": things.token}.items():
-        sheet[f"main_{name}"] = icon(symbol, 64)
-        sheet[f"pb_{name}"] = icon(symbol, 48)
+    for name, symbol in {"main_gold": things.coin, "main_gem": things.gem, "main_stone": things.ore}.items():
+        sheet[name] = icon(symbol, 64)
+    for name, symbol in {"pb_gold": things.coin, "pb_gem": things.gem, "pb_fungible": things.token}.items():
+        sheet[name] = icon(symbol, 48)
     for name, symbol in {"set": symbols.gear, "gonggao": symbols.megaphone, "mail": symbols.envelope}.items():
         sheet[f"main_btn_{name}"] = icon(symbol, 48)
     sheet["main_ui_1_good"] = icon(symbols.signal, 32)

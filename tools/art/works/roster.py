@@ -94,10 +94,6 @@ def tag(words, colour):
     return write(c, words, 48, 19, 19, fit=78)
 
 
-def corner_mark(symbol, colour):
-    return round_button(50, colour, symbol)
-
-
 def wheel(c):
     """A lucky wheel."""
     c.solid(circle(0, 0, 44), GOLD, 5)

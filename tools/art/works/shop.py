@@ -29,7 +29,7 @@ from studio.palette import (
     mix,
 )
 from studio.shapes import box, circle, oval, poly
-from studio.widgets import bar, panel, plate, well, write
+from studio.widgets import bar, panel, plate, well
 
 HEADINGS = {"color": (ORANGE, mix(RED, PURPLE, 0.45)), "blue": (SKY, BLUE), "purple": (PURPLE, PLUM)}
 HEADINGS |= {"yellow": (GOLD, ORANGE), "red": (light(RED, 0.2), dark(RED, 1.5))}
@@ -174,7 +174,6 @@ def furniture(sheet):
     sheet["shop_dance_tag"] = Canvas(40, 32).flat(box(0, 0, 40, 32, 9), WHITE)
     sheet["shop_shadow"] = floor_light()
     sheet["shop_bought"] = Canvas(70, centred=True).solid(circle(0, 0, 29), GREEN, 5).put(symbols.tick, 0, 0, 44, colour=WHITE)
-    sheet["shop_free"] = write(Canvas(84, 38).solid(box(3, 3, 78, 30, 11), GREEN, 4), "FREE", 42, 18, 21)
     sheet["main_tipbg_warning"] = Canvas(44, centred=True).solid(circle(0, 0, 18), SKY, 3).put(symbols.exclamation, 0, 0, 28)
 
 

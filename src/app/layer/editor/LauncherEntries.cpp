@@ -4,9 +4,9 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/GameData.h"
 #include "game/debug/KestDebug.h"
 #include "game/esc/G_LauncherModule.h"
+#include "game/tables/GameData.h"
 
 namespace LauncherEntries {
 

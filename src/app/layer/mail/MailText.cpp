@@ -29,7 +29,11 @@ void MailText::initMailTextByData(const record::Mail& mail) {
     addChild(label({"【{1}】", {i18n::text(mail.title)}}, {26}, TextWidth),
              {.at = Vec2{MiddleX, TitleY}, .name = "mailTitle"});
     const auto window = addChild(ScrollView::create(TextBox), Vec2{MiddleX - TextBox.width / 2, TextBottom});
-    window->setContent(paragraph(LocalText(std::string_view(mail.content)), {22, Colors::White, 0}, {TextWidth, 0}), 6);
+    const auto words = paragraph(LocalText(std::string_view(mail.content)), {22, Colors::White, 0}, {TextWidth, 0});
+    const auto page = Node::create(); // as wide for few words as for many
+    page->setSize({TextWidth, words->height()});
+    page->addChild(words, {.anchor = Anchor::BottomLeft});
+    window->setContent(page, 6);
     if (!mail.items.empty()) AddGifts(mail);
 }
 

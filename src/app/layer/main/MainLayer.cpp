@@ -95,7 +95,7 @@ void MainLayer::initBtns() {
         GuideManager::AutoCallBack("weapon");
     });
     // What is worn in this lobby's matches.
-    _outfitsBtn = addMain("outfits", 407, opener("clickSkin", "BattleCampsiteView"));
+    addMain("outfits", 407, opener("clickSkin", "BattleCampsiteView"));
     _shopBtn = addMain("shop", 294, [] {
         EventDataStatistics::event("clickShop");
         G_ViewManager::Push(std::make_shared<ShopLayer>());
@@ -108,7 +108,7 @@ void MainLayer::initBtns() {
         x -= BottomSpace;
         return button;
     };
-    _settingBtn = addSmall("setting", [] { G_ViewManager::Push(std::make_shared<classic::SettingLayer>()); });
+    addSmall("setting", [] { G_ViewManager::Push(std::make_shared<classic::SettingLayer>()); });
     _mailBtn = addSmall("mail", [] { EventManager::dispatchEvent(OPEN_MAIL_VIEW{}); });
     _friendsBtn = addSmall("friends", opener("clickFriends", "FriendsLayer"));
     _rankBtn = addSmall("rank", opener("clickRank", std::string(RankLayer::RouteKey)));
@@ -288,7 +288,7 @@ void MainLayer::hideTopButton(TopButtonIds id) {
     _LayOutTopButtons();
 }
 
-void MainLayer::addObserveLayer() { _observeLayer = addChild(std::make_shared<ObserveLayer>(), 1); }
+void MainLayer::addObserveLayer() { addChild(std::make_shared<ObserveLayer>(), 1); }
 
 void MainLayer::_LayOutTopButtons() {
     constexpr float FirstX = 1280, ButtonSpace = 90;

@@ -58,13 +58,12 @@ private:
     void _LayOutTopButtons();
 
     std::shared_ptr<MainHeadHonorButton> _headButton;
-    std::shared_ptr<UIButton> _weaponsBtn, _outfitsBtn, _shopBtn;
-    std::shared_ptr<UIButton> _rankBtn, _friendsBtn, _mailBtn, _settingBtn;
+    std::shared_ptr<UIButton> _weaponsBtn, _shopBtn;
+    std::shared_ptr<UIButton> _rankBtn, _friendsBtn, _mailBtn;
     std::shared_ptr<UIButton> _shareBtn;
     std::shared_ptr<BoxFragmentButton> _fragmentBox;
     std::shared_ptr<Node> _topRow;
     std::vector<TopButton> _topButtons;
-    std::shared_ptr<ObserveLayer> _observeLayer;
 };
 
 } // namespace classic

@@ -7,6 +7,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
@@ -40,6 +41,7 @@ RolePopup::RolePopup(int64_t userId, bool isCaptain) {
     using namespace Actions;
     using enum PopBtnType;
     addChild(ButtonFactory::touchFullScreenButton([this] { close(); }));
+    onBackKey(*this, [this] { close(); });
     // Only the leader sees a member who doesn't lead.
     const bool isLed = userId != ::UserInfo::getUserId() && !isCaptain;
     addChild(NineSlice::create("#main_role_menu.png", {Width, isLed ? FullHeight : LowHeight}));

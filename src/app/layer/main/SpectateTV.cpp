@@ -1,5 +1,6 @@
 #include "app/layer/main/SpectateTV.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/layer/spectate/SpectateLayer.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
@@ -22,6 +23,7 @@ SpectateTV::SpectateTV() {
     const auto button = addChild(ButtonFactory::faceButton(set, [] { OnClickTV(); }));
     button->setName("tv");
     listen<GC_GET_PLAYING_PLAYER>(this, &SpectateTV::_OnReceiveSpectatePlayerList);
+    listen<ASK_ANEW>(this, &SpectateTV::onEnter);
 }
 
 void SpectateTV::onEnter() { SendCG_GET_PLAYING_PLAYER({.matchMode = 0}); }

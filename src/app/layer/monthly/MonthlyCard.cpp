@@ -16,16 +16,11 @@ constexpr Size CardSize{340, 440};
 constexpr float RoomForText = 290;
 } // namespace
 
-MonthlyCard::Source MonthlyCard::SourceOf(Types type) {
-    if (type == Types::Week) return {type, 8, 80, 8};
-    return {type, IS_OVERSEAS() ? 3.99 : 25, 250, 10};
-}
-
 MonthlyCard::MonthlyCard(Types type) : _type(type) {
     setSize(CardSize);
     const Vec2 top{CardSize.width / 2, CardSize.height};
     const int kind = static_cast<int>(type);
-    const Source source = SourceOf(type);
+    const Source source = GemCards::SourceOf(type);
     addChild(TouchNode::create(CardSize))->setSwallowTouches(true);
     addChild(NineSlice::create(fmt::format("#main_card_board_{}.png", kind), CardSize), CardSize.center());
     addChild(Sprite::create(fmt::format("#main_card_diamonds_{}.png", kind)), top - Vec2{0, 138});

@@ -1,24 +1,18 @@
 // A card that gives gems at once and more on each day that it runs: what it holds, the days that are left, and its
-// price. The local server pays out the same numbers.
+// price.
 #pragma once
 
 #include "engine/Node.h"
+#include "game/tables/GemCards.h"
 
 class UILanguageLabel;
 
 class MonthlyCard : public Node {
 public:
-    enum class Types { None, Monthly, Week };
-    struct Source {
-        Types type;
-        double price; // in money
-        int nowDiamonds;
-        int dayDiamonds;
-    };
+    using Types = GemCards::Types;
+    using Source = GemCards::Source;
 
     // `type` is one of the two cards.
-    static Source SourceOf(Types type);
-
     explicit MonthlyCard(Types type);
 
     void updateDays();

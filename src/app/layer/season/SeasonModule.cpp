@@ -2,10 +2,8 @@
 
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 #include "game/ui/ItemTile.h"
 #include "game/ui/dialog/RewardDialog.h"
@@ -16,7 +14,6 @@ SeasonModule::SeasonModule() {
         _pass = pass;
         _changed.emit();
     });
-    _notices += addEventListener<GC_SEASON_LEVEL_UP>(NetworkManager::rectiveSeasonResult);
     _notices += addEventListener<GC_SEASON_LEVEL_REWARD>([](const GC_SEASON_LEVEL_REWARD& reached) {
         if (!reached.rewards.empty()) showRewards(rewardEntries(reached.rewards));
     });

@@ -17,7 +17,7 @@
 #include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/shop/ShopUtility.h"
 #include "game/utility/Requests.h"

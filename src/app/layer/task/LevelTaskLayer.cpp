@@ -46,9 +46,18 @@ void LevelTaskLayer::buildMap() {
     if (pages.empty())
         pages.push_back(paragraph("NoTasks", Style::Body.in(Palette::Silver), {600, 200}, Align::Center));
     _map->setContent(row(pages));
-    for (const LevelPromotion& entry : levelEntries()) {
-        if (entry.reward.unlock == 1 && entry.reward.level == UserInfo::getLevel()) showLevel(entry);
-    }
+    // The player's own, or the last one of who has passed them all.
+    const auto own = std::find_if(levelEntries().rbegin(), levelEntries().rend(), [](const LevelPromotion& entry) {
+        return entry.reward.unlock == 1 && entry.reward.level <= UserInfo::getLevel();
+    });
+    if (own == levelEntries().rend()) return;
+    showLevel(*own);
+    scrollToLevel(own->reward.level);
+}
+
+void LevelTaskLayer::scrollToLevel(int level) {
+    const int page = (level - 1) / int{LevelsOfPage};
+    _map->scrollTo(MapPageWidth * static_cast<float>(page));
 }
 
 std::shared_ptr<Node> LevelTaskLayer::createPage(size_t page) {
@@ -70,8 +79,7 @@ void LevelTaskLayer::addClaimShortcut() {
     _shortcut->addChild(Sprite::create("#ui_task_level_tip.png"), Vec2{36, middle.y + 2});
     _shortcut->addChild(ButtonFactory::touchButton(_shortcut->size(),
                                                    [this] {
-                                                       const int page = (_claimLevel - 1) / int{LevelsOfPage};
-                                                       _map->scrollTo(MapPageWidth * static_cast<float>(page));
+                                                       scrollToLevel(_claimLevel);
                                                        selectLevel(_claimLevel);
                                                    }),
                         {.at = middle, .name = "claimShortcut"});

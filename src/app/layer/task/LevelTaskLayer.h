@@ -20,6 +20,7 @@ private:
     void addClaimShortcut();
     void updateLevelData();
     void updateShortcut();
+    void scrollToLevel(int level);
     void selectLevel(int level);
     void showLevel(const LevelPromotion& entry);
 

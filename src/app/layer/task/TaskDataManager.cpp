@@ -9,7 +9,6 @@
 #include "app/layer/task/TaskLists.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/AskServer.h"
@@ -57,7 +56,6 @@ TaskDataManager::TaskDataManager() {
     _replies += addEventListener<GC_ACTIVE_LIST>(receiveActivity);
     _replies += addEventListener<GC_PROMOTION_DETAIL>(receiveTasks);
     _replies += addEventListener<ASK_ANEW>(&ask);
-    _replies += addEventListener<GC_LEVEL_UP>(NetworkManager::receiveUpgrade);
     _replies += addEventListener<GC_UNLOCK_WEAPON>([](const GC_UNLOCK_WEAPON& unlocked) {
         for (const int weapon : unlocked.weaponIdList) GetWeaponModuleInstance().GetNewWeapon(weapon);
     });

@@ -1,9 +1,9 @@
 #include "app/layer/weapon/WeaponDefined.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/data/WeaponRows.h"
 #include "app/utility/TextTools.h"
 #include "engine/Log.h"
+#include "game/tables/WeaponRows.h"
 
 namespace {
 

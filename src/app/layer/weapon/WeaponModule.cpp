@@ -256,7 +256,7 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
 
 void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& reply) {
     if (reply.cup > 0) {
-        const record::WeaponGrade grade = WeaponManager::gradeOf(reply.cup);
+        const record::WeaponGrade grade = weaponGradeAt(reply.cup);
         SetWeaponCupInfo({weapon.id, reply.cup, grade.cups, grade.maxCups, grade.grade, grade.secondGrade});
     }
     // No step up, but what the server tells of the energy, or a reply that comes twice.

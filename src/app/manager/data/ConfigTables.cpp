@@ -1,7 +1,7 @@
 #include "app/manager/data/ConfigTables.h"
 
 #include "engine/Modules.h"
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 
 namespace DataManager {
 namespace {

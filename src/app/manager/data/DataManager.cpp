@@ -44,7 +44,7 @@ struct State {
     int tutorialNumber = 0;
     std::optional<GC_GAME_OVER> result;
     std::optional<GC_KILL_PLAYER> death;
-    std::string killer;
+    std::string killerName;
     int deadDamage = 0;
 
     BoxInfo boxInfo;
@@ -193,12 +193,12 @@ int getTutorialNumber() { return state().tutorialNumber; }
 void setResultData(const GC_GAME_OVER& result) { state().result = result; }
 const GC_GAME_OVER* getResultData() { return held(state().result); }
 
-void setDeadData(const GC_KILL_PLAYER& death, std::string killer) {
+void setDeadData(const GC_KILL_PLAYER& death, std::string killerName) {
     state().death = death;
-    state().killer = std::move(killer);
+    state().killerName = std::move(killerName);
 }
 const GC_KILL_PLAYER* getDeadData() { return held(state().death); }
-const std::string& getKiller() { return state().killer; }
+const std::string& getKillerName() { return state().killerName; }
 
 void setDeadDamage(int damage) { state().deadDamage = std::abs(damage); }
 int getDeadDamage() { return state().deadDamage; }

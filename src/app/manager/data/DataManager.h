@@ -88,10 +88,10 @@ int getTutorialNumber();
 void setResultData(const GC_GAME_OVER& result);
 const GC_GAME_OVER* getResultData();
 inline bool isGameOver() { return getResultData() != nullptr; }
-// With the killer's name, since the result may come when he has gone himself.
-void setDeadData(const GC_KILL_PLAYER& death, std::string killer);
+// The killer may be gone before the result is read, so the name is kept.
+void setDeadData(const GC_KILL_PLAYER& death, std::string killerName = {});
 const GC_KILL_PLAYER* getDeadData();
-const std::string& getKiller();
+const std::string& getKillerName();
 // Stored without its sign.
 void setDeadDamage(int damage);
 int getDeadDamage();

@@ -12,7 +12,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 
 namespace DataManager {
 namespace {

@@ -9,9 +9,9 @@
 #include <string_view>
 #include <vector>
 
-#include "app/manager/data/WeaponRows.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "game/Enums.h"
+#include "game/tables/WeaponRows.h"
 
 struct GC_GET_RODEO_INFO_MESSAGE;
 struct GC_RANK_REWARD;

@@ -1,6 +1,6 @@
 #include "app/manager/data/TitleDataManager.h"
 
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 
 TitleDataManager::TitleDataManager() {
     DataRow::ReadAll("titles", "id", [this](DataRow& row) {

@@ -7,7 +7,6 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
-#include "game/GameData.h"
 #include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleGameDefined.h"
 #include "game/battle/BattleGameModule.h"
@@ -18,6 +17,7 @@
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
 #include "game/esc/elements/BrawlerRecords.h"
+#include "game/tables/GameData.h"
 
 namespace ItemTypes = BattleGameDefined::ItemTypes;
 using BattleGameDefined::IsLevelEquip;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/Geometry.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 #include "varogame/Property.h"
 
 class BattlePropData {

@@ -7,8 +7,8 @@
 #include "game/debug/screens/Rows.h"
 #include "game/rank/RankAward.h"
 #include "game/rank/RankHelpView.h"
-#include "game/rank/data/RankDefined.h"
 #include "game/rank/selectUserLayer.h"
+#include "game/tables/RankDefined.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 

@@ -6,7 +6,6 @@
 #include "app/layer/result/main/MainResultGetEggLayer.h"
 #include "app/layer/result/main/MainResultManager.h"
 #include "app/layer/result/main/MainResultWeaponLayer.h"
-#include "app/layer/season/SeasonModule.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -50,10 +49,7 @@ void openVictory() {
 
 // The season's level rises by two.
 void openSeasonLevelUp() {
-    GetSeasonInstance();
-    const GC_SEASON_LEVEL_UP risen{.from = 1, .to = 3, .curExp = 80, .maxExp = 120};
-    EventManager::dispatchEvent(risen);
-    MainResultManager::getInstance().addSeasonLevelUp(risen.from, risen.to);
+    EventManager::dispatchEvent(GC_SEASON_LEVEL_UP{.from = 1, .to = 3, .curExp = 80, .maxExp = 120});
     MainResultManager::getInstance().checkResult();
 }
 
@@ -61,15 +57,22 @@ void openLevelUp() {
     const auto risen = Fixtures::get<GC_LEVEL_UP>("weapon/upgrade.json");
     if (!risen) return;
     EventManager::dispatchEvent(*risen);
-    MainResultManager::getInstance().addLevelUp(risen->from, risen->to);
+    MainResultManager::getInstance().addLevelUp(risen->from, risen->to); // the village has told of it by a toast
+    MainResultManager::getInstance().checkResult();
+}
+
+// From Gold I to Platinum V.
+void openRankChange() {
+    EventManager::dispatchEvent(GC_GAME_OVER_GRADE{.oldGrade = 35, .curGrade = 41});
     MainResultManager::getInstance().checkResult();
 }
 
 constexpr Row ResultRows[] = {
     {"match_result", openMatchResult, OlderLobby},
     {"match_victory", openVictory, OlderLobby},
-    {"level_up_weapon", openLevelUp, Developers},
-    {"season_level_up", openSeasonLevelUp, Developers},
+    {"level_up_weapon", openLevelUp, OlderLobby},
+    {"season_level_up", openSeasonLevelUp, OlderLobby},
+    {"rank_change", openRankChange, OlderLobby},
     {"egg_won", [] { G_ViewManager::Push(std::make_shared<MainResultGetEggLayer>(3)); }, Developers},
     {"weapon_won", [] { G_ViewManager::Push(std::make_shared<MainResultWeaponLayer>(10006)); }, Developers},
 };

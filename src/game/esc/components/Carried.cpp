@@ -2,10 +2,10 @@
 
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Find.h"
-#include "game/GameData.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
+#include "game/tables/GameData.h"
 
 namespace component {
 

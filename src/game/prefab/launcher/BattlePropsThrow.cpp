@@ -1,12 +1,12 @@
 #include "game/prefab/launcher/BattlePropsThrow.h"
 
 #include "engine/Log.h"
-#include "game/GameData.h"
 #include "game/esc/G_ComponentFactory.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/Carried.h"
 #include "game/esc/components/Launchers.h"
+#include "game/tables/GameData.h"
 
 void BattlePropsThrow::AddElementCompoent(component::Element& elementC) {
     elementC.stateUpdate = true;

@@ -8,9 +8,9 @@
 #include <optional>
 #include <vector>
 
-#include "game/rank/data/RankAwardData.h"
 #include "game/rank/data/RankCellData.h"
-#include "game/rank/data/RankDefined.h"
+#include "game/tables/RankAwardData.h"
+#include "game/tables/RankDefined.h"
 #include "varogame/BindArray.h"
 
 class RankLayerDataManager : public std::enable_shared_from_this<RankLayerDataManager> {

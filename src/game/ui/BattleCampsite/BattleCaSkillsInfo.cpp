@@ -7,7 +7,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 #include "varogame/Look.h"
 
 namespace {

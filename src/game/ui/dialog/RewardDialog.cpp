@@ -18,6 +18,7 @@ namespace {
 constexpr size_t CellsInRow = 4;
 constexpr float CellGap = 38;
 constexpr Size GridSize{691, 185};
+constexpr float SecondRow = 166;
 constexpr float FieldY = -13;
 constexpr float OffersHeight = 120;
 constexpr Size OfferSize{253, 79};
@@ -69,10 +70,13 @@ RewardDialog::RewardDialog(RewardDialogData data) : _data(std::move(data)) {
 }
 
 void RewardDialog::AddPanel() {
-    AddCompactBg({}, {698, 364 + (_data.showMulti ? OffersHeight : 0)});
+    AddCompactBg({}, {698, 364 + (_data.showMulti ? OffersHeight : 0) + MoreHeight()});
     AddTitlePicture(i18n::getSpriteName("#title_welfare.png"));
     if (!_data.showMulti) DialogParts::AddTapToCloseHint(*_root, _bgSize);
 }
+
+// Nobody would look for a second row below the edge.
+float RewardDialog::MoreHeight() const { return _data.rewards.size() > CellsInRow && !_data.showMulti ? SecondRow : 0; }
 
 void RewardDialog::AddRewardArray() {
     _data.rewards.size() > CellsInRow ? _AddTableView() : _AddItems();
@@ -90,8 +94,9 @@ void RewardDialog::_AddItems() {
 
 void RewardDialog::_AddTableView() {
     const Vec2 place{0, FieldY + (_data.showMulti ? 48 : 0)};
-    _root->addChild(ButtonFactory::touchButton(GridSize), place);
-    const auto grid = BindTableView<RewardEntry, RewardItem>::create({.viewSize = GridSize,
+    const Size size{GridSize.width, GridSize.height + MoreHeight()};
+    _root->addChild(ButtonFactory::touchButton(size), place);
+    const auto grid = BindTableView<RewardEntry, RewardItem>::create({.viewSize = size,
                                                                       .cellSize = {RewardItem::Side, 156},
                                                                       .count = CellsInRow,
                                                                       .space = CellGap,

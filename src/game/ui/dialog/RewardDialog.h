@@ -24,6 +24,7 @@ private:
     void AddRewardArray();
     void _AddItems();
     void _AddTableView();
+    float MoreHeight() const;
     void AddOffers();
     void AddTripleButton();
     void AddExchangeChipButton(const RewardEntry& prize);

@@ -1,5 +1,6 @@
 #include "game/ui/equipment/EquipmentTable.h"
 
+#include "app/layer/Toast.h"
 #include "app/sdk/VideoManager.h"
 #include "engine/NineSlice.h"
 #include "game/ClientConfig.h"
@@ -106,6 +107,7 @@ void EquipmentTable::Reload() {
 void EquipmentTable::_ShowIfEmpty(const EquipModule::Equips& list) { _empty->setVisible(list.isEmpty()); }
 
 void EquipmentTable::_OnClickPlus() {
+    if (Globe::get<EquipModule>()->IsBagLargest()) return Toast::show("BagIsLargest");
     const auto dialog = Dialog::Create("UnlockInventory", "UnlockInventoryTips");
     dialog->AddCustomAgreeButton(ButtonFactory::createVideoButton({262, 82}, "WatchAds"), [](Dialog& asked) {
         asked.OnClose();

@@ -3,10 +3,10 @@
 #include "app/i18n/i18n.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "game/tables/Numbers.h"
 #include "game/ui/ItemTile.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/equipment/data/EquipModule.h"
-#include "game/utility/Numbers.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
 

@@ -7,9 +7,9 @@
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/ControllerMessages.h"
-#include "game/GameData.h"
 #include "game/GameDefined.h"
 #include "game/dungeon/GameGuideModule.h"
+#include "game/tables/GameData.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 

@@ -9,8 +9,8 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Modules.h"
-#include "game/GameData.h"
 #include "game/GameDefined.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr int WinningRank = 1;

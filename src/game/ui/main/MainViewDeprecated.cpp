@@ -11,6 +11,7 @@
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/mail/MailLayer.h"
 #include "app/layer/promotion/PromotionDataManager.h"
+#include "app/layer/result/main/MainResultManager.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
@@ -107,6 +108,7 @@ void MainViewDeprecated::_TellNewLevel() {
     const int level = UserInfo::getLevel();
     const int seen = std::exchange(MainViewModule::get().seenLevel, level);
     if (seen > 0 && level > seen) Toast::show({"LevelReached", {level}});
+    MainResultManager::getInstance().dropLevelUp();
 }
 
 void MainViewDeprecated::_AddStandingParts() {

@@ -5,7 +5,7 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 #include "game/ui/Popup.h"
 #include "game/ui/shop/ShowGetCommodity.h"
 #include "game/utility/Requests.h"

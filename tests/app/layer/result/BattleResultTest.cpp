@@ -16,8 +16,8 @@ protected:
         own.gold = 40;
         return {.rank = rank, .players = {own}};
     }
-    static void die(int64_t killer, int weapon) {
-        DataManager::setDeadData({.userId = killer, .deadUserId = Me, .killWeaponId = weapon}, "<div>Bo</div>");
+    static void die(int64_t killer, int weapon, std::string name = "<div>Bo</div>") {
+        DataManager::setDeadData({.userId = killer, .deadUserId = Me, .killWeaponId = weapon}, std::move(name));
         DataManager::setDeadDamage(70);
     }
 };
@@ -37,8 +37,9 @@ TEST_F(BattleResultTest, TheDeathIsNamed) {
         EXPECT_FALSE(data.isVictory());
         EXPECT_NE(data.getDescribe().find(row.says), std::string::npos) << data.getDescribe();
         EXPECT_EQ(data.getDescribe().find("<div>Bo"), std::string::npos) << "names are no markup";
-        EXPECT_EQ(data.getDescribe().find("Bo") != std::string::npos, row.killer == Enemy) << "though he has gone";
     }
+    die(Enemy, 10002, "");
+    EXPECT_EQ(classic::BattleResultData().getDescribe(), "You were defeated");
     DataManager::setResultData(result(1));
     EXPECT_TRUE(classic::BattleResultData().isVictory()) << "the partner has won";
 }
@@ -59,6 +60,20 @@ TEST_F(BattleResultTest, ItClosesOnceAndTheFirstSharePaysOnce) {
     tapAt({20, 20});
     tapAt({20, 20});
     EXPECT_EQ(left.size(), 1u);
+}
+
+TEST_F(BattleResultTest, ThePictureForSharingGoesWithIt) {
+    die(0, 6001);
+    DataManager::setResultData(result(5));
+    const auto layer = classic::BattleResultLayer::create();
+    Director::runningScene()->addChild(layer, 2010);
+    wait(2.5F);
+    tap("Share");
+    wait(0.2F);
+    EXPECT_TRUE(shown("Save"));
+    layer->giveWay();
+    wait(0.1F);
+    EXPECT_FALSE(shown("Save"));
 }
 
 } // namespace

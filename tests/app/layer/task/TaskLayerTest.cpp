@@ -138,6 +138,15 @@ TEST_F(TaskLayerTest, TheMapLeadsToTheLowestLevelWithSomethingToClaim) {
     EXPECT_FALSE(isMarked("growth_task"));
 }
 
+TEST_F(TaskLayerTest, WhoHasPassedAllLevelsSeesTheLast) {
+    UserInfo::setLevel(30);
+    openPage();
+    tap("growth_task");
+    tellLevels({level(1, Claimed, Claimed), level(2, Claimed, Claimed), level(3, InProgress, InProgress)});
+    wait(0.1f);
+    EXPECT_TRUE(shown("Level 3 Reward"));
+}
+
 TEST_F(TaskLayerTest, BrokenRewardsAndStrangeLevelsAreLeftOut) {
     record::Promotion broken = task(5, Claimable);
     broken.rewardInfo = "[{";

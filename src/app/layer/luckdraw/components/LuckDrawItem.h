@@ -2,8 +2,8 @@
 // origin lies on the circle of the places, and its top points outwards.
 #pragma once
 
-#include "app/layer/luckdraw/data/LuckDrawEntry.h"
 #include "engine/Node.h"
+#include "game/tables/LuckDrawEntry.h"
 
 class BitmapLabel;
 class Particles;

@@ -3,13 +3,13 @@
 #include <fmt/format.h>
 
 #include "app/i18n/i18n.h"
-#include "app/layer/luckdraw/data/LuckDrawEntry.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
+#include "game/tables/LuckDrawEntry.h"
 #include "game/ui/ItemTile.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/equipment/data/EquipDefined.h"

@@ -33,8 +33,9 @@ constexpr int SpinsInAnOffer = 3;
 
 // The replies are heard below, whoever asked.
 template <class Reply, class Request>
-void ask(const Request& request) {
-    askServer<Reply>(request, [] {});
+void ask(const Request& request, AskOptions options = {}) {
+    askServer<Reply>(
+        request, [] {}, std::move(options));
 }
 
 bool isOver(const VideoOutcome& video) { return video.isClose != false; }
@@ -130,7 +131,8 @@ void LuckDrawDataManager::_HearVideos() {
     });
     // The reward dialog passes these two on from the second network.
     _events += addEventListener<VIDEO_MULTI_REWARD>([](const VIDEO_MULTI_REWARD& event) {
-        if (isOver(event.video)) ask<GC_TABLE_REWARD_BY_ADV>(CG_TABLE_REWARD_BY_ADV{});
+        // The server triples a prize once, and says so again.
+        if (isOver(event.video)) ask<GC_TABLE_REWARD_BY_ADV>(CG_TABLE_REWARD_BY_ADV{}, {.isRepeatable = true});
     });
     _events += addEventListener<VIDEO_RENEW_CHIP>([this](const VIDEO_RENEW_CHIP& event) {
         if (!isOver(event.video) || !_renewChipData) return;

@@ -13,10 +13,10 @@
 
 #include "app/belongings/CounterHold.h"
 #include "app/layer/luckdraw/data/LuckBoxData.h"
-#include "app/layer/luckdraw/data/LuckDrawTables.h"
 #include "app/messages_cn/RewardRecords.h"
 #include "app/utility/BusyHold.h"
 #include "engine/Signal.h"
+#include "game/tables/LuckDrawTables.h"
 
 struct GC_EXCHANGE_WEAPON_PIECE;
 struct GC_GET_ROTARYTABLE_INFO;

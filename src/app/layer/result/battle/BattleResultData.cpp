@@ -92,10 +92,12 @@ BattleResultData::Death BattleResultData::deathOf(const GC_KILL_PLAYER& kill) {
 std::string BattleResultData::cause() const {
     switch (_deadData.type) {
         case DamageTypes::Player: {
+            const std::string& killer = DataManager::getKillerName();
+            if (killer.empty()) return i18n::text("defeat_tip_nameless");
             const std::string_view key = _deadData.item == Venom       ? "7293_defeat_tip"
                                          : _deadData.item == Lightning ? "7297_defeat_tip"
                                                                        : "defeat_tip";
-            return i18n::text(key, {RichLabel::escape(DataManager::getKiller())});
+            return i18n::text(key, {RichLabel::escape(killer)});
         }
         case DamageTypes::Poison:
             return i18n::text("over_tip_poison");

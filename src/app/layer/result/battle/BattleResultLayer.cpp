@@ -166,6 +166,11 @@ void BattleResultLayer::onClickClose() {
     if (isOver) EventManager::dispatchEvent(EXIT_OBSERVE{});
 }
 
+void BattleResultLayer::giveWay() {
+    if (_sharing) _sharing->close();
+    removeFromParent();
+}
+
 void BattleResultLayer::_OnClickShare() {
     showShareButton(false);
     _shareGround->setVisible(true);
@@ -173,7 +178,10 @@ void BattleResultLayer::_OnClickShare() {
                             [self = Weak<BattleResultLayer>(this)](bool isSaved, const std::string&) {
                                 if (!self) return;
                                 self->showShareButton(true);
-                                if (isSaved) BattleResultShareLayer::create()->popup();
+                                if (!isSaved) return;
+                                const auto sharing = BattleResultShareLayer::create();
+                                sharing->popup();
+                                self->_sharing = sharing;
                             });
 }
 

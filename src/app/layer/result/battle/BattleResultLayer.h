@@ -13,6 +13,8 @@ class UIButton;
 
 namespace classic {
 
+class BattleResultShareLayer;
+
 class BattleResultLayer : public BaseLayer {
 public:
     // Reads the result and the death that `DataManager` keeps.
@@ -22,6 +24,9 @@ public:
 
     // Called when the player closes the panel, not when the scene removes it.
     void registerRemoveEvent(std::function<void()> callback) { _removeFunc = std::move(callback); }
+
+    // Together with its picture for sharing, when the scene has something newer to show.
+    void giveWay();
 
 private:
     std::shared_ptr<Node> addText(const std::string& markup, float size, float y);
@@ -50,6 +55,7 @@ private:
     std::shared_ptr<UIButton> _share;
     std::shared_ptr<Node> _tip; // only when a share earns gold
     std::shared_ptr<Node> _wayOn;
+    Weak<BattleResultShareLayer> _sharing;
 };
 
 } // namespace classic

@@ -16,10 +16,10 @@ public:
 
     // On the running scene.
     void popup();
+    void close();
 
 private:
     void addButtons();
-    void close();
 
     std::shared_ptr<Sprite> _picture;
 };

@@ -2,13 +2,13 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/weapon/data/WeaponManager.h"
-#include "app/manager/data/WeaponRows.h"
 #include "app/ui/GeneralButton.h"
 #include "app/ui/RichText.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/skeleton/Skeleton.h"
+#include "game/tables/WeaponRows.h"
 #include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
@@ -91,7 +91,7 @@ void LevelUpLayer::addSureButton() {
                                     .btnType = BUTTON_TYPE::CONTROL_BUTTON,
                                     .outlineSize = 2,
                                     .clickSelector = [this] { sureCallback(); }}),
-                  {.at = Vec2{_bgSize.width / 2, ButtonHeight}, .name = "ok"});
+                  {.at = Vec2{_bgSize.width / 2, ButtonHeight}, .name = "agree"});
 }
 
 void LevelUpLayer::sureCallback() { removeFromParent(); }

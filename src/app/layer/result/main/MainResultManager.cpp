@@ -1,13 +1,17 @@
 #include "app/layer/result/main/MainResultManager.h"
 
 #include "app/i18n/i18n.h"
+#include "app/layer/profile/RankMatchData.h"
 #include "app/layer/result/main/LevelUpLayer.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Modules.h"
 #include "engine/Sprite.h"
+#include "engine/ui/Arrange.h"
 #include "game/ui/BattleCampsite/GoodsDisplayNode.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
 #include "varogame/Look.h"
+#include "varogame/RankIcon.h"
 
 namespace {
 constexpr int FirstSkin = 100000;
@@ -32,21 +36,31 @@ std::shared_ptr<Dialog> createNewHero(int skinId) {
     return dialog;
 }
 
-// From the old level to the new one.
-std::shared_ptr<Dialog> createSeasonLevel(int from, int to) {
+// An arrow leads from the old badge to the new one.
+std::shared_ptr<Dialog> createChange(std::string_view name, const LocalText& title, std::shared_ptr<Node> before,
+                                     std::shared_ptr<Node> now) {
     const auto dialog = std::make_shared<Dialog>();
-    dialog->SetName("seasonLevel");
+    dialog->SetName(name);
     dialog->InitRoot();
-    dialog->AddBg({"SeasonLevel", {to}}, {620, 440});
-    const auto addLevel = [&](int level, float x, float scale) {
-        const auto badge = dialog->AddToRoot(Sprite::create("#pb_level_bg.png"), {.at = Vec2{x, 20}, .scale = scale});
-        badge->addChild(label(level, {30, Colors::White, 0}, 0.7f * badge->width()), badge->size().center());
-    };
-    addLevel(from, -130, 1.2f);
+    dialog->AddBg(title, {620, 440});
+    dialog->AddToRoot(fit(std::move(before), {90, 90}), {.at = Vec2{-130, 20}});
     dialog->AddToRoot(Sprite::create("#pb_arrow.png"), {.at = Vec2{-20, 20}})->setRotation(-90);
-    addLevel(to, 120, 2);
+    dialog->AddToRoot(fit(std::move(now), {150, 150}), {.at = Vec2{120, 20}});
     addNextButton(*dialog);
     return dialog;
+}
+
+std::shared_ptr<Node> levelBadge(int level) {
+    auto badge = Sprite::create("#pb_level_bg.png");
+    badge->addChild(label(level, {30, Colors::White, 0}, 0.7f * badge->width()), badge->size().center());
+    return badge;
+}
+
+std::shared_ptr<Dialog> createNewRank(int before, int now) {
+    RankMatchData::init();
+    const DanData* rank = getDanDataByDanIndex(now);
+    return createChange("newRank", rank ? LocalText("RankReached", {rank->name}) : "Rank", RankIcon::create(before),
+                        RankIcon::create(now));
 }
 } // namespace
 
@@ -56,15 +70,24 @@ void MainResultManager::addRoleSkin(int skinId) {
     _results.emplace_back([skinId] { Popup::Enqueue(createNewHero(skinId)); });
 }
 
-void MainResultManager::addLevelUp(int from, int to) {
-    _results.emplace_back([from, to] { LevelUpLayer::show(from, to); });
-}
+void MainResultManager::addLevelUp(int from, int to) { add(_levelUp, from, to); }
 
-void MainResultManager::addSeasonLevelUp(int from, int to) {
-    _results.emplace_back([from, to] { Popup::Enqueue(createSeasonLevel(from, to)); });
+void MainResultManager::addSeasonLevelUp(int from, int to) { add(_seasonLevelUp, from, to); }
+
+void MainResultManager::add(std::optional<Rise>& rise, int from, int to) { rise = {rise ? rise->from : from, to}; }
+
+void MainResultManager::addRankData(const GC_GAME_OVER_GRADE& data) {
+    if (data.oldGrade == data.curGrade) return;
+    _results.emplace_back(
+        [before = data.oldGrade, now = data.curGrade] { Popup::Enqueue(createNewRank(before, now)); });
 }
 
 void MainResultManager::checkResult() {
+    if (const auto risen = std::exchange(_levelUp, {})) return LevelUpLayer::show(risen->from, risen->to);
+    if (const auto risen = std::exchange(_seasonLevelUp, {})) {
+        return Popup::Enqueue(
+            createChange("seasonLevel", {"SeasonLevel", {risen->to}}, levelBadge(risen->from), levelBadge(risen->to)));
+    }
     if (_results.empty()) return;
     const auto show = std::move(_results.front());
     _results.pop_front();

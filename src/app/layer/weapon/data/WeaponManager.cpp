@@ -7,7 +7,6 @@
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/manager/data/DataTables.h"
-#include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/AskServer.h"
@@ -45,22 +44,6 @@ Experience isExperience(int weaponId) {
 
 void noteExperience(const GC_WEAPON_EXPERIENCE& trial) {
     Modules::get<Trials>().until[trial.weaponId] = Clock::nowSeconds() + trial.limitTime;
-}
-
-Price priceOf(const WeaponRow& weapon) {
-    constexpr int FirstForGems = 5; // a quality
-    return weapon.quality >= FirstForGems ? Price{ItemType::GEM, 60 * weapon.quality}
-                                          : Price{ItemType::GOLD, 1500 * weapon.quality};
-}
-
-record::WeaponGrade gradeOf(int cups) {
-    constexpr int Steps[] = {10, 25, 45, 70, 100, 140, 190, 250, 320, 400, 500}, RanksOfAGrade = 5, Last = -1;
-    const auto next = std::ranges::upper_bound(Steps, cups); // five ranks share a grade
-    const int rank = static_cast<int>(next - Steps);
-    return {.cups = rank == 0 ? 0 : Steps[rank - 1],
-            .maxCups = next == std::end(Steps) ? Last : *next,
-            .grade = 1 + rank / RanksOfAGrade,
-            .secondGrade = rank};
 }
 
 void buyWeapon(const WeaponRow& weapon) {

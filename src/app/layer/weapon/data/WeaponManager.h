@@ -1,5 +1,4 @@
-// What other screens ask about the first generation's weapons: which one a level unlocks, which are on trial, what they
-// and their paints are sold for, and how far their honor goes.
+// What other screens ask about the first generation's weapons: which one a level unlocks and which are on trial.
 #pragma once
 
 #include <memory>
@@ -7,9 +6,6 @@
 #include <string>
 #include <vector>
 
-namespace record {
-struct WeaponGrade;
-}
 struct GC_WEAPON_EXPERIENCE;
 struct WeaponRow;
 
@@ -28,14 +24,6 @@ Experience isExperience(int weaponId);
 // The server has begun or lengthened a trial.
 void noteExperience(const GC_WEAPON_EXPERIENCE& trial);
 
-// The same on the local server.
-struct Price {
-    int currency; // ItemType::GEM or GOLD
-    int amount;
-};
-Price priceOf(const WeaponRow& weapon);
-// The step of a gun's honor that these cups have reached. The same on the local server.
-record::WeaponGrade gradeOf(int cups);
 // Sends the purchase unchecked. The weapon is the player's once the reply has come.
 void buyWeapon(const WeaponRow& weapon);
 

@@ -1,10 +1,10 @@
 #include "app/layer/weapon/view/WeaponDescCell.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/data/WeaponRows.h"
 #include "app/utility/UserInfo.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "game/tables/WeaponRows.h"
 #include "varogame/Look.h"
 
 namespace {

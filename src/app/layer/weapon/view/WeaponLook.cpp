@@ -1,9 +1,9 @@
 #include "app/layer/weapon/view/WeaponLook.h"
 
 #include "app/layer/weapon/WeaponModule.h"
-#include "app/manager/data/WeaponRows.h"
 #include "engine/NineSlice.h"
 #include "engine/skeleton/Skeleton.h"
+#include "game/tables/WeaponRows.h"
 
 std::string WeaponPicture(int skinId) {
     const std::string sheet = WeaponModule::GetAtlasName(skinId);

@@ -1,9 +1,9 @@
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 
 #include "app/i18n/i18n.h"
-#include "app/manager/data/WeaponRows.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
+#include "game/tables/WeaponRows.h"
 
 namespace {
 int energyToLevel(const WeaponRow& weapon, int level) {

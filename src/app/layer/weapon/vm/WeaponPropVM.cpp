@@ -3,8 +3,8 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/weapon/vm/WeaponCellVM.h"
 #include "app/layer/weapon/vm/WeaponSkinListVM.h"
-#include "app/manager/data/WeaponRows.h"
 #include "app/utility/UserInfo.h"
+#include "game/tables/WeaponRows.h"
 
 WeaponStats::WeaponStats(const WeaponLevelRow& row)
     : damage(row.showHit),

@@ -2,7 +2,7 @@
 
 #include "app/events/WeaponEvents.h"
 #include "app/manager/EventManager.h"
-#include "app/manager/data/WeaponRows.h"
+#include "game/tables/WeaponRows.h"
 
 WeaponSkinListVM::WeaponSkinListVM(std::shared_ptr<WeaponRow> source) : _source(std::move(source)) {
     for (const WeaponSkinRow& skin : _source->skinList) _list.push(std::make_shared<WeaponSkinVM>(*_source, skin));

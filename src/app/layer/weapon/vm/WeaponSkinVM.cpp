@@ -1,8 +1,8 @@
 #include "app/layer/weapon/vm/WeaponSkinVM.h"
 
 #include "app/layer/weapon/WeaponModule.h"
-#include "app/manager/data/WeaponRows.h"
 #include "app/utility/UserInfo.h"
+#include "game/tables/WeaponRows.h"
 
 WeaponSkinVM::WeaponSkinVM(const WeaponRow& weapon, const WeaponSkinRow& skin)
     : _info{.weaponId = weapon.id,

@@ -1,6 +1,6 @@
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
 
-#include "app/manager/data/WeaponRows.h"
+#include "game/tables/WeaponRows.h"
 
 namespace {
 using WeaponBuffs = std::vector<WeaponBuffInfo>;

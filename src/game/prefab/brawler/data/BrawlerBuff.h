@@ -4,8 +4,8 @@
 #include <functional>
 #include <vector>
 
-#include "game/GameData.h"
 #include "game/prefab/brawler/BrawlerDefined.h"
+#include "game/tables/GameData.h"
 #include "varogame/Property.h"
 
 class BrawlerBuffValue {

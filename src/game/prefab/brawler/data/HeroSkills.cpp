@@ -1,9 +1,9 @@
 #include "game/prefab/brawler/data/HeroSkills.h"
 
 #include "app/utility/Sound.h"
-#include "game/GameData.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr std::string_view ReleaseSound = "music/btn_skill_release.wav";

@@ -1,6 +1,6 @@
 #include "game/prefab/brawler/growup/BrawlerGUOnePunch.h"
 
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr float RadiusStep = 0.25f;

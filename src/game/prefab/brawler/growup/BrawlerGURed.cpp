@@ -1,6 +1,6 @@
 #include "game/prefab/brawler/growup/BrawlerGURed.h"
 
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr float SlantLeft = 0.122f * Pi;

@@ -1,9 +1,9 @@
 #include "game/prefab/brawler/growup/BrawlerGUSoldier.h"
 
 #include "engine/Log.h"
-#include "game/GameData.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/brawler/data/HeroSkills.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr size_t BlastAndGrenade = 2; // the elements of a throw

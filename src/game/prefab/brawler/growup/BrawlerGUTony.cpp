@@ -1,6 +1,6 @@
 #include "game/prefab/brawler/growup/BrawlerGUTony.h"
 
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr float TonySpread = 30;

@@ -1,6 +1,6 @@
 #include "game/prefab/brawler/growup/BrawlerGUWitch.h"
 
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr float WitchSpread = 25;

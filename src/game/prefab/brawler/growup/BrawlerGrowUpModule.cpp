@@ -10,9 +10,9 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "game/ControllerMessages.h"
-#include "game/GameData.h"
 #include "game/dungeon/DungeonGame.h"
 #include "game/prefab/brawler/BrawlerManager.h"
+#include "game/tables/GameData.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 

@@ -6,11 +6,11 @@
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/text/Label.h"
-#include "game/GameData.h"
 #include "game/battle/BattleGameDefined.h"
 #include "game/battle/items/BattleItemModule.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/elements/BrawlerRecords.h"
+#include "game/tables/GameData.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/tilemap/TileMap.h"
-#include "game/GameData.h"
 #include "game/GameDefined.h"
 #include "game/battle/BattleGameDefined.h"
 #include "game/esc/components/Battle.h"
@@ -16,6 +15,7 @@
 #include "game/prefab/map/battle/RoofMaskPrefab.h"
 #include "game/prefab/map/battle/RoomPrefab.h"
 #include "game/prefab/map/info/MapTables.h"
+#include "game/tables/GameData.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {

@@ -8,8 +8,8 @@
 #include "engine/Find.h"
 #include "engine/Modules.h"
 #include "game/ClientConfig.h"
-#include "game/DataRow.h"
 #include "game/Enums.h"
+#include "game/tables/DataRow.h"
 
 namespace {
 using Items = BattleCaDataManager::Items;

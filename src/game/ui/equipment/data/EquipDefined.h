@@ -1,14 +1,12 @@
-// The vocabulary that all equipment screens share, and the formulas that turn properties into power.
+// The vocabulary that all equipment screens share. EquipPower.h adds the formulas, which the local server needs too.
 #pragma once
 
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
-#include <string_view>
 #include <vector>
 
-#include "game/ui/equipment/data/EquipSource.h"
+#include "game/tables/EquipPower.h"
 
 class EquipData;
 
@@ -32,11 +30,6 @@ constexpr int Trousers = 5;
 constexpr int Shoes = 6;
 } // namespace LocationTypes
 
-namespace ValueTypes {
-constexpr int Base = 1;
-constexpr int Percentage = 2;
-} // namespace ValueTypes
-
 // The sections of a property view; `i18n::getPropType` gives their titles.
 namespace PropTitles {
 constexpr int Base = 1000;
@@ -59,28 +52,12 @@ enum class SelectState { Normal = 0, Select = 1 };
 // The most pieces that can be ticked for salvage at one time.
 constexpr int SelectMax = 64;
 
-// --- Power. Two maps are filled from any number of property lists, then summed.
-
-// By property type: sums of fixed values, or multipliers.
-using PowerMap = std::map<int, double>;
-
-bool IsFixedValue(int type);
-// Listed among the base properties where all are summed up.
-bool IsBaseProp(int type);
-void AddPropsBasePower(const std::vector<PropertyRecord>& props, PowerMap& fixed);
-void AddPropsPercentagePower(const std::vector<PropertyRecord>& props, PowerMap& multipliers);
-void AddHeroPowerMap(const std::vector<PropertyRecord>& props, PowerMap& fixed, PowerMap& multipliers);
-int SumAllProps(const PowerMap& fixed, const PowerMap& multipliers,
-                const EquipSource& source = EquipSource::getInstance());
-// Of the worn pieces, but for the one at `skipped`, together with `extra`.
+// The power of the suits among the worn pieces, but for the one at `skipped`, together with `extra`.
 int SuitPower(const std::vector<std::shared_ptr<EquipData>>& worn, std::optional<int> skipped = {},
               const EquipData* extra = nullptr);
 
 // --- Texts.
 
-// A re-rolled property, which the server sends as "id:offset". Nothing, and logged, for any other text.
-std::optional<PropertyRecord> GetNewAddProp(std::string_view text,
-                                            const EquipSource& source = EquipSource::getInstance());
 // "Common" to "Legendary" as a text key; empty for any other quality.
 std::string ConverQuality(int quality);
 // The stage's name, already in the player's language.

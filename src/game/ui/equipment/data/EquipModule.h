@@ -71,6 +71,7 @@ public:
     int Capacity() const { return capacity.get(); }
     int FillCount() const { return fillCount.get(); }
     int FreeCount() const { return Capacity() - FillCount(); }
+    bool IsBagLargest() const { return _capacityMax > 0 && Capacity() >= _capacityMax; }
 
     // --- Selections.
 

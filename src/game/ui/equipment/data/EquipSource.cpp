@@ -7,8 +7,8 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/DataRow.h"
-#include "game/MtRandom.h"
+#include "game/tables/DataRow.h"
+#include "game/tables/MtRandom.h"
 
 namespace {
 // Levels count from 1.

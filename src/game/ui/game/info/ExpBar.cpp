@@ -3,7 +3,7 @@
 #include "engine/Actions.h"
 #include "engine/Log.h"
 #include "engine/ui/Progress.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/Look.h"
 

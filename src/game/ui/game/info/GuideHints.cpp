@@ -6,10 +6,10 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Platform.h"
-#include "game/GameData.h"
 #include "game/GameDefined.h"
 #include "game/dungeon/GameGuideModule.h"
 #include "game/dungeon/GameModule.h"
+#include "game/tables/GameData.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/Look.h"
 

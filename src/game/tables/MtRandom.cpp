@@ -1,4 +1,4 @@
-#include "game/MtRandom.h"
+#include "game/tables/MtRandom.h"
 
 #include <random>
 

@@ -1,8 +1,8 @@
-#include "game/TableShapes.h"
+#include "game/tables/TableShapes.h"
 
 #include <vector>
 
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 
 namespace {
 using Fields = std::vector<std::string_view>;

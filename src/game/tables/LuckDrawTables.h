@@ -3,7 +3,7 @@
 
 #include <map>
 
-#include "app/layer/luckdraw/data/LuckDrawEntry.h"
+#include "game/tables/LuckDrawEntry.h"
 
 struct LuckDrawTables {
     using Table = std::map<int, LuckDrawEntry>;

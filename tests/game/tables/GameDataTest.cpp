@@ -1,11 +1,11 @@
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Modules.h"
 #include "game/Enums.h"
 #include "game/GameDefined.h"
-#include "game/MtRandom.h"
+#include "game/tables/MtRandom.h"
 #include "tests/support/StageTest.h"
 
 namespace {

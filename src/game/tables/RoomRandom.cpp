@@ -1,4 +1,4 @@
-#include "app/mapinfo/RoomRandom.h"
+#include "game/tables/RoomRandom.h"
 
 #include <cmath>
 

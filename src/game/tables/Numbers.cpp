@@ -1,4 +1,4 @@
-#include "game/utility/Numbers.h"
+#include "game/tables/Numbers.h"
 
 #include <fmt/core.h>
 

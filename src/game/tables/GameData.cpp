@@ -1,13 +1,13 @@
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
+#include "Settings.h"
 #include "engine/Files.h"
 #include "engine/Find.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "game/ClientConfig.h"
-#include "game/DataRow.h"
 #include "game/Enums.h"
+#include "game/tables/DataRow.h"
 
 namespace G_Utility {
 namespace {
@@ -99,7 +99,7 @@ int goodsIdOf(int itemType, int itemId) {
 
 std::optional<Json> ReadData(std::string_view name, std::optional<bool> audit) {
     std::string path = fmt::format("data/audit/{}.json", name);
-    const bool review = audit ? *audit : G_ClientConfig::IsAudit();
+    const bool review = audit.value_or(Settings::current().server == Settings::StoreReview);
     if (!review || !Files::exists(path)) path = fmt::format("data/prod/{}.json", name);
     if (Files::exists(path)) return Json::readFile(path);
     logInfo("G_Utility.ReadData({}) fail!", name);

@@ -1,4 +1,4 @@
-#include "game/rank/data/RankDefined.h"
+#include "game/tables/RankDefined.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,8 +1,8 @@
-#include "app/layer/luckdraw/data/LuckDrawTables.h"
+#include "game/tables/LuckDrawTables.h"
 
 #include "engine/Json.h"
-#include "game/DataRow.h"
-#include "game/GameData.h"
+#include "game/tables/DataRow.h"
+#include "game/tables/GameData.h"
 
 namespace {
 // The section is an object whose keys repeat the rows' ids.

@@ -1,8 +1,8 @@
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 
 #include "engine/Json.h"
 #include "engine/Log.h"
-#include "game/GameData.h"
+#include "game/tables/GameData.h"
 
 void DataRow::ReadAll(std::string_view table, std::string_view keyField, const Reader& read) {
     if (const auto file = G_Utility::ReadData(table)) ReadList(*file, table, keyField, read);

@@ -48,6 +48,11 @@ struct WeaponSkinRow {
     int cost = 0; // gems, or the weapon's level
 };
 
+struct WeaponPrice {
+    int currency; // ItemType::GEM or GOLD
+    int amount;
+};
+
 struct WeaponRow {
     static constexpr int FromArena = 6;
 
@@ -72,12 +77,16 @@ struct WeaponRow {
     const WeaponLevelRow* levelRow(int wanted) const {
         return wanted >= 1 && wanted <= maxLevel() ? &weaponLevels[wanted - 1] : nullptr;
     }
+    WeaponPrice price() const;
     WeaponSkinRow* skin(int skinId);
     // The first that gems buy and the player lacks; null when there is none left.
     const WeaponSkinRow* getNowBuyPaint() const;
     // The energy that the levels after `from` cost, up to and with `to`.
     int energyBetween(int from, int to) const;
 };
+
+// The step of a gun's honor that these cups have reached.
+record::WeaponGrade weaponGradeAt(int cups);
 
 // A wrong row is logged and left out.
 std::vector<WeaponRow> readWeaponRows(const Json& list);

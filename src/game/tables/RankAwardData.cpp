@@ -1,9 +1,9 @@
-#include "game/rank/data/RankAwardData.h"
+#include "game/tables/RankAwardData.h"
 
 #include <algorithm>
 
 #include "engine/Modules.h"
-#include "game/DataRow.h"
+#include "game/tables/DataRow.h"
 
 const RankAwardData& RankAwardData::getInstance() { return Modules::get<RankAwardData>(); }
 

@@ -1,8 +1,9 @@
-#include "app/manager/data/WeaponRows.h"
+#include "game/tables/WeaponRows.h"
 
 #include "engine/Find.h"
 #include "engine/Json.h"
-#include "game/DataRow.h"
+#include "game/Enums.h"
+#include "game/tables/DataRow.h"
 
 namespace {
 
@@ -56,6 +57,12 @@ WeaponRow weaponOf(DataRow& row) {
 
 } // namespace
 
+WeaponPrice WeaponRow::price() const {
+    constexpr int FirstForGems = 5; // a quality
+    return quality >= FirstForGems ? WeaponPrice{ItemType::GEM, 60 * quality}
+                                   : WeaponPrice{ItemType::GOLD, 1500 * quality};
+}
+
 WeaponSkinRow* WeaponRow::skin(int skinId) { return findIn(skinList, skinId, &WeaponSkinRow::id); }
 
 const WeaponSkinRow* WeaponRow::getNowBuyPaint() const {
@@ -69,6 +76,16 @@ int WeaponRow::energyBetween(int from, int to) const {
         if (row.level > from && row.level <= to) sum += row.unlockEnergy;
     }
     return sum;
+}
+
+record::WeaponGrade weaponGradeAt(int cups) {
+    constexpr int Steps[] = {10, 25, 45, 70, 100, 140, 190, 250, 320, 400, 500}, RanksOfAGrade = 5, Last = -1;
+    const auto next = std::ranges::upper_bound(Steps, cups); // five ranks share a grade
+    const int rank = static_cast<int>(next - Steps);
+    return {.cups = rank == 0 ? 0 : Steps[rank - 1],
+            .maxCups = next == std::end(Steps) ? Last : *next,
+            .grade = 1 + rank / RanksOfAGrade,
+            .secondGrade = rank};
 }
 
 std::vector<WeaponRow> readWeaponRows(const Json& list) {
