@@ -9,6 +9,7 @@
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/season/SeasonMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Scene.h"
