@@ -3,8 +3,6 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
-#include "game/rank/data/RankAwardData.h"
-#include "game/rank/data/RankDefined.h"
 #include "game/tables/RankAwardData.h"
 #include "game/tables/RankDefined.h"
 #include "server/rules/Equipment.h"
