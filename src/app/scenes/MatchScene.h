@@ -36,7 +36,6 @@ protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
 
-    // Holds everything of the physics world, in map points.
     // Rebuilds the walls and rivers of the present map.
     void AddCollision();
     void addMiniMap();
@@ -82,7 +81,7 @@ private:
     void showFlash(float time);
     void showSplashes();
 
-    std::shared_ptr<Node> _collisionRoot;
+    std::shared_ptr<Node> _collisionRoot; // everything of the physics world, in map points
     std::shared_ptr<Node> _noAutoAimNode;
     Weak<Node> _flashBg;
     Weak<Node> _flashCenter;
