@@ -269,7 +269,7 @@ const std::vector<Pilot::Step>& ofTheServer() {
         {"server repeat", "MESSAGE", onServer<repeat>},
         {"server delay", "ANSWER SECONDS", onServer<delay>},
         {"server refuse", "REQUEST ANSWER FIELDS", onServer<refuse>},
-        {"server silent", "SECONDS|on|off [battle]", onServer<silence>},
+        {"server silent", "SECONDS [battle]", onServer<silence>},
         {"server cut", "LINK", onPlayer<cut>},
         {"server push", "MESSAGE [FIELDS]", onPlayer<push>},
         {"server stop", "", [](Pilot& p, const Words&) { p.game().server().stop(); }},
