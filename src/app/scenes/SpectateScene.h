@@ -26,6 +26,7 @@ protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
     void update(float dt) override;
+    bool isOver() const override { return _isVisitOver; }
 
 private:
     void UpdateSyncItemState();
@@ -42,6 +43,7 @@ private:
 
     std::shared_ptr<SpectateFightLayer> _fightLayer;
     double _syncItemTime = 0;
+    bool _isVisitOver = false;
 };
 
 } // namespace classic
