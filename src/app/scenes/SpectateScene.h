@@ -1,11 +1,8 @@
 // A match of other players, watched through one of them until it ends.
 #pragma once
 
-#include <set>
-
 #include "app/scenes/MatchScene.h"
 
-struct GC_PLAYER_FALLING_DOWN;
 struct GC_RESPAWN;
 struct GC_SYN_EQUIP;
 struct GC_SYN_PLAYER;
