@@ -65,9 +65,7 @@ std::shared_ptr<Dialog> createNewRank(int before, int now) {
 
 MainResultManager& MainResultManager::getInstance() { return Modules::get<MainResultManager>(); }
 
-void MainResultManager::addRoleSkin(int skinId) {
-    _results.emplace_back([skinId] { Popup::Enqueue(createNewHero(skinId)); });
-}
+void MainResultManager::addRoleSkin(int skinId) { _skins.push_back(skinId); }
 
 void MainResultManager::addLevelUp(int from, int to) { add(_levelUp, from, to); }
 
@@ -85,8 +83,7 @@ void MainResultManager::checkResult() {
     if (const auto level = std::exchange(_seasonLevelUp, {}))
         return Popup::Enqueue(createNewSeasonLevel(level->from, level->to));
     if (const auto rank = std::exchange(_rank, {})) return Popup::Enqueue(createNewRank(rank->from, rank->to));
-    if (_results.empty()) return;
-    const auto show = std::move(_results.front());
-    _results.pop_front();
-    show();
+    if (_skins.empty()) return;
+    Popup::Enqueue(createNewHero(_skins.front()));
+    _skins.pop_front();
 }

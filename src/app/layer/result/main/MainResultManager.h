@@ -2,7 +2,6 @@
 #pragma once
 
 #include <deque>
-#include <functional>
 #include <optional>
 
 struct GC_GAME_OVER_GRADE;
@@ -30,5 +29,5 @@ private:
     static void add(std::optional<Change>& change, int from, int to);
 
     std::optional<Change> _levelUp, _seasonLevelUp, _rank;
-    std::deque<std::function<void()>> _results;
+    std::deque<int> _skins;
 };
