@@ -97,14 +97,15 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     TaskDataManager::getInstance().ask();
     PromotionDataManager::ask();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
-    Listen<CHANGE_EXP>(&MainViewDeprecated::_TellNewLevel);
-    Root()->after(1, &MainViewDeprecated::_TellNewLevel);
+    Root()->every(1, &MainViewDeprecated::_TellNewLevel);
     if (MainViewModule::get().errand)
         Root()->after(0.5f, [] { std::exchange(MainViewModule::get().errand, nullptr)(); });
 }
 
-// Levels are also reached in fights, where nothing tells of them.
+// Levels are also reached in fights, where nothing tells of them. A dialog, whose title the notice would cover, is read
+// first.
 void MainViewDeprecated::_TellNewLevel() {
+    if (Popup::IsAnyShown()) return;
     const int level = UserInfo::getLevel();
     const int seen = std::exchange(MainViewModule::get().seenLevel, level);
     if (seen > 0 && level > seen) Toast::show({"LevelReached", {level}});
