@@ -158,6 +158,11 @@ std::string Teams::refusalOfPair(const Player& one, const Player* other) {
     if (&one == other) return "InvalidRequest";
     if (!other || stateOf(*other) == Offline) return "PlayerAway";
     if (stateOf(one) == InMatch || stateOf(*other) == InMatch) return "PlayerInMatch";
+    // The two lobbies have no match in common.
+    const Matches& matches = _world.matches();
+    if (matches.isClassicPlayer(one) != matches.isClassicPlayer(*other) && !isBot(one.account) &&
+        !isBot(other->account))
+        return "PlayerAway";
     return of(one) || of(*other) ? "TeamFull" : "";
 }
 
