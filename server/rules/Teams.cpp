@@ -125,6 +125,10 @@ void Teams::forget(Player& player) {
     part(player, Left);
 }
 
+void Teams::showAnew(const Player& player) {
+    if (const Team* team = of(player)) team->tell(GC_PARTNER_CHANGE{infoOf(player)});
+}
+
 Teams::Team* Teams::of(const Player& player) {
     for (Team& team : _teams) {
         if (team.states.contains(player.id())) return &team;

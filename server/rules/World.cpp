@@ -187,7 +187,7 @@ void World::endSession(Player& player) {
 void World::showAnew(Player& player) {
     _hub->showAnew(player);
     _friends->showAnew(player.account);
-    if (const Teams::Team* team = _teams->of(player)) team->tell(GC_PARTNER_CHANGE{_teams->infoOf(player)});
+    _teams->showAnew(player);
 }
 
 void World::close(Peer peer) {

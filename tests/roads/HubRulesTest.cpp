@@ -170,6 +170,8 @@ TEST_F(HubRules, TwoLobbiesJoinNoTeamAndStartNothing) {
     team(ann, bob);
     ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
     wait();
+    // The two lobbies show another gun.
+    EXPECT_EQ(only<GC_PARTNER_CHANGE>(bob).partnerInfo.userId, ann.userId());
     for (Caller* leader : {&ann, &bob})
         EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(*leader, CG_MATCH_MAKING{PairDungeon}).errMsg, "PartnerNotReady");
 }
