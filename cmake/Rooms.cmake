@@ -34,8 +34,8 @@ function(add_units target)
     endforeach()
 endfunction()
 
-# add_room(name places...): a static library of the sources in these folders, but for a main.cpp and for what an earlier
-# room has, and of single files.
+# add_room(name places...): a static library of single files and of whole folders, but for a main.cpp and for what an
+# earlier room has.
 function(add_room name)
     add_library(${name} STATIC)
     target_precompile_headers(${name} REUSE_FROM precompiled)

@@ -1,8 +1,6 @@
 // The players' stand against waves of monsters, as the two older dungeons have it. It knows no messages.
 #pragma once
 
-#include <functional>
-
 #include "server/battle/Battle.h"
 
 namespace server {

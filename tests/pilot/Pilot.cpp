@@ -91,21 +91,26 @@ void Pilot::playGuests(std::string name, const Words& words) {
     name.pop_back();
     if (name == "all") {
         for (const Guest& guest : _game.guests()) await(guest);
-        for (Guest& guest : _game.guests()) guest.play(lineOf(words));
+        for (Guest& guest : _game.guests()) begin(guest, words);
         playStep(words);
         for (const Guest& guest : _game.guests()) await(guest);
         return;
     }
     Guest& guest = _game.guest(name, _pictureFolder.empty() ? "" : std::filesystem::absolute(_pictureFolder) / name);
     await(guest);
+    begin(guest, words);
+    if (waits) await(guest);
+}
+
+// What is done on the server's side happens here, at once.
+void Pilot::begin(Guest& guest, const Words& words) {
     if (words[0] == "server") {
         _game.concern(&guest);
         playStep(words);
         return _game.concern(nullptr);
     }
     // Or all would be the same visitor.
-    guest.play(words == Words{"login"} ? "login " + name : lineOf(words));
-    if (waits) await(guest);
+    guest.play(words == Words{"login"} ? "login " + guest.name() : lineOf(words));
 }
 
 void Pilot::await(const Guest& guest) {

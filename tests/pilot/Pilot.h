@@ -65,6 +65,7 @@ private:
     void playLine(const std::string& line);
     void playStep(const Words& words);
     void playGuests(std::string name, const Words& words);
+    void begin(Guest& guest, const Words& words);
     void await(const Guest& guest);
 
     Sandbox _sandbox;

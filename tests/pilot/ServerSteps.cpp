@@ -20,9 +20,16 @@ namespace {
 template <void (*Play)(Pilot&, server::World&, const Words&)>
 void onServer(Pilot& pilot, const Words& words) {
     if (!pilot.game().server().isRunning()) return pilot.fail("the server is stopped");
-    server::World& world = pilot.game().server().world();
-    world.switches.victim = pilot.game().isAlone() || !pilot.game().player() ? 0 : pilot.game().player()->id();
-    Play(pilot, world, words);
+    Play(pilot, pilot.game().server().world(), words);
+}
+
+// The same, for what befalls one of several players alone.
+template <void (*Play)(Pilot&, server::World&, const Words&)>
+void onVictim(Pilot& pilot, const Words& words) {
+    const server::Player* victim = pilot.game().isAlone() ? nullptr : pilot.game().player();
+    server::GameServer& server = pilot.game().server();
+    if (server.isRunning()) server.world().switches.victim = victim ? victim->id() : 0;
+    onServer<Play>(pilot, words);
 }
 
 // Runs the step unless nobody is logged in.
@@ -265,11 +272,11 @@ void routEnemies(Pilot& pilot, server::Player& player, const Words&) {
 
 const std::vector<Pilot::Step>& ofTheServer() {
     static const std::vector<Pilot::Step> all{
-        {"server lose", "MESSAGE", onServer<lose>},
-        {"server repeat", "MESSAGE", onServer<repeat>},
-        {"server delay", "ANSWER SECONDS", onServer<delay>},
-        {"server refuse", "REQUEST ANSWER FIELDS", onServer<refuse>},
-        {"server silent", "SECONDS [battle]", onServer<silence>},
+        {"server lose", "MESSAGE", onVictim<lose>},
+        {"server repeat", "MESSAGE", onVictim<repeat>},
+        {"server delay", "ANSWER SECONDS", onVictim<delay>},
+        {"server refuse", "REQUEST ANSWER FIELDS", onVictim<refuse>},
+        {"server silent", "SECONDS [battle]", onVictim<silence>},
         {"server cut", "LINK", onPlayer<cut>},
         {"server push", "MESSAGE [FIELDS]", onPlayer<push>},
         {"server stop", "", [](Pilot& p, const Words&) { p.game().server().stop(); }},

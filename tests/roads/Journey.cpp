@@ -213,6 +213,7 @@ void Journey::stepInClassicLobby() {
         UserInfo::setCups(player()->account.info.cups = 20);
         UserInfo::setMaxExp(player()->account.info.maxExp = 20);
     }
+    if (shown("back")) return tapOrLeave(*find("back"));
     if (!shown("开始游戏")) return press(Key::Back);
     if (_toSiege) tap("challenge");
     tap(_inPair ? "duo" : "solo");

@@ -145,14 +145,14 @@ void NetworkManager::rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message
 
 // The same message tells of experience without a new level.
 void NetworkManager::receiveUpgrade(const GC_LEVEL_UP& message) {
-    if (message.from != message.to) MainResultManager::getInstance().addLevelUp(message.from, message.to);
+    MainResultManager::getInstance().addLevelUp(message.from, message.to);
     UserInfo::setMaxExp(message.maxExp);
     UserInfo::setLevel(message.to);
     UserInfo::setExp(message.curExp);
 }
 
 void NetworkManager::rectiveSeasonResult(const GC_SEASON_LEVEL_UP& message) {
-    if (message.from != message.to) MainResultManager::getInstance().addSeasonLevelUp(message.from, message.to);
+    MainResultManager::getInstance().addSeasonLevelUp(message.from, message.to);
     UserInfo::setSeasonExpMax(message.maxExp);
     UserInfo::setSeasonExp(message.curExp);
     UserInfo::setSeasonLevel(message.to);

@@ -3,8 +3,6 @@
 
 #include "app/scenes/MatchScene.h"
 
-class UIButton;
-struct CHAT_UNREAD_RED;
 struct GC_ADD_ROLE;
 struct GC_GAME_OVER;
 struct GC_KILL_PLAYER;

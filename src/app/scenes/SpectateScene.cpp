@@ -11,7 +11,6 @@
 #include "app/layer/spectate/SpectateFightLayer.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/NetworkManager.h"
-#include "app/manager/data/DataManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -65,10 +64,8 @@ void SpectateScene::onEnterTransitionFinish() {
         if (!GameManager::isSingleMode() && dead && dead->Sight().IsWatched()) GameManager::setNextObserve();
     });
     pushEventListener<EXIT_OBSERVE>([this] { showResultPage(); });
-    pushEventListener<GAME_DISCONNECT>([] {
-        if (!DataManager::isGameOver()) {
-            DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::gameover});
-        }
+    pushEventListener<GAME_DISCONNECT>([this] {
+        if (!isOver()) DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::gameover});
     });
     GameManager::setObserveUserId(GameManager::GetSpectateUserId());
     SendCG_PLANE_POSITION();
@@ -166,6 +163,7 @@ void SpectateScene::watchRespawned(const GC_RESPAWN& respawn) {
 }
 
 void SpectateScene::receiveVisitOver() {
+    _isVisitOver = true;
     NetworkManager::closeTcpHandler();
     NetworkManager::closeUdpHandler();
     Audio::stopAllEffects();

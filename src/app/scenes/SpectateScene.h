@@ -1,11 +1,8 @@
 // A match of other players, watched through one of them until it ends.
 #pragma once
 
-#include <set>
-
 #include "app/scenes/MatchScene.h"
 
-struct GC_PLAYER_FALLING_DOWN;
 struct GC_RESPAWN;
 struct GC_SYN_EQUIP;
 struct GC_SYN_PLAYER;
@@ -26,6 +23,7 @@ protected:
     void onEnterTransitionFinish() override;
     void onExit() override;
     void update(float dt) override;
+    bool isOver() const override { return _isVisitOver; }
 
 private:
     void UpdateSyncItemState();
@@ -42,6 +40,7 @@ private:
 
     std::shared_ptr<SpectateFightLayer> _fightLayer;
     double _syncItemTime = 0;
+    bool _isVisitOver = false;
 };
 
 } // namespace classic

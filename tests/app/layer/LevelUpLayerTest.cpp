@@ -4,6 +4,7 @@
 #include "app/layer/LoadingLayer.h"
 #include "app/layer/result/main/MainResultManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "game/ui/Popup.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/UIButton.h"
 
@@ -45,8 +46,10 @@ TEST_F(LevelUpLayerTest, ShowsOnceWhatSeveralMessagesHaveBrought) {
     wait(2);
     EXPECT_TRUE(shown("6"));
     tap("ok");
+    deliver(GC_GAME_OVER_GRADE{.oldGrade = 35, .curGrade = 41});
+    deliver(GC_GAME_OVER_GRADE{.oldGrade = 41, .curGrade = 35});
     showNext();
-    EXPECT_FALSE(isOpen());
+    EXPECT_FALSE(Popup::IsAnyShown()) << "won and lost again";
 }
 
 TEST_F(LevelUpLayerTest, NothingBeneathTheseIsTouched) {

@@ -66,6 +66,18 @@ TEST_F(MatchSceneTest, LaterMatchesTakeNoMoreThanTheSecond) {
     EXPECT_EQ(afterwards.back(), afterwards[1]);
 }
 
+TEST_F(MatchSceneTest, WhoReadsThatTheWatchedMatchIsOverAsksForNothingMore) {
+    GameManager::Battle({.mapId = 1001, .sceneState = 2, .gameType = Solo});
+    Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::SpectateScene));
+    ASSERT_TRUE(waitUntil([] { return Director::runningScene()->name() == "SpectateScene"; }));
+    wait(65);
+    const size_t asked = sent<CG_RECONNECT_CHECK_BATTLE_KEY>().size();
+    EXPECT_GT(asked, 0u) << "nothing has happened for a minute";
+    deliver(GC_VISIT_OVER{});
+    wait(65);
+    EXPECT_EQ(sent<CG_RECONNECT_CHECK_BATTLE_KEY>().size(), asked);
+}
+
 // What the player missed is made up for by the next resynchronisation.
 class LostNewsTest : public MatchSceneTest {
 protected:

@@ -12,8 +12,6 @@ struct SHOW_MAIN_RED;
 
 namespace classic {
 
-class ObserveLayer;
-
 class MainLayer : public StackView {
 public:
     enum class TopButtonIds { Event = 1, Shop, Vip, Lucky, FirstPay, Package };

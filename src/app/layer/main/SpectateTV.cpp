@@ -23,10 +23,10 @@ SpectateTV::SpectateTV() {
     const auto button = addChild(ButtonFactory::faceButton(set, [] { OnClickTV(); }));
     button->setName("tv");
     listen<GC_GET_PLAYING_PLAYER>(this, &SpectateTV::_OnReceiveSpectatePlayerList);
-    listen<ASK_ANEW>(this, &SpectateTV::onEnter);
+    listen<ASK_ANEW>(this, &SpectateTV::_AskForPlayers);
 }
 
-void SpectateTV::onEnter() { SendCG_GET_PLAYING_PLAYER({.matchMode = 0}); }
+void SpectateTV::_AskForPlayers() { SendCG_GET_PLAYING_PLAYER({.matchMode = 0}); }
 
 void SpectateTV::OnClickTV() { G_ViewManager::Add(classic::SpectateLayer::Create()); }
 

@@ -13,10 +13,11 @@ public:
     SpectateTV();
 
 protected:
-    void onEnter() override;
+    void onEnter() override { _AskForPlayers(); }
 
 private:
     static void OnClickTV();
+    void _AskForPlayers();
     void _OnReceiveSpectatePlayerList(const GC_GET_PLAYING_PLAYER& reply);
 
     std::shared_ptr<UILanguageLabel> _rootLabel;

@@ -20,7 +20,7 @@ MonthlyCard::MonthlyCard(Types type) : _type(type) {
     setSize(CardSize);
     const Vec2 top{CardSize.width / 2, CardSize.height};
     const int kind = static_cast<int>(type);
-    const Source source = GemCards::SourceOf(type);
+    const GemCards::Source source = GemCards::SourceOf(type);
     addChild(TouchNode::create(CardSize))->setSwallowTouches(true);
     addChild(NineSlice::create(fmt::format("#main_card_board_{}.png", kind), CardSize), CardSize.center());
     addChild(Sprite::create(fmt::format("#main_card_diamonds_{}.png", kind)), top - Vec2{0, 138});

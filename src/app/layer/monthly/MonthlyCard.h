@@ -10,7 +10,6 @@ class UILanguageLabel;
 class MonthlyCard : public Node {
 public:
     using Types = GemCards::Types;
-    using Source = GemCards::Source;
 
     // `type` is one of the two cards.
     explicit MonthlyCard(Types type);

@@ -206,6 +206,7 @@ int getDeadDamage() { return state().deadDamage; }
 void cleanResultData() {
     state().result.reset();
     state().death.reset();
+    state().killerName.clear();
     state().deadDamage = 0;
 }
 

@@ -4,7 +4,6 @@
 #include "app/layer/LoadingSign.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/utility/TextTools.h"
-#include "app/utility/UserInfo.h"
 #include "game/tables/GameData.h"
 #include "game/ui/Popup.h"
 #include "game/ui/shop/ShowGetCommodity.h"

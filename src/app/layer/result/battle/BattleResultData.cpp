@@ -10,7 +10,6 @@
 #include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
-#include "app/model/player/Player.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "app/utility/UserInfo.h"
 #include "varogame/RichLabel.h"

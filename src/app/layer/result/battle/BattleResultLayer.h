@@ -8,7 +8,6 @@
 #include "app/layer/result/battle/BattleResultData.h"
 
 class NineSlice;
-class RichLabel;
 class UIButton;
 
 namespace classic {

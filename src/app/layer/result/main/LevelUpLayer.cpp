@@ -64,10 +64,14 @@ void LevelUpLayer::initBg() {
 
 void LevelUpLayer::setBg(Size bgSize) { _bgSize = bgSize; }
 
-std::shared_ptr<Sprite> LevelUpLayer::addBadge(int level, float height) {
-    const auto badge = addChild(Sprite::create("#pb_level_bg.png"), Director::center() + Vec2{0, height});
+std::shared_ptr<Sprite> LevelUpLayer::createBadge(int level) {
+    auto badge = Sprite::create("#pb_level_bg.png");
     badge->addChild(label(level, {30, Colors::White, 0}, 0.7f * badge->width()), badge->size().center());
     return badge;
+}
+
+std::shared_ptr<Sprite> LevelUpLayer::addBadge(int level, float height) {
+    return addChild(createBadge(level), Director::center() + Vec2{0, height});
 }
 
 void LevelUpLayer::playLevelUp() {

@@ -15,6 +15,8 @@ public:
 
     LevelUpLayer(int curLevel, int targetLevel);
 
+    static std::shared_ptr<Sprite> createBadge(int level);
+
     void sureCallback();
 
     // --- For what stands in the frame besides. Either takes the place of the moving headline or of the badges.

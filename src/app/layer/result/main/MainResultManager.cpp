@@ -50,10 +50,9 @@ std::shared_ptr<Dialog> createChange(std::string_view name, const LocalText& tit
     return dialog;
 }
 
-std::shared_ptr<Node> levelBadge(int level) {
-    auto badge = Sprite::create("#pb_level_bg.png");
-    badge->addChild(label(level, {30, Colors::White, 0}, 0.7f * badge->width()), badge->size().center());
-    return badge;
+std::shared_ptr<Dialog> createNewSeasonLevel(int before, int now) {
+    return createChange("seasonLevel", {"SeasonLevel", {now}}, LevelUpLayer::createBadge(before),
+                        LevelUpLayer::createBadge(now));
 }
 
 std::shared_ptr<Dialog> createNewRank(int before, int now) {
@@ -66,30 +65,25 @@ std::shared_ptr<Dialog> createNewRank(int before, int now) {
 
 MainResultManager& MainResultManager::getInstance() { return Modules::get<MainResultManager>(); }
 
-void MainResultManager::addRoleSkin(int skinId) {
-    _results.emplace_back([skinId] { Popup::Enqueue(createNewHero(skinId)); });
-}
+void MainResultManager::addRoleSkin(int skinId) { _skins.push_back(skinId); }
 
 void MainResultManager::addLevelUp(int from, int to) { add(_levelUp, from, to); }
 
 void MainResultManager::addSeasonLevelUp(int from, int to) { add(_seasonLevelUp, from, to); }
 
-void MainResultManager::add(std::optional<Rise>& rise, int from, int to) { rise = {rise ? rise->from : from, to}; }
+void MainResultManager::addRankData(const GC_GAME_OVER_GRADE& data) { add(_rank, data.oldGrade, data.curGrade); }
 
-void MainResultManager::addRankData(const GC_GAME_OVER_GRADE& data) {
-    if (data.oldGrade == data.curGrade) return;
-    _results.emplace_back(
-        [before = data.oldGrade, now = data.curGrade] { Popup::Enqueue(createNewRank(before, now)); });
+void MainResultManager::add(std::optional<Change>& change, int from, int to) {
+    if (change) from = change->from;
+    change = from == to ? std::nullopt : std::optional(Change{from, to});
 }
 
 void MainResultManager::checkResult() {
-    if (const auto risen = std::exchange(_levelUp, {})) return LevelUpLayer::show(risen->from, risen->to);
-    if (const auto risen = std::exchange(_seasonLevelUp, {})) {
-        return Popup::Enqueue(
-            createChange("seasonLevel", {"SeasonLevel", {risen->to}}, levelBadge(risen->from), levelBadge(risen->to)));
-    }
-    if (_results.empty()) return;
-    const auto show = std::move(_results.front());
-    _results.pop_front();
-    show();
+    if (const auto level = std::exchange(_levelUp, {})) return LevelUpLayer::show(level->from, level->to);
+    if (const auto level = std::exchange(_seasonLevelUp, {}))
+        return Popup::Enqueue(createNewSeasonLevel(level->from, level->to));
+    if (const auto rank = std::exchange(_rank, {})) return Popup::Enqueue(createNewRank(rank->from, rank->to));
+    if (_skins.empty()) return;
+    Popup::Enqueue(createNewHero(_skins.front()));
+    _skins.pop_front();
 }

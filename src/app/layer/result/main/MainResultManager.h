@@ -2,7 +2,6 @@
 #pragma once
 
 #include <deque>
-#include <functional>
 #include <optional>
 
 struct GC_GAME_OVER_GRADE;
@@ -13,10 +12,9 @@ public:
 
     // `skinId` as in the head pictures: 100001 is the first hero's.
     void addRoleSkin(int skinId);
-    // Rises that come before the first is shown are shown as one.
+    // Changes that come before the first is shown are shown as one; where all stays as it was, nothing is.
     void addLevelUp(int from, int to);
     void addSeasonLevelUp(int from, int to);
-    // Nothing is shown where the rank stays the same.
     void addRankData(const GC_GAME_OVER_GRADE& data);
     // Shows the next one; without any it does nothing. The first generation's lobby does so by itself.
     void checkResult();
@@ -24,12 +22,12 @@ public:
     void dropLevelUp() { _levelUp.reset(); }
 
 private:
-    struct Rise {
+    struct Change {
         int from = 0;
         int to = 0;
     };
-    static void add(std::optional<Rise>& rise, int from, int to);
+    static void add(std::optional<Change>& change, int from, int to);
 
-    std::optional<Rise> _levelUp, _seasonLevelUp;
-    std::deque<std::function<void()>> _results;
+    std::optional<Change> _levelUp, _seasonLevelUp, _rank;
+    std::deque<int> _skins;
 };

@@ -10,7 +10,6 @@
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/AskServer.h"
-#include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "engine/Modules.h"
 #include "game/Enums.h"

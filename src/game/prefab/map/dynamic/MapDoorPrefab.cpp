@@ -58,11 +58,11 @@ void MapDoorPrefab::Ask(GameModule&) {
 }
 
 bool MapDoorPrefab::HoldsHero() const {
-    constexpr float Elbow = 40;
+    constexpr float Reach = 40; // the body touches the door before its middle is in it
     const Entity* hero = EntityManager::GetBrawlerEntity();
     const auto* point = hero ? hero->Get<component::Point>() : nullptr;
     return point && std::any_of(_data.bodys.begin(), _data.bodys.end(),
-                                [&](const Rect& area) { return area.grown(Elbow).contains(point->Get()); });
+                                [&](const Rect& area) { return area.grown(Reach).contains(point->Get()); });
 }
 
 void MapDoorPrefab::_OnReceiveNextLevel(const GC_NEXT_LEVEL& answer) {

@@ -5,7 +5,6 @@
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
-#include "game/tables/MtRandom.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/Globe.h"
