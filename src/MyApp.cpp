@@ -2,6 +2,8 @@
 
 #include "Settings.h"
 #include "app/layer/Toast.h"
+#include "app/manager/NetworkManager.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/scenes/LoadScene.h"
 #include "app/utility/GameInfo.h"
 #include "engine/AssetUpdater.h"
@@ -46,6 +48,8 @@ void MyApp::onEnterBackground() {
 void MyApp::onFirstBackKey() { Toast::show("exitTips"); }
 
 void MyApp::onExit() {
+    // Or the figure would stand in the village until the server misses its player.
+    if (NetworkManager::isConnecting()) SendCG_LEAVE_SCENE();
     GameInfo::SaveBackgroundTime();
     GameInfo::saveLocalData();
 }

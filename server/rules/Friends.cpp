@@ -81,6 +81,13 @@ void Friends::tick() {
     }
 }
 
+// A changed state alone would leave the old name in their lists.
+void Friends::showAnew(const Account& account) {
+    for (const int64_t friendId : account.friends) {
+        if (Player* player = _world.player(friendId)) player->send(GC_FRIEND_LIST{recordsOf(player->account.friends)});
+    }
+}
+
 void Friends::listFriends(Player& player) {
     player.send(GC_FRIEND_LIST{recordsOf(player.account.friends)});
     if (std::exchange(_reminded[player.id()], player.token) == player.token) return;

@@ -13,6 +13,8 @@ public:
     explicit Friends(World& world);
 
     void tick();
+    // Tells the friends of a changed name or look.
+    void showAnew(const Account& account);
 
 private:
     enum State { Offline, InMatch, Matching, Free };

@@ -107,11 +107,12 @@ void Matches::tick() {
 
 void Matches::noteLobbies() {
     _world.on<CG_GET_USER_ADDITION>([this](Player& player, auto&) {
-        _classicPlayers.insert(player.id());
+        // Each lobby shows another gun.
+        if (_classicPlayers.insert(player.id()).second) _world.teams().showAnew(player);
         Guns::showInHand(player);
     });
     _world.on<CG_SCENE_MOVE>([this](Player& player, const CG_SCENE_MOVE& request) {
-        if (request.isFirst == 1) _classicPlayers.erase(player.id());
+        if (request.isFirst == 1 && _classicPlayers.erase(player.id())) _world.teams().showAnew(player);
     });
 }
 

@@ -97,6 +97,7 @@ void changeSex(Player& player, const CG_RESET_SEX& request) {
     if (std::exchange(player.account.sexChanged, 1)) return player.send(GC_RESET_SEX{0, 0, "SexChangedBefore"});
     player.account.info.sex = request.sex == 1 ? 1 : 2;
     player.send(GC_RESET_SEX{1, request.sex});
+    player.world.showAnew(player);
 }
 
 void changeSignature(Player& player, const CG_RESET_SIGNATURE& request) {

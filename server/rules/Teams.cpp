@@ -125,6 +125,10 @@ void Teams::forget(Player& player) {
     part(player, Left);
 }
 
+void Teams::showAnew(const Player& player) {
+    if (const Team* team = of(player)) team->tell(GC_PARTNER_CHANGE{infoOf(player)});
+}
+
 Teams::Team* Teams::of(const Player& player) {
     for (Team& team : _teams) {
         if (team.states.contains(player.id())) return &team;
@@ -158,6 +162,11 @@ std::string Teams::refusalOfPair(const Player& one, const Player* other) {
     if (&one == other) return "InvalidRequest";
     if (!other || stateOf(*other) == Offline) return "PlayerAway";
     if (stateOf(one) == InMatch || stateOf(*other) == InMatch) return "PlayerInMatch";
+    // The two lobbies have no match in common.
+    const Matches& matches = _world.matches();
+    if (matches.isClassicPlayer(one) != matches.isClassicPlayer(*other) && !isBot(one.account) &&
+        !isBot(other->account))
+        return "PlayerAway";
     return of(one) || of(*other) ? "TeamFull" : "";
 }
 

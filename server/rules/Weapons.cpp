@@ -9,6 +9,7 @@
 #include "server/rules/Matches.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
+#include "server/rules/Teams.h"
 
 namespace server {
 namespace {
@@ -69,6 +70,7 @@ void levelUp(Player& player, const CG_WEAPON_LEVEL_UP& request) {
     account.info.gold -= next.unlockGold;
     noteDeed(player, Deed::GunLevel);
     player.send(levelMessage(account, *gun, gun->level - 1));
+    player.world.teams().showAnew(player);
 }
 
 void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
@@ -80,6 +82,7 @@ void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
         noteDeed(player, Deed::GunSkin);
     }
     player.send(GC_SETUP_WEAPON_SKIN{owned ? "" : "NotOwned", request.weaponId, request.skin});
+    if (owned) player.world.teams().showAnew(player);
 }
 
 std::string refusalOfSkin(const Account& account, const StoredGun* gun, const WeaponSkinRow* skin) {
@@ -144,6 +147,7 @@ void Guns::takeInHand(Player& player, int id) {
         return player.send(GC_EQUIP_WEAPON{"NotOwned", id});
     player.account.gunInHand = id;
     player.send(GC_EQUIP_WEAPON{"", id});
+    player.world.teams().showAnew(player);
 }
 
 void Guns::describeInHand(Account& account, record::PartnerInfo& info) {

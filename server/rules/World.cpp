@@ -186,7 +186,8 @@ void World::endSession(Player& player) {
 
 void World::showAnew(Player& player) {
     _hub->showAnew(player);
-    if (const Teams::Team* team = _teams->of(player)) team->tell(GC_PARTNER_CHANGE{_teams->infoOf(player)});
+    _friends->showAnew(player.account);
+    _teams->showAnew(player);
 }
 
 void World::close(Peer peer) {

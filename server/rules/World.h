@@ -133,7 +133,7 @@ public:
     // Moves a session to this link.
     void resume(Peer peer, Player& player);
     void endSession(Player& player);
-    // Tells the hub and the partner of a changed name, hero or gun.
+    // Tells the hub, the partner and the friends of a changed name, sex, hero or gun.
     void showAnew(Player& player);
     // Breaks every link of that kind, or the player's.
     void cut(MessageChannel channel, const Player* player = nullptr);

@@ -265,8 +265,12 @@ TEST_F(StartUp, TheBackKeyLeavesAndroidAtASecondPressWithinTwoSeconds) {
     release();
     EXPECT_FALSE(Director::hasEnded());
     Clock::advance(1.998);
+    NetworkManager::InitMsg();
+    raise(MessageChannel::Logic, LinkReport::Kind::Opened);
     release();
     EXPECT_TRUE(Director::hasEnded());
+    ASSERT_FALSE(sentNames().empty());
+    EXPECT_EQ(sentNames().back(), "CG_LEAVE_SCENE");
     EXPECT_GE(GameInfo::BackgroundTime(), 3);
 }
 

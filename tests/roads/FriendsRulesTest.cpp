@@ -1,4 +1,5 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "server/rules/Hub.h"
 #include "tests/roads/RulesTest.h"
 
@@ -46,6 +47,14 @@ TEST_F(FriendsRules, AFriendshipIsAskedForAcceptedKeptAndEnded) {
     wait();
     EXPECT_EQ(only<GC_DELETE_FRIEND>(back).friendId, again.userId());
     EXPECT_TRUE(ask<GC_FRIEND_LIST>(back, CG_FRIEND_LIST{}).friendList.empty());
+}
+
+TEST_F(FriendsRules, ANewNameReachesTheFriendsLists) {
+    Caller &ann = visitor("ann"), &bob = visitor("bob");
+    befriend(ann, bob);
+    ann.send(CG_RESET_ROLE_NAME{.newName = "Marigold"});
+    wait();
+    EXPECT_EQ(only<GC_FRIEND_LIST>(bob).friendList.at(0).friendName, "Marigold");
 }
 
 TEST_F(FriendsRules, ARequestWaitsForItsPlayerAndIsMentionedOnce) {

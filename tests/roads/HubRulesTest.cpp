@@ -162,11 +162,16 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     EXPECT_EQ(only<GC_MATCH_TEAM_SUCCESS>(cy).leaderId, ann.userId());
 }
 
-TEST_F(HubRules, ATeamInTwoLobbiesStartsNothing) {
-    Caller &ann = walker("ann"), &bob = walker("bob");
+TEST_F(HubRules, TwoLobbiesJoinNoTeamAndStartNothing) {
+    Caller &ann = walker("ann"), &bob = walker("bob"), &cy = walker("cy");
+    cy.send(CG_INVITE_PLAYER_MATCH{ann.userId()});
+    cy.send(CG_GET_USER_ADDITION{});
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_FAIL>(ann, CG_ACCEPT_INVITED_MATCH{cy.userId()}).errMsg, "PlayerAway");
     team(ann, bob);
     ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
     wait();
+    // The two lobbies show another gun.
+    EXPECT_EQ(only<GC_PARTNER_CHANGE>(bob).partnerInfo.userId, ann.userId());
     for (Caller* leader : {&ann, &bob})
         EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(*leader, CG_MATCH_MAKING{PairDungeon}).errMsg, "PartnerNotReady");
 }

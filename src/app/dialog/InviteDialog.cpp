@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "app/ui/GeneralButton.h"
@@ -83,7 +84,7 @@ void InviteDialog::cancelCallback() {
 
 void InviteDialog::sureCallback() {
     if (_accept) return std::function(_accept)();
-    SendCG_ACCEPT_INVITED_MATCH({.userId = _userId});
+    NetworkManager::sendEachMessage(CG_ACCEPT_INVITED_MATCH{.userId = _userId});
     EventDataStatistics::event("acceptWithGame");
     waitForTeam();
     closeCallback();

@@ -13,11 +13,18 @@
 
 namespace {
 
+struct NamedSend {
+    std::string name;
+    std::function<void()> run;
+};
+
 struct State {
     std::deque<AnyMessage> messages;
     bool isConnecting = false;
     bool isReopened = false;
-    std::vector<std::pair<std::string, std::function<void()>>> sendQueue;
+    std::vector<NamedSend> sendQueue;
+    // Sent, and no word has come from the server since. A link that falls silent has swallowed them.
+    std::vector<NamedSend> unheardSends;
     std::optional<std::string> serverIP;
     int serverPort = 0;
     std::string checkURL;
@@ -32,6 +39,8 @@ State& state() { return Modules::get<State>(); }
 void onMessage(const WireFrame& frame) {
     const MessageType* type = MessageType::find(frame.id);
     if (!type || type->fromClient()) return;
+    // The first words on a new link say nothing of what was sent on the old one.
+    if (type->channel == MessageChannel::Logic && !state().isReopened) state().unheardSends.clear();
     auto message = Codec::decode(frame);
     if (!message) return;
     keepPlausible(*message);
@@ -62,8 +71,20 @@ void registerSocket() {
     socket.registerScriptAction(onBattleConnectFail, LinkEvent::ConnectTcpFail);
 }
 
+void addSend(std::vector<NamedSend>& sends, NamedSend send) {
+    if (!send.name.empty()) std::erase_if(sends, [&](const NamedSend& other) { return other.name == send.name; });
+    sends.push_back(std::move(send));
+}
+
+void runSend(const NamedSend& send) {
+    addSend(state().unheardSends, send);
+    send.run();
+}
+
 void runWaitingSends() {
-    for (const auto& [name, send] : std::exchange(state().sendQueue, {})) send();
+    std::vector<NamedSend> sends = std::exchange(state().unheardSends, {});
+    for (NamedSend& send : std::exchange(state().sendQueue, {})) addSend(sends, std::move(send));
+    for (const NamedSend& send : sends) runSend(send);
 }
 
 } // namespace
@@ -112,6 +133,7 @@ void NetworkManager::leave() {
     NetworkState::markLinkDown();
     state().messages.clear();
     state().sendQueue.clear();
+    state().unheardSends.clear();
 }
 
 void NetworkManager::InitTcpIp(const std::string& ip, int port) { socket().InitTcpIp(ip, port); }
@@ -171,12 +193,10 @@ const std::optional<NetworkManager::ServerCloseData>& NetworkManager::getServerC
 }
 
 void NetworkManager::sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign) {
-    auto run = [send = std::move(send), isLoadSign] {
-        send();
-        if (isLoadSign) LoadingSign::show();
-    };
-    if (isConnecting() && !isSessionLost()) return run();
-    auto& waiting = state().sendQueue;
-    if (!name.empty()) std::erase_if(waiting, [name](const auto& send) { return send.first == name; });
-    waiting.emplace_back(name, std::move(run));
+    NamedSend wish{std::string(name), [send = std::move(send), isLoadSign] {
+                       send();
+                       if (isLoadSign) LoadingSign::show();
+                   }};
+    if (isConnecting() && !isSessionLost()) return runSend(wish);
+    addSend(state().sendQueue, std::move(wish));
 }

@@ -88,7 +88,8 @@ public:
     // Shows the loading sign. `isBound`: 0 first try, 1 bind, 2 don't bind.
     static void sendLogin(int isBound = 0);
     // Sends now if the server would hear it, else when it does again, in the order of asking; a later send of the same
-    // name replaces a waiting one.
+    // name replaces a waiting one. What a link took that was silent from then on, and had to be given up, goes out
+    // again on the next one.
     static void sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign = false);
     // sendAsyncMessage(CG_FRIEND_LIST{}, true)
     template <class Message, int Id = Message::MessageId>

@@ -150,6 +150,21 @@ TEST_F(NetworkManagerTest, WhatCountsEachTimeWaitsInItsOrder) {
     EXPECT_EQ(sent<CG_ADD_FRIEND>()[0].friendId, 7);
 }
 
+TEST_F(NetworkManagerTest, WhatASilentLinkHasSwallowedGoesOutOnTheNextOne) {
+    raise(Logic, Report::Opened);
+    logIn();
+    NetworkManager::sendEachMessage(CG_ADD_FRIEND{5});
+    deliver(GC_HEARTBEAT_TCP{});
+    NetworkManager::sendEachMessage(CG_ADD_FRIEND{6});
+    NetworkManager::reconnectInit();
+    raise(Logic, Report::Opened);
+    deliver(GC_HEARTBEAT_TCP{});
+    EXPECT_EQ(sent<CG_ADD_FRIEND>().size(), 2u);
+    NetworkManager::tellReconnected();
+    ASSERT_EQ(sent<CG_ADD_FRIEND>().size(), 3u);
+    EXPECT_EQ(sent<CG_ADD_FRIEND>().back().friendId, 6);
+}
+
 TEST_F(NetworkManagerTest, ConnectingAfreshUsesTheLastAddressUnlessOneIsSet) {
     NetworkManager::InitTcpIp("picked", 7001);
     NetworkManager::connectAfresh();

@@ -6,6 +6,7 @@
 #include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/chat/ChatDataManage.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/data/DataManager.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "app/ui/GeneralButton.h"
 #include "app/ui/InputPanel.h"
@@ -78,6 +79,15 @@ void FriendChatLayer::OnEnterContext(const ViewArgs& args) {
     initListViewData();
     Listen<SEND_CHAT_MESSAGE_OVER>(this, &FriendChatLayer::_OnSent);
     Listen<UPDATE_CHAT_LISTVIEW_DATA>(this, &FriendChatLayer::initListViewData);
+    if (DataManager::isFriend(_userData->getId()))
+        Listen<FRIEND_LIST_UPDATE>(this, &FriendChatLayer::_CloseWithoutFriend);
+}
+
+// The server takes no more lines for somebody who has ended the friendship.
+void FriendChatLayer::_CloseWithoutFriend() {
+    if (DataManager::isFriend(_userData->getId())) return;
+    Toast::show({"FriendshipEnded", {_userData->getName()}});
+    _Close();
 }
 
 // Who it is, across from the title.

@@ -32,6 +32,7 @@ public:
     static bool isEmoji(std::string_view text);
 
 private:
+    void _CloseWithoutFriend();
     void _AddFriend();
     void _AddList();
     void _AddInputBar();

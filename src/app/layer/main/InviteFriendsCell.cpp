@@ -1,5 +1,6 @@
 #include "app/layer/main/InviteFriendsCell.h"
 
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "app/manager/data/LobbyRecords.h"
@@ -71,7 +72,7 @@ void InviteFriendsCell::addInvite() {
 void InviteFriendsCell::invite() {
     FriendData* known = DataManager::getFriendDataById(_friendId);
     if (!known) return;
-    SendCG_INVITE_PLAYER_MATCH({.userId = _friendId});
+    NetworkManager::sendEachMessage(CG_INVITE_PLAYER_MATCH{.userId = _friendId});
     known->cutdownTime = Clock::now();
     updateCountdown();
 }

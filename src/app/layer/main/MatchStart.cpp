@@ -69,9 +69,9 @@ struct Face {
 constexpr Face Faces[MatchStart::FaceCount] = {
     {"#main_start.png", "开始游戏", startMatching},
     {"#main_gray.png", "队友未同意", tellWhyNot},
-    {"#main_start.png", "准备", [] { SendCG_MATCH_READY_STATE({.state = 1}); }},
-    {"#main_gray.png", "取消准备", [] { SendCG_MATCH_READY_STATE({.state = 0}); }},
-    {"#main_gray.png", "取消匹配", [] { SendCG_CANCEL_MATCH_MAKING(); }},
+    {"#main_start.png", "准备", [] { NetworkManager::sendAsyncMessage(CG_MATCH_READY_STATE{.state = 1}); }},
+    {"#main_gray.png", "取消准备", [] { NetworkManager::sendAsyncMessage(CG_MATCH_READY_STATE{.state = 0}); }},
+    {"#main_gray.png", "取消匹配", [] { NetworkManager::sendAsyncMessage(CG_CANCEL_MATCH_MAKING{}); }},
     {"#main_gray.png", "匹配中", nullptr},
 };
 } // namespace
@@ -167,7 +167,7 @@ void MatchStart::onClickGameModel(int type) {
     }
     _pool->ShowGameModel(type);
     DataManager::setGameModelType(type);
-    if (data.memberCount > 1) SendCG_CHANGE_MATCH_MODLE({.matchMode = modeOfPair(type)});
+    if (data.memberCount > 1) NetworkManager::sendAsyncMessage(CG_CHANGE_MATCH_MODLE{.matchMode = modeOfPair(type)});
 }
 
 void MatchStart::receiveSynMatchModle(const GC_CHANGE_MATCH_MODLE& message) {

@@ -1,6 +1,7 @@
 #include "app/layer/main/RolePopup.h"
 
 #include "app/layer/profile/ProfileLayer.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
@@ -30,10 +31,10 @@ constexpr const char* Blue = "#main_btn_blue.png";
 constexpr const char* Red = "#main_btn_red.png";
 // By `PopBtnType`, from 1.
 constexpr Deed Deeds[] = {
-    {"转移队长", Blue, [](int64_t userId) { SendCG_GIVE_LEADER({.userId = userId}); }},
+    {"转移队长", Blue, [](int64_t userId) { NetworkManager::sendAsyncMessage(CG_GIVE_LEADER{.userId = userId}); }},
     {"玩家信息", Blue, &showProfile},
-    {"离开", Red, [](int64_t) { SendCG_LEAVE_TEAM_STATE(); }},
-    {"踢出", Red, [](int64_t userId) { SendCG_KICKING_PLAYER({.userId = userId}); }},
+    {"离开", Red, [](int64_t) { NetworkManager::sendAsyncMessage(CG_LEAVE_TEAM_STATE{}); }},
+    {"踢出", Red, [](int64_t userId) { NetworkManager::sendAsyncMessage(CG_KICKING_PLAYER{.userId = userId}); }},
 };
 } // namespace
 

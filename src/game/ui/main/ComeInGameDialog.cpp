@@ -1,5 +1,6 @@
 #include "game/ui/main/ComeInGameDialog.h"
 
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
@@ -20,7 +21,7 @@ LocalText nameOfMode(const ComeInGameDialog::Data& data) {
 Dialog::Callback answer(int ready) {
     return [ready](Dialog& asked) {
         asked.OnClose();
-        SendCG_MATCH_READY_STATE({.state = ready});
+        NetworkManager::sendAsyncMessage(CG_MATCH_READY_STATE{.state = ready});
     };
 }
 

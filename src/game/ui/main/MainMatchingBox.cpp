@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
@@ -39,9 +40,10 @@ MainMatchingBox::MainMatchingBox() {
         ->runAction(circling(6));
     _title = addChild(label("Matching", Style::Heading), {.at = Vec2{BoxTextX, 15}, .anchor = Anchor::Left});
     _time = addChild(label({}, Style::Body.in(Palette::Gold)), {.at = Vec2{BoxTextX, -17}, .anchor = Anchor::Left});
-    _cancel = addChild(ButtonFactory::createNormalRedLabelButton(
-                           Size{128, 56}, "cancel", [] { SendCG_CANCEL_MATCH_MAKING(); }, 24),
-                       {.at = Vec2{120, 0}, .name = "cancelSearch"});
+    _cancel =
+        addChild(ButtonFactory::createNormalRedLabelButton(
+                     Size{128, 56}, "cancel", [] { NetworkManager::sendAsyncMessage(CG_CANCEL_MATCH_MAKING{}); }, 24),
+                 {.at = Vec2{120, 0}, .name = "cancelSearch"});
 
     _ShowSeconds();
     every(1, [this] {

@@ -5,6 +5,7 @@
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -66,7 +67,9 @@ std::shared_ptr<Node> createPartnerCard(const MainTeammate& partner) {
                  : where == Presence::InMatch ? "InGame"
                                               : "Offline",
                  where == Presence::Free ? Palette::Lime : Palette::Silver);
-    const auto leave = [] { askPlayer({"LeaveTeamQuestion", [] { SendCG_LEAVE_TEAM_STATE(); }}); };
+    const auto leave = [] {
+        askPlayer({"LeaveTeamQuestion", [] { NetworkManager::sendAsyncMessage(CG_LEAVE_TEAM_STATE{}); }});
+    };
     card->addChild(ButtonFactory::createNormalRedLabelButton(Size{100, 44}, "leave", leave, 20),
                    {.at = Vec2{CardSize.width - 54, LowerLine}, .name = "leaveTeam"});
     return card;

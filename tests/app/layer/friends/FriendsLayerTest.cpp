@@ -91,6 +91,13 @@ TEST_F(Friends, ARequestAndItsAcceptanceAreTakenInAtAnyTime) {
     EXPECT_TRUE(shown("NoMessage"));
 }
 
+// Two who ask each other need only one answer.
+TEST_F(Friends, ARequestThatTheOtherSideHasSettledIsNoNewOne) {
+    deliver(GC_ADD_FRIEND{"", {.friendId = Bob, .friendName = "Bob"}});
+    deliver(GC_ADD_FRIEND_AGREE{"", {.friendId = Bob, .friendName = "Bob"}});
+    EXPECT_FALSE(FriendsDataManager::hasNewRequest());
+}
+
 TEST_F(Friends, TheRecordOfRequestsKeepsTheNewestHundred) {
     for (int64_t id = 1; id <= 101; ++id) deliver(GC_ADD_FRIEND{"", {.friendId = id, .cups = 1}});
     deliver(GC_ADD_FRIEND{"", {.friendId = 50, .cups = 7}});
@@ -162,6 +169,15 @@ TEST_F(Friends, AFriendWhoLeavesGoesFromTheOpenList) {
     deliver(GC_DELETE_FRIEND{Ann});
     EXPECT_TRUE(shown("YouHaveNoFriends"));
     EXPECT_FALSE(DataManager::isFriend(Ann));
+}
+
+TEST_F(Friends, AFriendWhoLeavesEndsTheOpenChat) {
+    receiveLine(Ann, "bye");
+    openChat();
+    deliver(GC_DELETE_FRIEND{Ann});
+    frames(2);
+    EXPECT_TRUE(toasted({"FriendshipEnded", {"Ann"}}));
+    EXPECT_FALSE(shown("chatLine"));
 }
 
 TEST_F(Friends, AFriendWhoLeftLeavesNothingUnread) {

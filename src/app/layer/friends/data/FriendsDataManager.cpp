@@ -51,7 +51,10 @@ void forgetRequest(int64_t userId) {
         GameInfo::setLocalAddFriendsData(requests);
 }
 
-void announceRequests() {
+void announceRequests(const Cells& requests) {
+    // Answered by the friend's own consent, or on another device.
+    FriendRequests& record = DataManager::addFriendsData();
+    if (requests.isEmpty() && std::exchange(record.hasNew, false)) GameInfo::setLocalAddFriendsData(record);
     EventManager::dispatchEvent(RELOAD_ADD_FRIENDLIST{});
     EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
 }
@@ -175,14 +178,14 @@ void FriendsDataManager::_OnState(const record::Friend& row) {
 
 void FriendsDataManager::_OnRequests(const GC_APPLY_FRIEND_LIST& list) {
     initApplyFriendsArray(list.applyList);
-    announceRequests();
+    announceRequests(_addFriendsDataArray);
 }
 
 void FriendsDataManager::_OnRequest(const GC_ADD_FRIEND& message) {
     if (!message.errMsg.empty()) return;
     rememberRequest(message.friend_);
     addApplyFriendsToArray(message.friend_);
-    announceRequests();
+    announceRequests(_addFriendsDataArray);
 }
 
 void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
@@ -194,7 +197,7 @@ void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
     addFriendsToArray(row);
     reamoveApplyFriendsFromArray(row.friendId);
     EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
-    announceRequests();
+    announceRequests(_addFriendsDataArray);
 }
 
 void FriendsDataManager::tellOfRequest(const GC_ADD_FRIEND& reply) {

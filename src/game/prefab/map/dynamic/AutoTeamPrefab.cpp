@@ -3,6 +3,7 @@
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/UserInfo.h"
@@ -60,12 +61,12 @@ void AutoTeamPrefab::_Show(Caption caption) {
 
 void AutoTeamPrefab::_OnContactBegin() {
     _inArea = true;
-    if (!hasPartner()) SendCG_MATCH_TEAM();
+    if (!hasPartner()) NetworkManager::sendAsyncMessage(CG_MATCH_TEAM{});
 }
 
 void AutoTeamPrefab::_OnContactSeperate() {
     _inArea = false;
-    if (!hasPartner()) SendCG_CANCEL_MATCH_TEAM();
+    if (!hasPartner()) NetworkManager::sendAsyncMessage(CG_CANCEL_MATCH_TEAM{});
 }
 
 void AutoTeamPrefab::_OnMatchTeamSuccess(const GC_MATCH_TEAM_SUCCESS& team) {
