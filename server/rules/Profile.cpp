@@ -7,6 +7,7 @@
 #include "server/rules/Boards.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Season.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -145,6 +146,9 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
     reply.user.identity = account == &player.account ? Self : isFriend ? Friend : Stranger;
     // No other request tells these.
     if (account == &player.account) {
+        showSeason(player);
+        reply.user.exp = account->info.exp;
+        reply.user.maxExp = account->info.maxExp;
         reply.user.fungible = account->info.fungible;
         reply.user.relivePot = account->info.relivePot;
         reply.user.luckyFreeTimes = hasFreeDraw(*account);

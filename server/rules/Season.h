@@ -7,7 +7,7 @@
 namespace server {
 
 void gainSeasonExperience(Player& player, int amount);
-// As a day begins, at which the season may have ended.
+// With the own card, and as a day begins, at which the season may have ended.
 void showSeason(Player& player);
 
 } // namespace server

@@ -125,6 +125,11 @@ void take(const record::UserInfo& player) {
     UserInfo::setSex(player.sex);
     UserInfo::SetForce(player.force);
     UserInfo::setCups(player.cups);
+    if (player.maxExp > 0) {
+        UserInfo::setMaxExp(player.maxExp);
+        UserInfo::setLevel(player.level);
+        UserInfo::setExp(player.exp);
+    }
     if (player.fungible > 0) UserInfo::setUserFungible(player.fungible);
     if (player.relivePot > 0) UserInfo::setMedicine(player.relivePot);
     if (player.luckyFreeTimes > 0) UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
