@@ -18,6 +18,7 @@
 #include "server/rules/Hub.h"
 #include "tests/pilot/Steps.h"
 #include "tests/support/AccountView.h"
+#include "tests/support/MatchView.h"
 
 namespace steps {
 namespace {
@@ -80,6 +81,11 @@ void expectSent(Pilot& pilot, const Words& words) {
 
 void expectAccount(Pilot& pilot, const Words&) {
     const auto wrong = [&] { return pilot.game().player() ? wrongOnScreen(*pilot.game().player()) : "no login"; };
+    require(pilot, pilot.waitUntil([&] { return wrong().empty(); }, Patience), wrong());
+}
+
+void expectMatch(Pilot& pilot, const Words&) {
+    const auto wrong = [&] { return pilot.game().player() ? wrongInMatch(*pilot.game().player()) : "no login"; };
     require(pilot, pilot.waitUntil([&] { return wrong().empty(); }, Patience), wrong());
 }
 
@@ -321,6 +327,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"expect no", "WHAT [SECONDS]", expectNo},
         {"expect art", "", expectArt},
         {"expect account", "", expectAccount},
+        {"expect match", "", expectMatch},
         {"expect sent", "REQUEST", expectSent},
         {"expect room", "LEVEL", expectRoom},
         {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},

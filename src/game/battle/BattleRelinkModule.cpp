@@ -61,8 +61,10 @@ void BattleRelinkModule::_OnLineState(const BattleUdpLineState& event) {
 void BattleRelinkModule::_OnReceiveStart(const GC_START_BATTLE& message) {
     const bool hasWaited = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
     _game.OnStartBattle({.route = message});
-    if (!hasWaited || _tasks.empty()) return;
+    if (!hasWaited) return;
     // What was told in the waiting area says nothing of the field.
+    _game.Items().ResetState();
+    if (_tasks.empty()) return;
     for (const auto& [kind, task] : std::exchange(_tasks, {})) _SetCount(kind, Outdated);
     SendCG_BATTLE_STATE(_game.SyncData());
 }
