@@ -203,12 +203,18 @@ void compareView(Comparison& all, const classic::MapLayer& map, const server::Ba
     all.hold("its radius", gas ? static_cast<int>(gas->safeRadius) : 0, static_cast<int>(battle.gas().safe().radius));
 }
 
+int countFigures(const classic::MatchRoster::Players& players) {
+    return std::ranges::count_if(players,
+                                 [](const auto& player) { return player.second && !player.second->IsDead(); });
+}
+
 void compareClassic(Comparison& all, server::Battle& battle, int64_t ownId) {
     const classic::MapLayer* map = GameManager::getMapLayer();
     if (!map) return all.hold("a match", false, true);
-    int alive = 0;
+    int alive = 0, figures = 0;
     for (const Contender& who : battle.contenders()) {
         alive += who.isAlive() && !who.who.isMonster;
+        figures += stateOf(who) != Absent;
         const classic::Player* figure = GameManager::getPlayer(who.id());
         all.hold(who.who.name, shownState(figure), stateOf(who));
         if (!figure || figure->IsDead() || who.place != Place::Ground) continue;
@@ -218,6 +224,7 @@ void compareClassic(Comparison& all, server::Battle& battle, int64_t ownId) {
         if (who.id() == ownId) compareSelf(all, *figure, who);
     }
     all.hold("the living", GameManager::getAliveNumber(), alive);
+    all.hold("the figures", countFigures(GameManager::getPlayers()), figures);
     const classic::Player* followed = GameManager::getDisplayPlayer();
     if (followed && followed->IsDown() && battle.phase() != server::Battle::Phase::Waiting)
         compareView(all, *map, battle);
@@ -228,7 +235,9 @@ void compareClassic(Comparison& all, server::Battle& battle, int64_t ownId) {
 void compareRun(Comparison& all, server::Run& run, int64_t ownId) {
     const GameModule* game = GameModule::Current();
     if (!game || game->Level() != run.level()) return all.hold("the room", game ? game->Level() : 0, run.level());
+    size_t figures = 0;
     const auto holdFigure = [&](const std::string& name, int64_t id, const std::string& state, Vec2 at) {
+        figures += state != Absent;
         const BrawlerPrefab* figure = game->Brawlers().Get(id);
         all.hold(name, figure ? health(figure->Data().Hp(), figure->Data().Durability()) : Absent, state);
         if (figure) all.holdPlace(name, figure->Point().Get(), at);
@@ -237,6 +246,7 @@ void compareRun(Comparison& all, server::Run& run, int64_t ownId) {
         holdFigure(who.player->account.info.nickName, who.id(), health(who.hp, who.stay), who.at);
     for (const server::Monster& monster : run.monsters())
         holdFigure(fmt::format("monster {}", monster.id), monster.id, health(monster.hp, 0), monster.position());
+    all.hold("the figures", game->Brawlers().GetAll().size(), figures);
     const BrawlerPrefab* self = game->Brawlers().Get(ownId);
     if (self && run.fighter(ownId)->hp > 0) all.hold("the hero can walk", self->Data().MoveSpeed() > 0, true);
 }
