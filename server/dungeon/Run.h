@@ -78,6 +78,7 @@ public:
     int level() const { return _level; }
     // Null for who has left, or never took part.
     Fighter* fighter(int64_t userId);
+    const std::list<Fighter>& fighters() const { return _fighters; }
     bool has(const Player& player) const override;
     bool isEmpty() const override { return _fighters.empty(); }
     // This room's, the dead too.
@@ -145,6 +146,7 @@ private:
     void dropLoot(Fighter& fighter, const Monster& monster);
     // In the rooms after the dungeon's last, which pay less.
     bool isBeyondTheEnd() const;
+    bool isLastRoom() const;
     void heal(Fighter& fighter, int amount);
     void useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request);
     void addEffect(int64_t bearerId, int buffId, int64_t causeId);
