@@ -36,6 +36,10 @@ const BuffLook* lookOf(int buffId) {
     return look == std::end(BuffLooks) ? nullptr : look;
 }
 
+GC_REMOVE_BUFF wordEnd(const Contender& who, const BuffLook& look) {
+    return {.userId = who.id(), .buffId = look.id, .buffType = look.type, .effectId = look.effect};
+}
+
 int hitTypeOf(const HealthChange& change, bool isBandaged) {
     if (change.hp > 0) return isBandaged ? BandageHeal : OtherHeal;
     return change.weapon == GasKill ? GasDamage : Damage;
@@ -124,20 +128,35 @@ void ClassicRoom::rose(const Contender& who) {
 
 void ClassicRoom::bandaged(const Contender& who) { _bandaged.insert(who.id()); }
 
-void ClassicRoom::buffed(const Contender& who, const Contender::Buff& buff) {
-    const BuffLook* look = lookOf(buff.id);
-    if (!look) return;
+GC_CREATE_BUFF ClassicRoom::wordLook(const Contender& who, const Contender::Buff& buff) const {
+    const BuffLook& look = *lookOf(buff.id);
     GC_CREATE_BUFF message = wordBuff(who, buff);
-    message.buffType = look->type;
+    message.buffType = look.type;
     // A disguise is one of several.
-    message.effectId = look->effect + (buff.id == BuffIds::Disguise ? static_cast<int>(buff.value) : 0);
-    tell(message);
+    message.effectId = look.effect + (buff.id == BuffIds::Disguise ? static_cast<int>(buff.value) : 0);
+    return message;
+}
+
+void ClassicRoom::buffed(const Contender& who, const Contender::Buff& buff) {
+    if (lookOf(buff.id)) tell(wordLook(who, buff));
 }
 
 void ClassicRoom::unbuffed(const Contender& who, int buffId) {
-    const BuffLook* look = lookOf(buffId);
-    if (look)
-        tell(GC_REMOVE_BUFF{.userId = who.id(), .buffId = buffId, .buffType = look->type, .effectId = look->effect});
+    if (lookOf(buffId)) tell(wordEnd(who, *lookOf(buffId)));
+}
+
+// The others' are over for a client after their time.
+void ClassicRoom::syncBuffs(Seat& seat, const std::vector<int>& own) {
+    const auto isKnown = [&](const Contender& who, int id) { return &who == seat.self && std::ranges::count(own, id); };
+    for (const Contender& who : _battle.contenders()) {
+        for (const Contender::Buff& buff : who.buffs) {
+            if (lookOf(buff.id) && !isKnown(who, buff.id)) seat.player->send(wordLook(who, buff));
+        }
+    }
+    if (!isPlaying(seat)) return;
+    for (const int id : own) {
+        if (lookOf(id) && !seat.self->buff(id)) seat.player->send(wordEnd(*seat.self, *lookOf(id)));
+    }
 }
 
 void ClassicRoom::ended(const Contender& who, bool isFinal) {

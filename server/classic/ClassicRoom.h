@@ -142,6 +142,7 @@ private:
     void bandaged(const Contender& who) override;
     void buffed(const Contender& who, const Contender::Buff& buff) override;
     void unbuffed(const Contender& who, int buffId) override;
+    GC_CREATE_BUFF wordLook(const Contender& who, const Contender::Buff& buff) const;
     void ended(const Contender& who, bool isFinal) override;
     void itemTaken(const Contender& who, const FieldItem& item) override;
     void equipped(const Contender& who, const FieldItem& item) override;
@@ -201,6 +202,8 @@ private:
     GC_PLANE_POSITION flight() const;
     void tellCountdown(Seat& seat) const;
     void syncPlayers(Seat& seat);
+    // `own` are those that the client shows on its player.
+    void syncBuffs(Seat& seat, const std::vector<int>& own);
     void syncItems(Seat& seat);
     void syncGas(Seat& seat);
     void syncGear(Seat& seat);

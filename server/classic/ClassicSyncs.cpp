@@ -125,7 +125,10 @@ void ClassicRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
     // Its arrival was lost with a link.
     if (!seat.isThere) return arrive(seat, {});
     if (_battle.phase() == Battle::Phase::Fighting && digest.sceneState == Prepare) seat.player->send(start());
-    if (!seat.counts.players.fits(digest.playerState)) syncPlayers(seat);
+    if (!seat.counts.players.fits(digest.playerState)) {
+        syncPlayers(seat);
+        syncBuffs(seat, digest.buffIds);
+    }
     if (!seat.counts.items.fits(digest.itemState)) syncItems(seat);
     if (!seat.counts.gas.fits(digest.gasState)) syncGas(seat);
     if (!seat.counts.gear.fits(digest.equipState)) syncGear(seat);

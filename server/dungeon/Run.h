@@ -78,6 +78,7 @@ public:
     int level() const { return _level; }
     // Null for who has left, or never took part.
     Fighter* fighter(int64_t userId);
+    const std::list<Fighter>& fighters() const { return _fighters; }
     bool has(const Player& player) const override;
     bool isEmpty() const override { return _fighters.empty(); }
     // This room's, the dead too.

@@ -59,9 +59,11 @@ Matches::Matches(World& world) : _world(world) {
     world.on<CG_MATCHING_STATE>([this](Player& player, auto&) {
         endWatching(player);
         Match* match = matchOf(player);
+        // Whoever has logged in since it ended may not know the result.
+        const bool isOpen = match && (match->isRunning() || _seats.at(player.id()).token != player.token);
         // It can only go on in its own lobby, which asks again.
-        if (match && match->isRunning() && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
-        if (match && match->isRunning()) return callIn(player);
+        if (isOpen && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
+        if (isOpen) return callIn(player);
         if (match) match->leave(player);
         std::erase_if(_searches, [&](const Search& old) { return old.players == std::vector{&player}; });
         _seats.erase(player.id());
@@ -278,7 +280,9 @@ void Matches::callIn(Player& player) {
     _invitations.erase(player.id());
     _world.hub().leave(player);
     _world.issueBattleKey(player);
-    _seats.at(player.id()).startAt = Clock::now() + KeyCheckTime;
+    Seat& seat = _seats.at(player.id());
+    seat.token = player.token;
+    seat.startAt = Clock::now() + KeyCheckTime;
     player.send(GC_BATTLE_KEY{_world.battlePort(), "127.0.0.1", player.battleKey, matchOf(player)->mode()});
 }
 

@@ -56,6 +56,8 @@ private:
     struct Seat {
         // Proves who the player is on a reopened link.
         std::string secondKey;
+        // The login in which the player was last called in.
+        std::string token;
         // While the start data, and then the roster, are still to be sent: when at the latest.
         std::optional<double> startAt;
         std::optional<double> rosterAt;

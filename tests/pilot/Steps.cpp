@@ -18,6 +18,7 @@
 #include "server/rules/Hub.h"
 #include "tests/pilot/Steps.h"
 #include "tests/support/AccountView.h"
+#include "tests/support/MatchView.h"
 
 namespace steps {
 namespace {
@@ -78,9 +79,17 @@ void expectSent(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil(sent, Patience), "the server did not get it");
 }
 
-void expectAccount(Pilot& pilot, const Words&) {
-    const auto wrong = [&] { return pilot.game().player() ? wrongOnScreen(*pilot.game().player()) : "no login"; };
-    require(pilot, pilot.waitUntil([&] { return wrong().empty(); }, Patience), wrong());
+// Until the client shows what the server has.
+template <std::string (*Compare)(const server::Player&)>
+void expectSame(Pilot& pilot, const Words&) {
+    std::string wrong;
+    const auto isSame = [&] {
+        const server::Player* player = pilot.game().player();
+        wrong = player ? Compare(*player) : "nobody is logged in";
+        return wrong.empty();
+    };
+    const bool met = pilot.waitUntil(isSame, Patience);
+    require(pilot, met, wrong);
 }
 
 void film(Pilot& pilot, const Words& words) {
@@ -320,7 +329,8 @@ std::vector<Pilot::Step> ofTheClient() {
         {"expect part", "PIECE [SECONDS]", expectPart},
         {"expect no", "WHAT [SECONDS]", expectNo},
         {"expect art", "", expectArt},
-        {"expect account", "", expectAccount},
+        {"expect account", "", expectSame<wrongOnScreen>},
+        {"expect match", "", expectSame<wrongInMatch>},
         {"expect sent", "REQUEST", expectSent},
         {"expect room", "LEVEL", expectRoom},
         {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},

@@ -2,6 +2,7 @@
 
 #include "app/utility/GameInfo.h"
 #include "engine/Clock.h"
+#include "tests/support/MatchView.h"
 
 const char* nameOf(MishapKind kind) {
     constexpr const char* Names[] = {"Lost",    "Doubled",     "Late",        "LogicCut",    "BattleCut",
@@ -31,6 +32,20 @@ void MishapJourney::beforeFrame() {
     }
     if (_recover && Clock::now() >= _recoverAt) std::exchange(_recover, {})();
     Journey::beforeFrame();
+    watchMatch();
+}
+
+// With its links up, a client shows the match as the server has it, but for what is on the way.
+void MishapJourney::watchMatch() {
+    constexpr double Pause = 0.1, Patience = 25;
+    const double now = Clock::now();
+    if (now < _nextLook) return;
+    _nextLook = now + Pause;
+    const std::string wrong = isOver() && player() && player()->battle ? wrongInMatch(*player()) : "";
+    if (wrong.empty()) _agreedAt = now;
+    if (now - _agreedAt < Patience) return;
+    _agreedAt = now;
+    ADD_FAILURE() << "the match differs for " << Patience << " s:\n" << wrong;
 }
 
 void MishapJourney::strike() {

@@ -31,6 +31,7 @@ protected:
 
 private:
     void strike();
+    void watchMatch();
     void recoverAfter(double seconds, std::function<void()> recover);
 
     MishapKind _kind{};
@@ -38,4 +39,7 @@ private:
     double _recoverAt = 0;
     std::function<void()> _recover;
     std::optional<server::Caller> _other;
+    // When the client last showed the match as the server has it, and when that is looked at again.
+    double _agreedAt = 0;
+    double _nextLook = 0;
 };

@@ -18,6 +18,9 @@ EVENT(GameReConnect)
 EVENT(ASK_ANEW)
 EVENT(BattleOutLine)
 EVENT(BattleUdpLineState, (bool, isOffLine))
+// What the battle link brought for some time is lost: it was silent, or has been opened anew. Matches ask the server for
+// everything that they show.
+EVENT(BattleLinkBack)
 EVENT(BattleUnreachable)
 EVENT(GameUdpActive, (std::string, battleKey))
 // `receiveType` is the name of the reply that ends the resending.

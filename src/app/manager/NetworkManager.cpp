@@ -63,12 +63,18 @@ void onBattleConnectSuccess() { EventManager::dispatchEvent(BATTLE_CONNECT_SUCCE
 
 void onBattleConnectFail() { EventManager::dispatchEvent(BATTLE_CONNECT_FAIL{}); }
 
+void onBattleBack() {
+    logInfo("[NetworkManager] the battle link is back");
+    EventManager::dispatchEvent(BattleLinkBack{});
+}
+
 void registerSocket() {
     MessageService& socket = NetworkManager::socket();
     socket.registerScriptAction(onSocketConnect, LinkEvent::ConnectTcpSuccess);
     socket.registerScriptAction(onSocketDisconnect, LinkEvent::Disconnect);
     socket.registerScriptAction(onBattleConnectSuccess, LinkEvent::ConnectUdpSuccess);
     socket.registerScriptAction(onBattleConnectFail, LinkEvent::ConnectTcpFail);
+    socket.registerScriptAction(onBattleBack, LinkEvent::BattleBack);
 }
 
 void addSend(std::vector<NamedSend>& sends, NamedSend send) {

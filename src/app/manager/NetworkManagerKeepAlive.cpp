@@ -25,6 +25,8 @@
 namespace {
 
 constexpr int HeartBeatInterval = 30;
+// Short enough for a silence of the battle link to be noticed by it.
+constexpr int UdpHeartBeatInterval = 3;
 constexpr float ReconnectDelay = 100;
 constexpr float RetryInterval = 3;
 constexpr int GiveUpAtRetry = 5;
@@ -32,7 +34,9 @@ constexpr double MaxShownDelayMs = 998;
 
 struct State {
     double sendHeartTime = 0;
+    double sendUdpHeartTime = 0;
     int64_t heartBeatIndex = -1;
+    int64_t udpHeartBeatIndex = -1;
     int reconnectTcpTimes = 0;
     bool isRefused = false; // only a new login helps
     bool sendUdpHeartBeat = true;
@@ -47,21 +51,27 @@ struct State {
 
 State& state() { return Modules::get<State>(); }
 
-int measuredDelay() {
-    return static_cast<int>(std::clamp((Clock::now() - state().sendHeartTime) * 1000, 0.0, MaxShownDelayMs));
+int measuredDelay(double sentAt) {
+    return static_cast<int>(std::clamp((Clock::now() - sentAt) * 1000, 0.0, MaxShownDelayMs));
 }
 
 int delayOfSilence() { return Random::between(500, 800); }
 
+// Once in each interval of the wall clock.
+bool isDue(int64_t& index, int interval) {
+    const auto slot = static_cast<int64_t>(Clock::now()) / interval;
+    return std::exchange(index, slot) != slot;
+}
+
 void receiveTcpHeartBeat() {
     NetworkManager::closeTcpHandler();
     NetworkState::markLinkUp();
-    EventManager::dispatchEvent(REFRESH_DELAY_TCP{.tcpDelay = measuredDelay()});
+    EventManager::dispatchEvent(REFRESH_DELAY_TCP{.tcpDelay = measuredDelay(state().sendHeartTime)});
 }
 
 void receiveUdpHeartBeat() {
     NetworkManager::closeUdpHandler();
-    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = measuredDelay()});
+    EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = measuredDelay(state().sendUdpHeartTime)});
 }
 
 void endReconnecting() {
@@ -97,11 +107,9 @@ void retryTcp() {
 void NetworkManager::sendHeartBeat() {
     State& keepAlive = state();
     if (isSessionLost() && !keepAlive.isRefused && !keepAlive.tcpRetryTimer.connected()) reconnectToTcpSchedule();
-    const auto slot = static_cast<int64_t>(Clock::now()) / HeartBeatInterval;
-    if (std::exchange(keepAlive.heartBeatIndex, slot) == slot) return;
-    keepAlive.sendHeartTime = Clock::now();
-
-    if (isConnecting()) {
+    const bool sendsUdp = GameManager::getHeartMode() == HeartMode::udp && keepAlive.sendUdpHeartBeat;
+    if (isDue(keepAlive.heartBeatIndex, HeartBeatInterval) && isConnecting()) {
+        keepAlive.sendHeartTime = Clock::now();
         SendCG_HEARTBEAT_TCP();
         // A link that is up but not logged in answers too, and must not end the retries.
         if (!keepAlive.tcpRetryTimer.connected()) {
@@ -110,7 +118,8 @@ void NetworkManager::sendHeartBeat() {
                 keepAlive.tcpSilenceTimer = Scheduler::once(ReconnectDelay, reconnectToTcpSchedule);
         }
     }
-    if (GameManager::getHeartMode() == HeartMode::udp && keepAlive.sendUdpHeartBeat) {
+    if (sendsUdp && isDue(keepAlive.udpHeartBeatIndex, UdpHeartBeatInterval)) {
+        keepAlive.sendUdpHeartTime = Clock::now();
         SendCG_HEARTBEAT_UDP({.id = 1});
         keepAlive.udpReply = EventManager::addEventListener<GC_HEARTBEAT>(receiveUdpHeartBeat);
         if (!keepAlive.udpSilenceTimer.connected())

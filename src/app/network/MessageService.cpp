@@ -8,6 +8,8 @@
 
 namespace {
 constexpr double BattleReopenDelay = 1;
+// Every match is answered a heartbeat more often than that.
+constexpr double BattleSilence = 4.5;
 }
 
 MessageService::MessageService() : _transport(std::make_unique<SocketTransport>()) {}
@@ -71,6 +73,7 @@ void MessageService::openBattle(bool announce) {
 void MessageService::closeBattleConnect() {
     _keepBattleUp = false;
     _reopenBattleAt.reset();
+    _battleHeardAt.reset();
     forgetReports(MessageChannel::Battle);
     _transport->close(MessageChannel::Battle);
 }
@@ -95,6 +98,7 @@ void MessageService::tick() {
         const LinkReport report = std::move(_reports.front());
         _reports.pop_front();
         if (report.kind == LinkReport::Kind::Received) {
+            if (report.channel == MessageChannel::Battle) hearBattle();
             for (const auto& observer : std::vector(_observers)) observer(report.frame);
         } else if (report.kind == LinkReport::Kind::Dropped) {
             raise(LinkEvent::SendError);
@@ -121,14 +125,23 @@ void MessageService::onLogicReport(LinkReport::Kind kind) {
 
 void MessageService::onBattleReport(LinkReport::Kind kind) {
     if (kind == LinkReport::Kind::Opened) {
-        _keepBattleUp = true;
+        const bool isReopened = std::exchange(_keepBattleUp, true);
         if (_announceBattle) raise(LinkEvent::ConnectUdpSuccess);
+        if (!isReopened) return;
+        _battleHeardAt = Clock::now();
+        raise(LinkEvent::BattleBack);
     } else if (_keepBattleUp) {
         _reopenBattleAt = Clock::now() + BattleReopenDelay;
     } else {
         raise(LinkEvent::ConnectUdpFail);
         raise(LinkEvent::ConnectTcpFail);
     }
+}
+
+void MessageService::hearBattle() {
+    const double now = Clock::now();
+    const double before = std::exchange(_battleHeardAt, now).value_or(now);
+    if (now - before > BattleSilence) raise(LinkEvent::BattleBack);
 }
 
 void MessageService::raise(LinkEvent event) {

@@ -24,6 +24,8 @@ enum class LinkEvent {
     ConnectTcpSuccess = 8,
     // Either link could not be opened.
     ConnectTcpFail = 9,
+    // The battle link was reopened by itself, or is heard again after a silence: something may have been lost.
+    BattleBack = 10,
 };
 
 class MessageService {
@@ -40,7 +42,7 @@ public:
     void closeSocket();
 
     void InitBattleKey(std::string key, int port, std::string ip);
-    // A battle link that was up and gets lost is reopened, without events, until it is closed.
+    // A battle link that was up and gets lost is reopened until it is closed; only BattleBack tells of it.
     void ConnectUdpBattle();
     void ConnectTcpBattle();
     // A fresh link to the last battle server, of the same kind as the last one.
@@ -68,6 +70,7 @@ private:
     void openBattle(bool announce);
     void onLogicReport(LinkReport::Kind kind);
     void onBattleReport(LinkReport::Kind kind);
+    void hearBattle();
     void raise(LinkEvent event);
     void forgetReports(MessageChannel channel);
 
@@ -87,6 +90,8 @@ private:
     // From the first time it is up until it is closed.
     bool _keepBattleUp = false;
     std::optional<double> _reopenBattleAt;
+    // Nothing while it is closed.
+    std::optional<double> _battleHeardAt;
 };
 
 // The address for `MessageService::init`.

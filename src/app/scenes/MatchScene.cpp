@@ -2,6 +2,7 @@
 
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
+#include "app/events/LinkEvents.h"
 #include "app/game/GameWorld.h"
 #include "app/game/prefab/bullet/BulletFactory.h"
 #include "app/game/prefab/map/WallPrefab.h"
@@ -48,6 +49,16 @@ template <class Wall>
 void addWalls(Node& root, const std::vector<Rect>& boxes) {
     int tag = 0;
     for (const Rect& box : boxes) root.addChild(Wall::Create(box.size()), box.center())->setTag(++tag);
+}
+
+// Nobody counts hit points, places, guns and what is laid.
+void askForAll() {
+    for (const auto change : {&GameManager::changePlayerState, &GameManager::changeItemState,
+                              &GameManager::changeGasState, &GameManager::changeEquipState,
+                              &GameManager::changeBombZoneState}) {
+        change(NetworkManager::Outdated);
+    }
+    NetworkManager::sendGameStates();
 }
 
 } // namespace
@@ -111,6 +122,7 @@ void MatchScene::onEnterTransitionFinish() {
         _quietDigests = 0;
         NetworkManager::receiveResultReconnectToUdp(check.result);
     });
+    pushEventListener<BattleLinkBack>(&askForAll);
     NetworkManager::sendRealToBattle();
     startWorld();
     if (GameManager::getSceneState() == 2) GameManager::InitMapItem();

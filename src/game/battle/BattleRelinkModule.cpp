@@ -2,6 +2,7 @@
 
 #include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "engine/Log.h"
 #include "game/battle/BattleBrawlerManager.h"
 #include "game/battle/BattleGameModule.h"
@@ -11,9 +12,6 @@
 #include "game/esc/components/Movement.h"
 
 namespace {
-
-// No count of the server's.
-constexpr int Outdated = -1000;
 
 void reportOwnPosition(bool isOn) {
     const Entity* own = EntityManager::GetBrawlerEntity();
@@ -31,6 +29,7 @@ void reportOwnPosition(bool isOn) {
 void BattleRelinkModule::OnEnter() {
     using EventManager::addEventListener;
     _events += addEventListener<BattleUdpLineState>(this, &BattleRelinkModule::_OnLineState);
+    _events += addEventListener<BattleLinkBack>(this, &BattleRelinkModule::_AskForAll);
     _events += addEventListener<GC_ASK_BATTLE_STATE>(this, &BattleRelinkModule::_OnReceiveState);
     _events += addEventListener<GC_START_BATTLE>(this, &BattleRelinkModule::_OnReceiveStart);
     _events += addEventListener<GC_SYN_PVP_PLAYER>(this, &BattleRelinkModule::_OnReceivePlayers);
@@ -52,18 +51,25 @@ void BattleRelinkModule::OnUpdate() {
 }
 
 void BattleRelinkModule::_OnLineState(const BattleUdpLineState& event) {
-    // The server answers with what was missed.
-    if (!event.isOffLine) return SendCG_BATTLE_STATE(_game.SyncData());
+    if (!event.isOffLine) return;
     _isRelinking = true;
     reportOwnPosition(false);
+}
+
+// Nobody counts hit points, places and other players' guns.
+void BattleRelinkModule::_AskForAll() {
+    for (const Kind kind : {Kind::Players, Kind::Equip, Kind::EquipLv}) _SetCount(kind, NetworkManager::Outdated);
+    SendCG_BATTLE_STATE(_game.SyncData());
 }
 
 void BattleRelinkModule::_OnReceiveStart(const GC_START_BATTLE& message) {
     const bool hasWaited = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
     _game.OnStartBattle({.route = message});
-    if (!hasWaited || _tasks.empty()) return;
+    if (!hasWaited) return;
     // What was told in the waiting area says nothing of the field.
-    for (const auto& [kind, task] : std::exchange(_tasks, {})) _SetCount(kind, Outdated);
+    _game.Items().ResetState();
+    if (_tasks.empty()) return;
+    for (const auto& [kind, task] : std::exchange(_tasks, {})) _SetCount(kind, NetworkManager::Outdated);
     SendCG_BATTLE_STATE(_game.SyncData());
 }
 
@@ -126,7 +132,7 @@ void BattleRelinkModule::_OnReceiveState(const GC_ASK_BATTLE_STATE& server) {
             task.apply(); // may end the match, and with it what still waits
         } else {
             // It would undo what has happened since.
-            _SetCount(kind, Outdated);
+            _SetCount(kind, NetworkManager::Outdated);
             isOutdated = true;
         }
     }

@@ -42,6 +42,7 @@ private:
     void _SetCount(Kind kind, int count);
 
     void _OnLineState(const BattleUdpLineState& event);
+    void _AskForAll();
     void _OnReceiveState(const GC_ASK_BATTLE_STATE& server);
     void _OnReceiveStart(const GC_START_BATTLE& message);
     void _OnReceivePlayers(const GC_SYN_PVP_PLAYER& message);

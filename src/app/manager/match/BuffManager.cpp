@@ -8,6 +8,7 @@
 #include "app/model/player/PlayerEffects.h"
 #include "app/model/player/PlayerSight.h"
 #include "engine/Modules.h"
+#include "engine/Scheduler.h"
 #include "game/Enums.h"
 
 namespace classic {
@@ -18,6 +19,7 @@ enum EffectKind { IconOnly = 1, EffectOnly = 2, Both = 3 };
 
 struct Announcements {
     std::map<std::pair<int64_t, int>, int64_t> lastOrders; // by user and type of buff
+    std::map<std::pair<int64_t, int>, Connection> ends;    // by user and buff, of those that last for a time
     bool isListening = false;
 };
 
@@ -57,11 +59,36 @@ bool isNews(const Message& message) {
     return true;
 }
 
+void endBuff(const GC_REMOVE_BUFF& message) {
+    const Player* player = GameManager::getPlayer(message.userId);
+    if (!player) return;
+    if (player->Sight().isBeObserving()) EventManager::dispatchEvent(REMOVE_BUFF_ICON{.buffId = message.buffId});
+    player->Effects().removeBuffEffect({.buffId = message.buffId,
+                                        .buffType = message.buffType,
+                                        .effectId = message.effectId % 100,
+                                        .stack = message.stack,
+                                        .maxStack = message.maxStack,
+                                        .removeType = message.removeType});
+}
+
+// The server says when it is over, unless that is lost.
+void limitTime(const GC_CREATE_BUFF& message) {
+    constexpr float Grace = 0.3F;
+    if (message.keepTime <= 0) return;
+    const GC_REMOVE_BUFF end{.userId = message.userId,
+                             .buffId = message.buffId,
+                             .buffType = message.buffType,
+                             .effectId = message.effectId};
+    Modules::get<Announcements>().ends[{message.userId, message.buffId}] =
+        Scheduler::once(static_cast<float>(message.keepTime) / 1000 + Grace, [end] { endBuff(end); });
+}
+
 void receiveAddBuff(const GC_CREATE_BUFF& message) {
     if (!isNews(message)) return;
     const int kind = message.effectId / 100;
     const Player* player = GameManager::getPlayer(message.userId);
     if (!player || !player->IsAlive()) return;
+    limitTime(message);
     if ((kind == IconOnly || kind == Both) && player->Sight().isBeObserving()) {
         const std::string id =
             message.buffType == BuffType::cosplay ? "13_301" : fmt::format("{}_{}", message.buffType, message.effectId);
@@ -80,15 +107,8 @@ void receiveAddBuff(const GC_CREATE_BUFF& message) {
 
 void receiveRemoveBuff(const GC_REMOVE_BUFF& message) {
     if (!isNews(message)) return;
-    const Player* player = GameManager::getPlayer(message.userId);
-    if (!player) return;
-    if (player->Sight().isBeObserving()) EventManager::dispatchEvent(REMOVE_BUFF_ICON{.buffId = message.buffId});
-    player->Effects().removeBuffEffect({.buffId = message.buffId,
-                                        .buffType = message.buffType,
-                                        .effectId = message.effectId % 100,
-                                        .stack = message.stack,
-                                        .maxStack = message.maxStack,
-                                        .removeType = message.removeType});
+    Modules::get<Announcements>().ends.erase({message.userId, message.buffId});
+    endBuff(message);
 }
 
 std::string iconFrame(int number) { return fmt::format("buff_icon_{}.png", number); }
@@ -98,6 +118,7 @@ std::string iconFrame(int number) { return fmt::format("buff_icon_{}.png", numbe
 void BuffManager::resetData() {
     auto& state = Modules::get<Announcements>();
     state.lastOrders.clear();
+    state.ends.clear();
     if (state.isListening) return;
     state.isListening = true;
     Modules::keep(EventManager::addEventListener<GC_CREATE_BUFF>(receiveAddBuff));

@@ -30,6 +30,7 @@ struct Bullet : ComponentOf<G_COMPONENT_TYPES::BULLET> {
     std::shared_ptr<const BulletData> data;
     Ref<Launcher> launcherC;
     bool visible = true;
+    float height = 0; // above the ground
 };
 
 // The touches since the last update.

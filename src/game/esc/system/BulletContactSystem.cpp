@@ -67,6 +67,7 @@ Ref<component::Launcher> EjectionLauncher(const component::Bullet& parent, int64
     launcherC->brawlerId = parent.shootBrawler;
     launcherC->launcherId = parent.launcher;
     launcherC->contactInfo = parent.contactInfo;
+    launcherC->height = parent.height;
     launcherC->data = data;
     return launcherC;
 }

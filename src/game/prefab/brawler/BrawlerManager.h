@@ -105,6 +105,7 @@ private:
     // BrawlerManagerEvents.cpp
     void _Listen();
     bool _IsAlone() const;
+    void _AskForAll();
     void _OnContact(const Debug_Hit& hit);
     void _OnCallRemoveBrawler();
     void _OnSuicideEvent(const GameBrawlerSuicide& event);

@@ -1,7 +1,9 @@
 // What the roster does with the server's messages and the match's events while a room runs.
 #include "app/events/GameEvents.h"
+#include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
@@ -45,6 +47,7 @@ void heal(BrawlerPrefab& brawler, const GC_CHANGE_HP& message) {
 
 void BrawlerManager::_Listen() {
     using EventManager::addEventListener;
+    _events += addEventListener<BattleLinkBack>(this, &BrawlerManager::_AskForAll);
     _events += addEventListener<Debug_Hit>(this, &BrawlerManager::_OnContact);
     _events += addEventListener<GameCallRemoveBrawler>(this, &BrawlerManager::_OnCallRemoveBrawler);
     _events += addEventListener<GameBrawlerSuicide>(this, &BrawlerManager::_OnSuicideEvent);
@@ -62,6 +65,12 @@ void BrawlerManager::_Listen() {
     _events += addEventListener<GC_RESPAWN>(this, &BrawlerManager::_OnReceiveRespawn);
     _events += addEventListener<GC_ADD_PVE_BUFF>(this, &BrawlerManager::_OnReceiveAddBuff);
     _events += addEventListener<GC_REMOVE_PVE_BUFF>(this, &BrawlerManager::_OnReceiveRemoveBuff);
+}
+
+// Nobody counts hit points and places.
+void BrawlerManager::_AskForAll() {
+    _synCounter = NetworkManager::Outdated;
+    SendCG_BATTLE_STATE(_game.SyncData());
 }
 
 // Each client reports the hits of its own player, and those on it.

@@ -92,7 +92,7 @@ void JoystickButton::mineUser(int useType) {
     _mineBtn->setVisible(_isMine);
     _icon->setVisible(_propData && !_isMine);
     _caption->SetEmpty(!_propData && !_isMine);
-    _btn->setVisible(!_isMine);
+    if (_isMine) _btn->setVisible(false);
     if (!_isMine && _effectWarn) _effectWarn->setVisible(false);
 }
 

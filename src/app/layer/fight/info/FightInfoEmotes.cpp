@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/fight/controls/ControlColumn.h"
 #include "app/layer/fight/info/FightInfoPartners.h"
@@ -60,6 +61,9 @@ FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads)
                       controlColumn(EmoteHeight));
     _timer->RegisterFinishCallBack([this] { _emoji_btn->setEnabled(true); });
     listen<GC_CHAT_MESSAGE>(this, &FightInfoEmotes::receiveChatMessage);
+    listen<PARTNER_IS_DEAD>(this, [this](const PARTNER_IS_DEAD& event) {
+        if (event.userId == UserInfo::getUserId()) _emoji_bg->setVisible(false);
+    });
 }
 
 void FightInfoEmotes::enterPhase(Phase phase) {

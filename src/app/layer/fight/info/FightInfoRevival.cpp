@@ -19,7 +19,6 @@ namespace classic {
 namespace {
 
 constexpr int RespawnSeconds = 20;
-constexpr int PaidWithGems = 1; // a `respawntype`
 
 void discard(Weak<Node>& node) {
     if (node) node->removeFromParent();
@@ -102,8 +101,7 @@ void FightInfoRevival::_OnClickBuyRespawn() {
 }
 
 void FightInfoRevival::receiveRespawn(const GC_RESPAWN& respawn) {
-    if (!respawn.errMsg.empty()) return Toast::show(LocalText(respawn.errMsg));
-    if (respawn.userId == UserInfo::getUserId() && respawn.respawntype == PaidWithGems) Belongings::askAnew();
+    if (!respawn.errMsg.empty()) Toast::show(LocalText(respawn.errMsg));
 }
 
 // Of one player, or of everybody.
@@ -113,6 +111,8 @@ void FightInfoRevival::removeTips(int64_t userId) {
     }
     showTips();
     if (userId != 0 && userId != UserInfo::getUserId()) return;
+    // Whoever is back may have paid, whether the answer came or only a later list of the players.
+    if (_offer) Belongings::askAnew();
     discard(_offer);
     discard(_packs);
 }

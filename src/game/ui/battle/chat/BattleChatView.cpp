@@ -19,6 +19,9 @@ void BattleChatView::OnEnterContext(const ViewArgs& args) {
         if (event.isShow && !_panel) return _Open();
         if (_panel) _panel->Close();
     });
+    Listen<BattleStateChange>([this](const BattleStateChange& event) {
+        if (event.state == G_GameDefined::BattleState::Look && _panel) _panel->removeFromParent();
+    });
 }
 
 void BattleChatView::_Open() {

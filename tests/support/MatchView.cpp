@@ -1,0 +1,263 @@
+#include "tests/support/MatchView.h"
+
+#include <fmt/ranges.h>
+
+#include "app/layer/map/MapGas.h"
+#include "app/layer/map/MapLayer.h"
+#include "app/manager/GameManager.h"
+#include "app/model/player/Player.h"
+#include "app/model/player/PlayerAttack.h"
+#include "app/model/player/PlayerEffects.h"
+#include "app/model/player/PlayerGear.h"
+#include "app/model/player/PlayerMovement.h"
+#include "app/model/player/Weapon.h"
+#include "app/prop/ItemNode.h"
+#include "game/battle/BattleBrawlerManager.h"
+#include "game/battle/BattleGameModule.h"
+#include "game/battle/BattleSingleM.h"
+#include "game/battle/BattleStates.h"
+#include "game/battle/GunManager.h"
+#include "game/battle/items/BattlePropsModule.h"
+#include "game/dungeon/GameModule.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Battle.h"
+#include "game/esc/components/Carried.h"
+#include "game/esc/components/Movement.h"
+#include "game/esc/components/Slot.h"
+#include "game/esc/elements/BrawlerRecords.h"
+#include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/prefab/brawler/BrawlerManager.h"
+#include "game/prefab/brawler/data/BrawlerBuff.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "server/battle/Arms.h"
+#include "server/rules/Matches.h"
+
+using server::Contender;
+using Place = Contender::Place;
+
+namespace {
+
+const std::string Absent = "nobody", InAir = "a parachute";
+
+class Comparison {
+public:
+    template <class Value>
+    void hold(std::string_view what, const Value& shown, const Value& kept) {
+        if (shown != kept) text += fmt::format("{}: the client shows {}, the server has {}\n", what, shown, kept);
+    }
+    // Who walks is shown a little behind.
+    void holdPlace(std::string_view what, Vec2 shown, Vec2 kept) {
+        constexpr float Near = 250;
+        if (shown.distanceTo(kept) <= Near) return;
+        text += fmt::format("{}: the client shows it at {:.0f},{:.0f}, the server has it at {:.0f},{:.0f}\n", what,
+                            shown.x, shown.y, kept.x, kept.y);
+    }
+
+    std::string text;
+};
+
+std::string health(int hp, int stay) {
+    if (hp > 0) return fmt::format("{} hit points", hp);
+    return stay > 0 ? fmt::format("down with {}", stay) : Absent;
+}
+
+// --- A battle of either generation.
+
+// How many of each, by item id, or what lies there, by its key.
+using Things = std::map<int, int>;
+
+std::string stateOf(const Contender& who) {
+    if (who.place == Place::Plane) return Absent;
+    return who.place == Place::Parachute && who.isAlive() ? InAir : health(who.hp, who.stay);
+}
+
+Things thingsOf(const Contender& who) {
+    Things things{{who.weapon(), 1}, {server::ItemIds::Bandage, who.bandages}};
+    for (const auto& [type, id] : who.gear) things[id] = 1;
+    things.insert(who.props.begin(), who.props.end());
+    return things;
+}
+
+// Names only those that differ.
+void holdThings(Comparison& all, const std::string& what, const Things& shown, const Things& kept) {
+    const auto lacking = [](const Things& things, const Things& others) {
+        Things rest;
+        std::ranges::set_difference(things, others, std::inserter(rest, rest.end()));
+        std::erase_if(rest, [](const auto& thing) { return thing.second == 0; });
+        return rest;
+    };
+    all.hold(what, lacking(shown, kept), lacking(kept, shown));
+}
+
+// By the client's ids; what has none there isn't shown.
+std::set<int> effectsOn(const Contender& who, int (*idOf)(int)) {
+    std::set<int> effects;
+    for (const Contender::Buff& buff : who.buffs) effects.insert(idOf(buff.id));
+    effects.erase(0);
+    return effects;
+}
+
+// --- The newer battle.
+
+std::string shownState(const BattleGameModule& game, int64_t id) {
+    const BattleBrawlerPrefab* figure = game.Brawlers().Get(id);
+    if (!figure) return Absent;
+    if (game.Brawlers().GetData(id)->IsInAir()) return InAir;
+    return health(figure->GetComponent<BattleHp>()->Hp(), figure->GetComponent<BattleStamina>()->Stamina());
+}
+
+Things shownThings(const BattleGameModule& game, const BattleBrawlerPrefab& figure) {
+    const component::Element* gun = figure.GetComponent<GunManager>()->Primary();
+    Things things{{gun ? gun->data.As<element::Gun>()->id : server::Pan, 1}};
+    for (const auto& [type, item] : figure.GetComponent<component::EquipItems>()->map) {
+        if (type != BattleGameDefined::ItemTypes::Gun) things[item.id] = item.count;
+    }
+    game.Props().ForEach([&](const auto& prop, int) {
+        things[prop->Id()] = prop->Count();
+        return false;
+    });
+    return things;
+}
+
+void compareSelf(Comparison& all, const BattleGameModule& game, const BattleBrawlerPrefab& figure,
+                 const Contender& self) {
+    holdThings(all, "what the hero carries", shownThings(game, figure), thingsOf(self));
+    all.hold("the hero can walk", figure.GetComponent<component::Move>()->maxSpeed > 0, self.speed() > 0);
+}
+
+void compareField(Comparison& all, const BattleGameModule& game, const server::Battle& battle) {
+    Things shown, kept;
+    const auto* ground = EntityManager::GetComponent<component::MapItems>();
+    if (ground) {
+        for (const auto& [key, item] : ground->itemsMap) shown[key] = item.id;
+    }
+    for (const auto& [key, item] : battle.items()) kept[key] = item.id;
+    holdThings(all, "what lies on the field", shown, kept);
+    if (battle.gas().step() < 0) return;
+    const BattleSingleM::GasStep& gas = game.Single().Step();
+    all.holdPlace("the safe circle", gas.curCenter, battle.gas().safe().center);
+    all.hold("its radius", static_cast<int>(gas.curRadius), static_cast<int>(battle.gas().safe().radius));
+}
+
+void compareBattle(Comparison& all, server::Battle& battle, int64_t ownId) {
+    const BattleGameModule* game = BattleGameModule::Current();
+    if (!game) return all.hold("a battle", false, true);
+    int alive = 0;
+    for (const Contender& who : battle.contenders()) {
+        alive += who.isAlive();
+        all.hold(who.who.name, shownState(*game, who.id()), stateOf(who));
+        const BattleBrawlerPrefab* figure = game->Brawlers().Get(who.id());
+        if (!figure || who.place != Place::Ground || game->Brawlers().GetData(who.id())->IsInAir()) continue;
+        all.holdPlace(who.who.name, figure->Point().Get(), who.at());
+        std::set<int> effects;
+        for (const auto& buff : figure->GetComponent<BattleBuffManager>()->Array()) effects.insert(buff->BuffId());
+        all.hold("the effects on " + who.who.name, effects, effectsOn(who, BattleGameDefined::ConverBuffId));
+        if (who.id() == ownId) compareSelf(all, *game, *figure, who);
+    }
+    all.hold("the living", game->Brawlers().Left(), alive);
+    if (battle.phase() != server::Battle::Phase::Waiting) compareField(all, *game, battle);
+}
+
+// --- The older one, and the siege.
+
+std::string shownState(const classic::Player* figure) {
+    if (!figure || figure->IsDead()) return Absent;
+    return figure->IsDown() ? health(figure->data.hp, 0) : InAir;
+}
+
+Things shownThings(const classic::Player& figure) {
+    const classic::Weapon* gun = figure.Attack().Gun();
+    Things things{{gun ? classic::PlayerAttack::PlainId(gun->Id()) : server::Pan, 1}};
+    for (const auto& [kind, item] : figure.Gear().Equips()) things[item.id] = item.number;
+    for (const auto& [id, prop] : figure.Gear().Grenades()) things[id] = prop.number;
+    return things;
+}
+
+// The others of the rules are gifts that nobody sees.
+int seenEffect(int id) {
+    using namespace server::BuffIds;
+    const std::set<int> seen{Flashed, Trapped, Shield, Shoes, Cloak, Disguise};
+    return seen.contains(id) ? id : 0;
+}
+
+void compareSelf(Comparison& all, const classic::Player& figure, const Contender& self) {
+    holdThings(all, "what the hero carries", shownThings(figure), thingsOf(self));
+    const classic::PlayerEffects& effects = figure.Effects();
+    all.hold("the hero can walk", !effects.IsNoMove() && !effects.IsFrozen(), self.speed() > 0);
+}
+
+// Only what is in view has a picture, and nothing has one for who is in the air.
+void compareView(Comparison& all, const classic::MapLayer& map, const server::Battle& battle) {
+    Things shown, kept;
+    for (const auto& node : map.DynamicLayer().children()) {
+        const auto* item = dynamic_cast<const classic::ItemNode*>(node.get());
+        if (item && map.View().contains(item->MapPoint())) shown[item->Key()] = item->Id();
+    }
+    for (const auto& [key, item] : battle.items()) {
+        if (map.View().contains(item.at)) kept[key] = item.id;
+    }
+    holdThings(all, "what lies in view", shown, kept);
+    if (battle.gas().step() < 0) return;
+    const classic::GasCircle* gas = map.Gas();
+    all.holdPlace("the safe circle", gas ? gas->safeCenter : Vec2{}, battle.gas().safe().center);
+    all.hold("its radius", gas ? static_cast<int>(gas->safeRadius) : 0, static_cast<int>(battle.gas().safe().radius));
+}
+
+int countFigures(const classic::MatchRoster::Players& players) {
+    return std::ranges::count_if(players,
+                                 [](const auto& player) { return player.second && !player.second->IsDead(); });
+}
+
+void compareClassic(Comparison& all, server::Battle& battle, int64_t ownId) {
+    const classic::MapLayer* map = GameManager::getMapLayer();
+    if (!map) return all.hold("a match", false, true);
+    int alive = 0, figures = 0;
+    for (const Contender& who : battle.contenders()) {
+        alive += who.isAlive() && !who.who.isMonster;
+        figures += stateOf(who) != Absent;
+        const classic::Player* figure = GameManager::getPlayer(who.id());
+        all.hold(who.who.name, shownState(figure), stateOf(who));
+        if (!figure || figure->IsDead() || who.place != Place::Ground) continue;
+        all.holdPlace(who.who.name, figure->Movement().CurrPos(), who.at());
+        const std::vector<int> effects = figure->Effects().getBuffIds();
+        all.hold("the effects on " + who.who.name, {effects.begin(), effects.end()}, effectsOn(who, seenEffect));
+        if (who.id() == ownId) compareSelf(all, *figure, who);
+    }
+    all.hold("the living", GameManager::getAliveNumber(), alive);
+    all.hold("the figures", countFigures(GameManager::getPlayers()), figures);
+    const classic::Player* followed = GameManager::getDisplayPlayer();
+    if (followed && followed->IsDown() && battle.phase() != server::Battle::Phase::Waiting)
+        compareView(all, *map, battle);
+}
+
+// --- A dungeon.
+
+void compareRun(Comparison& all, server::Run& run, int64_t ownId) {
+    const GameModule* game = GameModule::Current();
+    if (!game || game->Level() != run.level()) return all.hold("the room", game ? game->Level() : 0, run.level());
+    size_t figures = 0;
+    const auto holdFigure = [&](const std::string& name, int64_t id, const std::string& state, Vec2 at) {
+        figures += state != Absent;
+        const BrawlerPrefab* figure = game->Brawlers().Get(id);
+        all.hold(name, figure ? health(figure->Data().Hp(), figure->Data().Durability()) : Absent, state);
+        if (figure) all.holdPlace(name, figure->Point().Get(), at);
+    };
+    for (const server::Run::Fighter& who : run.fighters())
+        holdFigure(who.player->account.info.nickName, who.id(), health(who.hp, who.stay), who.at);
+    for (const server::Monster& monster : run.monsters())
+        holdFigure(fmt::format("monster {}", monster.id), monster.id, health(monster.hp, 0), monster.position());
+    all.hold("the figures", game->Brawlers().GetAll().size(), figures);
+    const BrawlerPrefab* self = game->Brawlers().Get(ownId);
+    if (self && run.fighter(ownId)->hp > 0) all.hold("the hero can walk", self->Data().MoveSpeed() > 0, true);
+}
+
+} // namespace
+
+std::string wrongInMatch(const server::Player& player) {
+    Comparison all;
+    server::Match* match = player.world.matches().matchOf(player);
+    if (auto* run = dynamic_cast<server::Run*>(match)) compareRun(all, *run, player.id());
+    if (auto* room = dynamic_cast<server::BattleRoom*>(match)) compareBattle(all, room->battle(), player.id());
+    if (auto* room = dynamic_cast<server::ClassicRoom*>(match)) compareClassic(all, room->battle(), player.id());
+    return all.text;
+}

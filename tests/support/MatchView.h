@@ -1,0 +1,10 @@
+// Holds the match that the client shows against the one on the server.
+#pragma once
+
+#include <string>
+
+#include "server/rules/World.h"
+
+// Names each thing that differs, with what is shown and what is true; empty when all is right, and outside a match.
+// What is still on its way differs for a moment, so tests wait, as with AccountView.h.
+std::string wrongInMatch(const server::Player& player);
