@@ -211,15 +211,18 @@ void Run::clearRoom() {
             heal(fighter, fighter.stats.hp / 5);
         else if (_mode == PairDungeon)
             raise(fighter, 0.3f);
-        drawOffer(fighter, false);
+        if (!isLastRoom()) drawOffer(fighter, false);
     }
 }
+
+// Other dungeons lead on behind their last boss.
+bool Run::isLastRoom() const { return _raidsId == TutorialDungeon && _level == tables().dungeons.at(_raidsId).levels; }
 
 void Run::askNextLevel(Fighter& fighter, const CG_NEXT_LEVEL& request) {
     // The answer was lost, or the partner asked first.
     if (request.levelId != _level) return tellRoom(fighter, true);
     if (!isClear()) return fighter.player->send(GC_NEXT_LEVEL{.errorCode = 1});
-    if (_raidsId == TutorialDungeon && _level == tables().dungeons.at(_raidsId).levels) return;
+    if (isLastRoom()) return;
     if (!_atDoorSince) _atDoorSince = Clock::now();
     passDoor();
 }

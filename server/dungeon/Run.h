@@ -146,6 +146,7 @@ private:
     void dropLoot(Fighter& fighter, const Monster& monster);
     // In the rooms after the dungeon's last, which pay less.
     bool isBeyondTheEnd() const;
+    bool isLastRoom() const;
     void heal(Fighter& fighter, int amount);
     void useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request);
     void addEffect(int64_t bearerId, int buffId, int64_t causeId);

@@ -177,6 +177,25 @@ TEST_F(PhysicsTest, QueriesSeeTheOldestFirstAndMoversAtOnce) {
     EXPECT_EQ(nested, "ww");
 }
 
+TEST_F(PhysicsTest, ALineFindsWhatLiesOnIt) {
+    add("a", {0, 0}, square(10));
+    add("b", {50, 0}, square(10));
+    add("c", {25, 25}, PhysicsShape::circle(5));
+    const struct {
+        Vec2 from, to;
+        std::string found;
+    } cases[]{{{-50, 0}, {100, 0}, "ab"}, {{-50, 0}, {-20, 0}, ""},    {{0, 0}, {50, 50}, "ac"},
+              {{0, 50}, {0, 0}, "a"},     {{25, -50}, {25, 100}, "c"}, {{50, 0}, {50, 0}, "b"}};
+    for (const auto& [from, to, expected] : cases) {
+        std::string found;
+        Physics::queryLine(from, to, {}, [&](PhysicsBody& body) {
+            found += body.owner()->name();
+            return true;
+        });
+        EXPECT_EQ(found, expected) << to.x;
+    }
+}
+
 TEST_F(PhysicsTest, FindsWhatTestingEveryPairFinds) {
     Random::seed(7);
     const auto somewhere = [] { return Vec2{Random::real(-600, 600), Random::real(-600, 600)}; };

@@ -250,6 +250,22 @@ TEST_F(DungeonRules, RepeatedRequestsChooseAndAdvanceOnce) {
     EXPECT_EQ(next.pvePlayerInfo.choiseArr.size(), 1u);
 }
 
+TEST_F(DungeonRules, AnAbilityIsOfferedWhereverTheRunLeadsOn) {
+    for (const int raidsId : {TutorialDungeon, FirstDungeon}) {
+        ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, raidsId});
+        wait(2);
+        while (run().level() < tables().dungeons.at(raidsId).levels) {
+            clearRoom();
+            ann.send(CG_NEXT_LEVEL{run().level()});
+        }
+        clearRoom();
+        const auto last = ask<GC_PVE_BATTLE_BUFF>(ann, CG_PVE_BATTLE_BUFF{});
+        EXPECT_EQ(last.buffArr.empty(), raidsId == TutorialDungeon);
+        run().finish(self());
+        wait(2);
+    }
+}
+
 TEST_F(DungeonRules, AnExtraChoiceIsPaidOnceAndBeforeItIsTaken) {
     enter();
     for (int level = 1; level < 4; ++level) {

@@ -99,13 +99,9 @@ void Autopilot::fightOn(const Run& run, Vec2 at) {
     if (const int tries = (Clock::now() - _lastHitAt) / Fruitless; tries > 0)
         return steer(floor, at, floor.spotNear(*enemy + Vec2{0, -150}.rotated((tries - 1) * Pi / 2)));
 
-    // Right below a wall the muzzle is inside it.
-    const Vec2 headroom{0, 50};
-    if (!floor.canStand(at + headroom) && floor.canStand(at - headroom)) return steer(floor, at, at - headroom);
-
     const Vec2 ahead = *enemy + (at - *enemy).normalized().rotated(0.4f * _turn) * distance;
     const Vec2 step = at + (ahead - at).normalized() * 50;
-    const bool open = floor.canWalk(at, step) && floor.canStand(step + headroom) && floor.canShoot(step, *enemy);
+    const bool open = floor.canWalk(at, step) && floor.canShoot(step, *enemy);
     if (!open) _turn = -_turn;
     steer(floor, at, open ? step : at);
 }

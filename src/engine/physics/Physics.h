@@ -30,6 +30,7 @@ Connection onContact(std::function<void(const Contact&)> listener);
 // answers false.
 using QueryCallback = std::function<bool(PhysicsBody&)>;
 void queryRect(const Rect& rect, const PhysicsFilter& filter, const QueryCallback& callback);
+void queryLine(Vec2 from, Vec2 to, const PhysicsFilter& filter, const QueryCallback& callback);
 void queryCircle(Vec2 center, float radius, const PhysicsFilter& filter, const QueryCallback& callback);
 
 // One step more, out of turn.

@@ -32,8 +32,10 @@ TEST_F(PlayerMovementTest, TheOwnPlayerWalksAlongWallsAndStopsInTheirCorners) {
     addWall({Middle.x + Near, Middle.y - 2000, 100, 4000});
     addRiver({Middle.x - 2000, Middle.y + Near, 4000, 100});
     frames(2);
-    for (const Case& walk : {Case{"free", 180, false, {-400, 0}}, Case{"along the wall", -30, false, {175, -300}},
-                             Case{"into the corner", 40, true, {175, 170}}}) {
+    for (const Case& walk :
+         {Case{"free", 180, false, {-400, 0}}, Case{"along the wall", -30, false, {175, -300}},
+          Case{"into the corner", 40, true, {175, 170}}, Case{"straight at the wall", 0, false, {175, 0}},
+          Case{"straight at the river", 90, false, {0, 170}}}) {
         me.Movement().Place(Middle);
         me.Movement().setMoveRadian(toRadians(walk.degrees));
         me.Movement().setMoveState(1);

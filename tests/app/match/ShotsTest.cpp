@@ -6,6 +6,7 @@
 #include "app/manager/data/DataTables.h"
 #include "app/model/player/PlayerAttack.h"
 #include "app/model/player/PlayerEffects.h"
+#include "app/model/player/PlayerMovement.h"
 #include "app/model/player/Weapon.h"
 #include "tests/support/ClassicMatchTest.h"
 
@@ -75,6 +76,34 @@ TEST_F(ShotsTest, WallsStopABulletAndRiversDont) {
     wait(1);
     EXPECT_EQ(hits(), Names{});
     EXPECT_TRUE(classic::EntityFactory::GetBulletEntity().empty());
+}
+
+TEST_F(ShotsTest, WhoStandsAtAWallHitsEverybodyBeforeItAndNobodyBehindAPillar) {
+    Player& me = add(player(Me));
+    Player& enemy = add(player(Enemy));
+    Weapon& sniper = arm(me, 10005);
+    const auto hits = [&](const Rect& wall, int degrees) {
+        const auto built = bodies().addChild(classic::WallPrefab::Create(wall.size()), Middle + wall.center());
+        enemy.Movement().Place(Middle + Vec2::fromAngle(toRadians(degrees)) * 300);
+        frames();
+        sniper.attack(toRadians(degrees));
+        wait(1);
+        built->removeFromParent();
+        return !this->hits().empty();
+    };
+    const std::pair<Rect, int> walls[]{{{-125, -1000, 100, 2000}, 0},
+                                       {{25, -1000, 100, 2000}, 180},
+                                       {{-1000, 30, 2000, 100}, 270},
+                                       {{-1000, -100, 2000, 100}, 90}};
+    for (const auto& [wall, inward] : walls) {
+        for (int degrees = inward - 90; degrees <= inward + 90; degrees += 30) {
+            EXPECT_TRUE(hits(wall, degrees)) << inward << " " << degrees;
+        }
+    }
+    for (int degrees = 0; degrees < 360; degrees += 45) {
+        const Vec2 pillar = Vec2{0, 15} + Vec2::fromAngle(toRadians(degrees)) * 45;
+        EXPECT_FALSE(hits(Rect::around(pillar, {20, 20}), degrees)) << degrees;
+    }
 }
 
 TEST_F(ShotsTest, ABlastHurtsWhoeverIsNearAndNobodyInTheAir) {

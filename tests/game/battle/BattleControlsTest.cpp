@@ -312,6 +312,17 @@ TEST_F(BattleControlsTest, TheMouseAimsTheGunAndHoldsTheSight) {
     EXPECT_FALSE(sent<CG_PLAYER_SHOOT>().empty());
 
     wait(1);
+    link.clearSent();
+    // Aim and click before the next update.
+    const Vec2 above = Director::center() + Vec2{0, 300};
+    Input::pointerMoved(above);
+    Input::touchBegan(Input::MouseId, above);
+    frames(5);
+    Input::touchEnded(Input::MouseId, above);
+    ASSERT_FALSE(sent<CG_PLAYER_SHOOT>().empty());
+    EXPECT_NEAR(sent<CG_PLAYER_SHOOT>()[0].radian, Pi / 2, 0.2f);
+
+    wait(1);
     guns().Pickup(Sniper);
     frames(2);
     link.clearSent();

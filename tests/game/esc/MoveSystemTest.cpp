@@ -62,20 +62,26 @@ TEST_F(MoveSystemTest, ThePositionGoesOutEveryTwentiethUpdateIfItsWholePointsCha
     EXPECT_EQ(reportsAfterMovingTo(90), 3u);
 }
 
-TEST_F(MoveSystemTest, AHeroSlidesAlongWallsByItsWholeStep) {
+TEST_F(MoveSystemTest, AHeroSlidesAlongWallsByItsWholeStepUnlessHeWalksStraightAtThem) {
     mover->AddComponent<MoveContact>();
     addWall({22, -200, 100, 400});
     addWall({-200, 200, 400, 100});
+    addWall({-500, 0, 100, 100});
     const struct {
         Vec2 from;
         float rad;
         Vec2 to;
     } cases[] = {
-        {{0, 0}, 0, {0, -10}},
+        {{0, 0}, 0, {0, 0}},
+        {{0, 0}, 0.1f, {0, 0}},
+        {{0, 0}, 0.25f, {0, 10}},
+        {{-100, 165}, Pi / 2, {-100, 165}},
         {{0, 0}, Pi / 4, {0, 10}},
         {{0, 0}, Pi, {-10, 0}},
         {{0, 168}, Pi / 4, {0, 168}},
         {{-90, 168}, 0.6f * Pi, {-100, 168}},
+        {{-375, -35}, 0.75f * Pi, {-385, -35}}, // exactly onto a corner
+        {{-450, 30}, 0, {-440, 30}},            // out of a wall
     };
     for (const auto& [from, rad, to] : cases) {
         mover->point().Set(from);
@@ -94,6 +100,14 @@ TEST_F(MoveSystemTest, NoPullDragsAHeroIntoAWall) {
         steps(10);
         EXPECT_TRUE(near(at(), {})) << speed;
     }
+}
+
+TEST_F(MoveSystemTest, APullDragsAlongTheWallWhoeverWalksStraightAtIt) {
+    mover->AddComponent<MoveContact>();
+    addWall({22, -1000, 100, 2000});
+    pullTo({0, 500}, 40);
+    steps(2);
+    EXPECT_TRUE(near(at(), {0, 10}));
 }
 
 TEST_F(MoveSystemTest, APullEndsNearTheCentre) {

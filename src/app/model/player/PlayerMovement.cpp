@@ -17,6 +17,7 @@
 #include "engine/Actions.h"
 #include "engine/Log.h"
 #include "engine/physics/Physics.h"
+#include "game/utility/Obstacles.h"
 
 namespace classic {
 namespace {
@@ -46,16 +47,6 @@ bool isBlocked(Vec2 feet) {
                            return !blocked;
                        });
     return blocked;
-}
-
-// Along a wall he goes as fast as beside it.
-Vec2 CheckCollisionWall(Vec2 base, Vec2 offset, float length) {
-    const bool isUpright = isBlocked({base.x + offset.x, base.y});
-    if (!isUpright && !isBlocked({base.x, base.y + offset.y})) return base + offset;
-    const Vec2 slide = isUpright ? Vec2{0, offset.y < 0 ? -length : length} : Vec2{offset.x < 0 ? -length : length, 0};
-    if (!isBlocked(base + slide)) return base + slide;
-    // Whoever has come to stand in a wall may walk out of it.
-    return isBlocked(base) ? base + offset : base;
 }
 
 void SendMovePosition(Vec2 point) {
@@ -134,7 +125,8 @@ void PlayerMovement::selfMove(float dt) {
 void PlayerMovement::computeStep(float dt) {
     const float length = _player.data.speed * dt;
     const Vec2 offset = Vec2::fromAngle(_moveRadian) * length;
-    _prePos = _player.IsDown() ? CheckCollisionWall(_prePos, offset, length) : _prePos + offset;
+    _prePos = _player.IsDown() ? Obstacles::CheckCollisionWall(_prePos, offset, _moveRadian, length, isBlocked)
+                               : _prePos + offset;
     _targetMoveFrame = _moveFrame + DisplayLag;
     _ownSteps[_targetMoveFrame] = _prePos;
     _moveTime += dt;

@@ -181,6 +181,7 @@ void Weapon::launch(BulletFlight flight) {
     if (!bullet) return;
     flight.speed = _shot.speed;
     flight.start = getMuzzlePosition();
+    flight.shooter = _owner.Movement().CurrPos();
     flight.distance = _shot.range;
     flight.ownId = _owner.UserId();
     flight.explosion = _shot.explosion;

@@ -53,18 +53,20 @@ std::optional<Vec2> BattleAutoAimSystem::NearestEnemy(const component::Brawler& 
                                                                                                    : std::nullopt;
 }
 
-void BattleAutoAimSystem::OnUpdate(float, float) {
-    for (auto& aimC : EntityManager::GetComponentArray<component::AutoAim>()) {
-        if (aimC.isAuto && aimC.handTarget) {
-            aimC.sendTarget.reset();
-            aimC.rad = AngleFromGun(*aimC.Entity(), *aimC.handTarget);
-            continue;
-        }
-        if (!aimC.isCanAuto || !aimC.isAuto) continue;
-        const auto* brawlerC = aimC.Entity()->Get<component::Brawler>();
-        const auto* pointC = aimC.Entity()->Get<component::Point>();
-        const std::optional<Vec2> enemy = brawlerC && pointC ? NearestEnemy(*brawlerC, pointC->Get()) : std::nullopt;
-        aimC.sendTarget = enemy ? std::optional(*enemy + AboveTheFeet) : std::nullopt;
-        aimC.rad = enemy ? std::optional((*aimC.sendTarget - pointC->Get()).angle()) : std::nullopt;
+void BattleAutoAimSystem::Aim(component::AutoAim& aimC) {
+    if (aimC.isAuto && aimC.handTarget) {
+        aimC.sendTarget.reset();
+        aimC.rad = AngleFromGun(*aimC.Entity(), *aimC.handTarget);
+        return;
     }
+    if (!aimC.isCanAuto || !aimC.isAuto) return;
+    const auto* brawlerC = aimC.Entity()->Get<component::Brawler>();
+    const auto* pointC = aimC.Entity()->Get<component::Point>();
+    const std::optional<Vec2> enemy = brawlerC && pointC ? NearestEnemy(*brawlerC, pointC->Get()) : std::nullopt;
+    aimC.sendTarget = enemy ? std::optional(*enemy + AboveTheFeet) : std::nullopt;
+    aimC.rad = enemy ? std::optional((*aimC.sendTarget - pointC->Get()).angle()) : std::nullopt;
+}
+
+void BattleAutoAimSystem::OnUpdate(float, float) {
+    for (auto& aimC : EntityManager::GetComponentArray<component::AutoAim>()) Aim(aimC);
 }

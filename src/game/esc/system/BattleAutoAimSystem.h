@@ -8,14 +8,16 @@
 #include "game/esc/system/BaseSystem.h"
 
 namespace component {
+struct AutoAim;
 struct Brawler;
-}
+} // namespace component
 
 class BattleAutoAimSystem : public BaseSystem {
 public:
     BattleAutoAimSystem() : BaseSystem("BattleAutoAimSystem") {}
     void OnUpdate(float tick, float dt) override;
 
+    static void Aim(component::AutoAim& aimC);
     // Where the nearest enemy stands that `searcher`'s player can see, by default within half a screen.
     static std::optional<Vec2> NearestEnemy(const component::Brawler& searcher, Vec2 from,
                                             std::optional<float> range = std::nullopt);

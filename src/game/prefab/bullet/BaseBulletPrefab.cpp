@@ -32,6 +32,7 @@ void BaseBulletPrefab::SetLauncher(component::Launcher& launcherC) {
     bulletC.hitType = launcherC.hitType;
     bulletC.buffType = launcherC.buffType;
     bulletC.visible = launcherC.visible;
+    bulletC.rise = launcherC.rise + Vec2{0, launcherC.offset.y};
     bulletC.data = launcherC.data;
 
     if (launcherC.growExplode) {
@@ -151,11 +152,13 @@ void BaseBulletPrefab::_Fission(const ExplodeData& explode) {
 }
 
 void BaseBulletPrefab::Fission(int launcherId) {
+    const auto& bulletC = *GetComponent<component::Bullet>();
     const auto next = NextLauncher::Create({.launcherId = launcherId,
                                             .shootBrawler = _launcherC->brawlerId,
                                             .powerId = _launcherC->powerId,
-                                            .contactInfo = GetComponent<component::Bullet>()->contactInfo,
-                                            .world = PointC().Get()});
+                                            .contactInfo = bulletC.contactInfo,
+                                            .world = PointC().Get(),
+                                            .rise = bulletC.rise});
     if (next) G_Utility::AddPrefabToRoot(next);
 }
 

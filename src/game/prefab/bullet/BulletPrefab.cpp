@@ -1,5 +1,7 @@
 #include "game/prefab/bullet/BulletPrefab.h"
 
+#include "game/prefab/bullet/model/BulletModel.h"
+
 void BulletPrefab::SetLauncher(component::Launcher& launcherC) {
     BaseBulletPrefab::SetLauncher(launcherC);
     auto& moveC = AddComponent<component::Move>();
@@ -20,8 +22,10 @@ void BulletPrefab::SetLauncher(component::Launcher& launcherC) {
 }
 
 void BulletPrefab::SetStart(float x, float y, float rad) {
-    SetStartPoint(x, y);
-    BaseBulletPrefab::SetStart(x, y, rad);
+    if (!Model()) return;
+    const Vec2 start = Model()->ReachFromShooter({x, y});
+    SetStartPoint(start.x, start.y);
+    BaseBulletPrefab::SetStart(start.x, start.y, rad);
 }
 
 void BulletPrefab::PlayShowEndCallBack() {

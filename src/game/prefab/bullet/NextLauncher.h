@@ -11,6 +11,7 @@ public:
         int powerId = 0;
         std::optional<BodyInfo> contactInfo;
         Vec2 world;
+        Vec2 rise; // of `world` from the ground
     };
 
     // Null for an unknown launcher.

@@ -11,6 +11,7 @@
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/StateSender.h"
 #include "game/esc/components/Timers.h"
+#include "game/esc/system/BattleAutoAimSystem.h"
 #include "game/prefab/launcher/GunSkin.h"
 #include "game/utility/SceneRoots.h"
 
@@ -160,6 +161,9 @@ void BattleGunPrefab::TakeAim() {
     if (!aimC) return;
     component::Launcher& launcherC = *LauncherComponent();
     if (IsOwn()) {
+        // A click may both aim and fire between two updates.
+        BattleAutoAimSystem::Aim(*aimC);
+        _UpdateRad();
         launcherC.aimTarget = std::exchange(aimC->sendTarget, std::nullopt);
         return;
     }

@@ -42,7 +42,7 @@ namespace {
 constexpr float DesignWidth = 1334;
 constexpr Vec2 MovePlace{0.149f, 200};
 constexpr float ReleaseDelay = 0.02f;
-constexpr Vec2 ChatKeyPlace{45, 0};
+constexpr Vec2 ChatKeyPlace{6, 78};
 
 } // namespace
 

@@ -90,9 +90,11 @@ void EquipmentMainView::_AddBoard() {
     _view->addChild(NineSlice::create("#equip_bg3.png", EquipmentTable::PanelSize), Vec2{RightPanelX, MiddleY});
     for (const float y : {-190.f, 190.f}) _view->addChild(Sprite::create("#equip_bg7.png"), Vec2{GapX, MiddleY + y});
     _tableView = _view->addChild(EquipmentTable::Create(), Vec2{RightPanelX, MiddleY});
-    _radioGroup = _view->addChild(RadioGroupFactory::createEquipGroup([this](int index) { _OnClickChange(index); },
-                                                                      !GameInfo::getClickIntensify()),
-                                  Vec2{TabsWidth - 46, MiddleY});
+    const bool isEnhancingNew =
+        !GameInfo::getClickIntensify() && !Globe::get<EquipModule>()->StrengthenArray().isEmpty();
+    _radioGroup = _view->addChild(
+        RadioGroupFactory::createEquipGroup([this](int index) { _OnClickChange(index); }, isEnhancingNew),
+        Vec2{TabsWidth - 46, MiddleY});
 }
 
 void EquipmentMainView::_OnClickChange(int index, EquipData* params) {

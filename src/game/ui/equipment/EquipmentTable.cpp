@@ -31,7 +31,9 @@ const EquipModule::Equips* listFor(ViewMode mode) {
 
 const char* emptyText(ViewMode mode) {
     if (mode == ViewMode::Free) return "EquipBagEmpty";
-    return mode == ViewMode::Damage ? "EquipNoneToSalvage" : "EquipNoneToEnhance";
+    if (mode == ViewMode::Damage) return "EquipNoneToSalvage";
+    if (Globe::get<EquipModule>()->All().isEmpty()) return "EquipNoneYet";
+    return mode == ViewMode::Steel ? "EquipNoneToRefine" : "EquipNoneToEnhance";
 }
 } // namespace
 

@@ -39,8 +39,9 @@ AttackJoystick::AttackJoystick() {
     const auto button = addChild(ButtonFactory::faceButton(face));
     button->setSwallowTouches(false);
     _knob = addChild(Sprite::create("#joystick_grenade_btn2.png"));
-    for (const auto& part : {_background, _knob}) DesktopKeys::StepBack(*part);
-    DesktopKeys::AddLeftButtonCap(*this, {62, -80}); // under the label
+    DesktopKeys::StepBack(*_background);
+    DesktopKeys::StepBack(*_knob, DesktopKeys::BehindIcon);
+    DesktopKeys::AddLeftButtonCap(*this, {46, 44}); // the label is below
     setHelpLook(false);
 
     _joystick = addChild(Joystick::Create());

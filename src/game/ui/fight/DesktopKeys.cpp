@@ -12,7 +12,6 @@
 #include "engine/ui/Control.h"
 
 namespace {
-constexpr int CapZ = 10;
 constexpr Color LetterColor{46, 40, 72};
 constexpr int MouseTag = 7301;
 constexpr float MouseTime = 0.25f;
@@ -41,7 +40,7 @@ void changeWithMouse(Node& part, std::function<Action(bool isPointing, float tim
 }
 
 Node& addPicture(Node& control, std::string_view picture, Vec2 at) {
-    return *control.addChild(Sprite::create(picture), {.at = at, .z = CapZ, .name = "keyCap"});
+    return *control.addChild(Sprite::create(picture), {.at = at, .z = DesktopKeys::CapZ, .name = "keyCap"});
 }
 
 Node& addKeyPicture(Node& control, Key key, Vec2 at) {
@@ -102,6 +101,10 @@ void DesktopKeys::AddMoveCaps(Node& stick, Vec2 middle, float reach, bool inFigh
 
 void DesktopKeys::AddShortcut(Node& control, Key key, Vec2 cap, std::function<void()> onPress) {
     AddCap(control, key, cap);
+    AddShortcut(control, key, std::move(onPress));
+}
+
+void DesktopKeys::AddShortcut(Node& control, Key key, std::function<void()> onPress) {
     Bind(control, {key}, [onPress = std::move(onPress)](bool pressed) {
         if (pressed) Control::answerTap(onPress);
     });

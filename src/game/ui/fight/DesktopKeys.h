@@ -15,9 +15,11 @@ bool AreHeardBy(const Node& control);
 // `handler` hears the first of the keys go down, and then that key go up, whatever has become of the control.
 void Bind(Node& control, std::initializer_list<Key> keys, std::function<void(bool pressed)> handler);
 
+inline constexpr int CapZ = 10; // within its control
 void AddCap(Node& control, Key key, Vec2 at);
-// Both, for a control that only wants to know that its key was pressed.
+// For a control that only wants to know that its key was pressed; with a cap, or without.
 void AddShortcut(Node& control, Key key, Vec2 cap, std::function<void()> onPress);
+void AddShortcut(Node& control, Key key, std::function<void()> onPress);
 void AddLeftButtonCap(Node& control, Vec2 at);
 // W A S D on a stick's ring; in a fight they come together as on a keyboard while `StepBack` hides the ring.
 void AddMoveCaps(Node& stick, Vec2 middle, float reach, bool inFight);

@@ -170,6 +170,18 @@ TEST_F(FlyingBulletTest, ASplittingOneFiresAsItFlies) {
     EXPECT_EQ(findAll("#bullet_10003_1.png").size(), 2u);
 }
 
+TEST_F(FlyingBulletTest, AWallIsMetOnTheGroundBelowAlsoByWhatItSplitsInto) {
+    constexpr Vec2 Hands{0, 60};
+    gun->world = EntityManager::Make<component::Point>(Muzzle - Hands);
+    gun->offset = Hands;
+    addWall({Muzzle - Vec2{100, 25}, {1000, 200}});
+    load(shot({}, {{.type = TIM_FISSION, .id = FollowUpId, .space = 0.2f}}));
+    fire<BulletPrefab>();
+    wait(0.48f);
+    EXPECT_EQ(findAll("#bullet_10003_1.png").size(), 2u);
+    EXPECT_EQ(hits, Hits{});
+}
+
 TEST_F(FlyingBulletTest, AnUprightOneFacesItsWayAndAHiddenShootersIsNotDrawn) {
     BulletData data = shot();
     gun->visible = false;

@@ -29,6 +29,27 @@ TEST_F(EquipmentPageTest, OnlyTheCellsInViewOfAFullBagExist) {
     EXPECT_FALSE(isOpen("EquipmentDetailView")) << "a drag is no tap";
 }
 
+TEST_F(EquipmentPageTest, WhoHasNoGearIsNotToldThatItIsDone) {
+    constexpr int Highest = 99;
+    const struct {
+        std::vector<record::UserOwnEquip> pieces;
+        bool isMarked;
+        std::string_view text;
+    } players[] = {{{}, false, "EquipNoneYet"},
+                   {{worn("done", RedHood, Highest)}, false, "EquipNoneToEnhance"},
+                   {{worn("a", WhiteHood)}, true, ""}};
+    for (const auto& player : players) {
+        own(player.pieces);
+        openForge();
+        EXPECT_EQ(shown("red"), player.isMarked) << player.text;
+        openTab("Enhance");
+        for (const std::string_view text : {"EquipNoneYet", "EquipNoneToEnhance"})
+            EXPECT_EQ(shown(text), text == player.text);
+        tap("back");
+        wait(1);
+    }
+}
+
 TEST_F(EquipmentPageTest, WearingSwapsThePiecesOnceTheServerAgrees) {
     own({worn("old", GreenHood), piece("new", RedHood, 9)});
     openForge();

@@ -5,18 +5,22 @@
 #include "app/game/prefab/bullet/types/BulletRebound.h"
 #include "app/layer/map/MapLayer.h"
 #include "app/manager/GameManager.h"
+#include "app/model/player/Player.h"
 #include "app/ui/FrameRuns.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Sprite.h"
+#include "game/utility/Obstacles.h"
 
 namespace classic {
 namespace {
 
 constexpr float FlyFrameTime = 0.03F;
 constexpr float ExplosionFrameTime = 0.05F;
+// From a bullet to the ground below it.
+constexpr Vec2 Drop = Obstacles::MidFeet - Player::WeaponPos;
 
 PhysicsFilter filterOf(int64_t ownId) {
     using namespace GameDefined;
@@ -34,6 +38,13 @@ PhysicsFilter filterOf(int64_t ownId) {
     return filter;
 }
 
+Vec2 reachFromShooter(const BulletFlight& flight) {
+    using namespace GameDefined;
+    if (!flight.shooter) return flight.start;
+    const PhysicsFilter walls{.mask = CategoryBitmask::Wall, .layers = Layers::Wall};
+    return Obstacles::Reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
+}
+
 } // namespace
 
 MatchBullet::MatchBullet(const BulletParams& params)
@@ -41,7 +52,8 @@ MatchBullet::MatchBullet(const BulletParams& params)
       _entity(EntityFactory::CreateBulletEntity()),
       _sprite(addChild(Sprite::create())),
       _body(std::make_shared<EntityBody>(_entity)),
-      _shape(_body->addChild(PhysicsBody::create(PhysicsShape::box(params.box)))) {
+      _shape(_body->addChild(PhysicsBody::create(PhysicsShape::box(params.box)))),
+      _ground(_body->addChild(PhysicsBody::create(PhysicsShape::box({params.box.width, Obstacles::GroundWidth})))) {
     _entity->SetPrefab(this);
     ActiveComponents::Contact contact;
     contact.category = GameDefined::Categorys::Bullet;
@@ -57,18 +69,23 @@ void MatchBullet::SetData(const BulletFlight& flight) {
     bullet.ownId = flight.ownId;
     bullet.rotation = 360 - toDegrees(rad);
     auto& launch = _entity->AddComponent(ActiveComponents::Launch{});
-    launch.start = flight.start;
+    launch.start = _params.throughAll ? flight.start : reachFromShooter(flight);
     launch.distance = flight.distance;
     launch.endPos = flight.endPos;
     auto& move = _entity->AddComponent(ActiveComponents::Move{});
     move.rad = rad;
     move.speed = flight.speed;
     auto& position = _entity->AddComponent(ActiveComponents::Position{});
-    position.x = flight.start.x;
-    position.y = flight.start.y;
+    position.x = launch.start.x;
+    position.y = launch.start.y;
     _entity->AddComponent(ActiveComponents::Explosion{}).r = flight.explosion;
 
-    _shape->setFilter(filterOf(flight.ownId));
+    PhysicsFilter filter = filterOf(flight.ownId);
+    filter.mask &= ~GameDefined::CategoryBitmask::Wall;
+    _shape->setFilter(filter);
+    filter.mask = GameDefined::CategoryBitmask::Wall;
+    _ground->setFilter(filter);
+    _ground->setPosition(Drop.rotated(-rad));
     _body->setRotation(bullet.rotation);
     _sprite->setRotation(bullet.rotation);
     MatchBullet::Move();

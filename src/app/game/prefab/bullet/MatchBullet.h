@@ -18,6 +18,7 @@ struct BulletFlight {
     int64_t ownId = 0;   // negative for a computer player
     float explosion = 0; // 0 hurts only whom it touches
     std::optional<Vec2> endPos;
+    std::optional<Vec2> shooter; // where he stands: a wall between him and the start stops the shot there
 };
 
 // What a bullet does to what it has touched.
@@ -59,6 +60,7 @@ protected:
 private:
     std::shared_ptr<EntityBody> _body;
     std::shared_ptr<PhysicsBody> _shape;
+    std::shared_ptr<PhysicsBody> _ground; // meets the walls
 };
 
 } // namespace classic

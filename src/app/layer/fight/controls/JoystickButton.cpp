@@ -11,7 +11,7 @@
 #include "app/ui/JoystickCDTimer.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
-#include "game/ui/battle/controls/SlotParts.h"
+#include "game/ui/battle/controls/SlotCaption.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -26,9 +26,8 @@ constexpr float MineCD = 1;
 
 } // namespace
 
-JoystickButton::JoystickButton()
+JoystickButton::JoystickButton(Key key)
     : _prop(addChild(Sprite::create("#slot_bg_big.png"))),
-      _emptyName(addChild(SlotParts::emptyName("BattleSlotItem"))),
       _icon(addChild(Sprite::create())),
       _mineBtn(addChild(Sprite::create("#item_icon_5030_s.png"))),
       _cdTimer(addChild(JoystickCDTimer::CreateBySprite(
@@ -36,12 +35,14 @@ JoystickButton::JoystickButton()
       _numberLabel(addChild(label(ReadyText(""), {20, Colors::White, 1}), Vec2{0, -65})),
       _btn(addChild(ButtonFactory::pictureButton("#joystick_btn.png"), Vec2{-55, 55})),
       _bg(addChild(Sprite::create("#joystick_grenade_bg.png"), {.scale = DragScale, .z = 2})),
-      _knob(addChild(Sprite::create("#joystick_grenade_btn1.png"), 10)) {
+      _knob(addChild(Sprite::create("#joystick_grenade_btn1.png"), 10)),
+      _caption(addChild(std::make_shared<SlotCaption>("BattleSlotItem", key, Vec2{46, 46}))) {
     _cdTimer->setShowDecimal(1);
     _cdTimer->RegisterFinishCallBack([this] { showCDEffect(); });
     _btn->setVisible(false);
     _mineBtn->setVisible(false);
     DesktopKeys::StepBack(*_prop);
+    DesktopKeys::Bind(*this, {key}, [this](bool pressed) { Hold(pressed); });
     hideDrag();
     keep(EventManager::addEventListener<MINE_WARN>([this] { onMineWarn(); }));
     setTouchHandler({.began = [this](const Touch& touch) { return activeTouch(touch); },
@@ -54,9 +55,7 @@ JoystickButton::JoystickButton()
 void JoystickButton::setBtnCallback(std::function<void()> callback, Key key) {
     _btn->registerControlEventHandler(callback);
     DesktopKeys::AddCap(*_btn, key, {-8, 14});
-    DesktopKeys::Bind(*this, {key}, [callback](bool pressed) {
-        if (pressed) Control::answerTap(callback);
-    });
+    DesktopKeys::AddShortcut(*this, key, callback);
 }
 
 void JoystickButton::setBtnVisible(bool visible) { _btn->setVisible(visible && !_isMine); }
@@ -65,7 +64,7 @@ bool JoystickButton::isTapKind() const { return std::ranges::find(TapKinds, _pro
 void JoystickButton::setProp(const GearItem* prop) {
     _propData = prop && prop->number > 0 ? std::optional(*prop) : std::nullopt;
     _icon->setVisible(_propData && !_isMine);
-    _emptyName->setVisible(!_propData && !_isMine);
+    _caption->SetEmpty(!_propData && !_isMine);
     _numberLabel->setMyString(
         ReadyText(_propData ? fmt::format("{}/{}", _propData->number, _propData->stackNumber) : ""));
     const int useType = _propData ? _propData->useType : 0;
@@ -92,7 +91,7 @@ void JoystickButton::mineUser(int useType) {
     _isMine = useType == UsesMine;
     _mineBtn->setVisible(_isMine);
     _icon->setVisible(_propData && !_isMine);
-    _emptyName->setVisible(!_propData && !_isMine);
+    _caption->SetEmpty(!_propData && !_isMine);
     if (_isMine) _btn->setVisible(false);
     if (!_isMine && _effectWarn) _effectWarn->setVisible(false);
 }

@@ -6,6 +6,7 @@
 #include "engine/Node.h"
 
 class JoystickCDTimer;
+class SlotCaption;
 class Sprite;
 class UIButton;
 class UILanguageLabel;
@@ -16,7 +17,7 @@ class CancelZone;
 
 class JoystickButton : public Node {
 public:
-    JoystickButton();
+    explicit JoystickButton(Key key);
 
     // The switch, or its key, opens the list of props, and the key closes it again.
     void setBtnCallback(std::function<void()> callback, Key key);
@@ -48,7 +49,6 @@ private:
     void showCDEffect();
 
     std::shared_ptr<Sprite> _prop;
-    std::shared_ptr<Node> _emptyName;
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<Node> _mineBtn;
     std::shared_ptr<JoystickCDTimer> _cdTimer;
@@ -56,6 +56,7 @@ private:
     std::shared_ptr<UIButton> _btn;
     std::shared_ptr<Node> _bg;
     std::shared_ptr<Node> _knob;
+    std::shared_ptr<SlotCaption> _caption;
     Weak<Node> _effectWarn;
     Weak<CancelZone> _cancel;
     std::optional<GearItem> _propData;

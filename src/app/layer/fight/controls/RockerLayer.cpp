@@ -4,6 +4,7 @@
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/layer/fight/controls/CancelZone.h"
+#include "app/layer/fight/controls/ControlColumn.h"
 #include "app/layer/fight/controls/GrenadeList.h"
 #include "app/layer/fight/controls/JoystickAttack.h"
 #include "app/layer/fight/controls/JoystickButton.h"
@@ -24,7 +25,9 @@ namespace classic {
 namespace {
 
 constexpr int RemoteMine = 5030;
-constexpr Key ListKeys[] = {Key::Right, Key::Left}; // for each button of props
+// For each button of props.
+constexpr Key PropKeys[] = {Key::One, Key::Two};
+constexpr Key ListKeys[] = {Key::Right, Key::Left};
 
 // A key does what a tap does.
 template <class Control>
@@ -51,7 +54,7 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
     eyes->setHandler(ControlButton::Event::TouchDown, [this] { eyesBtnTouchDown(); });
     eyes->setHandler(ControlButton::Event::TouchUpInside, [this] { eyesBtnTouchUp(); });
     eyes->setHandler(ControlButton::Event::TouchUpOutside, [this] { eyesBtnTouchUp(); });
-    _eyesBtn = addChild(eyes, Vec2{right + 90 - margin, 525});
+    _eyesBtn = addChild(eyes, controlColumn(525));
     DesktopKeys::AddCap(*eyes, Key::Up, {12, 12});
     DesktopKeys::Bind(*eyes, {Key::Up}, [this](bool pressed) { pressed ? eyesBtnTouchDown() : eyesBtnTouchUp(); });
 
@@ -65,16 +68,14 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
     _slotTreat = addChild(std::make_shared<Slot>(SlotShapeType::small, SlotLocation::treat), Vec2{right - 390, 125});
     const Vec2 places[] = {{right + 11, 300}, {right - 121, 262}};
     for (size_t i = 0; i < _grenades.size(); ++i) {
-        _grenades[i] = addChild(std::make_shared<JoystickButton>(), places[i]);
+        _grenades[i] = addChild(std::make_shared<JoystickButton>(PropKeys[i]), places[i]);
         _grenades[i]->setJoystickCencel(_cancel.get());
         _grenades[i]->setBtnCallback([this, i] { switchGrenadeList(i); }, ListKeys[i]);
     }
     // Above the controls, where the tutorial's hand covers none.
-    bindKeys(*_slotWeapon, {Key::Q}, {36, 34});
+    bindKeys(*_slotWeapon, {Key::Q}, {-36, 34});
     bindKeys(*_slotSkill, {Key::Space, Key::MouseRight}, {0, 44});
     bindKeys(*_slotTreat, {Key::F}, {36, 34});
-    bindKeys(*_grenades[0], {Key::One}, {46, 46});
-    bindKeys(*_grenades[1], {Key::Two}, {46, 46});
     DesktopKeys::AddLeftButtonCap(*_joystickAttack, {58, 52});
     addChild(std::make_shared<FightMouse>(*_joystickAttack, [this](bool held) { _joystickAttack->Hold(held); }));
     listen();

@@ -18,7 +18,7 @@
 namespace classic {
 namespace {
 
-constexpr float ClipHeight = 425;
+constexpr float ClipHeight = 430;
 constexpr Color Plenty{50, 205, 50}, Enough{255, 215, 0}, Little{255, 69, 0};
 
 Player* livingSelf() {
@@ -38,7 +38,7 @@ Color clipColor(float power, float max) {
 FightInfoClip::FightInfoClip() : _clip(addChild(Node::create(), controlColumn(ClipHeight))) {
     _button = _clip->addChild(BattleWidgets::slotButton("#fight_cartridge_clip.png", [this] { _OnClickReloading(); }),
                               {.name = "reload"});
-    DesktopKeys::AddShortcut(*_button, Key::R, {6, 42}, [this] { _OnClickReloading(); });
+    DesktopKeys::AddShortcut(*_button, Key::R, {74, 76}, [this] { _OnClickReloading(); });
 
     _cdTimer = _clip->addChild(
         JoystickCDTimer::CreateBySprite({.time = "#slot_shadow_small.png",
@@ -47,7 +47,7 @@ FightInfoClip::FightInfoClip() : _clip(addChild(Node::create(), controlColumn(Cl
     _cdTimer->ScaleTimer(0.9F);
     _cdTimer->RegisterFinishCallBack([this] { _OnReloadingCallBack(); });
 
-    constexpr Vec2 Middle{0, -54};
+    constexpr Vec2 Middle{0, -48};
     constexpr float NumberScale = 0.5F;
     _clipNumber =
         _clip->addChild(UINumbericalLabel::create({.font = NumberFont}), {.at = Middle, .anchor = Anchor::Right});

@@ -5,6 +5,7 @@
 #include "game/esc/components/Timers.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 #include "game/prefab/bullet/anim/BulletAnim.h"
+#include "game/utility/Obstacles.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {
@@ -73,6 +74,30 @@ void BulletModel::AddBody(Filter filter, std::optional<float> r, std::optional<S
     body.SetPositionOffset(offset);
 }
 
+void BulletModel::AddFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset) {
+    if (!r && !size) return;
+    const Filter filter = BulletFilter(WallsOf(bitmaskType));
+    const uint32_t walls = filter.mask & BodyCategoryTypes::Wall;
+    AddBody({filter.category, filter.mask & ~walls}, r, size, offset);
+    if (!walls) return;
+    _groundBody = &AddBody();
+    _groundBody->AddRectBody(filter.category, walls, {r ? 2 * *r : size->width, Obstacles::GroundWidth});
+}
+
+Vec2 BulletModel::Drop() const { return Obstacles::MidFeet - BulletComponent().rise; }
+
+std::optional<Vec2> BulletModel::ShootersGround() const {
+    const component::Launcher& launcherC = *BulletComponent().launcherC;
+    if (!launcherC.world) return std::nullopt;
+    return launcherC.world->Get() - launcherC.rise + Obstacles::MidFeet;
+}
+
+Vec2 BulletModel::ReachFromShooter(Vec2 muzzle) const {
+    const std::optional<Vec2> shooter = ShootersGround();
+    if (!_groundBody || !shooter) return muzzle;
+    return Obstacles::Reach(*shooter, muzzle + Drop(), MapWalls) - Drop();
+}
+
 void BulletModel::GrowBodies(const std::optional<element::BodyScale>& growth) {
     if (!growth) return;
     using namespace Actions;
@@ -83,6 +108,7 @@ void BulletModel::GrowBodies(const std::optional<element::BodyScale>& growth) {
 
 void BulletModel::SetBodyPos(Vec2 point) {
     for (const auto& body : _bodies) body->setPosition(point);
+    if (_groundBody) _groundBody->setPosition(point + Drop());
 }
 
 void BulletModel::SetBodyRotation(float degrees) {

@@ -3,6 +3,7 @@
 // components are switched off, and in the next update the bullet is removed.
 #pragma once
 
+#include "engine/physics/PhysicsBody.h"
 #include "game/esc/BaseElement.h"
 #include "game/esc/components/Bullets.h"
 #include "game/prefab/body/Body.h"
@@ -20,6 +21,8 @@ public:
     component::Bullet& BulletComponent() const { return *Owner().Get<component::Bullet>(); }
     component::Point& GetPos() const { return *Owner().Get<component::Point>(); }
 
+    // `muzzle`, or the wall between the shooter and it that stops the shot there.
+    Vec2 ReachFromShooter(Vec2 muzzle) const;
     // Shows the picture, switches the bodies on and starts the bullet's timers.
     virtual void PlayShow() = 0;
     // The bullet has run out.
@@ -51,11 +54,18 @@ protected:
     Filter BulletFilter(Walls walls) const { return FilterOf(BulletComponent().contactInfo, walls); }
     static Walls WallsOf(int bitmaskType) { return bitmaskType == element::PassesWalls ? Walls::Passed : Walls::Met; }
 
+    // What shots meet on the ground.
+    static constexpr PhysicsFilter MapWalls{BodyCategoryTypes::HeroBullet, BodyCategoryTypes::Wall};
+    // Where the shot comes from, on the ground. Nothing for one that has bounced off somebody.
+    std::optional<Vec2> ShootersGround() const;
+
     // A body without a shape yet, switched off, on the body root. It goes with the model.
     BaseDynamicBody& AddBody();
     // A circle if there is a radius, else a box; with neither there is no body.
     void AddBody(Filter filter, std::optional<float> r, std::optional<Size> size, Vec2 offset);
     const std::vector<std::shared_ptr<BaseDynamicBody>>& Bodies() const { return _bodies; }
+    // Of a bullet that flies. If walls stop it, a second, narrow body meets them on the ground below.
+    void AddFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset);
     void GrowBodies(const std::optional<element::BodyScale>& growth);
     void SetBodyPos(Vec2 point);
     void SetBodyRotation(float degrees);
@@ -76,7 +86,11 @@ protected:
     void _OnExit() override;
 
 private:
+    // To the ground below the bullet.
+    Vec2 Drop() const;
+
     std::vector<std::shared_ptr<BaseDynamicBody>> _bodies;
+    BaseDynamicBody* _groundBody = nullptr; // one of them
     bool _destroyed = false;
     bool _hasWaited = false; // for its last touches to be handled
 };

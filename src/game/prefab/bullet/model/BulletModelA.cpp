@@ -4,7 +4,7 @@
 
 void BulletModelA::AddElementCompoent(component::Element&) {
     const auto& data = Data<element::Bullet>();
-    AddBody(BulletFilter(WallsOf(data.bitmaskType)), data.r, data.size, data.offset);
+    AddFlyingBody(data.bitmaskType, data.r, data.size, data.offset);
     GrowBodies(data.bodyScale);
     Prefab().setZ(TopZ);
 }

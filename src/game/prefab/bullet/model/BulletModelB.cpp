@@ -10,7 +10,7 @@ constexpr float HeightAboveFeet = 15;
 
 void BulletModelB::AddElementCompoent(component::Element&) {
     const auto& data = Data<element::BulletB>();
-    AddBody(BulletFilter(WallsOf(data.bitmaskType)), std::nullopt, data.size, data.offset);
+    AddFlyingBody(data.bitmaskType, std::nullopt, data.size, data.offset);
 }
 
 void BulletModelB::SetPos(float x, float y) {

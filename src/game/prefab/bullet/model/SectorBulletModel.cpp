@@ -2,6 +2,7 @@
 
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 #include "game/prefab/bullet/anim/BulletAudioEffectFactory.h"
+#include "game/utility/Obstacles.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ void SectorBulletModel::AddElementCompoent(component::Element&) {
 void SectorBulletModel::AddSectorBody(const element::SectorBullet& data) {
     const std::vector<Vec2> points = fan(data.radius, data.angle);
     const Filter filter = BulletFilter(Walls::Met);
-    AddBody().AddPolygonBody(filter.category, filter.mask, points);
+    AddBody().AddPolygonBody(filter.category, filter.mask & ~BodyCategoryTypes::Wall, points);
     if (!data.wall) return;
 
     // A wall for the monsters' bullets alone: neither walkers nor the heroes' bullets find it.
@@ -49,6 +50,10 @@ void SectorBulletModel::AddSectorBody(const element::SectorBullet& data) {
 void SectorBulletModel::SetStart(float x, float y, float angle) {
     SetBodyPos({x, y});
     SetBodyRotation(angle);
+    const std::optional<Vec2> ground = ShootersGround();
+    if (!ground) return;
+    const Vec2 end = *ground + Direction() * Data<element::SectorBullet>().radius;
+    if (const Vec2 wall = Obstacles::Reach(*ground, end, MapWalls); wall != end) _room = ground->distanceTo(wall);
 }
 
 void SectorBulletModel::PlayShow() {
@@ -61,6 +66,7 @@ void SectorBulletModel::Update(float tick) {
     if (!_growing) return;
     const auto& data = Data<element::SectorBullet>();
     SetReach(std::min(1.f, _reach + tick * data.speed / data.radius));
+    if (_room < _reach * data.radius && !std::exchange(_hasMetWall, true)) MeetWall();
     if (_reach < 1) return;
     _growing = false;
     after(LifeAtFullReach, [this] { PlayOut(); });
@@ -68,12 +74,26 @@ void SectorBulletModel::Update(float tick) {
 
 void SectorBulletModel::SetReach(float scale) {
     _reach = scale;
-    setPosition({scale * Data<element::SectorBullet>().radius, 0});
+    const auto& data = Data<element::SectorBullet>();
+    setPosition({std::min(scale * data.radius, std::max(_room, data.fixed)), 0});
     for (const auto& body : Bodies()) body->setScale(std::max(scale, SmallestBodyScale));
 }
 
+Vec2 SectorBulletModel::Direction() const { return Vec2::fromAngle(toRadians(-Prefab().rotation())); }
+
+void SectorBulletModel::MeetWall() {
+    BulletAudioEffectFactory::PlayHit(Data<element::SectorBullet>().audio);
+    Prefab().Explode(false, ContactData{GetPos().Get() + Direction() * _room});
+}
+
+bool SectorBulletModel::IsBehindWall(const Body& other) const {
+    const auto* victim = other.Prefab() ? other.Prefab()->GetComponent<component::Point>() : nullptr;
+    const std::optional<Vec2> ground = ShootersGround();
+    return victim && ground && Obstacles::AreBetween(*ground, victim->Get() + Obstacles::MidFeet, MapWalls);
+}
+
 void SectorBulletModel::_OnContact(BodyDefined::CollisionTypes type, Body& other, const ContactData& data) {
-    if (type != BodyDefined::CollisionTypes::Begin) return;
+    if (type != BodyDefined::CollisionTypes::Begin || IsBehindWall(other)) return;
     Record(other, data);
     BulletAudioEffectFactory::PlayHit(Data<element::SectorBullet>().audio);
 }

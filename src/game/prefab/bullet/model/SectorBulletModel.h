@@ -1,6 +1,8 @@
-// A fan that grows from the muzzle to its full reach, with its picture on the front edge. It may carry a shield that
-// stops the monsters' bullets.
+// A fan that grows from the muzzle to its full reach, with its picture on the front edge. It spares whoever has a wall
+// between him and the shooter. It may carry a shield that stops the monsters' bullets.
 #pragma once
+
+#include <limits>
 
 #include "game/prefab/bullet/model/BulletModel.h"
 
@@ -21,7 +23,14 @@ private:
     void _OnContact(BodyDefined::CollisionTypes type, Body& other, const ContactData& data) override;
     void AddSectorBody(const element::SectorBullet& data);
     void SetReach(float scale);
+    // In which the picture goes.
+    Vec2 Direction() const;
+    // Straight ahead: the picture stops there, with what a hit shows.
+    void MeetWall();
+    bool IsBehindWall(const Body& other) const;
 
-    float _reach = 0; // as a share of the radius
+    float _reach = 0;                                     // as a share of the radius
+    float _room = std::numeric_limits<float>::infinity(); // as far as the wall ahead
+    bool _hasMetWall = false;
     bool _growing = false;
 };

@@ -5,7 +5,7 @@
 #include "engine/Sprite.h"
 #include "game/ui/battle/controls/BattlePropsCD.h"
 #include "game/ui/battle/controls/BattlePropsSight.h"
-#include "game/ui/battle/controls/SlotParts.h"
+#include "game/ui/battle/controls/SlotCaption.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/UIBMLabel.h"
@@ -18,7 +18,6 @@ BattlePropsButton::BattlePropsButton(Key key, Key changeKey) {
     DesktopKeys::StepBack(*addChild(Sprite::create("#slot_bg_big.png")));
     // An empty slot still answers a touch, with a hint.
     _sight = addChild(BattlePropsSight::Create(key), 1);
-    _emptyName = addChild(SlotParts::emptyName("BattleSlotItem"));
     _content = addChild(Node::create());
     _icon = _content->addChild(Sprite::create(), {.at = Vec2{0, 5}, .scale = 0.75f});
     _cd = _content->addChild(BattlePropsCD::Create());
@@ -34,7 +33,7 @@ BattlePropsButton::BattlePropsButton(Key key, Key changeKey) {
                                  {.at = Vec2{-37, 46}, .z = 2, .name = "changeProp"});
     DesktopKeys::AddShortcut(*change, changeKey, {-12, 22}, onChange);
     _change = change;
-    DesktopKeys::AddCap(*this, key, {46, 42});
+    _caption = addChild(std::make_shared<SlotCaption>("BattleSlotItem", key, Vec2{46, 42}));
     SetData(nullptr);
 }
 
@@ -44,7 +43,7 @@ void BattlePropsButton::SetData(const BattlePropsModule::Prop& prop) {
     _sight->SetData(_prop);
     _cd->SetData(_prop);
     _content->setVisible(_prop != nullptr);
-    _emptyName->setVisible(!_prop);
+    _caption->SetEmpty(!_prop);
     _ShowChange();
     if (!_prop) return _UpdateStick();
     _icon->setPicture(fmt::format("#slot_{}.png", _prop->Id()));

@@ -7,6 +7,7 @@
 
 class BattlePropsCD;
 class BattlePropsSight;
+class SlotCaption;
 class Sprite;
 class UIBMLabel;
 
@@ -37,7 +38,7 @@ private:
     ChangeHandler _onChange;
     Connection _countWatch;
     std::shared_ptr<Node> _content;
-    std::shared_ptr<Node> _emptyName;
+    std::shared_ptr<SlotCaption> _caption;
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<UIBMLabel> _count;
     std::shared_ptr<UIBMLabel> _capacity;

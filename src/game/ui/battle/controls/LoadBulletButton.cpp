@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr Vec2 ClipPlace{-4, -25};
+constexpr Vec2 ClipPlace{-4, -44}; // below the sign
 
 // Only the own brawler's gun has one.
 component::Clip* ownClip() { return EntityManager::GetComponent<component::Clip>(); }
@@ -34,7 +34,7 @@ LoadBulletButton::LoadBulletButton() {
     _timer->RegisterFinishCallBack([this] { _OnLoadFinish(); });
     _nowLabel = addChild(UIBMLabel::Create({.size = 26, .anchor = Anchor::Right}), ClipPlace);
     _maxLabel = addChild(UIBMLabel::Create({.size = 26, .anchor = Anchor::Left}), ClipPlace);
-    DesktopKeys::AddShortcut(*this, Key::R, {-48, 6}, [this] { _OnClick(); });
+    DesktopKeys::AddShortcut(*this, Key::R, {32, 32}, [this] { _OnClick(); });
 
     listen<LoadBulletClip>(this, &LoadBulletButton::_OnLoadBullet);
     listen<BattleClipSub>(this, [this](const BattleClipSub& event) { _ShowNow(event.number); });

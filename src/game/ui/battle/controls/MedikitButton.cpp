@@ -9,6 +9,7 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleStates.h"
 #include "game/prefab/brawler/BattleBrawlerPrefab.h"
+#include "game/ui/battle/controls/SlotCaption.h"
 #include "game/ui/battle/controls/SlotParts.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
@@ -36,8 +37,8 @@ MedikitButton::MedikitButton() {
     _timer = addChild(SlotParts::coolDown(CD_TIME));
     _timer->RegisterFinishCallBack([this] { _OnCDFinish(); });
     _countLabel = addChild(UIBMLabel::Create({.size = 30}), Vec2{0, -25});
-    _emptyName = addChild(SlotParts::emptyName("bandage"));
-    DesktopKeys::AddShortcut(*this, Key::F, {-36, 30}, [this] { _OnClick(); });
+    _caption = addChild(std::make_shared<SlotCaption>("bandage", Key::F, Vec2{-36, 30}));
+    DesktopKeys::AddShortcut(*this, Key::F, [this] { _OnClick(); });
     SetCount(0);
 }
 
@@ -47,7 +48,7 @@ void MedikitButton::SetCount(std::optional<int> count) {
     _countLabel->Set(std::max(_count, 0));
     _countLabel->setVisible(_count > 0);
     _icon->setVisible(_count > 0);
-    _emptyName->setVisible(_count <= 0);
+    _caption->SetEmpty(_count <= 0);
 }
 
 void MedikitButton::_OnClick() {

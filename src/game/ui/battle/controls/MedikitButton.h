@@ -6,6 +6,7 @@
 #include "engine/Node.h"
 
 class JoystickCDTimer;
+class SlotCaption;
 class UIBMLabel;
 
 class MedikitButton : public Node {
@@ -30,7 +31,7 @@ private:
 
     int _count = 0;
     std::shared_ptr<Node> _icon;
-    std::shared_ptr<Node> _emptyName;
+    std::shared_ptr<SlotCaption> _caption;
     std::shared_ptr<UIBMLabel> _countLabel;
     std::shared_ptr<JoystickCDTimer> _timer;
     std::shared_ptr<Node> _tip;

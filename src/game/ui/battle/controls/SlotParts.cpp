@@ -1,11 +1,9 @@
 #include "game/ui/battle/controls/SlotParts.h"
 
 #include "app/ui/JoystickCDTimer.h"
-#include "engine/Platform.h"
 #include "engine/ui/Progress.h"
 #include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/fight/DesktopKeys.h"
-#include "varogame/Look.h"
 
 std::shared_ptr<Node> SlotParts::face(std::shared_ptr<Node> icon) {
     const auto ground = Sprite::create("#slot_bg_small.png");
@@ -25,11 +23,6 @@ std::shared_ptr<JoystickCDTimer> SlotParts::coolDown(float seconds) {
     timer->Timer()->setColor({37, 51, 122});
     timer->Timer()->setOpacity(178);
     return timer;
-}
-
-std::shared_ptr<Node> SlotParts::emptyName(const LocalText& name) {
-    constexpr float SlotWidth = 76;
-    return Platform::isDesktop() ? label(name, Style::Note, SlotWidth) : Node::create();
 }
 
 std::shared_ptr<Sprite> SlotParts::cancelMark() {

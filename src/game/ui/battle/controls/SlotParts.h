@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/Node.h"
-#include "varogame/LocalText.h"
 
 class JoystickCDTimer;
 class Sprite;
@@ -16,8 +15,6 @@ constexpr float CancelReach = 45;
 std::shared_ptr<Node> face(std::shared_ptr<Node> icon = nullptr);
 // A dark sweep with the seconds left.
 std::shared_ptr<JoystickCDTimer> coolDown(float seconds = 0);
-// Names what the player may find for an empty slot, on a desktop, whose key cap says nothing else. The caller hides it.
-std::shared_ptr<Node> emptyName(const LocalText& name);
 // Where an aim is dropped.
 std::shared_ptr<Sprite> cancelMark();
 

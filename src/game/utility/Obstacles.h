@@ -1,0 +1,24 @@
+// How walls stop those who walk and shoot, in the village and in the matches of both generations.
+#pragma once
+
+#include <functional>
+
+#include "engine/physics/PhysicsBody.h"
+
+namespace Obstacles {
+
+// Where a step by `offset` leads. Along a wall one goes as fast as beside it, by `length`; but whoever walks straight
+// at it, in the direction `rad`, stays there, unless something else draws him along.
+Vec2 CheckCollisionWall(Vec2 from, Vec2 offset, float rad, float length, const std::function<bool(Vec2)>& isBlocked);
+
+// From a brawler's point to the middle of his feet. A shot flies at the height of the hands, which for whoever stands
+// right before a wall is inside it; so walls stop a shot by its way on the ground, which begins here.
+constexpr Vec2 MidFeet{0, 15};
+// Of what meets the walls there.
+constexpr float GroundWidth = 6;
+
+bool AreBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls);
+// `to`, or the place just inside the first wall on the way there.
+Vec2 Reach(Vec2 from, Vec2 to, const PhysicsFilter& walls);
+
+} // namespace Obstacles
