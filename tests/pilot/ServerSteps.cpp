@@ -5,8 +5,10 @@
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
-#include "app/messages_cn/pvebattle/PvebattleMessages.h"
-#include "engine/Find.h"
+#include "game/esc/EntityManager.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/prefab/brawler/growup/BrawlerGrowUp.h"
+#include "game/tables/GameData.h"
 #include "server/battle/BattleHost.h"
 #include "server/dungeon/Run.h"
 #include "server/rules/Equipment.h"
@@ -202,19 +204,15 @@ void placeTarget(Pilot& pilot, server::Player& player, const Words& words) {
            : run->placeTarget(run->fighter(player.id())->at + way, hp);
 }
 
-// As if it had been offered, and chosen by the client.
+// On both sides at once: an answer would make the client go on to the door.
 void giveCard(Pilot& pilot, server::Player& player, const Words& words) {
     server::Run* run = pilot.autopilot().run();
-    const auto* card = findIn(server::tables().grows, pilot.number(words[0]), &server::Tables::Grow::id);
-    if (!run || !card) return pilot.fail("no run is going, or no such card");
-    server::Run::Fighter& fighter = *run->fighter(player.id());
+    const Entity* hero = EntityManager::GetBrawlerEntity(player.id());
+    const GrowData* card = G_Utility::GetGrowData(static_cast<int>(pilot.number(words[0])));
+    if (!run || !hero || !card) return pilot.fail("no run is going, or no such card");
     for (int left = numberOr(pilot, words, 1, 1); left > 0; --left) {
-        // An extra offer leads to no further one.
-        constexpr int Extra = 1;
-        fighter.offer = {{card->id, Extra, card->type, card->value}};
-        fighter.paid = true;
-        SendCG_CHOICE_BUFF({.index = 0});
-        pilot.wait(0.2f);
+        run->fighter(player.id())->grown.push_back({card->id, 0, card->type, card->value});
+        hero->Get<component::Brawler>()->data->GrowUp()->Up(card);
     }
 }
 
