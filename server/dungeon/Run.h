@@ -94,9 +94,11 @@ public:
     // Without them: the loot waits for the next login.
     void drop(Player& player) override;
 
-    // These two also serve tests.
+    // These also serve tests.
     void hurt(Fighter& fighter, int damage, int64_t attackerId);
     void hurt(int64_t monsterId, int damage, Fighter& attacker, int hitType = 0, bool critical = false);
+    // A monster that only stands there.
+    void placeTarget(Vec2 at, int hp);
 
 private:
     struct Effect {
@@ -159,6 +161,8 @@ private:
     void workSpecials();
     void blowUp(Monster& monster);
     void summonFor(const Monster& caller);
+    // Into the wave that is fought.
+    void bringIn(const MonsterPlan& plan, Vec2 at, double wakesAt);
     void mend(Monster& monster);
     bool isInvincible(int64_t monsterId) const;
 
@@ -190,6 +194,8 @@ private:
     void tellRoom(const Fighter& fighter, bool asSync) const;
     void compare(Fighter& fighter, const CG_BATTLE_STATE& digest);
     static int chargesOf(const Fighter& fighter);
+    // Until the next charge is back, in seconds.
+    static double chargeTimeOf(const Fighter& fighter);
 
     World& _world;
     OnResult _onResult;

@@ -1,6 +1,7 @@
 // Hits, deaths, drops, hero skills and lasting effects.
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/dungeon/Run.h"
 #include "server/rules/Equipment.h"
 
@@ -21,9 +22,8 @@ enum HitType {
 enum BuffId { Wind = 700009, Burning, Frozen, Electrified, Cobweb = 700016, WolfTotem = 700026, ThirstyBats, Grenade };
 
 constexpr int GrenadePause = 700029, SeriousPunches = 1000401;
-constexpr int PoisonFog = 5000039;
 // Of a hit report.
-constexpr int ByBuff = 1;
+constexpr int ByBuff = 1, FromAfar = 1;
 // One volley hurts once.
 constexpr double Grace = 0.45;
 constexpr double PulseInterval = 0.5;
@@ -49,10 +49,18 @@ Blow blowOf(int id) {
                                              {5000025, {0.8f, Shock, Electrified}},
                                              {5000047, {0.5f, Shock, Electrified}},
                                              {5000026, {0.6f, Whirl, Wind}},
-                                             {5000031, {1.5f, Bonus}},
-                                             {5000036, {1.5f, Bonus}},
-                                             {5000038, {1.5f, Bonus}}};
+                                             {5000036, {1.5f, Bonus}}};
     return special.contains(id) ? special.at(id) : Blow{};
+}
+
+// With all of these cards that the fighter has, since a report names one at most.
+void addFarBonuses(Blow& blow, const std::vector<record::Buff>& grown) {
+    constexpr Blow NightHunter{0.5f, Bonus}, DivingBite{0.5f, Bonus}, PoisonFog{0.4f, Poison};
+    for (const auto& [card, bonus] : {std::pair{5000031, NightHunter}, {5000038, DivingBite}, {5000039, PoisonFog}}) {
+        if (!findIn(grown, card, &record::Buff::id)) continue;
+        blow.factor += bonus.factor;
+        blow.hitType = bonus.hitType;
+    }
 }
 
 // 0 for a gun that brings no skill.
@@ -82,14 +90,13 @@ void Run::reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit) {
 
 void Run::strike(Fighter& fighter, Monster& target, const CG_PLAYER_HIT& hit) {
     Blow blow = blowOf(hit.id);
-    const bool poisons = std::any_of(fighter.grown.begin(), fighter.grown.end(),
-                                     [](const record::Buff& buff) { return buff.id == PoisonFog; });
-    if (poisons && hit.distance == 1) blow = {blow.factor + 0.4f, Poison};
+    if (hit.distance == FromAfar) addFarBonuses(blow, fighter.grown);
     const Tables::Hero& stats = fighter.stats;
-    const bool critical = blow.hitType == Plain && _chance.happens(CriticalChance + stats.critical);
+    const bool critical = !blow.effect && _chance.happens(CriticalChance + stats.critical);
     const bool boss = target.plan.species->role == Species::Role::Boss;
     const float luck = critical ? 2 + stats.criticalDamage : _chance.real(0.92f, 1.08f);
-    const float bonus = 1 + stats.damage + stats.monsterDamage + (boss ? stats.bossDamage : 0);
+    const float blessing = hasEffect(fighter.id(), WolfTotem) ? 0.2f : 0;
+    const float bonus = 1 + stats.damage + stats.monsterDamage + (boss ? stats.bossDamage : 0) + blessing;
     int damage = std::lround(static_cast<float>(stats.power) * blow.factor * luck * bonus);
     const bool isSerious = Clock::now() < fighter.seriousUntil && hit.hitType != ByBuff && !boss;
     if (isSerious && static_cast<float>(target.hp - damage) < KnockOutShare * static_cast<float>(target.plan.hp)) {
@@ -202,7 +209,7 @@ void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
     const double now = Clock::now();
     const int buffId = skillBuffOf(fighter.gun);
     if (buffId == 0) return;
-    const double chargeTime = tables().buffs.at(Grenade).coolDown;
+    const double chargeTime = chargeTimeOf(fighter);
     const bool charged = fighter.chargesFullAt - now <= (tables().buffs.at(Grenade).charges - 1) * chargeTime + Leeway;
     if (fighter.hp <= 0 || now + Leeway < fighter.skillReadyAt || !charged)
         return fighter.player->send(GC_USE_HERO_SKILL{fighter.id(), "CoolingDown"});
@@ -218,9 +225,13 @@ void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
     if (request.effctPartner == 1 && partner && partner->hp > 0) addEffect(partner->id(), buffId, fighter.id());
 }
 
+double Run::chargeTimeOf(const Fighter& fighter) {
+    return tables().buffs.at(Grenade).coolDown * (1 - fighter.stats.coolDown);
+}
+
 int Run::chargesOf(const Fighter& fighter) {
     const Tables::Buff& grenade = tables().buffs.at(Grenade);
-    const int missing = std::ceil(std::max(0.0, fighter.chargesFullAt - Clock::now()) / grenade.coolDown);
+    const int missing = std::ceil(std::max(0.0, fighter.chargesFullAt - Clock::now()) / chargeTimeOf(fighter));
     return skillBuffOf(fighter.gun) == GrenadePause ? std::max(0, grenade.charges - missing) : 0;
 }
 

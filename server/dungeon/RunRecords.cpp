@@ -10,7 +10,6 @@ namespace server {
 namespace {
 
 constexpr int UnderWay = 2;
-constexpr int GrenadeCharge = 700028;
 
 int64_t msUntil(double moment) { return std::llround(std::max(0.0, moment - Clock::now()) * 1000); }
 
@@ -22,7 +21,7 @@ bool differs(int counted, int truth) { return static_cast<int16_t>(counted) != s
 record::PvePlayerCombatInfo Run::describe(const Fighter& fighter) const {
     const Account& account = fighter.player->account;
     const Tables::Hero& stats = fighter.stats;
-    const int64_t chargeMs = std::llround(tables().buffs.at(GrenadeCharge).coolDown * 1000);
+    const int64_t chargeMs = std::llround(chargeTimeOf(fighter) * 1000);
     return {.playerCombatInfo = {.userId = fighter.id(),
                                  .nickname = account.info.nickName,
                                  .x = fighter.at.x,

@@ -47,19 +47,27 @@ void Run::blowUp(Monster& monster) {
 void Run::summonFor(const Monster& caller) {
     const int alive = std::ranges::count_if(_monsters, &Monster::isAlive);
     if (!_room.summoned) return;
-    GC_ADD_PVE_ROLE added{.raidsId = _raidsId,
-                          .level = _level,
-                          .addType = 1,
-                          .group = _wave,
-                          .maxGroup = static_cast<int>(_room.waves.size())};
     const Vec2 centre = caller.position();
     for (int i = 0; i < std::min(Called, MostMonsters - alive); ++i) {
         const Vec2 at = _floor->spotNear(centre + Vec2{i % 2 ? 130.f : -130.f, 0});
-        const double wakesAt = Clock::now() + Monster::EntranceTime + _chance.real(0.3, 1);
-        added.playerInfos.push_back(_monsters.emplace_back(--_lastMonsterId, *_room.summoned, at, wakesAt).describe());
-        ++_playerState;
+        bringIn(*_room.summoned, at, Clock::now() + Monster::EntranceTime + _chance.real(0.3, 1));
     }
-    if (!added.playerInfos.empty()) tell(added);
+}
+
+void Run::bringIn(const MonsterPlan& plan, Vec2 at, double wakesAt) {
+    ++_playerState;
+    tell(GC_ADD_PVE_ROLE{.raidsId = _raidsId,
+                         .level = _level,
+                         .addType = 1,
+                         .group = _wave,
+                         .maxGroup = static_cast<int>(_room.waves.size()),
+                         .playerInfos = {_monsters.emplace_back(--_lastMonsterId, plan, at, wakesAt).describe()}});
+}
+
+void Run::placeTarget(Vec2 at, int hp) {
+    constexpr int Sprout = 3100001;
+    constexpr double Never = 1e9;
+    bringIn({.species = &bestiary().at(Sprout), .hp = hp}, at, Never);
 }
 
 void Run::mend(Monster& monster) {

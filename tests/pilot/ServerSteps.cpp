@@ -5,7 +5,12 @@
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "game/esc/EntityManager.h"
+#include "game/prefab/brawler/data/BrawlerData.h"
+#include "game/prefab/brawler/growup/BrawlerGrowUp.h"
+#include "game/tables/GameData.h"
 #include "server/battle/BattleHost.h"
+#include "server/dungeon/Run.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
@@ -190,10 +195,25 @@ void giveItem(Pilot& pilot, server::Player& player, const Words& words) {
 // An enemy who only stands there.
 void placeTarget(Pilot& pilot, server::Player& player, const Words& words) {
     server::Battle* battle = battleOf(player);
+    server::Run* run = pilot.autopilot().run();
     Vec2 way;
-    if (!battle || std::sscanf(words[0].c_str(), "%f,%f", &way.x, &way.y) != 2)
-        return pilot.fail("no battle is going, or that is no place");
-    battle->placeTarget(battle->contender(player.id())->at() + way, static_cast<int>(numberOr(pilot, words, 1, 1000)));
+    if ((!battle && !run) || std::sscanf(words[0].c_str(), "%f,%f", &way.x, &way.y) != 2)
+        return pilot.fail("no match is going, or that is no place");
+    const int hp = numberOr(pilot, words, 1, 1000);
+    battle ? battle->placeTarget(battle->contender(player.id())->at() + way, hp)
+           : run->placeTarget(run->fighter(player.id())->at + way, hp);
+}
+
+// On both sides at once: an answer would make the client go on to the door.
+void giveCard(Pilot& pilot, server::Player& player, const Words& words) {
+    server::Run* run = pilot.autopilot().run();
+    const Entity* hero = EntityManager::GetBrawlerEntity(player.id());
+    const GrowData* card = G_Utility::GetGrowData(static_cast<int>(pilot.number(words[0])));
+    if (!run || !hero || !card) return pilot.fail("no run is going, or no such card");
+    for (int left = numberOr(pilot, words, 1, 1); left > 0; --left) {
+        run->fighter(player.id())->grown.push_back({card->id, 0, card->type, card->value});
+        hero->Get<component::Brawler>()->data->GrowUp()->Up(card);
+    }
 }
 
 void throwAtHero(Pilot& pilot, server::Player& player, const Words& words) {
@@ -293,6 +313,7 @@ const std::vector<Pilot::Step>& ofTheServer() {
         {"server item", "ID [NUMBER]", onPlayer<giveItem<true>>},
         {"server lay", "ID [NUMBER]", onPlayer<giveItem<false>>},
         {"server target", "DX,DY [HP]", onPlayer<placeTarget>},
+        {"server card", "ID [TIMES]", onPlayer<giveCard>},
         {"server throw", "ID", onPlayer<throwAtHero>},
         {"server friend", "NAME DEED [TEXT]", onPlayer<actAsFriend>},
         {"server gas", "", onPlayer<hurryGas>},

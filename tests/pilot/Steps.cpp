@@ -4,6 +4,7 @@
 
 #include "Settings.h"
 #include "app/manager/EventManager.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/GameInfo.h"
 #include "engine/Audio.h"
 #include "engine/Clock.h"
@@ -149,6 +150,20 @@ void dragBetween(Pilot& pilot, const Words& words) {
     const auto from = pointOf(pilot, words[0]);
     const auto to = from ? pointOf(pilot, words[1]) : std::nullopt;
     if (to) pilot.drag(*from, *to, numberOr(pilot, words, 2, 0.25f));
+}
+
+// What the player's hits do to monsters while the attack button is held.
+void countHits(Pilot& pilot, const Words& words) {
+    int hits = 0, criticals = 0, damage = 0;
+    const Connection news = EventManager::addEventListener<GC_CHANGE_HP>([&](const GC_CHANGE_HP& change) {
+        if (change.userId >= 0 || change.attackUserId != pilot.game().player()->id()) return;
+        ++hits;
+        criticals += change.isCrit;
+        damage -= change.offsetHp;
+    });
+    holdOn(pilot, {"attackStick", words[0]});
+    fmt::print("{} hits, {} of them critical, {:.0f} damage a second\n", hits, criticals,
+               damage / pilot.number(words[0]));
 }
 
 std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
@@ -351,6 +366,7 @@ std::vector<Pilot::Step> ofTheClient() {
 
         {"walk", "PLACE", walk},
         {"shoot", "[miss]", shoot},
+        {"hits", "SECONDS", countHits},
         {"fight", "[SECONDS]", fight},
         {"rooms", "COUNT", playRooms},
         {"door", "", takeDoor<Autopilot::Door::Onward>},

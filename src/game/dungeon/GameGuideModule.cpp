@@ -7,6 +7,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/Node.h"
+#include "game/tables/GameData.h"
 
 namespace {
 constexpr int FirstEquip = 10011001;
@@ -33,6 +34,8 @@ void GameGuideModule::OnEnterLevel(int level) {
     if (!_isGuide) return;
     logInfo("[GameGuideModule] 下一关: {}", level);
     NextStep();
+    // The steps fall behind when the skill is cast late, or never.
+    if (level == G_Utility::MapLevelsCount(GuideIndex)) _isGod = false;
 }
 
 void GameGuideModule::AddMonster() {

@@ -106,8 +106,8 @@ void describeLaunchers(std::string& text, const Component& c) {
              &FixedLauncher::spreadAngle);
     describe(text, c, "rad number start group offsetRad data", &SpreadLauncher::rad, &SpreadLauncher::number,
              &SpreadLauncher::start, &SpreadLauncher::group, &SpreadLauncher::offsetRad, &SpreadLauncher::data);
-    describe(text, c, "number rad group", &SectorSpreadLauncher::number, &SectorSpreadLauncher::rad,
-             &SectorSpreadLauncher::group);
+    describe(text, c, "number rad group offsetRad", &SectorSpreadLauncher::number, &SectorSpreadLauncher::rad,
+             &SectorSpreadLauncher::group, &SectorSpreadLauncher::offsetRad);
     describe(text, c, "lineArray", &LineLauncher::lineArray);
     describe(text, c, "runing delay times tempLaunch tempDelay", &ManyTimesLauncher::runing, &ManyTimesLauncher::delay,
              &ManyTimesLauncher::times, &ManyTimesLauncher::tempLaunch, &ManyTimesLauncher::tempDelay);

@@ -206,6 +206,13 @@ TEST_F(GameModuleTest, TheTutorialFollowsItsFourRooms) {
         EXPECT_TRUE(elsewhere.Step() == 0 && elsewhere.VisibleSkill() && !elsewhere.IsGod());
     }
 
+    GameGuideModule unskilled;
+    unskilled.Start({.raidsId = GameGuideModule::GuideIndex});
+    unskilled.OnEnterLevel(3);
+    EXPECT_TRUE(unskilled.IsGod());
+    unskilled.OnEnterLevel(4);
+    EXPECT_FALSE(unskilled.IsGod()) << "the last room hurts everybody";
+
     guide.DeadMonster(std::nullopt);
     for (int x = 1; x <= 4; ++x) {
         guide.DeadMonster(Vec2{x, 0});

@@ -107,6 +107,7 @@ struct SectorSpreadLauncher : ComponentOf<G_COMPONENT_TYPES::SECTOR_LAUNCHER> {
     int number = 0;
     float rad = 0;
     bool group = false;
+    float offsetRad = 0;
 };
 
 struct LineLauncher : ComponentOf<G_COMPONENT_TYPES::LINE_LAUNCHER> {

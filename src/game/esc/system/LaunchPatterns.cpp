@@ -108,9 +108,10 @@ void CreateRing(const Entity& entity, Launcher& launcherC) {
 void CreateSectors(const Entity& entity, Launcher& launcherC) {
     const auto* sectorsC = entity.Get<component::SectorSpreadLauncher>();
     if (!sectorsC) return;
+    const float first = launcherC.rad - sectorsC->rad / 2 - sectorsC->offsetRad;
     const int group = sectorsC->group ? NewVolley(launcherC) : 0;
     for (int i = 0; i < sectorsC->number; ++i) {
-        const float rad = launcherC.rad - sectorsC->rad / 2 + i * sectorsC->rad / sectorsC->number;
+        const float rad = first + i * sectorsC->rad / sectorsC->number;
         Launch(SectorBulletPrefab::Create(), launcherC, Origin(launcherC), rad, group);
     }
 }

@@ -205,11 +205,13 @@ TEST_F(BrawlerDataTest, TheHeavyGrenadeIsAimedSentAndThrownFromCharges) {
     Info info = hero(OwnUserId, DungeonGun::Grenade);
     info.playerCombatInfo.missileNum = 2;
     info.playerCombatInfo.missileCD = 4500;
+    info.playerCombatInfo.attribute.push_back({G_GameDefined::BasePropTypes::CD_S, 2000});
     add({info, monster(-1)});
     BaseSkill& skill = data().GetSkill();
     EXPECT_EQ(skill.PowerCount(), 2);
     EXPECT_EQ(skill.MaxPower(), 3);
     EXPECT_FLOAT_EQ(skill.LeftPowerCD(), 4.5f);
+    EXPECT_FLOAT_EQ(skill.PowerCD(), 9 * 0.8f);
 
     skill.SetWorldSightPoint(10.7f, -3.2f);
     skill.SendReleaseMsg();

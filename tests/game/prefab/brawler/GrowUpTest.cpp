@@ -15,7 +15,6 @@
 #include "game/prefab/brawler/growup/BrawlerGUTony.h"
 #include "game/prefab/brawler/growup/BrawlerGUWitch.h"
 #include "game/tables/GameData.h"
-#include "game/utility/SceneRoots.h"
 #include "tests/game/prefab/brawler/RosterTest.h"
 #include "varogame/MVC.h"
 
@@ -25,34 +24,14 @@ using namespace DungeonGun;
 using namespace GrowTypes;
 using enum G_GameDefined::CleanTaskTypes;
 
-constexpr Vec2 Home{300, 300};
-
-int idOf(int gun, int type) {
-    for (const auto& [id, grow] : G_Utility::AllGrowData()) {
-        if (grow.type == type && std::ranges::count(grow.guns, gun) > 0) return id;
-    }
-    throw std::runtime_error(fmt::format("gun {} has no ability of type {}", gun, type));
-}
-
 std::vector<record::Buff> listOf(int gun, const std::vector<int>& types) {
     std::vector<record::Buff> list;
-    for (const int type : types) list.push_back({.id = idOf(gun, type), .buffType = type});
+    for (const int type : types) list.push_back({.id = growUpOf(gun, type), .buffType = type});
     return list;
 }
 
 class GrowUpTest : public RosterTest {
 protected:
-    // An empty room, then the own hero with this gun among these.
-    void arm(int gun, std::vector<Info> monsters = {}) {
-        roster.ExitGame();
-        G_Utility::CleanPrefabRoot();
-        link.clearSent();
-        roster.Start();
-        monsters.push_back(hero(OwnUserId, gun, Home));
-        add(monsters);
-    }
-    void pick(int type) { deliver(GC_CHOICE_BUFF{.userId = OwnUserId, .buff = {.id = idOf(data().GunId(), type)}}); }
-
     template <class T>
     T& gun() const {
         return *G_SlotUtility::GetElement(brawler().Slot(), G_ELEMENT_TYPES::Gun)->GetComponent<T>();
@@ -353,7 +332,7 @@ TEST_F(ChoiceTest, APickLeadsToTheExtraOfferAndDecliningThatEndsTheStep) {
     module.ShowGrowUpDialog();
     const GrowUpOffers offers = *argsOf("GrowUpDialog").get<GrowUpOffers>();
     ASSERT_EQ(offers.size(), 2u);
-    EXPECT_EQ(offers[1].id, idOf(Water, Ejection));
+    EXPECT_EQ(offers[1].id, growUpOf(Water, Ejection));
     EXPECT_EQ(offers[1].type, Ejection);
 
     deliver(GC_CHOICE_BUFF{.userId = Partner, .buffState = 8, .buff = {.id = offers[0].id}});
@@ -377,7 +356,7 @@ TEST_F(ChoiceTest, APickLeadsToTheExtraOfferAndDecliningThatEndsTheStep) {
 }
 
 TEST_F(ChoiceTest, ARepeatedPickCountsOnce) {
-    const GC_CHOICE_BUFF pick{.userId = OwnUserId, .buffState = 2, .buff = {.id = idOf(Water, Ejection)}};
+    const GC_CHOICE_BUFF pick{.userId = OwnUserId, .buffState = 2, .buff = {.id = growUpOf(Water, Ejection)}};
     deliver(pick);
     deliver(pick);
     EXPECT_EQ(chosen(), 1);

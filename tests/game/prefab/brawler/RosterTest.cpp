@@ -1,6 +1,7 @@
 #include "tests/game/prefab/brawler/RosterTest.h"
 
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "game/esc/system/AttackEveryTimeSystem.h"
@@ -12,6 +13,7 @@
 #include "game/esc/system/PrefabSystem.h"
 #include "game/esc/system/TimerSystems.h"
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
+#include "game/tables/GameData.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
 
@@ -31,6 +33,13 @@ struct NotingScreen : ViewContext {
 std::shared_ptr<ViewContext> noting(std::string_view key) { return std::make_shared<NotingScreen>(std::string(key)); }
 
 } // namespace
+
+int growUpOf(int gun, int type) {
+    for (const auto& [id, grow] : G_Utility::AllGrowData()) {
+        if (grow.type == type && std::ranges::count(grow.guns, gun) > 0) return id;
+    }
+    throw std::runtime_error(fmt::format("gun {} has no ability of type {}", gun, type));
+}
 
 CG_BATTLE_STATE NotingDungeon::SyncData() const { return {}; }
 
@@ -120,6 +129,19 @@ void RosterTest::setHp(int64_t userId, int hp, int stay) {
                          .offsetHp = hp - data(userId).Hp(),
                          .attackUserId = OwnUserId,
                          .curStay = stay});
+}
+
+void RosterTest::arm(int gun, std::vector<Info> monsters) {
+    roster.ExitGame();
+    G_Utility::CleanPrefabRoot();
+    link.clearSent();
+    roster.Start();
+    monsters.push_back(hero(OwnUserId, gun));
+    add(monsters);
+}
+
+void RosterTest::pick(int growUpType) {
+    deliver(GC_CHOICE_BUFF{.userId = OwnUserId, .buff = {.id = growUpOf(data().GunId(), growUpType)}});
 }
 
 BrawlerPrefab& RosterTest::brawler(int64_t userId) const {

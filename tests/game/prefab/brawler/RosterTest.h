@@ -46,11 +46,15 @@ struct NotingDungeon : DungeonGame {
     BrawlerGrowUpModule growUp{*this, roster};
 };
 
+// The id of that gun's grow-up ability of that type.
+int growUpOf(int gun, int type);
+
 class RosterTest : public MatchTest {
 protected:
     using Info = record::PvePlayerCombatInfo;
     using Steps = std::vector<G_GameDefined::CleanTaskTypes>;
 
+    static constexpr Vec2 Home{300, 300};
     static constexpr int64_t Partner = 1002;
     static constexpr int Sprout = 3100001, SproutAttack = 10001;
 
@@ -58,7 +62,7 @@ protected:
     ~RosterTest() override;
 
     // 1000 hit points, a speed of 300 and two attacks a second.
-    static Info hero(int64_t userId = OwnUserId, int gunId = DungeonGun::Water, Vec2 at = {300, 300});
+    static Info hero(int64_t userId = OwnUserId, int gunId = DungeonGun::Water, Vec2 at = Home);
     // A sprout of 100 hit points.
     static Info monster(int64_t userId, Vec2 at = {600, 300});
     static Info with(Info info, int hp, int stay = 0);
@@ -69,6 +73,10 @@ protected:
     // A full sync that the roster takes.
     void sync(const std::vector<Info>& infos);
     void setHp(int64_t userId, int hp, int stay = 0);
+    // An empty room, then the own hero with this gun among these.
+    void arm(int gun, std::vector<Info> monsters = {});
+    // The own hero's.
+    void pick(int growUpType);
 
     BrawlerPrefab& brawler(int64_t userId = OwnUserId) const;
     BrawlerData& data(int64_t userId = OwnUserId) const { return brawler(userId).Data(); }

@@ -47,7 +47,7 @@ InfantrySkill::InfantrySkill(BrawlerData& brawler)
     SetPower(brawler.LeftSkillPower());
     if (const BuffDefinition* charges = G_Utility::GetBuff(ChargesBuffId)) {
         _maxPower = charges->stack;
-        _powerCD = charges->cd;
+        _powerCD = _CDOf(ChargesBuffId);
     }
     if (const ::LauncherData* launcher = G_LauncherModule::Get(LauncherId())) _launcherData = *launcher;
 }

@@ -83,6 +83,7 @@ void BrawlerGUOnePunch::_UpSector() {
     if (!sectorC) return;
     ++sectorC->number;
     sectorC->rad += toRadians(SectorDegrees);
+    sectorC->offsetRad = _TurnOf(sectorC->number, sectorC->rad / static_cast<float>(sectorC->number));
 }
 
 void BrawlerGUOnePunch::_SetWall(bool wall) {

@@ -58,6 +58,7 @@ struct BrawlerGrowUp::GunAtFirst {
         if (auto* sectorC = gun->Get<component::SectorSpreadLauncher>()) {
             sectorC->number = sectorNumber;
             sectorC->rad = sectorRad;
+            sectorC->offsetRad = 0;
         }
         if (auto* fixedC = gun->Get<component::FixedLauncher>()) fixedC->spreadCount = spreadCount;
     }
@@ -190,6 +191,7 @@ void BrawlerGrowUp::_ResetSpreadLauncher() {
     if (!spreadC) return;
     spreadC->number = _gunAtFirst->spreadNumber;
     spreadC->rad = _gunAtFirst->spreadRad;
+    spreadC->offsetRad = 0;
 }
 
 void BrawlerGrowUp::_ResetLineLauncher() {
@@ -207,6 +209,7 @@ void BrawlerGrowUp::_UpSpreadRad(float degrees, int count) {
     if (!spreadC) return;
     spreadC->rad += toRadians(degrees);
     spreadC->number += count;
+    spreadC->offsetRad = _TurnOf(spreadC->number, spreadC->rad / static_cast<float>(spreadC->number - 1));
 }
 
 void BrawlerGrowUp::_UpRange(float factor) {

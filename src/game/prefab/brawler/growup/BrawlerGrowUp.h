@@ -91,6 +91,8 @@ protected:
     // The look of both the bullet and its explosion.
     void _SetColor(int id, const ExplodeData& firstExplode = {});
 
+    // How far a fan turns, so that one of its shots goes straight at the aim: with an even number none would.
+    static float _TurnOf(int number, float gap) { return number % 2 == 0 ? -gap / 2 : 0; }
     void _ResetSpreadLauncher();
     void _ResetLineLauncher();
     void _UpSpreadRad(float degrees, int count);

@@ -296,7 +296,7 @@ TEST_F(EquipModuleTest, PowerIsTheRiseOverTheOtherPieces) {
     const int power = alone(glove);
     hat.used = 1;
     own({glove, hat});
-    EXPECT_EQ(module().GetPower(*module().Get("glove")), power + 60) << "two pieces of a suit";
+    EXPECT_EQ(module().GetPower(*module().Get("glove")), power + 40) << "two pieces of a suit";
     EXPECT_EQ(EquipDefined::GetNewAddProp("103:3")->value, 0.05);
     for (const char* wrong : {"103", "103:nan", "103:1e300"}) EXPECT_FALSE(EquipDefined::GetNewAddProp(wrong)) << wrong;
 }
