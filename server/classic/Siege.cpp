@@ -6,7 +6,7 @@ namespace server {
 namespace {
 
 // What the waves carry, one after the other; 0 is the pan.
-constexpr int MonsterGuns[] = {0, 10003, 10009, 10002, 10004, 10010, 10008, 10003, 10005, 10004};
+constexpr int MonsterGuns[] = {0, 10003, 10009, 10002, 10005, 10010, 10008, 10004, 10006, 10005};
 constexpr int BossEvery = 5;
 
 } // namespace

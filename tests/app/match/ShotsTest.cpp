@@ -59,7 +59,7 @@ TEST_F(ShotsTest, TheShootersClientReportsAHitAndForComputerPlayersTheVictims) {
 TEST_F(ShotsTest, WallsStopABulletAndRiversDont) {
     Player& me = add(player(Me));
     add(player(Enemy, Middle + Vec2{500, 0}));
-    Weapon& sniper = arm(me, 10005);
+    Weapon& sniper = arm(me, 10006);
     const Rect between{Middle + Vec2{250, -100}, {128, 300}};
 
     sniper.attack(Right);
@@ -81,7 +81,7 @@ TEST_F(ShotsTest, WallsStopABulletAndRiversDont) {
 TEST_F(ShotsTest, WhoStandsAtAWallHitsEverybodyBeforeItAndNobodyBehindAPillar) {
     Player& me = add(player(Me));
     Player& enemy = add(player(Enemy));
-    Weapon& sniper = arm(me, 10005);
+    Weapon& sniper = arm(me, 10006);
     const auto hits = [&](const Rect& wall, int degrees) {
         const auto built = bodies().addChild(classic::WallPrefab::Create(wall.size()), Middle + wall.center());
         enemy.Movement().Place(Middle + Vec2::fromAngle(toRadians(degrees)) * 300);
@@ -112,7 +112,7 @@ TEST_F(ShotsTest, ABlastHurtsWhoeverIsNearAndNobodyInTheAir) {
     add(player(4, Middle + Vec2{440, 20}));
     add(player(5, Middle + Vec2{700, 0}));
     add(player(6, Middle + Vec2{420, 0}, 600));
-    arm(me, 10006).attack(Right);
+    arm(me, 10018).attack(Right);
     wait(1);
     EXPECT_EQ(hits(), (Names{"1001>3", "1001>4"}));
 }
@@ -133,7 +133,7 @@ TEST_F(ShotsTest, AHeroTurnsABulletBackOntoItsShooter) {
     const Player& me = add(mirror);
     me.Effects().addBuffEffect({.buffId = 7465});
     Player& enemy = add(player(Enemy, Middle + Vec2{-400, 0}));
-    arm(enemy, 10005).attack(Right);
+    arm(enemy, 10006).attack(Right);
     wait(2);
     // As the victim's own.
     EXPECT_EQ(hits(), Names{"2002>2002"});
@@ -156,7 +156,7 @@ TEST_F(ShotsTest, ABurstFiresItsBulletsOneByOneAndAFanAllAtOnce) {
     EXPECT_FLOAT_EQ(clip.back().max, 4);
     wait(2);
 
-    arm(me, 10004).attack(Right);
+    arm(me, 10005).attack(Right);
     Names directions;
     for (const classic::Entity* bullet : bullets) {
         const auto* move = bullet->GetComponent<classic::ActiveComponents::Move>();
