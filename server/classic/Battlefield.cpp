@@ -36,6 +36,7 @@ std::set<uint32_t> grassOf(const Json& table) {
 
 // What a shot of a weapon does, so that its bars tell the truth: the damage of a second grows with the first one.
 BattleGun gunOf(const WeaponRow& weapon) {
+    constexpr float Weightless = 80, PercentPerWeight = 8;
     const WeaponLevelRow& level = weapon.weaponLevels.front();
     const bool isFan = level.maxAngle > 0;
     const float cycle = level.shootCD + (isFan ? 0 : level.minShootCD * (level.perShootNum - 1));
@@ -49,7 +50,7 @@ BattleGun gunOf(const WeaponRow& weapon) {
             .interval = cycle,
             .reload = level.powerCD,
             .shots = level.itemType == "knife" ? 0 : std::max(1, level.maxPower / level.perShootNum),
-            .weight = 0};
+            .weight = (Weightless - level.showActive) / PercentPerWeight};
 }
 
 int typeOf(const std::string& word) {
