@@ -18,7 +18,7 @@ namespace {
 constexpr int64_t MatchPlayers = 100;
 constexpr size_t MatchBullets = 300;
 constexpr int Near = 5; // each fifth, whose shots are seen
-constexpr int Sniper = 10005;
+constexpr int Sniper = 10006;
 
 class FullMatch : public ClientTest {
 public:

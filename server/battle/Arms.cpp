@@ -38,6 +38,12 @@ std::map<int, BattleGun> readGuns() {
 
 } // namespace
 
+float BattleGun::sumOf(GunTrait::Effect effect) const {
+    float sum = 0;
+    for (const GunTrait& trait : traits) sum += trait.effect == effect ? trait.value : 0;
+    return sum;
+}
+
 const std::map<int, BattleGun>& battleGuns() {
     static const std::map<int, BattleGun> all = readGuns();
     return all;

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "game/battle/BattleGameDefined.h"
+#include "game/tables/GunTraits.h"
 
 namespace server {
 
@@ -22,6 +23,11 @@ struct BattleGun {
     float reload = 0;
     int shots = 0; // in a clip; 0: no clip
     float weight = 0;
+    int level = 1;
+    std::vector<GunTrait> traits;
+
+    // What all of them give together.
+    float sumOf(GunTrait::Effect effect) const;
 };
 
 // Those of the newer battle.
@@ -30,6 +36,7 @@ const std::map<int, BattleGun>& battleGuns();
 // As the clients know the buffs.
 namespace BuffIds {
 constexpr int Flashed = 7029, Trapped = 7030, Shield = 7031, Shoes = 7032, Cloak = 7034;
+constexpr int Slowed = 7035, Poisoned = 7036, Burning = 7037;
 constexpr int Bloodthirst = 7100, Vitality = 7101, Photosynthesis = 7104, Suppression = 7106, Disguise = 7107,
               HeavyArmour = 7108, Serious = 7109, WolfPack = 7110;
 } // namespace BuffIds

@@ -73,7 +73,7 @@ Contender& Battle::enter(const Entrant& entrant, int team) {
     Contender& who = _contenders.emplace_back();
     who.rules = &_rules;
     who.who = entrant;
-    who.gun = entrant.gun;
+    who.gun = entrant.gun.id;
     who.team = team;
     who.standAt(_chance.pick(floor().spots()));
     if (entrant.isRival) _rivals.emplace(entrant.id, Rival(*this, who));
@@ -86,7 +86,7 @@ Contender& Battle::sendIn(const Entrant& monster, int team, Vec2 at, int hp) {
     who.rules = &_rules;
     who.who = monster;
     who.team = team;
-    who.gun = monster.gun;
+    who.gun = monster.gun.id;
     who.hp = who.maxHp = hp;
     who.place = Contender::Place::Ground;
     who.standAt(floor().spotNear(at));

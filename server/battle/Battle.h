@@ -1,6 +1,6 @@
 // The last one standing: a battle's rules, without any message. It knows its players, walls, plane, loot, damage and
 // gas, and plays whoever no person does. A BattleObserver shows it. Its parts: Battle.cpp (the waiting area, the plane,
-// ways), BattleCombat.cpp, BattleLoot.cpp and BattleTricks.cpp.
+// ways), BattleCombat.cpp, BattleTraits.cpp, BattleLoot.cpp and BattleTricks.cpp.
 #pragma once
 
 #include <list>
@@ -100,7 +100,7 @@ public:
     void useProp(Contender& who, int propId, Vec2 at);
     void blink(Contender& who, Vec2 to, bool isReturn);
     // Holds somebody's feet for a while.
-    void snare(Contender& who);
+    void snare(Contender& who, double seconds = 3);
 
     // --- For tests.
 
@@ -175,6 +175,12 @@ private:
     void pulse(Contender& who);
     void workGas();
     void workHazards();
+
+    // BattleTraits.cpp
+    void workTraits(Contender& who, Contender& by, const BattleGun& gun, int damage);
+    void push(Contender& who, const Contender& by, int steps);
+    // Poison and fire.
+    void workAfflictions(Contender& who, double seconds);
 
     // BattleLoot.cpp
     void layLoot();

@@ -75,8 +75,8 @@ void Battle::hit(Contender& who, Contender& by, int gunId, int bullets) {
     constexpr float Critical = 1.5f;
     if (who.team == by.team || !_rules.guns.contains(gunId)) return;
     HealthChange how{.causeId = by.id(), .weapon = gunId, .kind = HealthChange::Shot};
-    float factor =
-        1 + by.gearValue(Types::Muzzle) / 100 + (gunId == by.who.gun || by.who.isMonster ? by.who.training : 0);
+    const BattleGun gun = by.arms(gunId);
+    float factor = 1 + by.gearValue(Types::Muzzle) / 100 + by.who.strength;
     if (const Contender::Buff* thirst = by.buff(BuffIds::Bloodthirst)) factor += 0.08f * (thirst->stack - 1);
     if (by.buff(BuffIds::Suppression)) factor += suppression(by);
     const Contender* partner = partnerOf(by);
@@ -84,7 +84,7 @@ void Battle::hit(Contender& who, Contender& by, int gunId, int bullets) {
         factor += 0.15f;
         how.kind = HealthChange::Pack;
     }
-    if (_chance.happens(by.gearValue(Types::Sight) / 100)) {
+    if (_chance.happens((by.gearValue(Types::Sight) + gun.sumOf(GunTrait::HitsHard)) / 100)) {
         factor *= Critical;
         how.isCritical = true;
     }
@@ -93,7 +93,9 @@ void Battle::hit(Contender& who, Contender& by, int gunId, int bullets) {
         factor *= 2;
         how.kind = HealthChange::HeavyBlow;
     }
-    hurt(who, std::lround(_rules.gun(gunId).damage * bullets * factor * exposure(who)), how);
+    const int before = who.hp;
+    hurt(who, std::lround(gun.damage * bullets * factor * exposure(who)), how);
+    workTraits(who, by, gun, before - who.hp);
 }
 
 float Battle::exposure(const Contender& who) {
@@ -204,6 +206,7 @@ void Battle::pulse(Contender& who) {
         const bool rests = Clock::now() - who.lastMovedAt > 2 && Clock::now() - who.lastHurtAt > 2;
         heal(who, bandaged + (rests && who.buff(BuffIds::Photosynthesis) ? 8 : 0));
         if (_rules.isInGrass(who.at())) who.hidden += PulseTime;
+        workAfflictions(who, PulseTime);
     }
     if (!_gas.edge().holds(who.at())) hurt(who, std::lround(_gas.damage() * PulseTime), {.weapon = GasKill});
 }

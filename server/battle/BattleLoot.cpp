@@ -143,6 +143,7 @@ void Battle::pickUp(Contender& who, int key) {
     if (kind.type == Types::Gun) {
         if (who.gun) replaced.push_back({newKey(), who.gun, besides(item.at)});
         who.gun = item.id;
+        who.who.gun = {}; // nobody has improved this one
     } else if (kind.type == Types::Bandage) {
         held.number = who.bandages = std::min(kind.stack, who.bandages + item.number);
     } else if (kind.type == Types::Prop) {

@@ -64,6 +64,8 @@ public:
     virtual void landed(const Contender&) {}
     virtual void moved(const Contender&) {}
     virtual void blinked(const Contender&) {}
+    // By a hit, a person too.
+    virtual void pushed(const Contender&) {}
     virtual void fired(const Contender&, float /*radian*/) {}
     virtual void reloaded(const Contender&) {}
     virtual void calledForHelp(const Contender&) {}

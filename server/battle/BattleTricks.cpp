@@ -150,9 +150,9 @@ bool Battle::trapCatches(const PropUse& trap) {
     return false;
 }
 
-void Battle::snare(Contender& who) {
+void Battle::snare(Contender& who, double seconds) {
     who.standAt(who.at());
-    addBuff(who, {.id = BuffIds::Trapped, .endsAt = Clock::now() + 3});
+    addBuff(who, {.id = BuffIds::Trapped, .endsAt = Clock::now() + seconds});
 }
 
 bool Battle::mineWaits(PropUse& mine) {

@@ -18,6 +18,8 @@ void Contender::standAt(Vec2 point) {
 
 int Contender::weapon() const { return gun ? gun : Pan; }
 
+const BattleGun& Contender::arms(int weaponId) const { return weaponId == who.gun.id ? who.gun : rules->gun(weaponId); }
+
 double Contender::gearValue(int itemType) const {
     const auto worn = gear.find(itemType);
     return worn == gear.end() ? 0 : rules->thing(worn->second).value;
@@ -40,7 +42,10 @@ float Contender::speed() const {
     float factor = (who.isMonster ? 0.7f : 1) + gearValue(BattleGameDefined::ItemTypes::Shoes);
     if (buff(BuffIds::Shoes)) factor += 0.5f;
     if (buff(BuffIds::Trapped)) factor -= 1;
-    return (BaseSpeed - rules->gun(weapon()).weight * SpeedPerWeight) * std::max(0.f, factor);
+    if (const Buff* slowed = buff(BuffIds::Slowed)) factor -= static_cast<float>(slowed->value) / 100;
+    const BattleGun& held = arms(weapon());
+    factor += held.sumOf(GunTrait::Hurries) / 100;
+    return (BaseSpeed - held.weight * SpeedPerWeight) * std::max(0.f, factor);
 }
 
 } // namespace server

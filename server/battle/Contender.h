@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/Geometry.h"
+#include "server/battle/Arms.h"
 
 namespace server {
 
@@ -31,10 +32,10 @@ struct Entrant {
     bool isMonster = false;
     // In percent; only a boss is larger than others.
     int size = 100;
-    // Brought along; 0 for none.
-    int gun = 0;
-    // How much more damage that gun does in these hands, as a share.
-    float training = 0;
+    // Brought along, and better than those of the field by its level; without an id: none.
+    BattleGun gun;
+    // How much more damage this one does, as a share.
+    float strength = 0;
     // In the pockets: one each, at hand after the landing.
     std::vector<int> props;
 };
@@ -47,6 +48,9 @@ struct Contender {
         int stack = 1;
         // 0: until it is taken away.
         double endsAt = 0;
+        // For one that hurts.
+        int64_t causeId = 0;
+        int weapon = 0;
     };
 
     static constexpr int BaseHp = 1000;
@@ -63,6 +67,8 @@ struct Contender {
     bool stands() const { return place == Place::Ground && hp > 0; }
     // In hand: the gun, or else the pan.
     int weapon() const;
+    // Such a weapon, as this player has it.
+    const BattleGun& arms(int weaponId) const;
     // Of the worn piece of that item type; 0 without one.
     double gearValue(int itemType) const;
     int gearLevel() const;

@@ -35,12 +35,12 @@ std::set<uint32_t> grassOf(const Json& table) {
 }
 
 // What a shot of a weapon does, so that its bars tell the truth: the damage of a second grows with the first one.
-BattleGun gunOf(const WeaponRow& weapon) {
-    const WeaponLevelRow& level = weapon.weaponLevels.front();
+BattleGun gunOf(int id, const WeaponLevelRow& level) {
+    constexpr float Weightless = 80, PercentPerWeight = 8;
     const bool isFan = level.maxAngle > 0;
     const float cycle = level.shootCD + (isFan ? 0 : level.minShootCD * (level.perShootNum - 1));
     const float damage = (110 + 1.4f * level.showHit) * cycle / level.perShootNum;
-    return {.id = weapon.id,
+    return {.id = id,
             // Few pellets of a fan hit at once.
             .damage = static_cast<int>(std::lround(damage * (isFan ? 1.5f : 1))),
             .bullets = level.perShootNum,
@@ -49,7 +49,9 @@ BattleGun gunOf(const WeaponRow& weapon) {
             .interval = cycle,
             .reload = level.powerCD,
             .shots = level.itemType == "knife" ? 0 : std::max(1, level.maxPower / level.perShootNum),
-            .weight = 0};
+            .weight = (Weightless - level.showActive) / PercentPerWeight,
+            .level = level.level,
+            .traits = GunTraits::in(level.buffs)};
 }
 
 int typeOf(const std::string& word) {
@@ -108,7 +110,7 @@ void addThings(Battlefield& field) {
         if (word == "gold") rules.coins = id;
     }
     for (const auto& [id, weapon] : tables().weapons) {
-        rules.guns[id] = gunOf(weapon);
+        rules.guns[id] = gunOf(id, weapon.weaponLevels.front());
         if (id != Pan) rules.things[id] = {.id = id, .type = Types::Gun, .level = weapon.quality};
     }
 }
@@ -194,6 +196,11 @@ std::vector<FieldItem> Battlefield::placedItems(int roomId) const {
     for (const classic::PlacedItem& item : classic::placeItems(itemPoints, wanted, random))
         items.push_back({item.key, item.id, {std::floor(item.box.x), std::floor(item.box.y)}});
     return items;
+}
+
+BattleGun Battlefield::gunAt(int id, int level) {
+    const WeaponRow& weapon = tables().weapons.at(id);
+    return gunOf(id, *weapon.levelRow(std::clamp(level, 1, weapon.maxLevel())));
 }
 
 const Battlefield& Battlefield::of(int mapId) {

@@ -33,6 +33,8 @@ struct Battlefield {
     // The places that every client of the room gives them.
     std::vector<FieldItem> placedItems(int roomId) const;
 
+    // As its shots are at that level.
+    static BattleGun gunAt(int id, int level);
     // It stays for the process.
     static const Battlefield& of(int mapId);
 };

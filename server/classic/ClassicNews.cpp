@@ -28,6 +28,8 @@ constexpr BuffLook BuffLooks[] = {
     {BuffIds::Flashed, BuffType::noAutoAim, 301}, {BuffIds::Trapped, BuffType::noMove, 301},
     {BuffIds::Shield, BuffType::defense, 301},    {BuffIds::Shoes, BuffType::speed, 301},
     {BuffIds::Cloak, BuffType::disappear, 301},   {BuffIds::Disguise, BuffType::cosplay, 300},
+    {BuffIds::Slowed, BuffType::speed, 302},      {BuffIds::Poisoned, BuffType::poision, 301},
+    {BuffIds::Burning, BuffType::poision, 302},
 };
 
 // Null for those that nobody sees.
@@ -79,6 +81,13 @@ void ClassicRoom::jumped(const Contender& who) { tellCounted(GC_PLAYER_JUMP{desc
 
 void ClassicRoom::landed(const Contender& who) {
     tellCounted(GC_PLAYER_FALLING_DOWN{who.id(), who.to.x, who.to.y, static_cast<int>(who.speed())}, &Counts::players);
+    // The players' records, by which clients arm whoever lands, don't know a gun's level.
+    if (who.who.gun.level > 1) {
+        for (Seat& seat : _seats) {
+            seat.counts.gear.grow();
+            if (seat.isThere) syncGear(seat);
+        }
+    }
 }
 
 void ClassicRoom::moved(const Contender& who) {
@@ -93,6 +102,11 @@ void ClassicRoom::blinked(const Contender& who) {
 
 void ClassicRoom::fired(const Contender& who, float radian) {
     tell(GC_PLAYER_SHOOT{.userId = who.id(), .radian = radian, .id = who.weapon()});
+}
+
+void ClassicRoom::pushed(const Contender& who) {
+    _shown[who.id()] = who.to;
+    tell(GC_MOVE_POSITION{who.id(), who.to.x, who.to.y});
 }
 
 // In a siege the players' own deaths count once.

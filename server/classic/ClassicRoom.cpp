@@ -67,8 +67,7 @@ ClassicRoom::ClassicRoom(World& world, int roomId, int mode, const std::vector<P
         const record::StoredGun& gun = Guns::inHand(player->account);
         ++player->account.matchTimes;
         Entrant entrant = introduce(*player);
-        entrant.gun = gun.id == Pan ? 0 : gun.id;
-        entrant.training = 0.05f * (gun.level - 1);
+        if (gun.id != Pan) entrant.gun = Battlefield::gunAt(gun.id, gun.level);
         Contender& self = _battle.enter(entrant, 0);
         _seats.push_back({.player = player, .self = &self, .followedId = self.id()});
     }

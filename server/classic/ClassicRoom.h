@@ -135,6 +135,7 @@ private:
     void landed(const Contender& who) override;
     void moved(const Contender& who) override;
     void blinked(const Contender& who) override;
+    void pushed(const Contender& who) override;
     void fired(const Contender& who, float radian) override;
     void died(const Contender& who, const Death& death) override;
     void healthChanged(const Contender& who, const HealthChange& change) override;
@@ -196,6 +197,8 @@ private:
     void compare(Seat& seat, const CG_BATTLE_STATE& digest);
     void compareItems(Seat& seat, const CG_ITEM_STATE& digest);
     record::PlayerCombatInfo describe(const Contender& who) const;
+    // Its id, or that of its paint.
+    int gunShownBy(const Contender& who) const;
     record::PartnerInfo describePartner(const Contender& who) const override;
     record::MapItem describe(const FieldItem& item) const override;
     int weaponOf(int id) const override;

@@ -26,17 +26,12 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
     if (who.place == Contender::Place::Parachute)
         height = std::clamp<double>((who.landsAt - Clock::now()) * flight.fallSpeed, 1, flight.height - 1);
     const auto seat = std::ranges::find(_seats, &who, &Seat::self);
-    int gun = who.gun ? who.gun : Pan;
-    if (seat != _seats.end()) {
-        const record::StoredGun& own = Guns::inHand(seat->player->account);
-        if (own.id == gun && own.skin > 0) gun = own.skin;
-    }
     return {.userId = who.id(),
             .nickname = who.who.name,
             .x = at.x,
             .y = at.y,
             .knifeId = Pan,
-            .gunId = gun,
+            .gunId = gunShownBy(who),
             .speed = who.speed(),
             .height = static_cast<int>(std::lround(height)),
             .hp = who.hp,
@@ -64,14 +59,21 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .cdTime = _siege ? std::lround(_siege->waitOf(who) * 1000) : 0};
 }
 
+int ClassicRoom::gunShownBy(const Contender& who) const {
+    const auto seat = std::ranges::find(_seats, &who, &Seat::self);
+    if (seat == _seats.end()) return who.weapon();
+    const record::StoredGun& own = Guns::inHand(seat->player->account);
+    return own.id == who.weapon() && own.skin > 0 ? own.skin : who.weapon();
+}
+
 record::PartnerInfo ClassicRoom::describePartner(const Contender& who) const {
     const Vec2 at = who.at();
     return {.userId = who.id(),
             .nickname = who.who.name,
             .photo = who.who.photo,
             .equipment = RoleIds + who.who.heroId,
-            .weaponId = who.gun ? who.gun : Pan,
-            .weaponLevel = 1,
+            .weaponId = who.weapon(),
+            .weaponLevel = who.arms(who.weapon()).level,
             .state = 1,
             .x = at.x,
             .y = at.y};
@@ -162,7 +164,12 @@ void ClassicRoom::syncGear(Seat& seat) {
     constexpr int Armed = 1;
     GC_SYN_EQUIP sync = belongingsNow(seat.counts.gear.now());
     for (record::PlayerEquipmentInfo& held : sync.playerEquips) {
+        const Contender& who = *_battle.contender(held.userId);
         for (record::MapItem& item : held.items) {
+            if (item.id == who.who.gun.id) {
+                item.id = gunShownBy(who);
+                item.level = who.who.gun.level;
+            }
             const bool lies = std::ranges::any_of(_zones, [&](const auto& zone) {
                 return zone.second.propId == item.id && zone.second.userId == held.userId;
             });

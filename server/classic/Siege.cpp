@@ -6,7 +6,7 @@ namespace server {
 namespace {
 
 // What the waves carry, one after the other; 0 is the pan.
-constexpr int MonsterGuns[] = {0, 10003, 10009, 10002, 10004, 10010, 10008, 10003, 10005, 10004};
+constexpr int MonsterGuns[] = {0, 10003, 10009, 10002, 10005, 10010, 10008, 10004, 10006, 10005};
 constexpr int BossEvery = 5;
 
 } // namespace
@@ -70,6 +70,7 @@ void Siege::send() {
         if (!who.who.isMonster && who.isAlive()) players.push_back(who.at());
     }
     Chance& chance = _battle.chance();
+    const int gun = MonsterGuns[_wave - 1];
     _monsters = 3 + _wave + (players.size() > 1 ? 2 : 0);
     std::vector<const Contender*> wave;
     for (int i = 0; i < _monsters; ++i) {
@@ -83,8 +84,8 @@ void Siege::send() {
                               .flag = 0,
                               .isMonster = true,
                               .size = isBoss ? BossSize : 100,
-                              .gun = MonsterGuns[_wave - 1],
-                              .training = -0.6f};
+                              .gun = gun ? _battle.rules().gun(gun) : BattleGun{},
+                              .strength = -0.6f};
         wave.push_back(&_battle.sendIn(monster, Monsters, at, (180 + 45 * _wave) * (isBoss ? 5 : 1)));
     }
     _observer.waveCame(_wave, wave);

@@ -156,6 +156,59 @@ TEST_F(ClassicRules, ARemoteMineTellsWhomItWouldHitAndGoesOffAtOnce) {
     EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).inRange, 0);
 }
 
+TEST_F(ClassicRules, TheTraitsOfAGunWorkOnWhomItHitsAndOnItsOwner) {
+    constexpr int Shotgun = 10005, FrostRay = 10012, BatStaff = 10017, CandyCannon = 10018;
+    enter();
+    ASSERT_TRUE(land());
+    battle().placeTarget(self().at() + Vec2{100, 0}, 5000);
+    Contender& enemy = battle().contenders().back();
+    const float speed = enemy.speed();
+    const auto hitWith = [&](int gun) {
+        take(gun);
+        ann.inbox.clear();
+        onlooker.emplace(ann);
+        ann.send(CG_PLAYER_HIT{.attackUserId = ann.userId(), .hitUserId = enemy.id(), .id = gun, .bulletNumber = 1});
+        playUntil([] { return false; }, 0.1);
+    };
+    hitWith(FrostRay);
+    EXPECT_FLOAT_EQ(enemy.speed(), speed * 0.85f);
+    const auto buffs = ann.heard<GC_CREATE_BUFF>();
+    EXPECT_GT(std::ranges::count(buffs, enemy.id(), &GC_CREATE_BUFF::userId), 0);
+
+    const Vec2 at = enemy.at();
+    hitWith(Shotgun);
+    EXPECT_GT(enemy.at().distanceTo(self().at()), at.distanceTo(self().at()));
+    const auto moves = ann.heard<GC_MOVE_POSITION>();
+    EXPECT_EQ(std::ranges::count(moves, enemy.id(), &GC_MOVE_POSITION::userId), 1);
+
+    battle().hurt(self(), 100, {});
+    const int hp = self().hp;
+    hitWith(BatStaff);
+    EXPECT_GT(self().hp, hp);
+
+    hitWith(CandyCannon);
+    const int wounded = enemy.hp;
+    playUntil([] { return false; }, 2);
+    EXPECT_LT(enemy.hp, wounded) << "poison works on";
+    playUntil([] { return false; }, 3);
+    EXPECT_FALSE(enemy.buff(BuffIds::Poisoned));
+}
+
+TEST_F(ClassicRules, TheOwnGunComesAtItsLevelAndAnotherAtTheFirst) {
+    constexpr int Plunger = 10009, Level = 7;
+    ask<GC_EQUIP_WEAPON>(ann, CG_EQUIP_WEAPON{Plunger});
+    enter();
+    ASSERT_TRUE(land());
+    playUntil([] { return false; }, 0.2);
+    const auto gear = ann.heard<GC_SYN_EQUIP>().back().playerEquips;
+    const auto own = std::ranges::find(gear, ann.userId(), &record::PlayerEquipmentInfo::userId);
+    ASSERT_NE(own, gear.end());
+    EXPECT_EQ(std::pair(own->items.at(0).id, own->items.at(0).level), std::pair(Plunger, Level));
+    EXPECT_GT(self().arms(Plunger).damage, battle().rules().gun(Plunger).damage);
+    take(10002);
+    EXPECT_EQ(self().arms(Plunger).level, 1);
+}
+
 TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
     enter(PairBattle);
     ASSERT_TRUE(land());

@@ -4,33 +4,36 @@
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "game/tables/DataRow.h"
+#include "game/tables/GunTraits.h"
 
 namespace {
 
 WeaponLevelRow levelOf(DataRow& row) {
-    return {.level = row.Int("level"),
-            .unlockEnergy = row.Int("unlockEnergy"),
-            .unlockGold = row.Int("unlockGold"),
-            .energy = row.Int("energy", 0),
-            .showHit = row.Int("showHit"),
-            .showCD = row.Int("showCD"),
-            .showRange = row.Int("showRange"),
-            .showActive = row.Int("showActive"),
-            .maxPower = row.Int("maxPower"),
-            .buffs = row.Text("buffs", ""),
-            .itemType = row.Text("itemType", "gun"),
-            .perShootNum = row.Int("perShootNum", 1),
-            .maxAngle = row.Float("maxAngle", 0),
-            .minShootCD = row.Float("minShootCD", 0),
-            .shootCD = row.Float("shootCD", 0),
-            .speed = row.Float("speed", 0),
-            .range = row.Float("range", 0),
-            .explosion = row.Float("explosion", 0),
-            .powerCD = row.Float("powerCD", 0),
-            .viewScale = row.Float("viewScale", 1),
-            .autoAimRange = row.Float("autoAimRange", 0),
-            .startDelay = row.Float("startDelay", 0),
-            .zoomCD = row.Float("zoomCD", 0)};
+    WeaponLevelRow level{.level = row.Int("level"),
+                         .unlockEnergy = row.Int("unlockEnergy"),
+                         .unlockGold = row.Int("unlockGold"),
+                         .energy = row.Int("energy", 0),
+                         .showHit = row.Int("showHit"),
+                         .showCD = row.Int("showCD"),
+                         .showRange = row.Int("showRange"),
+                         .showActive = row.Int("showActive"),
+                         .maxPower = row.Int("maxPower"),
+                         .buffs = row.Text("buffs", ""),
+                         .itemType = row.Text("itemType", "gun"),
+                         .perShootNum = row.Int("perShootNum", 1),
+                         .maxAngle = row.Float("maxAngle", 0),
+                         .minShootCD = row.Float("minShootCD", 0),
+                         .shootCD = row.Float("shootCD", 0),
+                         .speed = row.Float("speed", 0),
+                         .range = row.Float("range", 0),
+                         .explosion = row.Float("explosion", 0),
+                         .powerCD = row.Float("powerCD", 0),
+                         .viewScale = row.Float("viewScale", 1),
+                         .autoAimRange = row.Float("autoAimRange", 0),
+                         .startDelay = row.Float("startDelay", 0),
+                         .zoomCD = row.Float("zoomCD", 0)};
+    GunTraits::improve(level);
+    return level;
 }
 
 WeaponRow weaponOf(DataRow& row) {

@@ -23,7 +23,7 @@ struct WeaponLevelRow {
     int maxPower = 0;  // the clip, in bullets
     std::string buffs; // ids joined by commas
 
-    // --- The shot in a match. Times are seconds, distances points of the map.
+    // --- The shot in a match, its traits included. Times are seconds, distances points of the map.
     std::string itemType; // "gun" or "knife"
     int perShootNum = 1;
     float maxAngle = 0; // of a fan, in degrees; 0 fires straight

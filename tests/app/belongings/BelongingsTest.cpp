@@ -24,7 +24,7 @@
 
 namespace {
 
-constexpr int Own = 42, Gun = 10017, Rifle = 10005, Bow = 10008;
+constexpr int Own = 42, Gun = 10017, Shotgun = 10005, Bow = 10008;
 constexpr int Energy = 21, Doubles = 23;
 
 class BelongingsTest : public ClientTest {
@@ -33,7 +33,7 @@ protected:
         UserInfo::setUserId(Own);
         SkinDataManager::getInstance().initData({{.weaponId = Gun, .isOwn = 1, .level = 1, .pieceNum = 1, .state = 1}});
         BattleCaDataManager::getInstance().initHeroSkinData({{.heroId = 1, .isOwn = 1, .state = 1}, {.heroId = 2}});
-        WeaponRow rifle{.id = Rifle, .level = 3, .energy = 10};
+        WeaponRow rifle{.id = Shotgun, .level = 3, .energy = 10};
         WeaponRow bow{.id = Bow, .level = 0};
         rifle.weaponLevels = bow.weaponLevels = {{.level = 1}, {.level = 4, .unlockEnergy = 60}};
         DataManager::setWeaponTable({rifle, bow});
@@ -62,8 +62,8 @@ TEST_F(BelongingsTest, EachKindOfRewardReachesItsKeeperOnceWhoeverShowsIt) {
                                       {6002, SKYDIVING, 1},
                                       {2, HERO, 1},
                                       {Bow, WEAPON, 1},
-                                      {Rifle, WEAPON, 1},
-                                      {Rifle, Energy, 25},
+                                      {Shotgun, WEAPON, 1},
+                                      {Shotgun, Energy, 25},
                                       {0, Doubles, 6},
                                       {99, 99, 1}}});
     EXPECT_EQ(std::tuple(UserInfo::getUserGold(), UserInfo::getUserGem(), UserInfo::getOre(),
@@ -75,8 +75,8 @@ TEST_F(BelongingsTest, EachKindOfRewardReachesItsKeeperOnceWhoeverShowsIt) {
     EXPECT_EQ(camp().getEqupeArray().length(), 1);
     EXPECT_TRUE(ownsHero(2));
     EXPECT_EQ(DataManager::weaponTable().at(Bow)->level, 1);
-    EXPECT_EQ(DataManager::weaponTable().at(Rifle)->level, 3) << "it was owned";
-    EXPECT_EQ(DataManager::weaponTable().at(Rifle)->energy, 35);
+    EXPECT_EQ(DataManager::weaponTable().at(Shotgun)->level, 3) << "it was owned";
+    EXPECT_EQ(DataManager::weaponTable().at(Shotgun)->energy, 35);
 }
 
 TEST_F(BelongingsTest, TheBalanceThatCameWithAGainCounts) {

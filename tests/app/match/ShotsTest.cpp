@@ -18,6 +18,7 @@ using classic::Weapon;
 class ShotsTest : public ClassicMatchTest {
 protected:
     static constexpr float Right = 0;
+    static constexpr int Rocket = 10014;
 
     Weapon& arm(Player& player, int weaponId) {
         player.Attack().AddWeapon(std::make_shared<Weapon>(*DataManager::getItemData(weaponId), player));
@@ -59,7 +60,7 @@ TEST_F(ShotsTest, TheShootersClientReportsAHitAndForComputerPlayersTheVictims) {
 TEST_F(ShotsTest, WallsStopABulletAndRiversDont) {
     Player& me = add(player(Me));
     add(player(Enemy, Middle + Vec2{500, 0}));
-    Weapon& sniper = arm(me, 10005);
+    Weapon& sniper = arm(me, 10006);
     const Rect between{Middle + Vec2{250, -100}, {128, 300}};
 
     sniper.attack(Right);
@@ -81,7 +82,7 @@ TEST_F(ShotsTest, WallsStopABulletAndRiversDont) {
 TEST_F(ShotsTest, WhoStandsAtAWallHitsEverybodyBeforeItAndNobodyBehindAPillar) {
     Player& me = add(player(Me));
     Player& enemy = add(player(Enemy));
-    Weapon& sniper = arm(me, 10005);
+    Weapon& sniper = arm(me, 10006);
     const auto hits = [&](const Rect& wall, int degrees) {
         const auto built = bodies().addChild(classic::WallPrefab::Create(wall.size()), Middle + wall.center());
         enemy.Movement().Place(Middle + Vec2::fromAngle(toRadians(degrees)) * 300);
@@ -112,7 +113,7 @@ TEST_F(ShotsTest, ABlastHurtsWhoeverIsNearAndNobodyInTheAir) {
     add(player(4, Middle + Vec2{440, 20}));
     add(player(5, Middle + Vec2{700, 0}));
     add(player(6, Middle + Vec2{420, 0}, 600));
-    arm(me, 10006).attack(Right);
+    arm(me, 10018).attack(Right);
     wait(1);
     EXPECT_EQ(hits(), (Names{"1001>3", "1001>4"}));
 }
@@ -133,7 +134,7 @@ TEST_F(ShotsTest, AHeroTurnsABulletBackOntoItsShooter) {
     const Player& me = add(mirror);
     me.Effects().addBuffEffect({.buffId = 7465});
     Player& enemy = add(player(Enemy, Middle + Vec2{-400, 0}));
-    arm(enemy, 10005).attack(Right);
+    arm(enemy, 10006).attack(Right);
     wait(2);
     // As the victim's own.
     EXPECT_EQ(hits(), Names{"2002>2002"});
@@ -143,7 +144,7 @@ TEST_F(ShotsTest, ABurstFiresItsBulletsOneByOneAndAFanAllAtOnce) {
     Player& me = add(player(Me));
     const auto& bullets = classic::EntityFactory::GetBulletEntity();
     const auto& clip = heard<REFRESH_WEAPON_POWER>();
-    Weapon& burst = arm(me, 10002);
+    Weapon& burst = arm(me, 10004);
     burst.attack(Right);
     EXPECT_EQ(bullets.size(), 1u);
     wait(0.2F);
@@ -152,17 +153,68 @@ TEST_F(ShotsTest, ABurstFiresItsBulletsOneByOneAndAFanAllAtOnce) {
     wait(0.1F);
     EXPECT_FALSE(burst.IsAttacking());
     EXPECT_EQ(bullets.size(), 3u);
-    EXPECT_FLOAT_EQ(clip.back().power, 3);
-    EXPECT_FLOAT_EQ(clip.back().max, 4);
+    EXPECT_FLOAT_EQ(clip.back().power, 5);
+    EXPECT_FLOAT_EQ(clip.back().max, 6);
     wait(2);
 
-    arm(me, 10004).attack(Right);
+    arm(me, 10005).attack(Right);
     Names directions;
     for (const classic::Entity* bullet : bullets) {
         const auto* move = bullet->GetComponent<classic::ActiveComponents::Move>();
         directions.push_back(fmt::format("{:.0f}", toDegrees(move->rad)));
     }
     EXPECT_EQ(directions, (Names{"-20", "-10", "0", "10", "20"}));
+}
+
+TEST_F(ShotsTest, ARocketBouncesOffThreeWallsAndHitsWhoeverIsBehindItsShooter) {
+    Player& me = add(player(Me));
+    addWall({Middle + Vec2{60, -300}, {100, 600}});
+    addWall({Middle + Vec2{-160, -300}, {100, 600}});
+    arm(me, Rocket).attack(Right);
+    const auto& bullets = classic::EntityFactory::GetBulletEntity();
+    const auto isRightwards = [&] {
+        return std::cos(bullets[1]->GetComponent<classic::ActiveComponents::Move>()->rad) > 0;
+    };
+    int turns = 0;
+    for (bool was = true; bullets.size() == 3 && bullets[1]->ExistComponent(classic::ComponentType::LAUNCH); frames()) {
+        turns += std::exchange(was, isRightwards()) != isRightwards();
+    }
+    EXPECT_EQ(turns, 3);
+    wait(1);
+
+    me.Movement().Place(Middle + Vec2{-300, 0});
+    add(player(Enemy, Middle + Vec2{-500, 0}));
+    frames();
+    me.Attack().getWeapon(Rocket)->attack(Right);
+    wait(1);
+    EXPECT_EQ(hits(), Names{"1001>2002"});
+}
+
+// Fire mode and ammunition, as the page of each weapon names them.
+TEST_F(ShotsTest, EveryGunFiresAsItsPageSays) {
+    enum Mode { Automatic = 1, SemiAuto, Scatter };
+    enum Ammo { Explosive = 1, Piercing, Bouncing, Standard };
+    constexpr Vec2 Target{150, 0};
+    Player& me = add(player(Me));
+    add(player(3, Middle + Target));
+    add(player(4, Middle + Target + Vec2{60, 0}));
+    add(player(5, Middle + Target + Vec2{170, 0}));
+    for (const auto& [id, row] : DataManager::weaponTable()) {
+        if (row->weaponLevels.front().itemType == "knife") continue;
+        Weapon& gun = arm(me, id);
+        const bool isThrown = gun.GetShootType() == ShootType::throw_;
+        isThrown ? gun.throwAttack(Middle + Target, Right) : gun.attack(Right);
+        const auto& bullets = classic::EntityFactory::GetBulletEntity();
+        const size_t atOnce = bullets.size();
+        const bool firesOn = gun.GetShootType() == ShootType::touchDown || gun.Shot().perShootNum > 1;
+        EXPECT_EQ(row->shootType, atOnce > 1 ? Scatter : firesOn ? Automatic : SemiAuto) << id;
+        wait(2);
+        const size_t struck = hits().size();
+        const Ammo seen = struck == 3 ? Piercing : struck == 2 ? Explosive : Standard;
+        EXPECT_EQ(row->bulletType, id == Rocket ? Bouncing : seen) << id;
+        gun.endAttack();
+        me.Attack().RemoveWeapon(id);
+    }
 }
 
 TEST_F(ShotsTest, TheKnifeHurtsWhoeverStandsInFrontWithinReach) {

@@ -49,6 +49,16 @@ def submachine_gun(c, main, trim):
     receiver(c, 4, 48, 18, main)
 
 
+def burst_rifle(c, main, trim):
+    stock(c, trim)
+    grip(c, x=30)
+    barrel(c, 50, 76, 6)
+    barrel(c, 68, 80, 10)
+    c.solid(box(6, 4, 11, 19, 2), SLATE, 2).solid(line(14, -8, 19, -17, 38, -17, 43, -8, width=4), trim, 0)
+    receiver(c, 0, 54, 17, main)
+    c.flat(union(circle(x, 2, 2.6) for x in (34, 41, 48)), RED)
+
+
 def shotgun(c, main, trim):
     stock(c, trim)
     barrel(c, 24, 66, 7, STEEL, 3)
@@ -64,13 +74,6 @@ def sniper_rifle(c, main, trim):
     barrel(c, 78, 88, 9)
     c.solid(box(14, -18, 28, 9, 3), trim, 2).solid(oval(43, -13.5, 3, 6), ICE, 0, 2)
     receiver(c, 4, 52, 13, main)
-
-
-def rocket_launcher(c, main, trim):
-    grip(c, SLATE, 20)
-    c.solid(path("M54 -10 Q70 -10 78 0 Q70 10 54 10 Z"), trim, 4)
-    receiver(c, -14, 54, 21, main)
-    c.solid(box(48, -13, 9, 26, 3) + box(-18, -13, 9, 26, 3), SLATE, 3).flat(box(24, -10, 6, 20), GOLD)
 
 
 def minigun(c, main, trim):
@@ -187,9 +190,9 @@ GUNS = {
     10001: Gun(frying_pan, SLATE, BROWN, 70),
     10002: Gun(rifle, STEEL, WOOD, 72, -15),
     10003: Gun(submachine_gun, BLUE, GOLD, 58, 4),
-    10004: Gun(shotgun, RED, WOOD, 68, -15),
-    10005: Gun(sniper_rifle, FOREST, SLATE, 88, -15),
-    10006: Gun(rocket_launcher, LIME, RED, 78, -18),
+    10004: Gun(burst_rifle, SAND, SLATE, 80, -15),
+    10005: Gun(shotgun, RED, WOOD, 68, -15),
+    10006: Gun(sniper_rifle, FOREST, SLATE, 88, -15),
     10007: Gun(minigun, ORANGE, SLATE, 74),
     10008: Gun(crossbow, WOOD, RED, 68),
     10009: Gun(blaster(plunger), GOLD, RED, 69),

@@ -138,7 +138,7 @@ def pointers(sheet):
     sheet["ui_tips_safe_d"] = icon(symbols.chevron, 40, colour=LIME, heading=90)
     sheet["ui_tips_weapon_d"] = icon(symbols.chevron, 40, colour=GOLD, heading=90)
     sheet.localised("ui_tips_safe_p", lettering("Safe", 18, LIME))
-    sheet["ui_tips_weapon_p"] = icon(gun_symbol, 48, skin=10005)
+    sheet["ui_tips_weapon_p"] = icon(gun_symbol, 48, skin=10006)
     sheet["pick_up"] = Canvas(90, 40, centred=True).flat(oval(0, 0, 43, 17) - oval(0, -2, 37, 12), light(GOLD))
 
 

@@ -7,7 +7,7 @@ from cast.landscape import tree
 from cast.shots import lump
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
-from studio.palette import BLUE, FOREST, GOLD, GREEN, ICE, LIME, NIGHT, PINK, PLUM, PURPLE, RED
+from studio.palette import BLUE, FOREST, GOLD, GREEN, ICE, LIME, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED
 from studio.palette import SKY, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, fade, light
 from studio.shapes import arc, box, circle, line, oval, path, poly, ring
 from works.controls import ABILITIES, tile
@@ -35,6 +35,7 @@ SERVER_BUFFS = {
     64: (GREEN, things.medkit),
     65: (STEEL, things.armour),
     66: (PINK, symbols.minus),
+    67: (ORANGE, symbols.flame),
 }
 FIRST_SKILL = 7099
 
@@ -98,6 +99,16 @@ def poison(t):
     for i, x in enumerate((-32, 26, -8, 12, -24)):
         life = (t + i / 5) % 1
         c.solid(circle(x, 52 - 100 * life, 2 + 9 * math.sin(life * math.pi)), fade(LIME, 0.85), 2, 1.5, dark(GREEN, 2))
+    return c
+
+
+def ablaze(t):
+    c = Canvas(110, 130, centred=True)
+    for i, x in enumerate((-32, 26, -10, 10, -22)):
+        life = (t + i / 5) % 1
+        size = 4 + 13 * math.sin(life * math.pi)
+        flame = path(f"M0 {-1.5 * size} Q{size} {-0.2 * size} {0.7 * size} {0.5 * size} Q0 {1.2 * size} {-0.7 * size} {0.5 * size} Q{-size} {-0.2 * size} 0 {-1.5 * size} Z")
+        c.solid(flame.moved(x, 46 - 84 * life), ORANGE, 2, 1.5, RED).flat(circle(x, 48 - 84 * life, 0.4 * size), YELLOW)
     return c
 
 
@@ -189,6 +200,7 @@ def marks(sheet):
     sheet["buff_effect_10_1_1"] = guard()
     sheet.run("buff_effect_16_1_", 1, 9, gold_burst)
     sheet.run("buff_effect_19_1_", 1, 8, poison)
+    sheet.run("buff_effect_19_2_", 1, 8, ablaze)
     sheet.run("buff_effect_23_1_", 1, 10, lambda t: ball(t, True))
     sheet.run("buff_effect_23_2_", 1, 10, lambda t: ball(t, False))
     sheet.run("buff_effect_23_3_", 1, 10, whole_ball)

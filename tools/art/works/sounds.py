@@ -84,9 +84,9 @@ def shots():
         shot(620, 0.13),
         shot(440, 0.15),
         shot(760, 0.08),
+        shot(380, 0.12),
         shot(250, 0.3),
         echo(shot(340, 0.35)),
-        mix(thud(120), whoosh(0.45, 600)),
         shot(520, 0.06),
     ]
     toys = [

@@ -42,12 +42,11 @@ struct TypeIcon {
     int icon;
 };
 constexpr TypeIcon TypeIcons[] = {
-    {BuffType::speed, 1, 30},     {BuffType::speed, 0, 31},       {BuffType::noAutoAim, 0, 32},
-    {BuffType::noMove, 0, 33},    {BuffType::reverse, 0, 34},     {BuffType::defense, 0, 35},
-    {BuffType::disappear, 0, 36}, {BuffType::cosplay, 0, 37},     {BuffType::poision, 0, 38},
-    {BuffType::frozen, 0, 39},    {BuffType::shield, 0, 60},      {BuffType::greed, 0, 61},
-    {BuffType::flash, 0, 62},     {BuffType::strongPower, 0, 63}, {BuffType::treat, 0, 64},
-    {BuffType::hard, 0, 65},      {BuffType::scale, 0, 66},
+    {BuffType::speed, 1, 30},   {BuffType::speed, 0, 31},   {BuffType::noAutoAim, 0, 32},   {BuffType::noMove, 0, 33},
+    {BuffType::reverse, 0, 34}, {BuffType::defense, 0, 35}, {BuffType::disappear, 0, 36},   {BuffType::cosplay, 0, 37},
+    {BuffType::poision, 2, 67}, {BuffType::poision, 0, 38}, {BuffType::frozen, 0, 39},      {BuffType::shield, 0, 60},
+    {BuffType::greed, 0, 61},   {BuffType::flash, 0, 62},   {BuffType::strongPower, 0, 63}, {BuffType::treat, 0, 64},
+    {BuffType::hard, 0, 65},    {BuffType::scale, 0, 66},
 };
 
 // False for an announcement that a newer one about the same player and type has overtaken.
@@ -75,10 +74,8 @@ void endBuff(const GC_REMOVE_BUFF& message) {
 void limitTime(const GC_CREATE_BUFF& message) {
     constexpr float Grace = 0.3F;
     if (message.keepTime <= 0) return;
-    const GC_REMOVE_BUFF end{.userId = message.userId,
-                             .buffId = message.buffId,
-                             .buffType = message.buffType,
-                             .effectId = message.effectId};
+    const GC_REMOVE_BUFF end{
+        .userId = message.userId, .buffId = message.buffId, .buffType = message.buffType, .effectId = message.effectId};
     Modules::get<Announcements>().ends[{message.userId, message.buffId}] =
         Scheduler::once(static_cast<float>(message.keepTime) / 1000 + Grace, [end] { endBuff(end); });
 }

@@ -16,7 +16,7 @@ namespace DebugScreens {
 
 namespace {
 constexpr int Veteran = 10009; // one level below its top
-constexpr int Legend = 10017;  // not owned, with three traits
+constexpr int Legend = 10017;  // not owned
 constexpr int Rifle = 10002;
 constexpr int TopLevel = 8;
 

@@ -19,7 +19,7 @@ namespace {
 using OpenBoxDefined::ItemTypes;
 using record::Reward;
 
-constexpr int OpenRifle = 10005, OpenBow = 10008;
+constexpr int OpenShotgun = 10005, OpenBow = 10008;
 constexpr int Gems = 1, Gold = 2, Weapon = 10, Flag = 15, Dance = 17, Energy = 21, Doubles = 23, Unknown = 99;
 constexpr float UntilTheLid = 0.9f, Flood = 1.6f, TimeToLook = 0.6f;
 
@@ -36,7 +36,7 @@ std::vector<ItemTypes> kinds(const std::vector<OpenBoxDefined::RewardItem>& item
 class OpenBoxTest : public ClientTest {
 protected:
     OpenBoxTest() {
-        WeaponRow rifle{.id = OpenRifle, .level = 3, .quality = 3, .energy = 10};
+        WeaponRow rifle{.id = OpenShotgun, .level = 3, .quality = 3, .energy = 10};
         WeaponRow bow{.id = OpenBow, .level = 0, .quality = 5};
         rifle.weaponLevels = bow.weaponLevels = {{.level = 1}, {.level = 4, .unlockEnergy = 60}};
         DataManager::setWeaponTable({rifle, bow});

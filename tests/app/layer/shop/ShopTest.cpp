@@ -175,7 +175,7 @@ TEST_F(ShopTest, ABoxWhoseContentsComeBeforeTheAnswerOpensOnceAndLostOnesAreLook
 }
 
 TEST_F(ShopTest, ABoughtPackageOpensItsBoxAndThenShowsWhatStandsBesideIt) {
-    constexpr int Id = 7, Rifle = 10005;
+    constexpr int Id = 7, Shotgun = 10005;
     DataManager::setConfigDataList({{ConfigFilesTask::ConfigFiles::Sales, Json::parse(R"({"data": [
         {"salesId": 7, "id": 1, "itemId": 90003, "itemType": 24, "itemCount": 1},
         {"salesId": 7, "id": 2, "itemId": 10005, "itemType": 10, "itemCount": 1}]})")
@@ -190,7 +190,7 @@ TEST_F(ShopTest, ABoughtPackageOpensItsBoxAndThenShowsWhatStandsBesideIt) {
                           .boxType = 11,
                           .boxId = Id,
                           .currentGold = 300,
-                          .rewards = {{Types::Gold, Types::Gold, 200}, {Rifle, Types::Weapon, 1}}});
+                          .rewards = {{Types::Gold, Types::Gold, 200}, {Shotgun, Types::Weapon, 1}}});
     EXPECT_EQ(G_ViewManager::ViewName(), "OpenBoxLayer");
     wait(0.9f);
     EXPECT_EQ(cards(), 0u);

@@ -10,7 +10,7 @@ namespace {
 class WeaponDescLayerTest : public ClientTest {
 protected:
     // Of the packaged table: owned, to be had, and unlocked by level 5.
-    static constexpr int Rifle = 10002, Crossbow = 10008, SniperRifle = 10005;
+    static constexpr int Rifle = 10002, Crossbow = 10008, Shotgun = 10005;
 
     WeaponDescLayerTest() {
         UserInfo::setLevel(4);
@@ -29,7 +29,7 @@ protected:
 };
 
 TEST_F(WeaponDescLayerTest, OnlyUnlockedWeaponsLeadToTheirDetails) {
-    tap(cell(SniperRifle));
+    tap(cell(Shotgun));
     EXPECT_TRUE(toasted({"weapon_open_in_level", {5}}));
     EXPECT_EQ(G_ViewManager::ViewName(), "");
     tap(cell(Crossbow));

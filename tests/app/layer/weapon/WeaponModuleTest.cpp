@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int Rifle = 10005, Crossbow = 10008, Pistol = 10002, Pan = 10001;
+constexpr int Shotgun = 10005, Crossbow = 10008, Pistol = 10002, Pan = 10001;
 
 WeaponRow weapon(int id, int level, int quality) {
     WeaponRow row{.id = id, .level = level, .quality = quality, .energy = 100};
@@ -31,7 +31,7 @@ class WeaponModuleTest : public ClientTest {
 protected:
     WeaponModuleTest() {
         DataManager::setWeaponTable(
-            {weapon(Pan, 1, 1), weapon(Rifle, 1, 3), weapon(Crossbow, 0, 6), weapon(Pistol, 2, 3)});
+            {weapon(Pan, 1, 1), weapon(Shotgun, 1, 3), weapon(Crossbow, 0, 6), weapon(Pistol, 2, 3)});
         module().Load();
         UserInfo::setUserGem(70);
         UserInfo::setUserGold(1000);
@@ -56,13 +56,13 @@ TEST_F(WeaponModuleTest, NamesTheSheetOfEachPicture) {
 }
 
 TEST_F(WeaponModuleTest, ListsOwnedAndRareWeaponsFirstAndTiesTheNeighbours) {
-    EXPECT_EQ(order(), (std::vector{Rifle, Pistol, Crossbow}));
+    EXPECT_EQ(order(), (std::vector{Shotgun, Pistol, Crossbow}));
     EXPECT_EQ(module().CellListVM().OwnedCount(), 2);
     EXPECT_EQ(module().UpgradeWeaponCount(), 2);
     EXPECT_FALSE(module().GetWeaponVM(Pan));
     EXPECT_FALSE(module().CreatePropVM(99));
 
-    EXPECT_FALSE(module().CreatePropVM(Rifle)->Info().showLeft);
+    EXPECT_FALSE(module().CreatePropVM(Shotgun)->Info().showLeft);
     EXPECT_EQ(module().NextPropVM()->Id(), Pistol);
     EXPECT_EQ(module().NextPropVM()->Id(), Crossbow);
     EXPECT_FALSE(module().NextPropVM());
@@ -107,8 +107,8 @@ TEST_F(WeaponModuleTest, ALevelIsPaidOnceAndUnlocksItsSkin) {
 TEST_F(WeaponModuleTest, AReplyLeavesTheWeaponAloneThatWasOpenedMeanwhile) {
     module().CreatePropVM(Pistol);
     module().SendUpgrade();
-    const auto other = module().CreatePropVM(Rifle);
-    const auto upgrade = module().CreateUpgradeVM(Rifle);
+    const auto other = module().CreatePropVM(Shotgun);
+    const auto upgrade = module().CreateUpgradeVM(Shotgun);
     const auto& unlocked = heard<UNLOCK_NEW_SKIN>();
     deliver(GC_WEAPON_LEVEL_UP{.weaponId = Pistol, .level = 3, .unlockSkinId = {Pistol + 200}});
     EXPECT_EQ(cell(Pistol).level, 3);
@@ -119,17 +119,17 @@ TEST_F(WeaponModuleTest, AReplyLeavesTheWeaponAloneThatWasOpenedMeanwhile) {
 
 TEST_F(WeaponModuleTest, TheSkinOfTheCarriedWeaponIsCarriedToo) {
     const auto& shown = heard<UPDATE_SELF_MEMBER_SHOW>();
-    const auto prop = module().CreatePropVM(Rifle);
+    const auto prop = module().CreatePropVM(Shotgun);
     EXPECT_FALSE(prop->Info().isEquiped);
-    deliver(GC_EQUIP_WEAPON{.weaponId = Rifle});
+    deliver(GC_EQUIP_WEAPON{.weaponId = Shotgun});
     EXPECT_TRUE(prop->Info().isEquiped);
-    deliver(GC_SETUP_WEAPON_SKIN{.weaponId = Rifle, .skin = Rifle + 100});
+    deliver(GC_SETUP_WEAPON_SKIN{.weaponId = Shotgun, .skin = Shotgun + 100});
     deliver(GC_SETUP_WEAPON_SKIN{.weaponId = Pistol, .skin = Pistol + 200});
-    EXPECT_EQ(UserInfo::getEquipWeaponId(), Rifle + 100);
-    EXPECT_EQ(module().GetEquipWeapon()->id, Rifle);
+    EXPECT_EQ(UserInfo::getEquipWeaponId(), Shotgun + 100);
+    EXPECT_EQ(module().GetEquipWeapon()->id, Shotgun);
     EXPECT_EQ(cell(Pistol).skinId, Pistol + 200);
     EXPECT_EQ(shown.size(), 2u);
-    EXPECT_EQ(module().CreatePropVM(Rifle)->SkinVM()->List().at(1)->SkinId(), Rifle + 100);
+    EXPECT_EQ(module().CreatePropVM(Shotgun)->SkinVM()->List().at(1)->SkinId(), Shotgun + 100);
 }
 
 TEST_F(WeaponModuleTest, ARefusalIsToldOnceAndChangesNothing) {
@@ -155,13 +155,13 @@ TEST_F(WeaponModuleTest, ARefusalIsToldOnceAndChangesNothing) {
 }
 
 TEST_F(WeaponModuleTest, ASkinIsAskedForOnlyWithEnoughGems) {
-    const auto skin = module().CreatePropVM(Rifle)->SkinVM()->GetSkin(Rifle + 100);
+    const auto skin = module().CreatePropVM(Shotgun)->SkinVM()->GetSkin(Shotgun + 100);
     UserInfo::setUserGem(49);
     EXPECT_FALSE(skin->SendBuy());
     EXPECT_TRUE(sent<CG_BUY_WEAPON_SKIN>().empty());
     UserInfo::setUserGem(50);
     EXPECT_TRUE(skin->SendBuy());
-    deliver(GC_BUY_WEAPON_SKIN{.weaponId = Rifle, .skin = Rifle + 100});
+    deliver(GC_BUY_WEAPON_SKIN{.weaponId = Shotgun, .skin = Shotgun + 100});
     EXPECT_TRUE(skin->Info().owned);
     EXPECT_EQ(UserInfo::getUserGem(), 0);
 }
@@ -177,16 +177,16 @@ TEST_F(WeaponModuleTest, AnUpgradeShowsOnlyTheTraitsThatChange) {
 
 TEST_F(WeaponModuleTest, EnergyFromElsewhereCountsTowardsTheNextLevels) {
     const auto& checks = heard<CHECK_WEAPON_RED>();
-    module().AddWeaponPower(Rifle, -80);
-    EXPECT_EQ(module().GetWeaponVM(Rifle)->ToLevel(0), 1);
-    EXPECT_EQ(module().GetWeaponVM(Rifle)->ToLevel(10), 2);
-    EXPECT_EQ(module().GetWeaponVM(Rifle)->ToLevel(70), 3);
+    module().AddWeaponPower(Shotgun, -80);
+    EXPECT_EQ(module().GetWeaponVM(Shotgun)->ToLevel(0), 1);
+    EXPECT_EQ(module().GetWeaponVM(Shotgun)->ToLevel(10), 2);
+    EXPECT_EQ(module().GetWeaponVM(Shotgun)->ToLevel(70), 3);
     EXPECT_EQ(module().UpgradeWeaponCount(), 1);
     EXPECT_EQ(module().GetWeaponInfo(Crossbow)->upgradePower, 30);
     EXPECT_EQ(checks.size(), 1u);
-    module().SetWeaponCupInfo({Rifle, 700, 500, -1, 3, 11});
-    EXPECT_EQ(module().GetWeaponCupsInfo(Rifle + 100)->max, -1);
-    EXPECT_EQ(cell(Rifle).cupsMax, 500);
+    module().SetWeaponCupInfo({Shotgun, 700, 500, -1, 3, 11});
+    EXPECT_EQ(module().GetWeaponCupsInfo(Shotgun + 100)->max, -1);
+    EXPECT_EQ(cell(Shotgun).cupsMax, 500);
 }
 
 TEST(WeaponDefined, ABuffsTypeFollowsFromItsBlockOfIds) {

@@ -101,9 +101,9 @@ class Shot:
 SHOTS = {
     10002: Shot(partial(tracer, r=5, length=44, colour=GOLD), (98, 24), GOLD, 9),
     10003: Shot(partial(tracer, r=4.5, length=34, colour=SKY), (80, 22), SKY, 8, 22),
-    10004: Shot(partial(tracer, r=6, length=28, colour=ORANGE), (72, 26), ORANGE, 7, 22),
-    10005: Shot(partial(tracer, r=5, length=74, colour=LIME), (158, 22), LIME, 7, 30),
-    10006: Shot(partial(rocket, colour=LIME, trim=RED), (130, 44), LIME, 6, 78),
+    10004: Shot(partial(tracer, r=5, length=52, colour=YELLOW), (114, 24), YELLOW, 7),
+    10005: Shot(partial(tracer, r=6, length=28, colour=ORANGE), (72, 26), ORANGE, 7, 22),
+    10006: Shot(partial(tracer, r=5, length=74, colour=LIME), (158, 22), LIME, 6, 30),
     10007: Shot(shells, (110, 128), ORANGE, 10, 40),
     10008: Shot(bolt, (110, 30), CREAM, 12, 24),
     10009: Shot(plunger, (110, 44), RED, 6),

@@ -20,7 +20,7 @@ struct BulletParams {
     bool through = false;      // flies on through players
     bool throughAll = false;   // and through walls
     bool outExplosion = false; // explodes also where its range ends
-    int bounce = 0;
+    int bounce = 0;            // how many walls turn it aside
 };
 
 namespace BulletFactory {

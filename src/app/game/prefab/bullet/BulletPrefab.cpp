@@ -1,6 +1,6 @@
 #include "app/game/prefab/bullet/BulletPrefab.h"
 
-#include "app/game/prefab/bullet/types/BulletAllExplosion.h"
+#include "app/game/prefab/bullet/types/BulletBounce.h"
 #include "app/game/prefab/bullet/types/BulletThrough.h"
 
 namespace classic {
@@ -9,7 +9,7 @@ BulletPrefab::BulletPrefab(const BulletParams& params) : MatchBullet(params) {
     if (params.through) {
         _behaviour = std::make_unique<BulletThrough>(*this);
     } else {
-        _behaviour = std::make_unique<BulletAllExplosion>(*this);
+        _behaviour = std::make_unique<BulletBounce>(*this, params.bounce);
     }
 }
 

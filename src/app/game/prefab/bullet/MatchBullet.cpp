@@ -93,6 +93,11 @@ void MatchBullet::SetData(const BulletFlight& flight) {
 
 void MatchBullet::BodyAddTo(Node& root) { root.addChild(_body); }
 
+Vec2 MatchBullet::Ground() const {
+    const auto* position = _entity->GetComponent<ActiveComponents::Position>();
+    return Vec2{position->x, position->y} + Drop;
+}
+
 void MatchBullet::PlayFlyAnimate() {
     const std::string name = fmt::format("shot_{}", _params.id);
     _sprite->setPicture(fmt::format("#{}_1.png", name));

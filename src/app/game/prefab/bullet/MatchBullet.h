@@ -38,6 +38,8 @@ public:
     // `root` is where the players' bodies hang.
     virtual void BodyAddTo(Node& root);
     Entity& GetEntity() const { return *_entity; }
+    // The place below it, where walls meet it.
+    Vec2 Ground() const;
 
     void PlayFlyAnimate();
     // Shows the end; the bullet touches nothing any more, and goes with the last picture.

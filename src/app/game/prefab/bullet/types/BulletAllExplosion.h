@@ -19,10 +19,11 @@ public:
     std::vector<std::shared_ptr<Entity>> GetExplosionHitWallArray() const;
     std::vector<std::shared_ptr<Entity>> GetExplosionHitArray(const Entity& brawler) const;
 
+protected:
+    MatchBullet& _bullet;
+
 private:
     void explode();
-
-    MatchBullet& _bullet;
 };
 
 } // namespace classic
