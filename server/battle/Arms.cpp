@@ -1,5 +1,8 @@
 #include "server/battle/Arms.h"
 
+#include <algorithm>
+
+#include "engine/Find.h"
 #include "game/catalogue/CatalogueTables.h"
 #include "server/rules/Tables.h"
 
@@ -47,6 +50,11 @@ float BattleGun::sumOf(GunTrait::Effect effect) const {
 const std::map<int, BattleGun>& battleGuns() {
     static const std::map<int, BattleGun> all = readGuns();
     return all;
+}
+
+bool hasAbility(int heroId, int ability) {
+    const std::vector<int>* abilities = findIn(tables().heroSkills, heroId);
+    return abilities && std::ranges::count(*abilities, ability) > 0;
 }
 
 } // namespace server

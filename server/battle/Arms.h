@@ -52,7 +52,10 @@ constexpr int Bandage = 4001, Belongings = 4002, AirBox = 4004;
 
 // Heroes whose gifts are more than a buff.
 namespace HeroIds {
-constexpr int Vital = 3, ShapeShifter = 7, Returning = 9, Lightning = 11;
+constexpr int ShapeShifter = 7, Returning = 9, Lightning = 11;
 }
+
+// Whether the hero's card promises that ability.
+bool hasAbility(int heroId, int ability);
 
 } // namespace server

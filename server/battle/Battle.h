@@ -196,7 +196,6 @@ private:
     int newKey() { return ++_lastKey; }
 
     // BattleTricks.cpp
-    static double blinkPause(const Contender& who);
     void workProps();
     void burst(const PropUse& use);
     // Each is true when the thing is gone.

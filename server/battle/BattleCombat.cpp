@@ -36,7 +36,7 @@ float suppression(const Contender& by) { return std::clamp<float>((Clock::now() 
 
 int Battle::basicHp(const Contender& who) const {
     constexpr int Extra = 150;
-    return Contender::BaseHp + (who.who.heroId == HeroIds::Vital ? Extra : 0);
+    return Contender::BaseHp + (hasAbility(who.who.heroId, BuffIds::Vitality) ? Extra : 0);
 }
 
 void Battle::fire(Contender& who, float radian) {
@@ -130,6 +130,8 @@ void Battle::hurt(Contender& who, int damage, HealthChange how) {
     _observer.healthChanged(who, how);
     if (cause && cause->buff(BuffIds::Bloodthirst))
         addBuff(*cause, {.id = BuffIds::Bloodthirst, .stack = std::min(1 + cause->kills, 6)});
+    if (cause && _rules.doKillsRefresh && !who.who.isMonster)
+        cause->blinkReadyAt = cause->returnsUntil = cause->healReadyAt = 0;
     bury(who, how);
 }
 
@@ -154,7 +156,7 @@ void Battle::useBandage(Contender& who) {
     if (!who.stands() || who.bandages == 0 || who.hp == who.maxHp || Clock::now() < who.healReadyAt) return;
     --who.bandages;
     who.healReadyAt = Clock::now() + BandagePause;
-    who.healing = BandageHeals;
+    who.healing += BandageHeals;
     _observer.bandaged(who);
 }
 

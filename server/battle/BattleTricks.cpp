@@ -23,10 +23,10 @@ constexpr double ReturnTime = 3;
 // A step more than what the client allows.
 constexpr float RangeSlack = 80;
 
-constexpr std::pair<int, int> HeroBuffs[] = {
-    {2, BuffIds::Bloodthirst}, {3, BuffIds::Vitality}, {4, BuffIds::Photosynthesis}, {5, BuffIds::Suppression},
-    {6, BuffIds::HeavyArmour}, {8, BuffIds::Serious},  {10, BuffIds::WolfPack},
-};
+// The abilities that a hero has from the landing on.
+constexpr int LastingAbilities[] = {BuffIds::Bloodthirst, BuffIds::Vitality,    BuffIds::Photosynthesis,
+                                    BuffIds::Suppression, BuffIds::HeavyArmour, BuffIds::Serious,
+                                    BuffIds::WolfPack};
 constexpr double DisguiseDelay = 3;
 constexpr int Disguises = 4;
 
@@ -44,22 +44,15 @@ bool Battle::sees(const Contender& who, const Contender& other) const {
     return (!hides || betrayed || way.length() < Beside) && floor().canShoot(who.at(), other.at());
 }
 
-double Battle::blinkPause(const Contender& who) {
-    constexpr double Usual = 7;
-    constexpr double Long = 10;
-    return who.who.heroId == HeroIds::Returning || who.who.heroId == HeroIds::Lightning ? Long : Usual;
-}
-
 void Battle::blink(Contender& who, Vec2 to, bool isReturn) {
     const double now = Clock::now();
-    const bool canReturn = who.who.heroId == HeroIds::Returning && now < who.returnsUntil;
-    if (!who.stands() || (isReturn ? !canReturn : now < who.blinkReadyAt)) return;
+    if (!who.stands() || (isReturn ? !who.canReturn() : now < who.blinkReadyAt)) return;
     const Vec2 from = who.at();
     if (isReturn) to = who.blinkedFrom;
     if ((!isReturn && from.distanceTo(to) > FlashRange + RangeSlack) || !Rect({}, mapSize()).contains(to)) return;
     who.blinkedFrom = from;
-    who.blinkReadyAt = now + blinkPause(who) - 0.5;
-    who.returnsUntil = isReturn ? 0 : now + ReturnTime;
+    who.blinkReadyAt = now + who.blinkPause() - 0.5;
+    who.returnsUntil = isReturn || who.who.heroId != HeroIds::Returning ? 0 : now + ReturnTime;
     who.standAt(to);
     _observer.blinked(who);
     if (who.who.heroId != HeroIds::Lightning) return;
@@ -69,7 +62,8 @@ void Battle::blink(Contender& who, Vec2 to, bool isReturn) {
         const float along = way.dot(course);
         if (other.team != who.team && along > -40 && along < from.distanceTo(to) + 40 &&
             std::abs(way.cross(course)) < 60)
-            hurt(other, LightningDamage, {.causeId = who.id(), .weapon = Pan, .kind = HealthChange::Lightning});
+            hurt(other, LightningDamage,
+                 {.causeId = who.id(), .weapon = _rules.lightning, .kind = HealthChange::Lightning});
     }
 }
 
@@ -229,8 +223,8 @@ void Battle::workBuffs(Contender& who) {
 void Battle::reveal(Contender& who) { removeBuff(who, BuffIds::Disguise); }
 
 void Battle::giveHeroBuff(Contender& who) {
-    for (const auto& [heroId, buffId] : HeroBuffs) {
-        if (heroId == who.who.heroId) addBuff(who, {.id = buffId});
+    for (const int ability : LastingAbilities) {
+        if (hasAbility(who.who.heroId, ability)) addBuff(who, {.id = ability});
     }
 }
 

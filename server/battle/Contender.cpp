@@ -48,4 +48,11 @@ float Contender::speed() const {
     return (BaseSpeed - held.weight * SpeedPerWeight) * std::max(0.f, factor);
 }
 
+int Contender::blinkPause() const {
+    constexpr int Usual = 7, Long = 10;
+    return who.heroId == HeroIds::Returning || who.heroId == HeroIds::Lightning ? Long : Usual;
+}
+
+bool Contender::canReturn() const { return Clock::now() < returnsUntil; }
+
 } // namespace server

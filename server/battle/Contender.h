@@ -75,6 +75,10 @@ struct Contender {
     const Buff* buff(int id) const;
     // Points a second.
     float speed() const;
+    // Seconds between two blinks.
+    int blinkPause() const;
+    // It has just blinked, and may blink straight back.
+    bool canReturn() const;
 
     const Rulebook* rules = nullptr;
     Entrant who;

@@ -47,6 +47,10 @@ struct Rulebook {
     bool hasBoxesOfTheDead = true;
     // Who attacks or uses something is seen again.
     bool isCloakFragile = false;
+    // What a hero's lightning is reported as.
+    int lightning = Pan;
+    // Who defeats a player can blink and heal again at once.
+    bool doKillsRefresh = false;
 
     const BattleGun& gun(int id) const { return guns.at(id); }
     const MapItemData& thing(int id) const { return things.at(id); }

@@ -64,14 +64,26 @@ int typeOf(const std::string& word) {
     return found == types.end() ? 0 : found->second;
 }
 
-// The newer battle's things do the same here; those of higher levels go on from there.
+// Gear of the levels above the third, which only this generation has, with the figures that its clients show.
+struct EliteGear {
+    int type;
+    double first;
+    double step;
+};
+constexpr EliteGear EliteGears[] = {{Types::Muzzle, 20, 10},
+                                    {Types::Sight, 20, 5},
+                                    {Types::Helmet, 400, 100},
+                                    {Types::Vest, 35, 5},
+                                    {Types::Shoes, 0.22, 0.02}};
+
+// Plain gear does the same as in the newer battle.
 double valueOf(int type, int level) {
-    constexpr int TopLevel = 3;
-    for (const auto& [id, thing] : tables().mapItems) {
-        if (thing.type == type && thing.level == std::min(level, TopLevel))
-            return thing.value * std::max(1.0, 1 + 0.1 * (level - TopLevel));
-    }
-    return 0;
+    constexpr int FirstElite = 4;
+    const EliteGear* elite = level < FirstElite ? nullptr : findIn(EliteGears, type, &EliteGear::type);
+    if (elite) return elite->first + elite->step * (level - FirstElite);
+    const auto isMeant = [&](const auto& entry) { return entry.second.type == type && entry.second.level == level; };
+    const auto plain = std::ranges::find_if(tables().mapItems, isMeant);
+    return plain == tables().mapItems.end() ? 0 : plain->second.value;
 }
 
 // In seconds, where the newer battle knows no such prop or lets it last longer.
@@ -173,6 +185,8 @@ std::unique_ptr<Battlefield> readField(int mapId) {
                   {1, 15, 20, 100}}};
     rules.hasRescue = false;
     rules.isCloakFragile = true;
+    rules.doKillsRefresh = true;
+    rules.lightning = 7297;
     rules.hasBoxesOfTheDead = false;
     return field;
 }

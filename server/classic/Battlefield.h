@@ -10,7 +10,7 @@ namespace server {
 
 // Seconds between two uses, as the players' records tell them.
 namespace Pauses {
-constexpr int Flash = 7, Heal = 5, Prop = 5;
+constexpr int Heal = 5, Prop = 5;
 }
 
 struct Battlefield {

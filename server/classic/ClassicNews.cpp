@@ -42,6 +42,9 @@ GC_REMOVE_BUFF wordEnd(const Contender& who, const BuffLook& look) {
     return {.userId = who.id(), .buffId = look.id, .buffType = look.type, .effectId = look.effect};
 }
 
+// The ring round the blink button while its player may blink straight back. With its end the button cools down.
+constexpr int WayBack = BuffType::flash, RingOnly = 200;
+
 int hitTypeOf(const HealthChange& change, bool isBandaged) {
     if (change.hp > 0) return isBandaged ? BandageHeal : OtherHeal;
     return change.weapon == GasKill ? GasDamage : Damage;
@@ -97,7 +100,32 @@ void ClassicRoom::moved(const Contender& who) {
 void ClassicRoom::blinked(const Contender& who) {
     _shown[who.id()] = who.to;
     tell(GC_FLASH{who.id(), who.to.x, who.to.y});
-    if (Seat* seat = seatOf(who)) seat->player->send(GC_FLASH_COOL_DOWN{});
+    if (who.who.heroId == HeroIds::Lightning) showLightning(who, BuffType::lighting);
+    Seat* seat = seatOf(who);
+    if (!seat) return;
+    if (!who.canReturn()) {
+        closeWayBack(*seat);
+        return seat->player->send(GC_FLASH_COOL_DOWN{});
+    }
+    seat->seesWayBack = true;
+    seat->player->send(GC_CREATE_BUFF{.userId = who.id(),
+                                      .buffId = WayBack,
+                                      .buffType = WayBack,
+                                      .effectId = RingOnly,
+                                      .keepTime = static_cast<int>((who.returnsUntil - Clock::now()) * 1000)});
+}
+
+void ClassicRoom::closeWayBack(Seat& seat) {
+    if (!std::exchange(seat.seesWayBack, false)) return;
+    seat.player->send(
+        GC_REMOVE_BUFF{.userId = seat.self->id(), .buffId = WayBack, .buffType = WayBack, .effectId = RingOnly});
+}
+
+// It strikes somebody, or crackles round the hero who has brought it.
+void ClassicRoom::showLightning(const Contender& who, int buffType) const {
+    constexpr int PictureOnly = 201, Moment = 1000;
+    tell(GC_CREATE_BUFF{
+        .userId = who.id(), .buffId = buffType, .buffType = buffType, .effectId = PictureOnly, .keepTime = Moment});
 }
 
 void ClassicRoom::fired(const Contender& who, float radian) {
@@ -111,6 +139,9 @@ void ClassicRoom::pushed(const Contender& who) {
 
 // In a siege the players' own deaths count once.
 void ClassicRoom::died(const Contender& who, const Death& death) {
+    // Its client then has the killer's buttons ready, and nothing may cool them down afterwards.
+    Seat* killer = death.killer && !who.who.isMonster ? seatOf(*death.killer) : nullptr;
+    if (killer) closeWayBack(*killer);
     GC_KILL_PLAYER message = wordDeath(who, death);
     const bool canReturn = _siege && !who.who.isMonster;
     if (canReturn) {
@@ -128,6 +159,7 @@ void ClassicRoom::healthChanged(const Contender& who, const HealthChange& change
     GC_CHANGE_HP message = wordHealth(who, change);
     message.hitType = hitTypeOf(change, isBandaged);
     tell(message);
+    if (change.kind == HealthChange::Lightning) showLightning(who, BuffType::lighted);
 }
 
 void ClassicRoom::rose(const Contender& who) {

@@ -225,7 +225,7 @@ void ClassicRoom::shoot(Seat& seat, const CG_PLAYER_SHOOT& request) {
 }
 
 void ClassicRoom::blink(Seat& seat, const CG_FLASH& request) {
-    _battle.blink(*seat.self, {request.x, request.y}, false);
+    _battle.blink(*seat.self, {request.x, request.y}, seat.self->canReturn());
 }
 
 void ClassicRoom::startHealing(Seat& seat, const CG_START_HEAL&) { _battle.useBandage(*seat.self); }

@@ -85,6 +85,8 @@ private:
         bool calledToWait = true;
         Counts counts;
         float speedTold = 0;
+        // Its client shows for how long its player may blink back.
+        bool seesWayBack = false;
         int goldPaid = 0;
         // As it was told last, and when.
         std::shared_ptr<const GC_GAME_OVER> result;
@@ -136,6 +138,8 @@ private:
     void moved(const Contender& who) override;
     void blinked(const Contender& who) override;
     void pushed(const Contender& who) override;
+    void closeWayBack(Seat& seat);
+    void showLightning(const Contender& who, int buffType) const;
     void fired(const Contender& who, float radian) override;
     void died(const Contender& who, const Death& death) override;
     void healthChanged(const Contender& who, const HealthChange& change) override;

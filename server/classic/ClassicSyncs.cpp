@@ -37,7 +37,7 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .hp = who.hp,
             .maxHp = who.maxHp,
             .killNum = who.kills,
-            .flashCD = Pauses::Flash,
+            .flashCD = who.blinkPause(),
             .healCD = Pauses::Heal,
             .grenadeCD = Pauses::Prop,
             .isAlive = who.isAlive(),

@@ -40,7 +40,7 @@ record::Reward fragments(int gun, int count) { return {gun, ItemType::WEAPONS_PI
 
 const Item* itemNamed(int id) {
     static const std::vector<Item> items{
-        {90001, ItemType::BOX, Use + Sell + Contents, 40, 1, {gold(80), gold(150), dust(20), fragments(10024, 2)}},
+        {90001, ItemType::BOX, Use + Sell + Contents, 40, 2, {gold(80), gold(150), dust(20), fragments(10024, 2)}},
         {90002, ItemType::BOX, Use + Sell + Contents, 120, 2, {gold(300), dust(60), gems(3), fragments(10021, 4)}},
         {90003, ItemType::BOX, Use + Contents, 0, 3, {gold(900), dust(150), gems(10), fragments(10022, 8)}},
         {GoldenEgg, ItemType::BOX, Use, 0, 2, {gold(500), gems(5), dust(100), fragments(10023, 5)}},

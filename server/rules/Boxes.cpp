@@ -120,6 +120,14 @@ void LobbyBoxes::noteRun(Player& player, int rooms) {
     addFragments(boxes, boxes.silver, rooms * FragmentsOfARoom);
 }
 
+int* LobbyBoxes::fragmentsOf(Account& account, int itemId) {
+    constexpr int BoxPieces = 80001, GoldBoxPieces = 80003;
+    if (itemId == BoxPieces) return &account.boxes.silver.fragments;
+    return itemId == GoldBoxPieces ? &account.boxes.gold.fragments : nullptr;
+}
+
+void LobbyBoxes::show(Player& player) { player.send(infoOf(player)); }
+
 std::vector<Reward> LobbyBoxes::draw(Player& player, int boxId) {
     const BoxKind* kind = kindOf(boxId);
     if (!kind) return {};
@@ -144,7 +152,7 @@ std::vector<Reward> LobbyBoxes::draw(Player& player, int boxId) {
 }
 
 void answerBoxes(World& world) {
-    world.on<CG_GET_BOX_INFO_MESSAGE>([](Player& player, auto&) { player.send(infoOf(player)); });
+    world.on<CG_GET_BOX_INFO_MESSAGE>([](Player& player, auto&) { LobbyBoxes::show(player); });
     world.on<CG_OPEN_BOX_MESSAGE>(openBox);
 }
 

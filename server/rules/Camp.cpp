@@ -182,7 +182,7 @@ void buyRoleItem(Player& player, const CG_BUY_ROLE_ITEM& request) {
 record::StoredCamp Camp::starter() {
     record::StoredCamp camp{.usingParachute = 6001, .usingFlag = 8001, .parachutes = {6001, 6002, 6008}};
     for (const int flag : {8001, 8008, 8016}) camp.flags.push_back({flag, ItemType::FLAG, 50});
-    for (int dance = FirstDance; dance < FirstDance + 6; ++dance) camp.dances.push_back(dance);
+    camp.dances = {9002, 9003, 9004, 9006, 9007, 9008}; // a pack sells 9005
     return camp;
 }
 

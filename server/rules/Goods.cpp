@@ -97,7 +97,7 @@ std::vector<int> choicesOf(Account& account, int itemType) {
             addGoods(ItemType::SKYDIVING, 0);
             break;
         case Types::Dance:
-            for (int dance = 9008; dance <= 9016; ++dance) {
+            for (int dance = 9005; dance <= 9016; ++dance) {
                 if (!Camp::owns(account, Types::Dance, dance)) ids.push_back(dance);
             }
             break;

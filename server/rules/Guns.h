@@ -31,7 +31,7 @@ bool give(Account& account, int id);
 // False without such a gun.
 bool addEnergy(Account& account, int id, int energy);
 std::vector<int> missing(Account& account);
-// Those of the player that have a use for energy.
+// Those of the player that have a use for more energy.
 std::vector<int> upgradable(Account& account);
 void buy(Player& player, const CG_BUY_ROLE_ITEM& request);
 // Tells a client that has just logged in, or asks anew, how the guns differ from its table.

@@ -2,6 +2,8 @@
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Boxes.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tasks.h"
 
@@ -18,7 +20,7 @@ struct SalesOffer {
     int days;
 };
 constexpr SalesOffer SalesOffers[] = {
-    {1, 40, 80, 1}, {2, 90, 180, 3}, {3, 150, 400, 7}, {4, 30, 60, 2}, {5, 120, 300, 5}};
+    {1, 40, 80, 1}, {2, 120, 240, 3}, {3, 150, 400, 7}, {4, 30, 60, 2}, {5, 120, 300, 5}};
 
 const SalesOffer* offerNamed(int id) {
     const auto found = std::ranges::find(SalesOffers, id, &SalesOffer::id);
@@ -83,6 +85,9 @@ void buyPackage(Player& player, const CG_BUY_SALES_PACKAGE& request) {
     noteDeed(player, Deed::Purchase);
     payReward(player, goods, offer->id); // the client knows the contents
     answer(Bought, "");
+    // But not what energy and box pieces have filled.
+    Guns::show(player);
+    LobbyBoxes::show(player);
 }
 
 // --- The festival's.

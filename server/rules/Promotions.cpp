@@ -7,6 +7,7 @@
 #include "server/rules/Backpack.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Dates.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Payments.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
@@ -23,10 +24,14 @@ enum EventState { EventRuns, EventClaimable, EventReceived, EventOwned };
 constexpr int OnEventsPage = 1; // as a `promotionType`
 constexpr int CandyItem = 70002;
 
-const Prizes TopUpPrizes{{ItemType::GOLD, ItemType::GOLD, 3000},
-                         {ItemType::GEM, ItemType::GEM, 50},
-                         {90003, ItemType::BOX, 2},
-                         {10022, ItemType::WEAPONS_PIECE, 20}};
+// The older lobby shows them with a hero who holds the weapon.
+Prizes topUpPrizes(const Player& player) {
+    return {{ItemType::GOLD, ItemType::GOLD, 3000},
+            {ItemType::GEM, ItemType::GEM, 50},
+            {90003, ItemType::BOX, 2},
+            Guns::serve(player) ? record::Reward{10018, ItemType::WEAPON, 1}
+                                : record::Reward{10022, ItemType::WEAPONS_PIECE, 20}};
+}
 
 struct Trade {
     int id;
@@ -107,7 +112,7 @@ void claimTopUp(Player& player) {
     const std::string refusal = refusalOf(stateOfTopUp(player.account), "NoTopUpYet");
     if (!refusal.empty()) return player.send(refuseReward(player, refusal));
     player.account.promotions.topUpClaimed = 1;
-    player.send(payReward(player, TopUpPrizes));
+    player.send(payReward(player, topUpPrizes(player)));
     sendPromotions(player);
 }
 
@@ -127,7 +132,7 @@ void sendPromotions(Player& player) {
     if (!isSignInOver(account, NewcomerEvent)) add(NewcomersGifts, canSignIn(account, NewcomerEvent));
     add(DailyGifts, canSignIn(account, WeeklyEvent));
     add(CandyCarnival, canTrade(account));
-    add(FirstTopUp, stateOfTopUp(account), TopUpPrizes);
+    add(FirstTopUp, stateOfTopUp(account), topUpPrizes(player));
     add(WinterFestival, EventRuns);
     player.send(reply);
 }

@@ -5,6 +5,7 @@
 #include "game/Enums.h"
 #include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Backpack.h"
+#include "server/rules/Boxes.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
@@ -16,6 +17,9 @@ namespace {
 
 constexpr int HeroInGems = 60; // as much as a gun
 constexpr int ParachuteInGems = 20;
+// In some packs: energy for whichever weapon has a use for it, or else gold.
+constexpr int AnyEnergy = 80002;
+constexpr int EnergyInGold = 8;
 
 bool isGun(int itemType) { return itemType == ItemType::WEAPON || itemType == ItemType::WEAPON_SKIN; }
 
@@ -41,6 +45,13 @@ int* piecesOf(Account& account, int itemType, int id) {
     return nullptr;
 }
 
+record::Reward energyFor(Account& account, int count) {
+    const std::vector<int> guns = Guns::upgradable(account);
+    if (guns.empty()) return {ItemType::GOLD, ItemType::GOLD, count * EnergyInGold};
+    const int inHand = Guns::inHand(account).id;
+    return {std::ranges::count(guns, inHand) ? inHand : guns.front(), Guns::Energy, count};
+}
+
 GC_GET_REWARD rewardMessage(const Player& player, int boxId) {
     const record::UserInfo& info = player.account.info;
     return {.boxId = boxId, .currentGold = info.gold, .currentGems = info.gems, .currentFungible = info.fungible};
@@ -62,6 +73,7 @@ record::Reward grant(Player& player, const record::Reward& reward) {
     const auto [itemType, count] = std::pair(reward.itemType, reward.count);
     const record::Reward nothing{.id = reward.id, .itemType = itemType};
     if (count <= 0) return nothing;
+    if (reward.id == AnyEnergy) return grant(player, energyFor(account, count));
     if (int64_t* balance = balanceOf(account, itemType)) {
         *balance += count;
     } else if (itemType == ItemType::ORE) {
@@ -74,6 +86,8 @@ record::Reward grant(Player& player, const record::Reward& reward) {
         account.boxes.doubles += count;
     } else if (itemType == Guns::Energy) {
         return Guns::addEnergy(account, reward.id, count) ? reward : nothing;
+    } else if (int* fragments = LobbyBoxes::fragmentsOf(account, reward.id)) {
+        *fragments += count;
     } else if (int* pieces = piecesOf(account, itemType, reward.id)) {
         *pieces += count;
     } else if (itemType == ItemType::EQUIP && tables().equips.GetEquip(reward.id)) {

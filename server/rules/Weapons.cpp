@@ -110,6 +110,15 @@ void buySkin(Player& player, const CG_BUY_WEAPON_SKIN& request) {
     player.send(reply);
 }
 
+// On the way to its top level.
+bool lacksEnergy(const StoredGun& gun, const WeaponRow& row) {
+    int needed = 0;
+    for (const WeaponLevelRow& level : row.weaponLevels) {
+        if (level.level > gun.level) needed += level.unlockEnergy;
+    }
+    return gun.energy < needed;
+}
+
 // The gun that an id or the id of a paint belongs to.
 int gunNumber(int id) {
     if (tables().weapons.contains(id)) return id;
@@ -211,7 +220,7 @@ std::vector<int> Guns::upgradable(Account& account) {
     constexpr int FryingPan = 10001; // stays as it is
     std::vector<int> ids;
     for (const auto& [id, row] : tables().weapons) {
-        if (id != FryingPan && owns(account, id) && row.levelRow(gunOf(account, id)->level + 1)) ids.push_back(id);
+        if (id != FryingPan && owns(account, id) && lacksEnergy(*gunOf(account, id), row)) ids.push_back(id);
     }
     return ids;
 }

@@ -94,4 +94,13 @@ TEST(DataTables, EveryBattleHeroHasItsCampRows) {
     for (const auto& [id, row] : table("pvpProp", "goodsId")) EXPECT_TRUE(BattleProps(id) && GetMapItems(id)) << id;
 }
 
+TEST(DataTables, ATrialIsCalledAsTheWeaponThatItLends) {
+    constexpr int FirstTrial = 500001, LastTrial = 500019, TrialToWeapon = 490000;
+    const Json trials = texts("prop"), weapons = texts("weapon");
+    for (int trial = FirstTrial; trial <= LastTrial; ++trial) {
+        const std::string weapon = weapons[fmt::format("{}_n", trial - TrialToWeapon)].toText();
+        EXPECT_EQ(trials[fmt::format("{}_n", trial)].toText(), weapon + " Trial");
+    }
+}
+
 } // namespace

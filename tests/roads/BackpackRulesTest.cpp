@@ -31,7 +31,7 @@ TEST_F(BackpackRules, ThingsAreUsedAndSoldOnceAndKept) {
 
     EXPECT_EQ(ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{SmallBox}).success, 1);
     const auto won = only<GC_GET_REWARD>(caller);
-    EXPECT_EQ(std::tuple(won.success, won.boxType, won.rewards.size()), std::tuple(1, 0, 1u));
+    EXPECT_EQ(std::tuple(won.success, won.boxType, won.rewards.size()), std::tuple(1, 0, 2u));
     EXPECT_EQ(only<GC_BACKPACK_UPDATE>(caller).items.front().count, boxes - 2);
 
     EXPECT_EQ(ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{Egg}).success, 1);

@@ -192,6 +192,19 @@ TEST_F(BattleRules, NobodyIsArmedBesideANewcomerWhoHasJustLanded) {
     EXPECT_GT(rival.at().distanceTo(self().at()), 500);
 }
 
+TEST_F(BattleRules, IvyHealsAtRestAndDukeHasMoreHp) {
+    constexpr int Ivy = 3, Duke = 5, Wound = 200;
+    enter();
+    self().who.heroId = Ivy;
+    Contender& duke = battle().contenders().back();
+    duke.who.heroId = Duke;
+    ASSERT_TRUE(land());
+    EXPECT_GT(duke.maxHp, self().maxHp);
+    battle().hurt(self(), Wound, {});
+    playUntil([] { return false; }, 8);
+    EXPECT_GT(self().hp, self().maxHp - Wound);
+}
+
 TEST_F(BattleRules, TheServerPlaysForBotsAndSendsThemHome) {
     world().rules.gasPace = 4;
     Bot* bots[] = {&bot({.name = "Robin"}), &bot({.name = "Wren"})};

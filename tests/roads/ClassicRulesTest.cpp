@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "game/Enums.h"
 #include "server/rules/Guns.h"
 #include "tests/roads/MatchRules.h"
 
@@ -207,6 +208,43 @@ TEST_F(ClassicRules, TheOwnGunComesAtItsLevelAndAnotherAtTheFirst) {
     EXPECT_GT(self().arms(Plunger).damage, battle().rules().gun(Plunger).damage);
     take(10002);
     EXPECT_EQ(self().arms(Plunger).level, 1);
+}
+
+// Nova may blink straight back; whoever defeats somebody has both buttons ready at once.
+TEST_F(ClassicRules, TheBlinkButtonIsReadyWhenTheServerIs) {
+    constexpr int Nova = 9, LongPause = 10;
+    for (record::UserOwnHero& hero : playerOf(ann).account.info.ownedHeros) hero.state = hero.heroId == Nova;
+    enter();
+    EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).playerInfo.flashCD, LongPause);
+    ASSERT_TRUE(land());
+    const Vec2 start = self().at(), there = battle().field().spotNear(start + Vec2{200, 0});
+    const auto blink = [&] {
+        ann.send(CG_FLASH{there.x, there.y});
+        playUntil([] { return false; }, 0.2);
+    };
+    const auto rings = [&] {
+        const auto buffs = ann.heard<GC_CREATE_BUFF>();
+        return std::ranges::count(buffs, BuffType::flash, &GC_CREATE_BUFF::buffType);
+    };
+    blink();
+    EXPECT_EQ(self().at(), there);
+    EXPECT_EQ(std::pair(rings(), ann.heard<GC_FLASH_COOL_DOWN>().size()), std::pair(1L, 0UL));
+    blink();
+    EXPECT_EQ(self().at(), start);
+    EXPECT_EQ(std::pair(rings(), ann.heard<GC_FLASH_COOL_DOWN>().size()), std::pair(1L, 1UL));
+    blink();
+    EXPECT_EQ(self().at(), start) << "it cools down";
+
+    battle().placeTarget(start + Vec2{60, 0}, 1);
+    battle().hurt(battle().contenders().back(), 1, {.causeId = ann.userId(), .weapon = Pan});
+    blink();
+    EXPECT_EQ(self().at(), there);
+}
+
+// As the bar of worn gear shows it.
+TEST_F(ClassicRules, EliteGearGrowsWithEachLevel) {
+    const std::pair<int, double> figures[] = {{5034, 20}, {5042, 100}, {5051, 60}, {5060, 1200}, {5069, 75}};
+    for (const auto& [id, value] : figures) EXPECT_EQ(Battlefield::of(Battlefield::Arena).rules.thing(id).value, value);
 }
 
 TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {

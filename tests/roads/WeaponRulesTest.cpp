@@ -51,7 +51,8 @@ TEST_F(WeaponRules, RefusesWhatThePlayerLacks) {
     EXPECT_EQ(levelRefusal(Plunger), "NotEnoughGold");
     account.info.gold = 9000;
     const auto wantsEnergy = [&](int id) { return std::ranges::count(Guns::upgradable(account), id) == 1; };
-    EXPECT_TRUE(wantsEnergy(Plunger));
+    EXPECT_TRUE(wantsEnergy(Bubbles));
+    EXPECT_FALSE(wantsEnergy(Plunger)) << "it has all for its last level";
     EXPECT_EQ(levelRefusal(Plunger), "");
     EXPECT_EQ(levelRefusal(Plunger), "WeaponTopLevel");
     EXPECT_FALSE(wantsEnergy(Plunger));

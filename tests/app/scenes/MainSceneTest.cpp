@@ -179,7 +179,7 @@ TEST_F(MainSceneTest, EverythingInAPackageIsShown) {
     EXPECT_EQ(className(typeid(*lobby().topLayer())), "GetRewardLayer");
     lobby().popLayer();
     wait(0.5f);
-    EXPECT_TRUE(shown("Weapon Shards"));
+    EXPECT_TRUE(shown("Weapon Energy"));
     EXPECT_TRUE(shown("+20"));
 }
 

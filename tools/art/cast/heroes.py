@@ -183,6 +183,15 @@ HEROES = {
         hands=RED,
     ),
     9: Look(
+        WHITE,
+        wear.both(wear.fringe(PINK), space_helmet),
+        trousers=PURPLE,
+        shoes=SILVER,
+        face=faces.sweet,
+        hands=PURPLE,
+        chest=wear.stripes(SKY, 8),
+    ),
+    10: Look(
         NIGHT,
         wear.hood(SLATE, SILVER),
         shoes=SILVER,
@@ -191,7 +200,7 @@ HEROES = {
         chest=wear.scarf(TEAL),
         tail=wear.bushy_tail(SLATE),
     ),
-    10: Look(
+    11: Look(
         NAVY,
         wear.both(wear.fringe(YELLOW), wear.goggles(ORANGE, -24)),
         TAN,
@@ -200,15 +209,6 @@ HEROES = {
         faces.bold,
         spiky_hair,
         chest=wear.badge(symbols.bolt, 3, -31, 21),
-    ),
-    11: Look(
-        WHITE,
-        wear.both(wear.fringe(PINK), space_helmet),
-        trousers=PURPLE,
-        shoes=SILVER,
-        face=faces.sweet,
-        hands=PURPLE,
-        chest=wear.stripes(SKY, 8),
     ),
     12: Look(WHITE, wear.both(toque, wear.moustache(NIGHT)), trousers=SLATE, chest=wear.scarf(RED), girth=23),
     13: Look(

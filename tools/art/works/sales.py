@@ -7,7 +7,7 @@ from cast.heroes import figure
 from cast.parachutes import parachute_symbol
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, CREAM, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED, SKY, TEAL
+from studio.palette import BLUE, CREAM, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, PLUM, PURPLE, RED, SKY, TEAL
 from studio.palette import WHITE, YELLOW, dark, fade, light
 from studio.shapes import box, circle, oval, path, poly
 from studio.widgets import button, ribbon, strip, write
@@ -18,11 +18,12 @@ PACKAGES = {
     1: (PURPLE, RED, "Champion's Pack"),
     2: (TEAL, ORANGE, "Sprint Pack"),
     3: (BLUE, PURPLE, "Grand Pack"),
-    4: (RED, PURPLE, "Wolf Pack"),
-    5: (GREEN, BLUE, "Shard Pack"),
+    4: (RED, PURPLE, "Nova's Pack"),
+    5: (GREEN, BLUE, "Gold Box Pack"),
 }
 # The fourth package has the fifth ground, and the other way round.
 GROUND_OF = {1: 1, 2: 2, 3: 3, 4: 5, 5: 4}
+BOX_PIECES, GOLD_PIECES = (partial(things.puzzle, colour=colour) for colour in (SKY, GOLD))
 
 
 def paste(c, picture, x, y):
@@ -50,6 +51,10 @@ def stage(number):
     return c
 
 
+def energy(c):
+    c.solid(circle(0, 0, 41), PURPLE, 7).put(symbols.bolt, 0, -2, 68, colour=YELLOW)
+
+
 def stand(c, x, y, r, colour):
     """A round stage for one thing."""
     c.solid(oval(x, y + 8, r, r * 0.3), dark(colour, 1.5), 0).flat(oval(x, y, r, r * 0.3), light(colour, 0.3))
@@ -66,8 +71,7 @@ def sprint():
     c = stage(2)
     stand(c, 460, 400, 150, TEAL)
     stand(c, 190, 400, 90, TEAL)
-    for x, y, tone in ((690, 220, ORANGE), (790, 310, PURPLE)):
-        c.put(things.puzzle, x, y, 108, colour=tone)
+    c.put(BOX_PIECES, 690, 220, 108).put(energy, 790, 310, 96)
     return c.put(things.coins, 670, 350, 116)
 
 
@@ -79,19 +83,19 @@ def grand():
     return c.put(things.coins, 730, 336, 96)
 
 
-def leader():
+def drifter():
     c = stage(4)
     stand(c, 300, 410, 150, RED)
-    c.put(gun_symbol, 600, 250, 190, skin=10018)
+    c.put(gun_symbol, 600, 250, 190, skin=10008)
     return c.put(things.coins, 740, 350, 130)
 
 
-def shards():
+def pieces():
     c = stage(5)
     stand(c, 310, 380, 130, GREEN)
     stand(c, 610, 380, 130, GREEN)
     for x, y, size in ((260, 290, 120), (360, 300, 110), (310, 215, 120)):
-        c.put(things.puzzle, x, y, size, colour=PINK)
+        c.put(GOLD_PIECES, x, y, size)
     return c.put(things.coins, 610, 285, 200)
 
 
@@ -99,7 +103,7 @@ BADGES = {
     1: partial(gun_symbol, skin=10019),
     2: partial(figure, hero=2),
     3: partial(figure, hero=8),
-    4: things.puzzle,
+    4: GOLD_PIECES,
     5: partial(figure, hero=9),
 }
 
@@ -195,7 +199,7 @@ def season():
 
 
 def make(out):
-    for number, draw in enumerate((champion, sprint, grand, leader, shards), 1):
+    for number, draw in enumerate((champion, sprint, grand, drifter, pieces), 1):
         out.picture(f"bg_en/bg_scale_packages_{number}", draw())
     sheet = out.sheet("ui_sales")
     for number in PACKAGES:
@@ -213,5 +217,5 @@ def make(out):
         sheet[f"main_card_title_{kind}"] = ribbon(300, 76, RED if kind == 1 else BLUE, title)
     out.picture("bg_season_sale", season())
     sheet["btn_season_sale"] = button(300, 96, GOLD, symbols.play, "To the Season")
-    for number, colour in ((80001, ORANGE), (80002, SKY), (80003, PINK)):
-        sheet[f"prop_icon_{number}"] = icon(things.puzzle, 110, colour=colour)
+    for number, thing in enumerate((BOX_PIECES, energy, GOLD_PIECES), 80001):
+        sheet[f"prop_icon_{number}"] = icon(thing, 110)

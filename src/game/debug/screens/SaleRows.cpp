@@ -151,7 +151,7 @@ constexpr Row SaleRows[] = {
      OlderLobby},
     {"package_2",
      [] {
-         openPackage(2, {100002, 80002, 80001, 8002, 2});
+         openPackage(2, {100002, 80002, 80001, 8002, 2, 10018});
      },
      OlderLobby},
     {"package_3",

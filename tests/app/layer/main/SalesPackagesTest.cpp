@@ -5,6 +5,7 @@
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
+#include "engine/Json.h"
 #include "engine/Scene.h"
 #include "game/ui/main/ViewManager.h"
 #include "tests/support/ClientTest.h"
@@ -84,9 +85,22 @@ TEST_F(SalesPackagesTest, WhoOwnsAPartIsAskedFirst) {
     tap("buy");
     EXPECT_EQ(purchases(), 0u);
     wait(1);
-    EXPECT_TRUE(shownPart("Skin Shards")) << "what is owned already";
+    EXPECT_TRUE(shownPart("Gold Box Pieces")) << "what is owned already";
     tap("buy");
     EXPECT_EQ(purchases(), 1u);
+}
+
+TEST_F(SalesPackagesTest, EachThingHasItsOwnName) {
+    constexpr int LastPackage = 5, Gold = 2;
+    const Json sales = Json::readFile("data/Sales.json").value();
+    for (const Json& row : sales["data"].items()) {
+        const int package = row["salesId"].asInt(), item = row["itemId"].asInt();
+        if (package > LastPackage) continue;
+        const SalesPackagesDefine::ItemInfo* info = SalesPackagesDefine::getItemInfo(package, item);
+        ASSERT_TRUE(info) << package << " " << item;
+        EXPECT_TRUE(item == Gold || info->i18nId == item) << item;
+        EXPECT_NE(SalesPackagesDefine::nameOf(*info), "") << item;
+    }
 }
 
 TEST_F(SalesPackagesTest, ScreenAndButtonLeaveWhenTheTimeIsOver) {
