@@ -97,7 +97,11 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
         return;
     }
     seat.isPlaced = true;
-    if (_siege) return;
+    if (_siege) {
+        noteDeed(*seat.player, Deed::Monster, own.kills);
+        noteDeed(*seat.player, Deed::Adventure, _siege->isWon() || _siege->wave() > 1);
+        return;
+    }
     noteDeed(*seat.player, Deed::Battle);
     noteDeed(*seat.player, Deed::Rival, own.kills);
     noteDeed(*seat.player, Deed::Victory, result.rank == 1);

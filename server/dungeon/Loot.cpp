@@ -6,6 +6,7 @@
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Tasks.h"
 #include "server/rules/Vip.h"
 
 namespace server {
@@ -49,6 +50,9 @@ record::StoredLoot payLoot(Player& player) {
                 player.send(GC_ADD_WEAPONPIECE_ENTITY{piece.id, weapon.pieceNum += piece.num});
         }
     }
+    account.info.TotalKill += loot.kills;
+    noteDeed(player, Deed::Monster, loot.kills);
+    noteDeed(player, Deed::Adventure, loot.clearedLevels > 0);
     return loot;
 }
 

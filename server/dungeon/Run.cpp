@@ -10,7 +10,6 @@
 #include "server/rules/Boards.h"
 #include "server/rules/Career.h"
 #include "server/rules/Equipment.h"
-#include "server/rules/Tasks.h"
 
 namespace server {
 namespace {
@@ -272,10 +271,7 @@ void Run::finish(Fighter& fighter) {
     result.players.insert(result.players.end(), _finished.begin(), _finished.end());
     if (const Fighter* partner = partnerOf(fighter)) result.players.push_back(recordOf(*partner, partner->loot()));
     _finished.push_back(result.players.front());
-    player.account.info.TotalKill += fighter.kills;
     Career::noteRun(player, {_mode, _cleared, tables().dungeons.at(_raidsId).levels, fighter.kills, fighter.gun});
-    noteDeed(player, Deed::Monster, fighter.kills);
-    noteDeed(player, Deed::Adventure, _cleared > 0);
     scoreDungeon(player, result, loot.clearedLevels);
     _onResult(player, result);
     remove(fighter);

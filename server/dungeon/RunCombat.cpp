@@ -142,6 +142,7 @@ void Run::heal(Fighter& fighter, int amount) {
 
 void Run::kill(Monster& dead, Fighter& killer) {
     ++killer.kills;
+    ++killer.loot().kills;
     for (Fighter& fighter : _fighters) {
         const float worth = (3 + static_cast<float>(dead.plan.hp) / 48) * (isBeyondTheEnd() ? 0.2f : 1);
         const float gold = worth * (1 + fighter.stats.gold);

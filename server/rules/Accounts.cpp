@@ -15,7 +15,7 @@ namespace {
 constexpr int64_t FirstUserId = 100001;
 constexpr int FirstGun = 10024;
 constexpr int HeroCount = 11;
-constexpr size_t MaxNameWidth = 16;
+constexpr size_t LongestName = 16;
 constexpr const char* FirstGuide =
     R"({"mainGuideStep":99999,"isFreeRevive":1,"isFreeFourDouble":1,"isFreeRemoveCD":1,"isTipRevivePotion":1,)"
     R"("isFreeThreeDouble":1,"isFirstPve":0,"isFirstPveEnd":0,"isFirstPvpEnd":0})";
@@ -126,7 +126,7 @@ Account* Accounts::boundTo(const std::string& channel, const std::string& boundI
 }
 
 std::string Accounts::refusalOfName(const std::string& name) {
-    if (name.empty() || Utf8::width(name) > MaxNameWidth) return "NameLength";
+    if (name.empty() || Utf8::length(name) > LongestName) return "NameLength";
     // "#" separates the parts of a bullet comment.
     const bool readable =
         Utf8::isValid(name) && std::none_of(name.begin(), name.end(), [](uint8_t c) { return c < ' ' || c == '#'; });

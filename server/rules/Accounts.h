@@ -19,7 +19,7 @@
 RECORD(StoredBinding, (String, channel), (Secret, boundId))
 // What a dungeon run has earned and not yet paid. `levelId` 0: there is none.
 RECORD(StoredLoot, (Int, raidsId), (Int, levelId), (Int, clearedLevels), (Int, gold), (LIST(Int), equipIds),
-       (LIST(PveOverPlayerInfoWeaponInfo), pieces))
+       (LIST(PveOverPlayerInfoWeaponInfo), pieces), (Int, kills))
 // A gun of the first generation, from the moment that it differs from the weapon table. `skin` 0: the plain look.
 RECORD(StoredGun, (Int, id), (Int, level), (Int, energy), (Int, skin), (LIST(Int), boughtSkins), (Int, cupsWon))
 // The dances that a hero has in use.

@@ -38,7 +38,6 @@ void chooseWeapon(Player& player, const CG_SET_USER_WEAPON& request) {
     for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) weapon.state = weapon.weaponId == request.weaponId;
     noteChoice(account);
     noteWeaponInUse(player);
-    noteDeed(player, Deed::HeroChoice);
     player.send(GC_SET_USER_WEAPON{"", request.weaponId, 1, account.info.force});
 }
 

@@ -286,7 +286,7 @@ void giveActivity(Player& player, int points) {
 }
 
 void giveExperience(Player& player, int amount) {
-    gainSeasonExperience(player, amount);
+    gainSeasonExperience(player, static_cast<int>(std::lround(amount * vipBonusOf(player.account).seasonExp)));
     record::UserInfo& info = player.account.info;
     const int before = info.level;
     info.exp += amount;

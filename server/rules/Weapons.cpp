@@ -78,8 +78,9 @@ void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
     const WeaponSkinRow* skin = gun ? skinRow(*weaponRow(gun->id), request.skin) : nullptr;
     const bool owned = skin && gun->level > 0 && ownsSkin(*gun, *skin);
     if (owned) {
-        gun->skin = request.skin;
-        noteDeed(player, Deed::GunSkin);
+        // Whoever takes a gun in hand puts on the skin that it has.
+        const int before = std::exchange(gun->skin, request.skin);
+        noteDeed(player, Deed::GunSkin, request.skin != (before ? before : gun->id));
     }
     player.send(GC_SETUP_WEAPON_SKIN{owned ? "" : "NotOwned", request.weaponId, request.skin});
     if (owned) player.world.teams().showAnew(player);

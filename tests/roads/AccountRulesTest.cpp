@@ -97,6 +97,7 @@ TEST_F(AccountRules, ARefusedNameCostsNothing) {
         EXPECT_EQ(reply.errMsg, refusal) << name;
         EXPECT_EQ(reply.money, 1000);
     }
+    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"星河乐园里的老朋友们"}).errMsg, "");
     playerOf(caller).account.info.gold = RenamePrice - 1;
     EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"Ann"}).errMsg, "NotEnoughGold");
 }

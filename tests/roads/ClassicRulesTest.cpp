@@ -7,6 +7,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "game/Enums.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Tasks.h"
 #include "tests/roads/MatchRules.h"
 
 using namespace server;
@@ -330,6 +331,9 @@ TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     EXPECT_EQ(result.players.size(), 2u);
     EXPECT_GT(result.players[0].addBoxPatchNum, 0);
     EXPECT_EQ(playerOf(ann).account.boxes.silver.fragments, fragments + result.players[0].addBoxPatchNum);
+    const auto& deeds = playerOf(ann).account.tasks.deeds;
+    EXPECT_EQ(deeds.at(static_cast<size_t>(Deed::Monster)), result.players[0].kills);
+    EXPECT_EQ(deeds.at(static_cast<size_t>(Deed::Adventure)), 1);
     EXPECT_EQ(onlooker->corrections, 0);
 }
 

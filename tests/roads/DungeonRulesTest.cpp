@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
+#include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -389,6 +390,9 @@ TEST_F(DungeonRules, AnInterruptedRunIsPaidOnceAtTheNextLogin) {
     EXPECT_EQ(ask<GC_GIVEUP_LAST_RAIDS>(again, CG_GIVEUP_LAST_RAIDS{1}).addGold, earned);
     EXPECT_EQ(ask<GC_GIVEUP_LAST_RAIDS>(again, CG_GIVEUP_LAST_RAIDS{1}).addGold, 0);
     EXPECT_EQ(playerOf(again).account.info.gold, 1000 + earned);
+    const auto& deeds = playerOf(again).account.tasks.deeds;
+    EXPECT_EQ(deeds.at(static_cast<size_t>(Deed::Adventure)), 1);
+    EXPECT_GT(deeds.at(static_cast<size_t>(Deed::Monster)), 0);
 }
 
 TEST_F(DungeonRules, AResultIsMultipliedOnce) {

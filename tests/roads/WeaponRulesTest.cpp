@@ -3,6 +3,7 @@
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -23,7 +24,10 @@ TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
     EXPECT_EQ(std::tuple(level.level, level.gold), std::tuple(8, 200));
     EXPECT_EQ(ask<GC_BUY_WEAPON_SKIN>(caller, CG_BUY_WEAPON_SKIN{Bubbles + 100, Bubbles}).gems, 5);
     EXPECT_EQ(ask<GC_EQUIP_WEAPON>(caller, CG_EQUIP_WEAPON{Bubbles}).msg, "");
-    EXPECT_EQ(ask<GC_SETUP_WEAPON_SKIN>(caller, CG_SETUP_WEAPON_SKIN{Bubbles, Bubbles + 100}).msg, "");
+    // The second time it only goes along with the gun.
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(ask<GC_SETUP_WEAPON_SKIN>(caller, CG_SETUP_WEAPON_SKIN{Bubbles, Bubbles + 100}).msg, "");
+    EXPECT_EQ(playerOf(caller).account.tasks.deeds.at(static_cast<size_t>(Deed::GunSkin)), 1);
 
     restartServer();
     Caller& again = stranger();

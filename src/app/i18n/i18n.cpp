@@ -27,6 +27,15 @@ const std::string* valueOf(std::string_view placeholder, const TextOptions& opti
     return nullptr;
 }
 
+// What stands for a placeholder: "{1}" its value, "{1:ticket|tickets}" the form for one or for any other number.
+std::optional<std::string_view> insertFor(std::string_view placeholder, const TextOptions& options) {
+    const size_t colon = placeholder.find(':'), bar = placeholder.find('|', colon);
+    const std::string* value = valueOf(placeholder.substr(0, colon), options);
+    if (!value) return std::nullopt;
+    if (bar == placeholder.npos) return *value;
+    return *value == "1" ? placeholder.substr(colon + 1, bar - colon - 1) : placeholder.substr(bar + 1);
+}
+
 // In one pass, so that braces inside a value stay as they are.
 std::string filled(std::string_view text, const TextOptions& options) {
     std::string result;
@@ -34,10 +43,10 @@ std::string filled(std::string_view text, const TextOptions& options) {
         const size_t close = text.find('}');
         if (close == text.npos) break;
         const size_t open = text.rfind('{', close);
-        const std::string* value =
-            open == text.npos ? nullptr : valueOf(text.substr(open + 1, close - open - 1), options);
-        result += text.substr(0, value ? open : close + 1);
-        if (value) result += *value;
+        const auto insert =
+            open == text.npos ? std::nullopt : insertFor(text.substr(open + 1, close - open - 1), options);
+        result += text.substr(0, insert ? open : close + 1);
+        result += insert.value_or("");
         text.remove_prefix(close + 1);
     }
     return result += text;

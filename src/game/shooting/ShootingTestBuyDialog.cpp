@@ -17,9 +17,7 @@ ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : Sheet
     const auto bar = panel().addChild(NineSlice::create("#pb_white_rounded.png", {260, 44}), Vec2{0, -18});
     bar->setColor(Palette::Slate);
     const std::string lives = fmt::format("{}/{}", _module.BuyMax() - _module.BuyTimes(), _module.BuyMax());
-    bar->addChild(
-        row({label("剩余次数:", Style::Body, 150), label(ReadyText(lives), Style::Body.in(Palette::Lime), 80)}, 10),
-        bar->size().center());
+    bar->addChild(label({"ReviveTimesLeft", {lives}}, Style::Body, 236), bar->size().center());
     const auto end = ButtonFactory::createNormalBlueLabelButton({266, 86}, "结束战斗", [this] { _OnClickCancel(); });
     const auto buy = ButtonFactory::createBuyButton("立即复活", _module.BuyLifePrice(), [this] { _OnClickBuy(); });
     end->setName("endDuel");

@@ -12,7 +12,7 @@ protected:
     i18nTest() {
         table(
             "local",
-            R"({"pair": "{1} and {2} and {1}", "named": "{{who}} {3}", "gold": "Gold", "blank": "", "hello": "Hi @nickname!"})");
+            R"({"pair": "{1} and {2} and {1}", "named": "{{who}} {3}", "gold": "Gold", "blank": "", "count": "{1} {1:ticket|tickets}", "hello": "Hi @nickname!"})");
         table("buff", R"({"1_d": "{1}% for {2}s<30,5>dropped"})");
         table("role", R"({"1_name": "Pip", "3_name": "Ivy", "100001_name": "Pip", "100001_d": "Quick"})");
         table("prop", R"({"1_n": "Gems", "100001_n": "Card"})");
@@ -38,6 +38,8 @@ TEST_F(i18nTest, KeysBecomeTextsWithTheirValues) {
     }
     EXPECT_EQ(i18n::text("pair", {"{2}|gold", 1.5}), "{2}|gold and 1.5 and {2}|gold");
     EXPECT_EQ(i18n::text("named", {TextOption("who", "Ann")}), "{Ann} {3}");
+    EXPECT_EQ(i18n::text("count", {1}), "1 ticket");
+    EXPECT_EQ(i18n::text("count", {21}), "21 tickets");
     EXPECT_EQ(LocalText("pair", {1, 2}).resolve(), "1 and 2 and 1");
 }
 

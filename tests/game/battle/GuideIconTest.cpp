@@ -86,7 +86,7 @@ TEST_F(GuideIconTest, TheSafeZoneIsShownFromItsEdgeOn) {
     frames(3);
     EXPECT_TRUE(shown(SafeZone));
     const Vec2 arrow = find(SafeZone)->worldBox().center(), own = brawler(Me).toWorld(Vec2{});
-    EXPECT_TRUE(near(arrow, own + Vec2{0, 180}, 1)) << "towards the middle of the gas's hole";
+    EXPECT_TRUE(near(arrow, own + Vec2{140, 40}, 1)) << "towards the next safe zone, not the middle of the gas's hole";
     picture("safe-zone");
     brawler(Me).Point().Set(Middle + Vec2{1, 0});
     frames(3);

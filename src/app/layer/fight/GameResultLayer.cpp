@@ -175,7 +175,8 @@ void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
     if (!countsCups()) return;
     _cupsBar = addChild(RankProgressBar::CreateByWidth(184), place - Vec2{70, 130});
     _cupsBar->SetData(former->rank, former->cups, former->min, former->max);
-    after(RevealAfter, [this, cups, grade] { _cupsBar->RunCupsTo(cups, grade.cups, grade.maxCups); });
+    after(RevealAfter,
+          [this, cups, grade] { _cupsBar->RunCupsTo(grade.secondGrade, cups, grade.cups, grade.maxCups); });
 }
 
 void GameResultLayer::pop(const Column& column, float wait, int value) {

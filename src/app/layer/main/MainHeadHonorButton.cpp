@@ -111,16 +111,17 @@ void MainHeadHonorButton::_OnRefresh() {
     using namespace Actions;
     const int cups = HonorItemListInstance().Exp();
     const HonorItemList::Section section = HonorItemListInstance().GetCupsSection(cups);
-    const int shownMin = std::exchange(_sectionMin, section.min);
     const float width = barWidth(cups, section);
     _cupsLabel->setNumber(cups);
 
     std::vector<Action> steps;
-    if (section.min > shownMin) {
+    // What interrupts the way to another section sets out for it anew.
+    if (section.min > _sectionMin) {
         steps = {widen(*_progress, BarSize.width), call([this] { _CheckRankUp(); })};
-    } else if (section.min < shownMin) {
+    } else if (section.min < _sectionMin) {
         steps = {widen(*_progress, BarStart), fadeOut(0.1f), call([this] { _CheckRankDown(); })};
     }
+    steps.push_back(call([this, min = section.min] { _sectionMin = min; }));
     steps.push_back(widen(*_progress, width));
     steps.push_back(call([this, width] { _ShowBar(width); }));
     _progress->stopAllActions();

@@ -7,12 +7,16 @@
 #include "app/layer/task/TaskParts.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/scenes/MainScene.h"
+#include "app/utility/AskServer.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "engine/ui/ScrollView.h"
+#include "game/Enums.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
+#include "game/ui/shop/ShopUtility.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
@@ -36,19 +40,26 @@ PromotionStores& dayStores() { return DataManager::promotions(); }
 float activityPercent() { return std::min(100.f, dayStores().dayActiveData.active.value_or(0) * 100 / FullActivity); }
 
 bool isWeaponTask(int taskId) { return taskId == 22 || taskId == 28; }
+bool isBoxTask(int taskId) { return taskId == 10; }
 
 // The older lobby has these at hand; in the village they would have to be found. Empty: done in fights.
 std::string_view villageScreenOf(int taskId) {
     switch (taskId) {
         case 8:
             return "EquipmentMainView";
-        case 10:
-            return "PackageLayer";
         case 12:
             return "NewShopView";
         default:
             return {};
     }
+}
+
+// To those in the bag, or else to those in the shop.
+void goToBoxes() {
+    askServer<GC_BACKPACK>(CG_GET_BACKPACK{}, [](const GC_BACKPACK& bag) {
+        const bool hasBox = std::ranges::count(bag.items, ItemType::BOX, &record::BackpackItem::itemType) > 0;
+        hasBox ? ViewRoute::current().GoTo("PackageLayer") : G_ShopUtility::GoTo(ShopDefined::PageTypes::Box);
+    });
 }
 
 // Answers whether the box is in this store.
@@ -186,8 +197,10 @@ void DayTaskLayer::claimTask(int taskId) {
 void DayTaskLayer::goToTask(int taskId) {
     G_ViewManager::Pop();
     if (isWeaponTask(taskId)) return openWeapons();
+    if (Globe::get<classic::MainScene>()) return;
+    if (isBoxTask(taskId)) return goToBoxes();
     const std::string_view screen = villageScreenOf(taskId);
-    if (!screen.empty() && !Globe::get<classic::MainScene>()) ViewRoute::current().GoTo(screen);
+    if (!screen.empty()) ViewRoute::current().GoTo(screen);
 }
 
 void DayTaskLayer::receiveReward(const GC_GET_REWARD& reply) {

@@ -4,14 +4,10 @@
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/layer/task/TaskParts.h"
-#include "app/messages_cn/items/ItemsMessages.h"
-#include "app/scenes/MainScene.h"
-#include "app/utility/AskServer.h"
 #include "engine/NineSlice.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -55,7 +51,7 @@ LevelBoxNode::LevelBoxNode(const record::Promotion& task, bool isReward) : _task
     if (!rewards.empty())
         prize->addChild(label(ReadyText(fmt::format("x{}", rewards.front().count)), Style::Body, 120),
                         {.at = Vec2{prize->width() / 2, -18}, .anchor = Anchor::Center});
-    addChild(label(ReadyText(i18n::getTaskInfo(task.id).name), Style::Body.in(Palette::Gold), 190),
+    addChild(label(ReadyText(i18n::getTaskInfo(task.id).name), Style::Body.in(Palette::Gold), 180),
              {.at = Vec2{EndPlace.x, 126}, .anchor = Anchor::Center});
     if (!isReward)
         addChild(label(ReadyText(fmt::format("({}/{})", task.doneCount, task.stageCount)), Style::Note, 190),
@@ -96,11 +92,7 @@ void LevelBoxNode::go() {
             G_ViewManager::Pop();
             return openWeapons();
         case Way::Roster:
-            if (!Globe::get<classic::MainScene>()) return leaveFor("BattleCampsiteView");
-            askServer<GC_ROLE_LIST>(CG_GET_ROLE_LIST{}, [self = Weak<LevelBoxNode>(this)] {
-                if (self) leaveFor("SkinLayer");
-            });
-            return;
+            return leaveFor("BattleCampsiteView");
         case Way::Friends:
             return leaveFor("FriendsLayer");
     }

@@ -271,6 +271,9 @@ void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& repl
     }
     // What is bought or won comes as a gain: this gun was the player's before.
     if (const auto cell = GetWeaponVM(weapon.id)) cell->SetLevel(reply.level);
+    if (GetEquipWeapon() == &weapon)
+        EventManager::dispatchEvent(
+            UPDATE_SELF_MEMBER_SHOW{.weaponId = UserInfo::getEquipWeaponId(), .weaponLevel = weapon.level});
     if (!wasOwned) _list->Sort();
     // The player may have opened another weapon meanwhile.
     if (const auto prop = _prop; prop && prop->Id() == weapon.id) {

@@ -45,7 +45,7 @@ void showBars() {
     const Vec2 middle = Director::center();
     const auto ranks = stage.addChild(RankProgressBar::CreateByWidth(184), middle + Vec2{-90, 120});
     ranks->SetData(9, 318, 250, 320);
-    ranks->RunCupsTo(351, 320, 400);
+    ranks->RunCupsTo(11, 351, 320, 400);
     const auto energy = stage.addChild(WeaponPowerBar::CreateBySize(), middle);
     energy->SetValues(720, 900);
     energy->AddPower(100);

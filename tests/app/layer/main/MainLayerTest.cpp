@@ -25,7 +25,11 @@ TEST_F(MainLayerTest, TheMedalFollowsTheCupsToTheEndOfTheRoadAndBack) {
     const int last = road.List().at(road.Count())->Cups();
     scene().addChild(MainHeadHonorButton::Create(), Vec2{0, 700});
     for (const int cups : {last + 5, last / 2, 1}) {
-        deliver(GC_CUPS_INFO{.cups = cups, .maxCups = last + 5});
+        // The lobby asks twice.
+        for (int answers = 0; answers < 2; ++answers) {
+            deliver(GC_CUPS_INFO{.cups = cups, .maxCups = last + 5});
+            wait(0.1f);
+        }
         wait(3);
         EXPECT_TRUE(showsMedalOf(cups)) << cups;
         EXPECT_EQ(shown("progress"), cups < last) << cups;

@@ -6,7 +6,9 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ui/Progress.h"
+#include "game/Enums.h"
 #include "game/ui/main/ViewManager.h"
+#include "game/ui/shop/ShopView.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/support/ClientTest.h"
 
@@ -100,6 +102,16 @@ TEST_F(TaskLayerTest, OnlyAGrantedBoxIsMarkedAsClaimed) {
     EXPECT_FALSE(isMarked("day_to_day_tasks"));
     tap("box701");
     EXPECT_EQ(sent<CG_GET_ACTIVE_BOX>().size(), 2u);
+}
+
+TEST_F(TaskLayerTest, WhoseBagHasNoBoxIsLedToThoseInTheShop) {
+    constexpr int OpenBox = 10;
+    openPage();
+    deliver(GC_PROMOTION_DETAIL{TaskLists::Daily, {task(OpenBox, InProgress)}});
+    tap("task10");
+    deliver(GC_BACKPACK{{{.id = 20001, .count = 1, .itemType = ItemType::EXP_CARD}}});
+    wait(0.5f);
+    EXPECT_TRUE(findOfType<ShopView>());
 }
 
 TEST_F(TaskLayerTest, ABoxTellsWhatItHoldsWhileItIsTouched) {

@@ -117,7 +117,7 @@ TEST_F(WeaponModuleTest, AReplyLeavesTheWeaponAloneThatWasOpenedMeanwhile) {
     EXPECT_TRUE(unlocked.empty());
 }
 
-TEST_F(WeaponModuleTest, TheSkinOfTheCarriedWeaponIsCarriedToo) {
+TEST_F(WeaponModuleTest, TheCarriedWeaponIsShownWithItsSkinAndLevel) {
     const auto& shown = heard<UPDATE_SELF_MEMBER_SHOW>();
     const auto prop = module().CreatePropVM(Shotgun);
     EXPECT_FALSE(prop->Info().isEquiped);
@@ -130,6 +130,9 @@ TEST_F(WeaponModuleTest, TheSkinOfTheCarriedWeaponIsCarriedToo) {
     EXPECT_EQ(cell(Pistol).skinId, Pistol + 200);
     EXPECT_EQ(shown.size(), 2u);
     EXPECT_EQ(module().CreatePropVM(Shotgun)->SkinVM()->List().at(1)->SkinId(), Shotgun + 100);
+    deliver(GC_WEAPON_LEVEL_UP{.weaponId = Shotgun, .level = 2});
+    ASSERT_EQ(shown.size(), 3u);
+    EXPECT_EQ(std::pair(shown[2].weaponId.value_or(0), shown[2].weaponLevel), std::pair(Shotgun + 100, 2));
 }
 
 TEST_F(WeaponModuleTest, ARefusalIsToldOnceAndChangesNothing) {

@@ -47,26 +47,26 @@ TEST_F(WeaponViewsTest, TheCupsBarFillsBetweenTheBoundsOfItsGrade) {
     }
 }
 
-TEST_F(WeaponViewsTest, CupsThatLeaveTheGradeMoveTheEmblemByOneRank) {
+TEST_F(WeaponViewsTest, CupsThatLeaveTheGradeMoveTheEmblemToTheRankTheyReach) {
     const auto bar = show(RankProgressBar::CreateByWidth(200), {.at = Vec2{300, 300}});
     const auto* emblem = findOfType<RankEmblem>();
     bar->SetData(4, 8, 0, 10);
     EXPECT_TRUE(shown("#main_honor_icon_1.png"));
-    bar->RunCupsTo(12, 10, 20);
+    bar->RunCupsTo(6, 12, 10, 20);
     wait(0.35f);
     EXPECT_EQ(fill(), 200);
     wait(2.2f);
-    EXPECT_EQ(emblem->Rank(), 5);
+    EXPECT_EQ(emblem->Rank(), 6);
     EXPECT_TRUE(shown("#main_honor_icon_2.png"));
     EXPECT_TRUE(shown("12/20"));
     EXPECT_NEAR(fill(), 40, 0.1);
 
-    bar->RunCupsTo(8, 0, 10);
+    bar->RunCupsTo(4, 8, 0, 10);
     wait(2.6f);
     EXPECT_EQ(emblem->Rank(), 4);
     EXPECT_NEAR(fill(), 160, 0.1);
 
-    bar->RunCupsTo(45, 30, -1);
+    bar->RunCupsTo(4, 45, 30, -1);
     wait(0.5f);
     EXPECT_EQ(fill(), 200);
     EXPECT_TRUE(shown("45"));

@@ -32,17 +32,17 @@ void RankEmblem::RunShock(float time) {
     after(time, [this, shock = _shock] { _group->stopAction(shock); });
 }
 
-void RankEmblem::RunUp() {
+void RankEmblem::RunUp(int rank) {
     using namespace Actions;
     _group->runAction(sequence({scaleTo(0.2f, 2), scaleTo(0.2f, 1.2f), call([this] { _Flash(); }), scaleTo(0.2f, 3),
-                                call([this] { SetRank(_rank + 1); }), scaleTo(0.2f, SizeOnSweep),
+                                call([this, rank] { SetRank(rank); }), scaleTo(0.2f, SizeOnSweep),
                                 call([this] { sweepLight(*this, Silhouette, SizeOnSweep); }), delay(0.4f),
                                 scaleTo(0.2f, 1), call([this] { RunShock(); })}));
 }
 
-void RankEmblem::RunDown() {
+void RankEmblem::RunDown(int rank) {
     using namespace Actions;
-    _group->runAction(sequence({scaleTo(0.2f, 2), scaleTo(0.2f, 1.2f), call([this] { SetRank(_rank - 1); }),
+    _group->runAction(sequence({scaleTo(0.2f, 2), scaleTo(0.2f, 1.2f), call([this, rank] { SetRank(rank); }),
                                 scaleTo(0.2f, 2), scaleTo(0.2f, 1), call([this] { RunShock(); })}));
 }
 

@@ -18,9 +18,9 @@ public:
     int Rank() const { return _rank; }
 
     void RunShock(float time = 0.3f);
-    // A rank more, and a rank less.
-    void RunUp();
-    void RunDown();
+    // To the rank that was reached, however many lie between.
+    void RunUp(int rank);
+    void RunDown(int rank);
 
 private:
     void _Flash();

@@ -29,12 +29,13 @@ void RankProgressBar::SetData(int rank, int cups, int min, int max) {
     _bar->SetCups(cups, min, max == -1 ? min : max);
 }
 
-void RankProgressBar::RunCupsTo(int cups, int min, int max) {
+void RankProgressBar::RunCupsTo(int rank, int cups, int min, int max) {
     if (max == -1) {
         HideMax();
+        if (rank > _emblem->Rank()) _emblem->RunUp(rank);
         return _bar->SetCups(cups, min, min, true);
     }
     _emblem->RunShock();
     _bar->RunCupsTo(
-        cups, min, max, RiseTime, [this] { _emblem->RunUp(); }, [this] { _emblem->RunDown(); });
+        cups, min, max, RiseTime, [this, rank] { _emblem->RunUp(rank); }, [this, rank] { _emblem->RunDown(rank); });
 }

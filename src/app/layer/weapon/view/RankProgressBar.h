@@ -17,7 +17,7 @@ public:
     void HideMax();
     // `max` is -1 at the top grade, for these two.
     void SetData(int rank, int cups, int min, int max);
-    void RunCupsTo(int cups, int min, int max);
+    void RunCupsTo(int rank, int cups, int min, int max);
 
 private:
     std::shared_ptr<WeaponCupsBar> _bar;

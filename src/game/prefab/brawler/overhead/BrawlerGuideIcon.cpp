@@ -30,6 +30,12 @@ GuideLook guideLookOf(int type) {
     }
 }
 
+// The gas itself moves there only later.
+Vec2 targetOf(component::Point& pointC) {
+    const auto* gasC = pointC.Entity()->Get<component::GasCircle>();
+    return gasC && gasC->toPoint ? *gasC->toPoint : pointC.Get();
+}
+
 } // namespace
 
 void BrawlerGuideIcon::AddElementCompoent(component::Element&) {
@@ -72,7 +78,7 @@ void BrawlerGuideIcon::_UpdateRad() {
     });
     const Vec2 own = Owner().Get<component::Point>()->Get();
     for (const Hint& hint : _hints) {
-        const float rotation = 360 - toDegrees((hint.pointC->Get() - own).angle());
+        const float rotation = 360 - toDegrees((targetOf(*hint.pointC) - own).angle());
         hint.root->setRotation(rotation);
         hint.icon->setRotation(-rotation);
     }
