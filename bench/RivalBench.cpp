@@ -239,7 +239,7 @@ public:
                    .placed = isOlder ? std::optional(island().placedItems(seed)) : std::nullopt},
                   *this),
           _bullets(_battle),
-          _self(_battle.enter({.id = Person, .isRival = false, .isNewcomer = battlesBefore < 3}, 0)),
+          _self(_battle.enter({.id = Person, .isRival = false, .battles = battlesBefore}, 0)),
           _player(_battle, _self, _bullets, seed) {
         _battle.beginCountdown();
         for (double spent = 0; _battle.phase() != Battle::Phase::Over && spent < 600; spent += Tick) {
