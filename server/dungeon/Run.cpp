@@ -216,9 +216,7 @@ void Run::clearRoom() {
 }
 
 // Other dungeons lead on behind their last boss.
-bool Run::isLastRoom() const {
-    return _raidsId == TutorialDungeon && _level == tables().dungeons.at(_raidsId).levels;
-}
+bool Run::isLastRoom() const { return _raidsId == TutorialDungeon && _level == tables().dungeons.at(_raidsId).levels; }
 
 void Run::askNextLevel(Fighter& fighter, const CG_NEXT_LEVEL& request) {
     // The answer was lost, or the partner asked first.

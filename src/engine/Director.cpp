@@ -15,7 +15,7 @@
 #include "engine/Window.h"
 
 namespace {
-// No layout is made for less; a narrower window gets bars above and below.
+// No layout is made for less.
 constexpr float NarrowestShape = 4.f / 3;
 // A longer stall, such as a dragged window, would throw everything that moves through the walls.
 constexpr float LongestStep = 0.1f;
@@ -126,6 +126,20 @@ bool Director::isReplacingScene() { return state().next != nullptr; }
 Size Director::size() { return state().size; }
 
 Vec2 Director::center() { return size().center(); }
+
+Rect Director::window() { return Window::instance().inPoints(size()); }
+
+Rect Director::reachOut(const Rect& box) {
+    constexpr float Slack = 1;
+    const Rect whole = window();
+    const bool isWide = box.x <= Slack && box.right() >= size().width - Slack;
+    const bool isHigh = box.y <= Slack && box.top() >= size().height - Slack;
+    const float left = isWide ? std::min(box.x, whole.x) : box.x;
+    const float right = isWide ? std::max(box.right(), whole.right()) : box.right();
+    const float bottom = isHigh ? std::min(box.y, whole.y) : box.y;
+    const float top = isHigh ? std::max(box.top(), whole.top()) : box.top();
+    return {left, bottom, right - left, top - bottom};
+}
 
 Size Director::pixelSize() { return Window::instance().pixels(); }
 

@@ -44,9 +44,14 @@ Scene* runningScene();
 bool isReplacingScene();
 
 // The screen in points: always the design height, and as wide as the window's shape made it when the running scene
-// was built. A window that is reshaped later shows that scene whole, between bars.
+// was built. A window that is reshaped later shows that scene whole, and around it what lies beyond its edges.
 Size size();
 Vec2 center();
+// The whole window, in the same points.
+Rect window();
+// What reaches from one edge of the screen to the other, such as a mask or a backdrop, does so in the whole window: the
+// box that it fills there. Any other box is answered as it is.
+Rect reachOut(const Rect& box);
 Size pixelSize();
 // The part of the screen that no notch or rounded corner covers.
 Rect safeArea();

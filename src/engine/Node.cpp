@@ -1,5 +1,6 @@
 #include "engine/Node.h"
 
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/NodeExtras.h"
 #include "engine/Stage.h"
@@ -221,6 +222,12 @@ Affine Node::toParent() const {
 }
 
 Affine Node::toWorld() const { return _parent ? _parent->toWorld() * toParent() : toParent(); }
+
+bool Node::hit(Vec2 world) const {
+    if (Rect{{}, _size}.contains(toLocal(world))) return true;
+    const Rect box = worldBox();
+    return !box.contains(world) && Director::reachOut(box).contains(world);
+}
 
 bool Node::isVisibleAll() const { return _visible && (!_parent || _parent->isVisibleAll()); }
 

@@ -112,8 +112,8 @@ public:
     // The node's box in its parent's space, and on the screen.
     Rect boundingBox() const { return toParent().apply(Rect{{}, _size}); }
     Rect worldBox() const { return toWorld().apply(Rect{{}, _size}); }
-    // Whether a screen point lies in the node's box.
-    bool hit(Vec2 world) const { return Rect{{}, _size}.contains(toLocal(world)); }
+    // Whether a screen point lies in the node's box, which reaches out as far as what is drawn there.
+    bool hit(Vec2 world) const;
 
     // --- Looks. Children follow the opacity or colour only if their parent passes it on.
 

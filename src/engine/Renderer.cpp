@@ -41,8 +41,8 @@ public:
 
     // Null between frames.
     SDL_Renderer* device = nullptr;
-    Rect screen;
-    Vec2 scale; // pixels for each point
+    bool hasMargins = false; // around a screen that was made for another shape of the window
+    Vec2 scale;              // pixels for each point
     std::vector<Rect> clips;
     int drawCalls = 0;
     int drawnVertices = 0;
@@ -51,13 +51,14 @@ public:
         Window& window = Window::instance();
         device = window.device();
         if (!device) return false;
-        const Rect view = window.viewport(size);
-        if (view.size() != _view.size()) dropLayers();
-        _view = view;
+        if (window.pixels() != _pixels) dropLayers();
+        _pixels = window.pixels();
         _deviceLife = window.deviceLife();
-        screen = {{}, size};
+        const Rect view = window.viewport(size);
         scale = {view.width / size.width, view.height / size.height};
-        clips = {screen};
+        _origin = {view.x, view.top()};
+        clips = {window.inPoints(size)};
+        hasMargins = view.size() != _pixels;
         drawCalls = drawnVertices = 0;
         _depth = ontoLayer ? 1 : 0;
         aim();
@@ -71,7 +72,7 @@ public:
         device = nullptr;
     }
 
-    SDL_FPoint toPixels(Vec2 point) const { return {point.x * scale.x, _view.height - point.y * scale.y}; }
+    SDL_FPoint toPixels(Vec2 point) const { return {_origin.x + point.x * scale.x, _origin.y - point.y * scale.y}; }
 
     struct Room {
         SDL_Vertex* vertices;
@@ -139,7 +140,7 @@ public:
 
     Image readPixels() {
         flush();
-        Image image = Image::filled(whole(_view.width), whole(_view.height), Colors::Black);
+        Image image = Image::filled(whole(_pixels.width), whole(_pixels.height), Colors::Black);
         SDL_RenderReadPixels(device, nullptr, SDL_PIXELFORMAT_RGBA32, image.pixels.data(), image.width * 4);
         return image;
     }
@@ -151,15 +152,14 @@ private:
     SDL_Texture* layer(size_t depth) {
         while (_layers.size() < depth) {
             _layers.push_back(SDL_CreateTexture(device, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET,
-                                                whole(_view.width), whole(_view.height)));
+                                                whole(_pixels.width), whole(_pixels.height)));
         }
         return depth == 0 ? nullptr : _layers[depth - 1];
     }
 
     void aim() {
         SDL_SetRenderTarget(device, layer(_depth));
-        const SDL_Rect view{whole(_view.x), whole(_view.y), whole(_view.width), whole(_view.height)};
-        if (_depth == 0) SDL_RenderSetViewport(device, &view);
+        if (_depth == 0) SDL_RenderSetViewport(device, nullptr);
         applyClip();
     }
 
@@ -182,7 +182,8 @@ private:
 
     const SDL_BlendMode _over = blendMode(Renderer::Merge::Over);
     std::weak_ptr<const void> _deviceLife;
-    Rect _view;
+    Size _pixels;
+    Vec2 _origin; // the screen's lower-left corner, from the window's upper-left one
     std::vector<SDL_Texture*> _layers;
     size_t _depth = 0;
     const Texture* _texture = nullptr;
@@ -199,9 +200,15 @@ void Renderer::drawRect(const Texture* texture, const Rect& pixels, const Rect& 
                         Blend blend) {
     Canvas& target = canvas();
     if (color.a == 0) return;
-    const Vec2 corner = world.apply(box.origin());
-    const Vec2 across{world.a * box.width, world.b * box.width};
-    const Vec2 up{world.c * box.height, world.d * box.height};
+    Vec2 corner = world.apply(box.origin());
+    Vec2 across{world.a * box.width, world.b * box.width};
+    Vec2 up{world.c * box.height, world.d * box.height};
+    if (target.hasMargins && across.x > 0 && across.y == 0 && up.x == 0 && up.y > 0) {
+        const Rect reached = Director::reachOut({corner.x, corner.y, across.x, up.y});
+        corner = reached.origin();
+        across.x = reached.width;
+        up.y = reached.height;
+    }
     const Size extent{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)};
     if (!Rect::around(corner + (across + up) * 0.5f, extent).intersects(target.clips.back())) return;
 
@@ -250,7 +257,7 @@ void Renderer::drawTriangles(const Texture* texture, std::span<const Vertex> ver
 
 void Renderer::pushClip(const Rect& screenBox) {
     flush();
-    canvas().clips.push_back(screenBox.intersection(visibleBox()));
+    canvas().clips.push_back(Director::reachOut(screenBox).intersection(visibleBox()));
     canvas().applyClip();
 }
 

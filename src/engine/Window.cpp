@@ -137,6 +137,13 @@ Rect Window::viewport(Size screen) const {
     return {{std::floor(margin.x), std::floor(margin.y)}, used};
 }
 
+Rect Window::inPoints(Size screen) const {
+    const Rect view = viewport(screen);
+    const Vec2 scale{screen.width / view.width, screen.height / view.height};
+    return {-view.x * scale.x, (view.top() - _pixels.height) * scale.y, _pixels.width * scale.x,
+            _pixels.height * scale.y};
+}
+
 Vec2 Window::toScreen(Vec2 fraction) const {
     const Size screen = Director::size();
     const Rect view = viewport(screen);

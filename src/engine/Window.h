@@ -28,6 +28,8 @@ public:
     void setPixels(Size pixels) { _pixels = pixels; }
     // Where a screen of this many points lies in the window: whole and centred, in pixels from the upper left.
     Rect viewport(Size screen) const;
+    // The whole window in the points of such a screen.
+    Rect inPoints(Size screen) const;
 
     // Hands what the system reports to Input and Director.
     void pollEvents();

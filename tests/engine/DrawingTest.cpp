@@ -35,6 +35,21 @@ TEST_F(DrawingTest, AMirroredSpriteStaysInItsBoxAtAnyWindowSize) {
     EXPECT_EQ(colorAt({200, 200}), (Color{149, 149, 149}));
 }
 
+TEST_F(DrawingTest, AReshapedWindowIsFullAndWhatCoversTheScreenCoversIt) {
+    useScreen({1000, 750});
+    const auto backdrop = show(ColorRect::create(Colors::Blue, Director::size()));
+    show(ColorRect::create(Colors::Green, {40, 40}), {.at = Vec2{-100, 0}});
+    const auto corner = show(ColorRect::create(Colors::Red, {100, 100}));
+    Director::resize({1200, 750});
+    const Image window = Director::screenshot();
+    EXPECT_EQ(window.at(1195, 5), Colors::Blue);
+    EXPECT_EQ(window.at(20, 740), Colors::Green) << "what lies beyond the edge";
+    EXPECT_EQ(window.at(90, 740), Colors::Blue);
+    EXPECT_EQ(window.at(110, 740), Colors::Red);
+    EXPECT_TRUE(backdrop->hit({-90, 300})) << "a mask keeps touches there, too";
+    EXPECT_FALSE(corner->hit({-10, 50}));
+}
+
 TEST_F(DrawingTest, ANineSliceKeepsItsCorners) {
     show(NineSlice::create("t.png", {300, 200}), {.anchor = Anchor::BottomLeft});
     EXPECT_EQ(colorAt({5, 195}), Colors::Green);

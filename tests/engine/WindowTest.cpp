@@ -128,7 +128,7 @@ TEST_F(WindowTest, AFieldTakesWhatIsTypedAndPasted) {
               "b");
 }
 
-TEST_F(WindowTest, AReshapedWindowShowsTheWholeSceneBetweenBars) {
+TEST_F(WindowTest, AReshapedWindowShowsTheWholeSceneInItsMiddle) {
     SDL_SetWindowSize(SDL_RenderGetWindow(Window::instance().device()), 600, 375);
     EXPECT_EQ(hear({mouse(SDL_MOUSEBUTTONDOWN, 50, 0), mouse(SDL_MOUSEBUTTONUP, 550, 375)}),
               (Diary{"began 0,750", "ended 1000,0"}));

@@ -81,9 +81,15 @@ MatchScene::~MatchScene() = default;
 // One quarter of the picture, mirrored to fill the screen, however wide it is.
 void MatchScene::addLight() {
     constexpr float Smallest = 2;
-    const Size quarterRoom = Director::size() * 0.5F;
+    const Size screen = Director::size();
+    const Size quarterRoom = screen * 0.5F;
+    const auto light = addChild(Node::create(), screen.center());
+    light->scheduleUpdate([screen, &light = *light](float) {
+        const Size window = Director::window().size();
+        light.setScale(window.width / screen.width, window.height / screen.height);
+    });
     for (const Vec2 anchor : {Anchor::BottomRight, Anchor::BottomLeft, Anchor::TopRight, Anchor::TopLeft}) {
-        const auto quarter = addChild(Sprite::create("#ui_light.png"), {.at = Director::center(), .anchor = anchor});
+        const auto quarter = light->addChild(Sprite::create("#ui_light.png"), {.anchor = anchor});
         quarter->setScale(std::max(Smallest, quarterRoom.width / quarter->width()),
                           std::max(Smallest, quarterRoom.height / quarter->height()));
         quarter->setFlippedX(anchor.x == 0);

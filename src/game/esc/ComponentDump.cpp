@@ -91,16 +91,16 @@ void describeTimers(std::string& text, const Component& c) {
 void describeLaunchers(std::string& text, const Component& c) {
     describe(
         text, c,
-        "state data brawlerId launcherId powerId gunId hitType buffType contactInfo world height rad dirType muzzle "
+        "state data brawlerId launcherId powerId gunId hitType buffType contactInfo world rise rad dirType muzzle "
         "offset "
         "aimOffset targetPos aimTarget attackTargetId throwDistance range skillBullet growExplode growUp groupId group "
         "visible audio OnLauncheBulletCallBack contactCallFunc createBulletCallFunc removeBulletCallFunc",
         &Launcher::state, &Launcher::data, &Launcher::brawlerId, &Launcher::launcherId, &Launcher::powerId,
         &Launcher::gunId, &Launcher::hitType, &Launcher::buffType, &Launcher::contactInfo, &Launcher::world,
-        &Launcher::height, &Launcher::rad, &Launcher::dirType, &Launcher::muzzle, &Launcher::offset,
-        &Launcher::aimOffset, &Launcher::targetPos, &Launcher::aimTarget, &Launcher::attackTargetId,
-        &Launcher::throwDistance, &Launcher::range, &Launcher::skillBullet, &Launcher::growExplode, &Launcher::growUp,
-        &Launcher::groupId, &Launcher::group, &Launcher::visible, &Launcher::audio, &Launcher::OnLauncheBulletCallBack,
+        &Launcher::rise, &Launcher::rad, &Launcher::dirType, &Launcher::muzzle, &Launcher::offset, &Launcher::aimOffset,
+        &Launcher::targetPos, &Launcher::aimTarget, &Launcher::attackTargetId, &Launcher::throwDistance,
+        &Launcher::range, &Launcher::skillBullet, &Launcher::growExplode, &Launcher::growUp, &Launcher::groupId,
+        &Launcher::group, &Launcher::visible, &Launcher::audio, &Launcher::OnLauncheBulletCallBack,
         &Launcher::contactCallFunc, &Launcher::createBulletCallFunc, &Launcher::removeBulletCallFunc);
     describe(text, c, "moveType spreadCount spreadAngle", &FixedLauncher::moveType, &FixedLauncher::spreadCount,
              &FixedLauncher::spreadAngle);
@@ -117,9 +117,9 @@ void describeLaunchers(std::string& text, const Component& c) {
 }
 
 void describeBullets(std::string& text, const Component& c) {
-    describe(text, c, "shootBrawler launcher powerId hitType buffType contactInfo data launcherC visible height",
+    describe(text, c, "shootBrawler launcher powerId hitType buffType contactInfo data launcherC visible rise",
              &Bullet::shootBrawler, &Bullet::launcher, &Bullet::powerId, &Bullet::hitType, &Bullet::buffType,
-             &Bullet::contactInfo, &Bullet::data, &Bullet::launcherC, &Bullet::visible, &Bullet::height);
+             &Bullet::contactInfo, &Bullet::data, &Bullet::launcherC, &Bullet::visible, &Bullet::rise);
     describe(text, c, "array", &BulletContact::array);
     describe(text, c, "ignore", &BulletIgnore::ignore);
     describe(text, c, "range hitArray", &Ejection::range, &Ejection::hitArray);

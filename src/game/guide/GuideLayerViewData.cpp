@@ -8,9 +8,11 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
+#include "game/ui/fight/TriggerButton.h"
 #include "game/ui/main/MainViewModule.h"
 
 namespace {
+namespace TriggerTypes = G_GameDefined::TriggerTypes;
 using Step = GuideLayerViewData::ViewStepID;
 
 constexpr int StepArray[] = {Step::EquipmentStep1, Step::EquipmentStep2, Step::EquipmentStep3, Step::EquipmentStep4,
@@ -37,12 +39,11 @@ void saveStep(int step) {
 GuideLayerViewData::Disposition GuideLayerViewData::guideDisposition(int step) {
     const float w = Director::size().width;
     const auto [cx, cy] = Director::center();
-    const Vec2 triggerButton{w - 220, cy - 170};
     switch (step) {
         case Step::EquipmentStep1:
             return {"穿戴装备", "前往装备屋"};
         case Step::EquipmentStep2:
-            return {"穿戴装备", "进入装备屋", true, triggerButton, {}, {100, 100}};
+            return {"穿戴装备", "进入装备屋", true, TriggerButton::PlaceAt(TriggerTypes::Equip), {}, {100, 100}};
         case Step::EquipmentStep3:
             return {"穿戴装备", "点击装备", true, Vec2{cx + 100, cy + 190}, {}, {85, 85}};
         case Step::EquipmentStep4:
@@ -56,7 +57,7 @@ GuideLayerViewData::Disposition GuideLayerViewData::guideDisposition(int step) {
         case Step::CampsiteStep1:
             return {"英雄升级", "前往营地"};
         case Step::CampsiteStep2:
-            return {"英雄升级", "进入营地", true, triggerButton, {}, {100, 100}};
+            return {"英雄升级", "进入营地", true, TriggerButton::PlaceAt(TriggerTypes::Skin), {}, {100, 100}};
         case Step::CampsiteStep3:
             return {"英雄升级", "升级英雄", true, Vec2{cx + 430, cy - 280}, {}, {240, 80}};
         case Step::AdventureStep2:

@@ -1,5 +1,6 @@
 #include "game/utility/SceneRoots.h"
 
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include "engine/physics/Physics.h"
@@ -87,6 +88,8 @@ int GetZorder(float y) {
 }
 
 Size InMapViewSize(std::optional<float> scale) { return G_GAME_CONFIG::VIEW() * (1 / scale.value_or(slots().Scale)); }
+
+Size InMapWindowSize() { return Director::window().size() * (1 / slots().Scale); }
 
 Rect FollowCameraRect() {
     const Size view = InMapViewSize();

@@ -48,6 +48,8 @@ void RootMove(float x, float y);
 int GetZorder(float y);
 // How much of the map the screen shows, at the scene's scale or another.
 Size InMapViewSize(std::optional<float> scale = std::nullopt);
+// The same of the window, which may have been reshaped since the scene was built.
+Size InMapWindowSize();
 // The part of the map that is on screen.
 Rect FollowCameraRect();
 

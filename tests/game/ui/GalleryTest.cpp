@@ -9,11 +9,13 @@
 #include "engine/ui/ClipRect.h"
 #include "engine/ui/Control.h"
 #include "game/ClientConfig.h"
+#include "game/ControllerMessages.h"
 #include "game/GameDefined.h"
 #include "game/debug/screens/Rows.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/level/LevelViewModule.h"
+#include "game/utility/SceneRoots.h"
 #include "tests/game/hub/HubTest.h"
 #include "varogame/Globe.h"
 #include "varogame/UIButton.h"
@@ -73,11 +75,11 @@ protected:
         deliver(GC_ADD_PLAYER_SCENE{.players = {partner}});
     }
 
-    // From the entrance: no button, card or stick lies over a sign, a portal with its name, or the table with its.
-    void expectPlacesInView() const {
-        const Vec2 camera = Director::center() - Entrance;
-        Rects places{find("#img_main_table.png")->worldBox(), find("#autoTeam_2_en.png")->worldBox(),
-                     find("(0/2)")->worldBox()};
+    // On the screen: each sign, portal with its name, and the table with its.
+    std::vector<Rect> places() const {
+        const Vec2 camera = -G_Utility::FollowCameraRect().origin();
+        std::vector<Rect> places{find("#img_main_table.png")->worldBox(), find("#autoTeam_2_en.png")->worldBox(),
+                                 find("(0/2)")->worldBox()};
         for (const MapTrigger& trigger : MapTables::map_main().triggerAnimLayer) {
             constexpr float Name = 45; // under the portal
             if (trigger.type == MapTrigger::AutoTeam) continue;
@@ -86,8 +88,13 @@ protected:
             places.push_back({camera.x + rect.x, camera.y + rect.y - (isPortal ? Name : 0), rect.width,
                               rect.height + (isPortal ? Name : 0)});
         }
+        return places;
+    }
+
+    // From the entrance, and under no button, card or stick.
+    void expectPlacesInView() const {
         const Rect screen{{}, Director::size()};
-        for (const Rect& place : places) {
+        for (const Rect& place : places()) {
             SCOPED_TRACE(fmt::format("{:.0f},{:.0f}", place.x, place.y));
             EXPECT_TRUE(screen.contains({place.x, place.y}) && screen.contains({place.right(), place.top()}));
             for (const Node* node : nodes()) {
@@ -101,9 +108,21 @@ protected:
         }
     }
 
-private:
-    using Rects = std::vector<Rect>;
+    // Or beside it, but on no other one.
+    void expectOnItsButton(const Node& cap) const {
+        const auto isButton = [](const Node* node) { return dynamic_cast<const UIButton*>(node) != nullptr; };
+        const Node* control = cap.parent();
+        const auto isPart = [&](const Node* node) { return node == control || node->isBelow(*control); };
+        while (std::ranges::none_of(nodes(), [&](const Node* node) { return isButton(node) && isPart(node); }))
+            control = control->parent();
+        for (const Node* node : nodes()) {
+            const bool isOther = isButton(node) && !isPart(node) && !isOnMap(*node) && node->isVisibleAll();
+            if (!isOther || node->width() >= Director::size().width) continue;
+            EXPECT_FALSE(node->worldBox().contains(cap.worldBox().center())) << node->name();
+        }
+    }
 
+private:
     // But for the cross at its corner.
     void expectWithinCard(const Node& card) const {
         const Rect inside = card.worldBox();
@@ -231,6 +250,32 @@ TEST_F(Gallery, NewcomersLobby) {
             wait(0.6f);
             tap("dungeon1");
         });
+    }
+}
+
+TEST_F(Gallery, KeyCaps) {
+    for (const Size shape : Shapes) {
+        for (const char* fight : {"battle_fight", "classic_fight"}) {
+            look(fight, shape, [&] {
+                lobbyOfAVeteran();
+                DebugScreens::open(fight);
+            });
+            ASSERT_TRUE(shown("keyCap"));
+            for (const Node* cap : findAll("keyCap")) expectOnItsButton(*cap);
+        }
+    }
+}
+
+// Wherever the hero stands: they share the map.
+TEST_F(Gallery, DoorButton) {
+    enterLobby();
+    for (const int type : {G_GameDefined::TriggerTypes::Skin, G_GameDefined::TriggerTypes::Rank,
+                           G_GameDefined::TriggerTypes::Equip, G_GameDefined::TriggerTypes::Battlecampsite}) {
+        controller::post(controller::TrggerIn{type});
+        frames(2);
+        ASSERT_TRUE(shown("trigger"));
+        for (const Rect& place : places()) EXPECT_FALSE(place.intersects(find("trigger")->worldBox())) << type;
+        controller::post(controller::TrggerOut{type});
     }
 }
 

@@ -160,14 +160,17 @@ void MapLayer::UpdateDeadPoint(Vec2 point) { setPosition(NewPosition(point)); }
 
 // Nothing beyond the map's edges is shown; a map that is smaller than the screen keeps to its upper right corner.
 Vec2 MapLayer::NewPosition(Vec2 target) const {
-    const Size screen = Director::size();
+    const Rect window = Director::window();
     const Size map = GameManager::getMapContentSize() * scale();
     const Vec2 wanted = Director::center() - Vec2{0, TargetBelowCenter} - target * scale();
-    return {std::max(std::min(wanted.x, 0.F), screen.width - map.width),
-            std::max(std::min(wanted.y, 0.F), screen.height - map.height)};
+    return {std::max(std::min(wanted.x, window.x), window.right() - map.width),
+            std::max(std::min(wanted.y, window.y), window.top() - map.height)};
 }
 
-Rect MapLayer::View() const { return {-position() / scale(), Director::size() * (1 / scale())}; }
+Rect MapLayer::View() const {
+    const Rect window = Director::window();
+    return {(window.origin() - position()) / scale(), window.size() * (1 / scale())};
+}
 
 void MapLayer::receiveChangeScale(const CHANGE_MAPSCALE& change) {
     if (!change.isAction.value_or(false)) return setScale(change.scale);

@@ -15,7 +15,7 @@ void BattleMoveVisibleSys::OnUpdate(float, float) {
     const auto* followC = EntityManager::GetComponent<component::FollowTarget>();
     if (!followC) return;
     const Vec2 center = followC->Entity()->Get<component::Point>()->Get();
-    const Size reach = G_Utility::InMapViewSize() * NearShare;
+    const Size reach = G_Utility::InMapWindowSize() * NearShare;
     for (const auto& visibleC : EntityManager::GetComponentArray<component::MoveVisible>()) {
         const auto* pointC = visibleC.Entity()->Get<component::Point>();
         auto* stateC = visibleC.Entity()->Get<component::StateSender>();

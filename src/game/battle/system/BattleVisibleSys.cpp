@@ -29,7 +29,7 @@ void BattleVisibleSys::OnUpdate(float, float) {
     if (!grid || !followC) return;
     // While the camera glides to somebody else, it is not there yet.
     const Vec2 camera = followC->start.value_or(followC->Entity()->Get<component::Point>()->Get());
-    const Rect view = Rect::around(camera, G_Utility::InMapViewSize());
+    const Rect view = Rect::around(camera, G_Utility::InMapWindowSize());
     for (size_t cell = 0; cell < grid->show.size(); ++cell) {
         if (view.intersects(grid->CellRect(cell))) {
             _CheckCell(*grid, cell, view);

@@ -30,7 +30,7 @@ struct Bullet : ComponentOf<G_COMPONENT_TYPES::BULLET> {
     std::shared_ptr<const BulletData> data;
     Ref<Launcher> launcherC;
     bool visible = true;
-    float height = 0; // above the ground
+    Vec2 rise; // from its way on the ground, which those of a volley side by side share
 };
 
 // The touches since the last update.

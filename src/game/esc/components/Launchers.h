@@ -52,7 +52,7 @@ struct Launcher : ComponentOf<G_COMPONENT_TYPES::LAUNCHER> {
 
     // From where and which way.
     Ref<Point> world; // the owner's own point, or one from EntityManager::Make
-    float height = 0; // of `world` above the ground, for the follow-up of a bullet
+    Vec2 rise;        // of `world` from the ground, for the follow-up of a bullet
     float rad = 0;
     int dirType = 1; // 2: left or right only
     float muzzle = 0;

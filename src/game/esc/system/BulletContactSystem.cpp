@@ -67,7 +67,7 @@ Ref<component::Launcher> EjectionLauncher(const component::Bullet& parent, int64
     launcherC->brawlerId = parent.shootBrawler;
     launcherC->launcherId = parent.launcher;
     launcherC->contactInfo = parent.contactInfo;
-    launcherC->height = parent.height;
+    launcherC->rise = parent.rise;
     launcherC->data = data;
     return launcherC;
 }

@@ -31,9 +31,12 @@ int NewVolley(Launcher& launcherC) {
     return launcherC.groupId;
 }
 
-void Launch(const std::shared_ptr<BaseBulletPrefab>& bullet, Launcher& launcherC, Vec2 at, float rad, int group = 0) {
+// `beside` is the way to it from the middle of its volley.
+void Launch(const std::shared_ptr<BaseBulletPrefab>& bullet, Launcher& launcherC, Vec2 at, float rad, int group = 0,
+            Vec2 beside = {}) {
     bullet->SetGroup(group);
     bullet->SetLauncher(launcherC);
+    bullet->GetComponent<component::Bullet>()->rise += beside;
     bullet->SetStart(at.x, at.y, rad);
     G_Utility::AddPrefabToRoot(bullet);
 }
@@ -47,8 +50,9 @@ void LaunchLine(Launcher& launcherC, const LauncherLine& line) {
     // Without a muzzle they all start from one point.
     const float space = launcherC.muzzle == 0 ? 0 : line.space;
     for (int i = 0; i < line.lineCount; ++i) {
-        const Vec2 place{launcherC.muzzle, (i - (line.lineCount - 1) / 2.f) * space};
-        Launch(Linear(), launcherC, Origin(launcherC) + place.rotated(rad), rad);
+        const Vec2 beside = Vec2{0, (i - (line.lineCount - 1) / 2.f) * space}.rotated(rad);
+        const Vec2 middle = Origin(launcherC) + Vec2::fromAngle(rad) * launcherC.muzzle;
+        Launch(Linear(), launcherC, middle + beside, rad, 0, beside);
     }
 }
 

@@ -32,7 +32,7 @@ void BaseBulletPrefab::SetLauncher(component::Launcher& launcherC) {
     bulletC.hitType = launcherC.hitType;
     bulletC.buffType = launcherC.buffType;
     bulletC.visible = launcherC.visible;
-    bulletC.height = launcherC.height + launcherC.offset.y;
+    bulletC.rise = launcherC.rise + Vec2{0, launcherC.offset.y};
     bulletC.data = launcherC.data;
 
     if (launcherC.growExplode) {
@@ -158,7 +158,7 @@ void BaseBulletPrefab::Fission(int launcherId) {
                                             .powerId = _launcherC->powerId,
                                             .contactInfo = bulletC.contactInfo,
                                             .world = PointC().Get(),
-                                            .height = bulletC.height});
+                                            .rise = bulletC.rise});
     if (next) G_Utility::AddPrefabToRoot(next);
 }
 

@@ -15,7 +15,7 @@ NextLauncher::NextLauncher(const Params& params, const LauncherData& launcher)
     launcherC.powerId = params.powerId;
     launcherC.launcherId = params.launcherId;
     launcherC.contactInfo = params.contactInfo;
-    launcherC.height = params.height;
+    launcherC.rise = params.rise;
     launcherC.hitType = launcher.data->hitType;
     launcherC.buffType.id = launcher.data->buffId;
     launcherC.data = launcher.data;

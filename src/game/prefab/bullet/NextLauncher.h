@@ -11,7 +11,7 @@ public:
         int powerId = 0;
         std::optional<BodyInfo> contactInfo;
         Vec2 world;
-        float height = 0; // of `world` above the ground
+        Vec2 rise; // of `world` from the ground
     };
 
     // Null for an unknown launcher.

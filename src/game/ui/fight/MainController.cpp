@@ -1,6 +1,5 @@
 #include "game/ui/fight/MainController.h"
 
-#include "engine/Director.h"
 #include "game/ControllerMessages.h"
 #include "game/ui/fight/ControllerMove.h"
 #include "game/ui/fight/MoveJoystick.h"
@@ -11,7 +10,7 @@ std::shared_ptr<MainController> MainController::Create() { return std::make_shar
 MainController::MainController() {
     using namespace controller;
     MoveJoystick* move = addChild(MoveJoystick::Create(true), Vec2{200, 200}).get();
-    TriggerButton* trigger = addChild(TriggerButton::Create(), Vec2{Director::size().width - 220, 205}).get();
+    TriggerButton* trigger = addChild(TriggerButton::Create()).get();
 
     keep(receive<Enable>([=](const Enable& message) {
         trigger->Enable(message.enable);

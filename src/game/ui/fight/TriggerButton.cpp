@@ -6,17 +6,20 @@
 #include "app/manager/EventManager.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
+#include "engine/Director.h"
+#include "engine/Find.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/guide/GuideLayerViewData.h"
-#include "game/prefab/map/info/MapLayout.h"
+#include "game/prefab/map/info/MapTables.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/Requests.h"
+#include "game/utility/SceneRoots.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
@@ -25,6 +28,7 @@ using Step = GuideLayerViewData::ViewStepID;
 
 constexpr Size FaceSize{140, 146};
 constexpr float DungeonPortalShift = 50;
+constexpr float BelowArea = 65;
 
 struct Building {
     int type;
@@ -70,6 +74,7 @@ TriggerButton::TriggerButton() {
     button->setVisible(false);
     DesktopKeys::AddShortcut(*button, Key::E, centre + Vec2{46, -46}, [this] { _OnClick(); });
     _button = button;
+    scheduleUpdate([this](float) { followMap(); });
 
     keep(controller::receive<controller::OnClick>([this](const controller::OnClick& message) {
         if (!_types.empty() && _types.back() == message.type) _OnClick();
@@ -77,6 +82,14 @@ TriggerButton::TriggerButton() {
     listen<GoToBuilding>(this, [this](const GoToBuilding& event) {
         if (event.data) _OnGoToBuilding(*event.data);
     });
+}
+
+Vec2 TriggerButton::PlaceAt(int type) {
+    const MapTrigger* building = findIn(MapTables::map_main().triggerAnimLayer, type, &MapTrigger::type);
+    if (!building) return Director::center();
+    const Rect& area = building->bodys.front();
+    const Vec2 spot{area.center().x, area.y - BelowArea};
+    return (spot - G_Utility::FollowCameraRect().origin()) * G_GAME_CONFIG::SCALE;
 }
 
 void TriggerButton::InType(int type) {
@@ -88,6 +101,7 @@ void TriggerButton::InType(int type) {
     const Building* building = findBuilding(type);
     if (building && passGuideStep(building->arrivalStep)) EventManager::dispatchEvent(CREADE_GUIDE_LAYER{});
     _button->setVisible(true);
+    followMap();
     if (!isGuided()) pulse();
 }
 
@@ -126,6 +140,10 @@ void TriggerButton::checkArrival(int type) {
     if (!pathC || pathC->targetType != type) return;
     pathC->Disable();
     if (!isGuided() && Popup::Count() == 0) _OnClick();
+}
+
+void TriggerButton::followMap() {
+    if (!_types.empty()) _button->setPosition(PlaceAt(_types.back()));
 }
 
 void TriggerButton::pulse() {

@@ -1,5 +1,5 @@
-// The hub's action button. It shows while the own brawler stands at a building, and a tap enters that; it also walks
-// the brawler to a building whose sign was tapped. Types are G_GameDefined::TriggerTypes.
+// The hub's action button. It shows while the own brawler stands at a building, right before that, and a tap enters; it
+// also walks the brawler to a building whose sign was tapped. Types are G_GameDefined::TriggerTypes.
 #pragma once
 
 #include <vector>
@@ -14,6 +14,10 @@ public:
 
     TriggerButton();
 
+    // Where it is on the screen now for this building: the one spot of the map that is always near the brawler, and
+    // never over a sign or the team table.
+    static Vec2 PlaceAt(int type);
+
     void InType(int type);
     void OutType(int type);
     // While it is off the button stays in sight, and opens nothing.
@@ -23,6 +27,7 @@ private:
     void _OnGoToBuilding(const MapTrigger& building);
     void _OnClick();
     void checkArrival(int type);
+    void followMap();
     void pulse();
 
     std::vector<int> _types; // the areas that the brawler is in, the latest last

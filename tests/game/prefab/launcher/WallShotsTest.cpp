@@ -89,6 +89,22 @@ TEST_F(DungeonWallShotsTest, ReachEverybodyBeforeTheWall) {
     }
 }
 
+TEST_F(DungeonWallShotsTest, FlyAlongTheWallSideBySide) {
+    for (const Wall& wall : Walls) {
+        clearField();
+        addWall({Middle + wall.area.origin(), wall.area.size()});
+        component::Launcher& launcherC = addLauncher(
+            Middle, R"({"id": 7, "componentArray": [{"type": 72, "lineArray": [{"space": 25, "lineCount": 3}]}],
+            "data": {"type": 4, "range": 600, "speed": 900, "elementArray": [{"type": 4, "id": 1, "r": 20, "offset": {"x": 0, "y": 0}}]}})");
+        launcherC.offset = {0, 26};
+        launcherC.muzzle = 50;
+        launcherC.rad = toRadians(wall.inward + 90);
+        fire(launcherC);
+        wait(0.3f);
+        EXPECT_EQ(bullets().size(), 3u) << wall.name;
+    }
+}
+
 TEST_F(DungeonWallShotsTest, DontReachBehindAThinPillar) {
     for (const int gun : {DungeonGun::Water, DungeonGun::Glove}) EXPECT_EQ(hitsRoundAPillar(gun, 200), "") << gun;
 }

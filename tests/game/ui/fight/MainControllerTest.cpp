@@ -24,6 +24,7 @@ protected:
         systems.Add<MainAutoPathSystem>();
         addHero();
         show(MainController::Create());
+        frames(2); // the camera looks at the hero
     }
 
     // The buildings entered since the last call, as the statistics name them.

@@ -84,12 +84,12 @@ void BulletModel::AddFlyingBody(int bitmaskType, std::optional<float> r, std::op
     _groundBody->AddRectBody(filter.category, walls, {r ? 2 * *r : size->width, Obstacles::GroundWidth});
 }
 
-Vec2 BulletModel::Drop() const { return Obstacles::MidFeet - Vec2{0, BulletComponent().height}; }
+Vec2 BulletModel::Drop() const { return Obstacles::MidFeet - BulletComponent().rise; }
 
 std::optional<Vec2> BulletModel::ShootersGround() const {
     const component::Launcher& launcherC = *BulletComponent().launcherC;
     if (!launcherC.world) return std::nullopt;
-    return launcherC.world->Get() - Vec2{0, launcherC.height} + Obstacles::MidFeet;
+    return launcherC.world->Get() - launcherC.rise + Obstacles::MidFeet;
 }
 
 Vec2 BulletModel::ReachFromShooter(Vec2 muzzle) const {
