@@ -292,6 +292,11 @@ Contender* Battle::partnerOf(const Contender& who) {
     return nullptr;
 }
 
+int64_t Battle::enemyOf(const Contender& rival) const {
+    const auto mind = _rivals.find(rival.id());
+    return mind == _rivals.end() ? 0 : mind->second.enemyId();
+}
+
 int Battle::huntersOf(const Contender& who) const {
     return std::count_if(_rivals.begin(), _rivals.end(),
                          [&](const auto& rival) { return rival.second.enemyId() == who.id(); });

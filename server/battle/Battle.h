@@ -130,6 +130,8 @@ public:
     // Whom a pair's second player jumps with.
     bool leads(const Contender& who) const;
     int teamsLeft() const;
+    // Whom a rival fights; 0 for nobody.
+    int64_t enemyOf(const Contender& rival) const;
     // How many rivals fight somebody.
     int huntersOf(const Contender& who) const;
     bool sees(const Contender& who, const Contender& other) const;

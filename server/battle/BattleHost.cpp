@@ -8,6 +8,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
+#include "server/rules/Career.h"
 
 namespace server {
 
@@ -22,7 +23,8 @@ Entrant BattleHost::introduce(const Player& player) {
             .photo = info.photo,
             .flag = player.account.camp.usingFlag,
             .parachute = player.account.camp.usingParachute,
-            .isRival = isBot(player.account)};
+            .isRival = isBot(player.account),
+            .battles = Career::battlesOf(player.account)};
 }
 
 void BattleHost::passOnShot(Contender& self, const CG_PLAYER_SHOOT& request) {

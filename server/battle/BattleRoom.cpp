@@ -9,12 +9,9 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
 #include "engine/Find.h"
-#include "server/rules/Career.h"
 
 namespace server {
 namespace {
-
-constexpr int FirstBattles = 3;
 
 Battle::Options optionsOf(World& world, int mode) {
     const Rules& rules = world.rules;
@@ -44,7 +41,6 @@ void BattleRoom::seatTeam(const std::vector<Player*>& players) {
     for (Player* player : players) {
         ++player->account.matchTimes;
         Entrant entrant = introduce(*player);
-        entrant.isNewcomer = Career::battlesOf(player->account) < FirstBattles;
         for (const record::UserOwnBagItem& prop : player->account.camp.props) {
             if (_battle.rules().prop(prop.id)) entrant.props.push_back(prop.id);
         }

@@ -26,8 +26,8 @@ struct Entrant {
     int parachute = 6001;
     // Played by the server.
     bool isRival = true;
-    // Fights one of the first battles, and gets a moment to look about after the landing.
-    bool isNewcomer = false;
+    // Finished before this one. Rivals go easy on a person who has few.
+    int battles = 0;
     // Hunts the players, and takes nothing.
     bool isMonster = false;
     // In percent; only a boss is larger than others.

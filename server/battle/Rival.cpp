@@ -14,6 +14,8 @@ namespace Types = BattleGameDefined::ItemTypes;
 // Seconds that a stretch of its way takes: so often it thinks.
 constexpr double Stride = 0.25;
 constexpr float PickUpDistance = 30;
+// From its partner.
+constexpr float Company = 420;
 
 } // namespace
 
@@ -83,19 +85,43 @@ void Rival::glide() {
     if (_self.at().distanceTo(goal) > 1) stepTo(goal);
 }
 
+const Rival::Deed Rival::Deeds[] = {
+    {&Rival::seesEnemy, &Rival::fight, 60},
+    {&Rival::isLateForGas, &Rival::leaveGas, 20},
+    {&Rival::isPartnerDown, &Rival::helpPartner, 20},
+    {&Rival::isOutgunned, &Rival::withdraw, 2},
+    {&Rival::remembersEnemy, &Rival::chase, 10},
+    {&Rival::isBesideNewcomer, &Rival::withdraw, 3},
+    {&Rival::findsGun, &Rival::fetch, 14},
+    {&Rival::hasLostPartner, &Rival::rejoin, 10},
+    {&Rival::dressesWound, &Rival::isHealing, 5},
+    {&Rival::rests, &Rival::rests, 5},
+    {&Rival::findsThing, &Rival::fetch, 14},
+    {&Rival::wantsToRoam, &Rival::roam, 20},
+};
+
 void Rival::play() {
-    if (_self.isDown()) {
-        const Contender* partner = _battle.partnerOf(_self);
-        if (_battle.chance().happens(0.08f)) _battle.callForHelp(_self);
-        return partner && !_self.helper ? goTo(partner->at()) : void();
+    if (_self.isDown()) return crawl();
+    look();
+    if (_self.who.isMonster) return seesEnemy() ? void(fight()) : hunt();
+    if (!seesEnemy()) refill();
+    for (const Deed& deed : Deeds) {
+        const bool isDecided = _decision == &deed && Clock::now() < _holdsUntil;
+        if (!isDecided) {
+            if (!(this->*deed.begins)()) continue;
+            _decision = &deed;
+            _holdsUntil = Clock::now() + deed.seconds;
+        }
+        if ((this->*deed.goesOn)()) return;
+        _decision = nullptr;
     }
-    Contender* enemy = chooseEnemy();
-    if (enemy) return fight(*enemy);
-    if (_self.who.isMonster) return hunt();
-    refill();
-    if (makeRoom()) return;
-    if (fleeGas() || tendPartner() || tendSelf() || loot()) return;
-    roam();
+}
+
+// To the partner, who may help.
+void Rival::crawl() {
+    const Contender* partner = _battle.partnerOf(_self);
+    if (_battle.chance().happens(0.08f)) _battle.callForHelp(_self);
+    if (partner && !_self.helper) goTo(partner->at());
 }
 
 // After whoever is nearest, seen or not.
@@ -109,18 +135,24 @@ void Rival::hunt() {
 }
 
 // Newcomers find nobody beside the place where they land.
-bool Rival::makeRoom() {
+bool Rival::isBesideNewcomer() {
     constexpr float Room = 700;
     for (const Contender& other : _battle.contenders()) {
         const Vec2 away = _self.at() - other.at();
         if (other.team == _self.team || !isSpared(other) || away.length() > Room) continue;
-        goTo(_battle.floor().spotNear(other.at() + (away == Vec2{} ? Vec2{1, 0} : away.normalized()) * (Room + 200)));
+        const Vec2 course = away == Vec2{} ? Vec2{1, 0} : away.normalized();
+        _goal = _battle.floor().spotNear(other.at() + course * (Room + 200));
         return true;
     }
     return false;
 }
 
-bool Rival::fleeGas() {
+bool Rival::withdraw() {
+    goTo(_goal);
+    return !_way.empty();
+}
+
+bool Rival::isLateForGas() {
     constexpr double Margin = 6;
     const Gas& gas = _battle.gas();
     const Vec2 at = _self.at();
@@ -128,35 +160,63 @@ bool Rival::fleeGas() {
     const float way = at.distanceTo(gas.safe().center) - gas.safe().radius;
     // Walls make every way longer.
     if (!gas.isMoving() && gas.edge().holds(at) && gas.timeLeft() > 1.4 * way / _self.speed() + Margin) return false;
-    const Vec2 inwards = (at - gas.safe().center).normalized();
-    goTo(_battle.floor().spotNear(gas.safe().center + inwards * (gas.safe().radius * 0.7f)));
+    _goal = shelter();
     return true;
 }
 
-bool Rival::tendPartner() {
-    constexpr float Company = 420;
+bool Rival::leaveGas() {
+    const Gas::Circle& safe = _battle.gas().safe();
+    goTo(_goal);
+    return !_way.empty() && safe.center.distanceTo(_self.at()) > 0.85f * safe.radius;
+}
+
+Vec2 Rival::shelter() const {
+    const Gas::Circle& safe = _battle.gas().safe();
+    const Vec2 inwards = (_self.at() - safe.center).normalized();
+    return _battle.floor().spotNear(safe.center + inwards * (safe.radius * 0.7f));
+}
+
+bool Rival::isPartnerDown() {
+    const Contender* partner = _battle.partnerOf(_self);
+    return partner && partner->isDown();
+}
+
+bool Rival::helpPartner() {
+    constexpr float Reach = 60;
     Contender* partner = _battle.partnerOf(_self);
-    if (!partner || !partner->isAlive() || partner->place != Contender::Place::Ground) return false;
-    const float distance = _self.at().distanceTo(partner->at());
-    if (partner->isDown()) {
-        if (distance > 60)
-            goTo(partner->at());
-        else if (!partner->helper)
-            _battle.treat(_self, *partner, true);
-        return true;
-    }
-    // A person is followed closely, and so is whoever leads.
-    if ((_battle.leads(_self) && partner->who.isRival) || distance < Company) return false;
+    if (!isPartnerDown()) return false;
+    if (_self.at().distanceTo(partner->at()) > Reach)
+        goTo(partner->at());
+    else if (!partner->helper)
+        _battle.treat(_self, *partner, true);
+    return true;
+}
+
+// A person is followed, and so is whoever leads.
+const Contender* Rival::followed() const {
+    const Contender* partner = _battle.partnerOf(_self);
+    if (!partner || !partner->stands() || (_battle.leads(_self) && partner->who.isRival)) return nullptr;
+    return partner;
+}
+
+bool Rival::hasLostPartner() {
+    const Contender* partner = followed();
+    return partner && _self.at().distanceTo(partner->at()) > Company;
+}
+
+bool Rival::rejoin() {
+    const Contender* partner = followed();
+    if (!partner || _self.at().distanceTo(partner->at()) < Company / 2) return false;
     goTo(partner->at());
     return true;
 }
 
-bool Rival::tendSelf() {
-    if (_self.healing > 0) return true;
-    if (_self.hp * 10 > _self.maxHp * 6 || _self.bandages == 0) return false;
-    _battle.useBandage(_self);
-    return true;
+bool Rival::dressesWound() {
+    if (_self.hp * 10 <= _self.maxHp * 6) _battle.useBandage(_self);
+    return isHealing();
 }
+
+bool Rival::isHealing() { return _self.healing > 0; }
 
 // How much it would like to have that: 0, not at all.
 double Rival::worthOf(int itemId) const {
@@ -169,54 +229,46 @@ double Rival::worthOf(int itemId) const {
     return _battle.rules().thing(_self.gun).level < item.level ? 1.5 : 0;
 }
 
-bool Rival::loot() {
+bool Rival::findsGun() { return !_self.gun && choose(true); }
+
+bool Rival::findsThing() { return choose(false); }
+
+bool Rival::choose(bool onlyGuns) {
     constexpr float Sight = 1300;
-    constexpr double Persistence = 14;
-    const double now = Clock::now();
-    const FieldItem* wanted = _battle.item(_wantedKey);
-    if (!wanted || now > _giveUpAt || worthOf(wanted->id) == 0) {
-        if (now < _nextLook) return _way.empty();
-        _nextLook = now + 1.5;
-        _wantedKey = 0;
-        double best = 0;
-        for (const auto& [key, item] : _battle.items()) {
-            const float distance = _self.at().distanceTo(item.at);
-            if (distance > Sight || (_battle.gas().step() >= 0 && !_battle.gas().safe().holds(item.at))) continue;
-            const double pull = worthOf(item.id) / (150 + distance);
-            if (pull > best) std::tie(best, _wantedKey) = std::pair(pull, key);
-        }
-        wanted = _battle.item(_wantedKey);
-        _giveUpAt = now + Persistence;
-        if (!wanted) return false;
+    const Gas& gas = _battle.gas();
+    const Contender* partner = onlyGuns ? nullptr : followed();
+    double best = 0;
+    for (const auto& [key, item] : _battle.items()) {
+        const float distance = _self.at().distanceTo(item.at);
+        if (distance > Sight || (gas.step() >= 0 && !gas.safe().holds(item.at))) continue;
+        if (onlyGuns && _battle.rules().thing(item.id).type != Types::Gun) continue;
+        if (partner && partner->at().distanceTo(item.at) > Company) continue;
+        const double pull = worthOf(item.id) / (150 + distance);
+        if (pull > best) std::tie(best, _wantedKey) = std::pair(pull, key);
     }
+    return best > 0;
+}
+
+bool Rival::fetch() {
+    const FieldItem* wanted = _battle.item(_wantedKey);
+    if (!wanted || worthOf(wanted->id) == 0) return false;
     const int type = _battle.rules().thing(wanted->id).type;
-    if (_self.at().distanceTo(wanted->at) > PickUpDistance)
+    if (_self.at().distanceTo(wanted->at) > PickUpDistance) {
         goTo(wanted->at);
-    else if (type == Types::Box || type == Types::AirBox)
-        openBox(_wantedKey);
-    else {
-        _battle.pickUp(_self, std::exchange(_wantedKey, 0));
-        _nextLook = now + _battle.chance().real(0.5f, 2);
+    } else if (type == Types::Box || type == Types::AirBox) {
+        _self.openedBox == _wantedKey ? _battle.open(_self, _wantedKey) : _battle.beginOpening(_self, _wantedKey);
+    } else {
+        _battle.pickUp(_self, _wantedKey);
+        _restsUntil = Clock::now() + _battle.chance().real(0.5f, 2);
     }
     return true;
 }
 
-void Rival::openBox(int key) {
-    if (_self.openedBox != key)
-        _battle.beginOpening(_self, key);
-    else
-        _battle.open(_self, key);
-}
+bool Rival::rests() { return Clock::now() < _restsUntil; }
 
 // First about the safe ground, and later to where a shot was heard.
-void Rival::roam() {
+bool Rival::wantsToRoam() {
     const Gas& gas = _battle.gas();
-    if (!_way.empty()) {
-        goTo(_way.back());
-        if (_way.empty()) _pausesUntil = Clock::now() + _battle.chance().real(1, 5);
-        return;
-    }
-    if (Clock::now() < _pausesUntil) return;
     const Contender* noisy = nullptr;
     for (const Contender& other : _battle.contenders()) {
         if (other.team == _self.team || !other.isAlive() || other.place != Contender::Place::Ground) continue;
@@ -229,7 +281,14 @@ void Rival::roam() {
     const Gas::Circle ground = gas.step() < 0 ? Gas::Circle{_self.at(), 900} : gas.safe();
     const Vec2 somewhere = ground.center + Vec2::fromAngle(_battle.chance().real(0, 2 * Pi)) *
                                                (ground.radius * _battle.chance().real(0, 0.9f));
-    goTo(_battle.floor().spotNear(hunts ? noisy->at() : somewhere));
+    _goal = _battle.floor().spotNear(hunts ? noisy->at() : somewhere);
+    return true;
+}
+
+bool Rival::roam() {
+    goTo(_goal);
+    if (_way.empty()) _restsUntil = Clock::now() + _battle.chance().real(1, 5);
+    return !_way.empty();
 }
 
 void Rival::goTo(Vec2 goal) {

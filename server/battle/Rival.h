@@ -17,34 +17,75 @@ public:
 
     // To be called often; it thinks a few times a second.
     void think();
-    // Whom it fights; 0 for nobody.
-    int64_t enemyId() const { return _enemyId; }
+    // Whom it fights, in sight or just lost from it; 0 for nobody.
+    int64_t enemyId() const { return _enemy.id; }
 
 private:
+    // What it can make up its mind to do on the ground. A decision holds until the deed is done, its time is up, or
+    // something more pressing begins.
+    struct Deed {
+        // Whether there is reason for it; chooses its goal.
+        bool (Rival::*begins)();
+        // False when it is done, or has become senseless.
+        bool (Rival::*goesOn)();
+        double seconds;
+    };
+    // The most pressing first.
+    static const Deed Deeds[];
+
+    // As it saw him last.
+    struct Enemy {
+        int64_t id = 0;
+        double since = 0;
+        double seenAt = 0;
+        Vec2 place;
+    };
+
     // Rival.cpp
     void stroll();
     void ride();
     void glide();
     void play();
+    void crawl();
     void hunt();
-    bool makeRoom();
     Vec2 chooseLanding();
-    bool fleeGas();
-    bool tendPartner();
-    bool tendSelf();
-    bool loot();
-    double worthOf(int itemId) const;
-    void openBox(int key);
-    void roam();
     void goTo(Vec2 goal);
     void stepTo(Vec2 point);
+
+    bool isLateForGas();
+    bool leaveGas();
+    Vec2 shelter() const;
+    bool isPartnerDown();
+    bool helpPartner();
+    // Null for who goes its own ways.
+    const Contender* followed() const;
+    bool hasLostPartner();
+    bool rejoin();
+    bool isBesideNewcomer();
+    bool withdraw();
+    bool dressesWound();
+    bool isHealing();
+    bool findsGun();
+    bool findsThing();
+    bool choose(bool onlyGuns);
+    bool fetch();
+    double worthOf(int itemId) const;
+    bool rests();
+    bool wantsToRoam();
+    bool roam();
 
     // RivalFight.cpp
     // Just landed, in one of the first battles.
     static bool isSpared(const Contender& who);
-    Contender* chooseEnemy();
+    // How far it goes easy on somebody: from 1, in the first battles, to 0.
+    float mercyFor(const Contender& enemy) const;
+    void look();
     bool dares(const Contender& enemy) const;
-    void fight(Contender& enemy);
+    bool seesEnemy();
+    bool fight();
+    bool isOutgunned();
+    bool remembersEnemy();
+    bool chase();
     void manoeuvre(Contender& enemy);
     void trick(Contender& enemy);
     void shoot();
@@ -59,14 +100,15 @@ private:
     Vec2 _landing;
     // The corners still ahead on the way to the last of them.
     std::vector<Vec2> _way;
-    // What it is after; 0 for nothing.
-    int _wantedKey = 0;
-    double _giveUpAt = 0;
-    double _nextLook = 0;
-    double _pausesUntil = 0;
 
-    int64_t _enemyId = 0;
-    double _enemySince = 0;
+    const Deed* _decision = nullptr;
+    double _holdsUntil = 0;
+    // Where the decision leads, and the thing that lies there.
+    Vec2 _goal;
+    int _wantedKey = 0;
+    double _restsUntil = 0;
+
+    Enemy _enemy;
     double _nextShot = 0;
     double _burstEndsAt = 0;
     int _shotsLeft = 0;

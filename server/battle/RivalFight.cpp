@@ -9,65 +9,108 @@
 namespace server {
 namespace {
 
-constexpr double ReactionTime = 0.6;
-// Longer before it fires at a person, who has to find out first what is going on.
-constexpr double FairWarning = 0.9;
+constexpr double ReactionTime = 0.5;
+// Longer before it fires at a newcomer, who has to find out first what is going on.
+constexpr double FairWarning = 0.4;
+// Seconds for which it looks for an enemy out of sight.
+constexpr double Memory = 3;
 
 } // namespace
 
 bool Rival::isSpared(const Contender& who) {
+    constexpr int FirstBattles = 3;
     constexpr double Grace = 15;
-    return who.who.isNewcomer && who.stands() && Clock::now() - who.landsAt < Grace;
+    return !who.who.isRival && who.who.battles < FirstBattles && who.stands() && Clock::now() - who.landsAt < Grace;
 }
 
-Contender* Rival::chooseEnemy() {
-    Contender* best = nullptr;
+float Rival::mercyFor(const Contender& enemy) const {
+    constexpr float Friendly = 4, Serious = 19;
+    if (enemy.who.isRival) return 0;
+    // Monsters are many.
+    if (_self.who.isMonster) return 1;
+    return std::clamp((Serious - enemy.who.battles) / (Serious - Friendly), 0.f, 1.f);
+}
+
+// Who steps behind a corner is not forgotten at once.
+void Rival::look() {
+    const double now = Clock::now();
+    const Contender* best = nullptr;
     double bestCost = 0;
-    for (Contender& other : _battle.contenders()) {
+    for (const Contender& other : _battle.contenders()) {
         if (other.team == _self.team || !_battle.sees(_self, other) || !dares(other)) continue;
         double cost = _self.at().distanceTo(other.at());
-        if (other.id() == _enemyId) cost -= 150;
+        if (other.id() == _enemy.id) cost -= 150;
         if (other.id() == _self.attackerId) cost -= 100;
         // The fallen can wait.
         if (other.isDown()) cost += 600;
         if (!best || cost < bestCost) std::tie(best, bestCost) = std::pair(&other, cost);
     }
-    const int64_t id = best ? best->id() : 0;
-    if (std::exchange(_enemyId, id) != id) {
-        const bool isPerson = best && !best->who.isRival;
-        _enemySince = Clock::now();
-        _nextShot = _enemySince + (isPerson ? FairWarning : ReactionTime) / _skill;
+    if (!best) {
+        const Contender* lost = _battle.contender(_enemy.id);
+        if (!lost || !lost->isAlive() || now - _enemy.seenAt > Memory) _enemy = {};
+        return;
+    }
+    if (best->id() != _enemy.id) {
+        _enemy = {.id = best->id(), .since = now};
+        _nextShot = now + (ReactionTime + FairWarning * mercyFor(*best)) / _skill;
         _burstEndsAt = 0;
     }
-    return best;
+    _enemy.seenAt = now;
+    _enemy.place = best->at();
 }
 
 // At first everybody would rather find a gun than trouble.
 bool Rival::dares(const Contender& enemy) const {
-    constexpr float TooNear = 110;
-    constexpr float Close = 330;
     if (_self.who.isMonster) return true;
+    // Whom it has taken on, it doesn't let go so soon.
+    const bool isTaken = enemy.id() == _enemy.id;
+    const float tooNear = isTaken ? 220 : 110, close = isTaken ? 660 : 330;
     const float distance = _self.at().distanceTo(enemy.at());
     const bool isEarly = _battle.gas().step() < 2 && !_battle.options().isSiege;
     const bool isProvoked = _self.attackerId == enemy.id() && Clock::now() - _self.lastHurtAt < 4;
     if (isSpared(enemy) && !isProvoked) return false;
-    if (!_self.gun && distance > TooNear) return false;
-    if (isEarly && distance > Close && !isProvoked) return false;
+    if (!_self.gun && distance > tooNear) return false;
+    if (isEarly && distance > close && !isProvoked) return false;
     // A person is not set upon by a crowd.
     const int most = isEarly ? 1 : 2;
-    return enemy.who.isRival || enemy.id() == _enemyId || _battle.huntersOf(enemy) < most;
+    return enemy.who.isRival || isTaken || _battle.huntersOf(enemy) < most;
 }
 
-void Rival::fight(Contender& enemy) {
+bool Rival::seesEnemy() { return _enemy.id && _enemy.seenAt == Clock::now(); }
+
+bool Rival::fight() {
+    Contender* enemy = seesEnemy() ? _battle.contender(_enemy.id) : nullptr;
+    if (!enemy) return false;
     _way.clear();
-    _wantedKey = 0;
-    trick(enemy);
-    manoeuvre(enemy);
+    trick(*enemy);
+    manoeuvre(*enemy);
+    return true;
+}
+
+// Hurt by somebody whom it doesn't dare to fight.
+bool Rival::isOutgunned() {
+    constexpr double Fright = 1;
+    constexpr float Distance = 450;
+    const Contender* attacker = _battle.contender(_self.attackerId);
+    if (!attacker || Clock::now() - _self.lastHurtAt > Fright || !_battle.sees(_self, *attacker)) return false;
+    const Vec2 away = (_self.at() - attacker->at()).normalized();
+    _goal = _battle.floor().spotNear(_self.at() + away * Distance);
+    return true;
+}
+
+bool Rival::remembersEnemy() { return _enemy.id; }
+
+// To where it saw him last, to look about there.
+bool Rival::chase() {
+    if (_enemy.id) goTo(_enemy.place);
+    return _enemy.id;
 }
 
 // Round its enemy, as near as its weapon wants; away from it with a wound to dress.
 void Rival::manoeuvre(Contender& enemy) {
     const Vec2 at = _self.at();
+    // Out of the gas it fires on its way.
+    if (!_battle.gas().edge().holds(at)) return goTo(shelter());
     const float reach = _battle.rules().gun(_self.weapon()).reach;
     const bool isWeak = _self.hp * 10 < _self.maxHp * 3 && _self.bandages > 0;
     const float distance = _self.gun ? std::clamp(reach * 0.65f, 180.f, 380.f) : 60;
@@ -139,13 +182,13 @@ void Rival::refill() {
 // In bursts, with an aim that settles while the enemy stays in sight.
 void Rival::shoot() {
     const double now = Clock::now();
-    const Contender* enemy = _enemyId && now >= _nextShot ? _battle.contender(_enemyId) : nullptr;
+    const Contender* enemy = _enemy.id && now >= _nextShot ? _battle.contender(_enemy.id) : nullptr;
     if (!enemy || !enemy->isAlive() || _battle.phase() != Battle::Phase::Fighting || _self.buff(BuffIds::Flashed))
         return;
     Chance& chance = _battle.chance();
     const BattleGun& gun = _battle.rules().gun(_self.weapon());
     const Vec2 way = enemy->at() + Vec2{0, 4} - _self.at();
-    if (way.length() > gun.reach || !_battle.floor().canShoot(_self.at(), enemy->at())) {
+    if (way.length() > gun.reach || !_battle.sees(_self, *enemy)) {
         _nextShot = now + 0.2;
         return;
     }
@@ -163,11 +206,10 @@ void Rival::shoot() {
             return;
         }
     }
-    const double watched = now - _enemySince;
+    const double watched = now - _enemy.since;
     const bool isMoving = now < enemy->arrivesAt || now - enemy->lastMovedAt < 0.2;
     float error = 0.08f + 0.16f * std::exp(-watched / 2) + (isMoving ? 0.08f : 0);
-    // A person may learn from the first meeting.
-    if (!enemy->who.isRival) error *= _battle.gas().step() < 1 ? 2.2f : 1;
+    error *= 1 + 1.2f * mercyFor(*enemy);
     // The sum of two is near the middle more often than at the edges.
     const float miss = (chance.real(-1, 1) + chance.real(-1, 1)) * error / _skill;
     --_shotsLeft;

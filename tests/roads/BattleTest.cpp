@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <numeric>
 #include <set>
 
 #include "engine/Clock.h"
@@ -35,8 +36,43 @@ protected:
         if (isWalking && !battle->field().canWalk(who.from, who.to)) ++wallsCrossed;
     }
 
+    void fired(const Contender& who, float radian) override {
+        if (person) misses.push_back(std::abs((person->at() - who.at()).cross(Vec2::fromAngle(radian))));
+    }
+
+    // A person, who does nothing, and rivals: all have landed. The gas lets them be.
+    void enterWithPerson(Battle::Options options, int battlesBefore) {
+        Clock::setManual(1000);
+        options.waitingTime = 0;
+        options.gasPace = 0.01f;
+        misses.clear();
+        battle.emplace(battleRules(), options, static_cast<BattleObserver&>(*this));
+        person = &battle->enter({.id = 1, .isRival = false, .battles = battlesBefore}, 0);
+        battle->beginCountdown();
+        const auto hasLanded = [](const Contender& who) { return who.place == Contender::Place::Ground; };
+        for (int i = 0; i < 100 && !std::ranges::all_of(battle->contenders(), hasLanded); ++i) pass(0.5);
+    }
+    void pass(double seconds) {
+        for (double spent = 0; spent < seconds; spent += 0.05) {
+            Clock::advance(0.05);
+            battle->tick();
+        }
+    }
+    // Armed, and in the person's sight.
+    Contender& confront(int number = 1) {
+        Contender& rival = *std::next(battle->contenders().begin(), number);
+        rival.gun = 10002;
+        for (float angle = number; !battle->sees(*person, rival) || !battle->floor().canStand(rival.at());
+             angle += 0.3f)
+            rival.standAt(person->at() + Vec2::fromAngle(angle) * 180);
+        return rival;
+    }
+
     Sandbox sandbox;
     std::optional<Battle> battle;
+    Contender* person = nullptr;
+    // How far the shots pass the person.
+    std::vector<float> misses;
     int killsByPlayers = 0;
     int wallsCrossed = 0;
 };
@@ -75,6 +111,55 @@ TEST_F(BattleTest, TheSameSeedGivesTheSameBattle) {
     };
     const auto first = ranks();
     EXPECT_EQ(ranks(), first);
+}
+
+TEST_F(BattleTest, WhoGetsOutOfSightIsLookedForAMoment) {
+    enterWithPerson({.size = 2}, 20);
+    const Contender& rival = confront();
+    pass(1);
+    ASSERT_EQ(battle->enemyOf(rival), person->id());
+    const Vec2 lost = person->at();
+    person->standAt(battle->floor().spotNear(lost.x > 4000 ? Vec2{500, 500} : Vec2{7500, 7500}));
+    pass(2);
+    EXPECT_EQ(battle->enemyOf(rival), person->id());
+    EXPECT_LT(rival.at().distanceTo(lost), 30);
+    pass(2);
+    EXPECT_EQ(battle->enemyOf(rival), 0);
+}
+
+TEST_F(BattleTest, RivalsAimWorseAtBeginnersAndByTheRule) {
+    const auto meanMiss = [this](int battlesBefore, float aim) {
+        enterWithPerson({.size = 2, .aim = aim}, battlesBefore);
+        confront();
+        pass(120);
+        EXPECT_GT(misses.size(), 50u);
+        return std::accumulate(misses.begin(), misses.end(), 0.f) / misses.size();
+    };
+    const float usual = meanMiss(19, 1);
+    EXPECT_GT(meanMiss(4, 1), 1.6f * usual);
+    EXPECT_GT(meanMiss(19, 0.5f), 1.6f * usual);
+    EXPECT_LT(meanMiss(19, 2), 0.7f * usual);
+}
+
+TEST_F(BattleTest, APersonIsNeverHuntedByThree) {
+    enterWithPerson({.size = 5}, 100);
+    // Late in the battle everybody looks for a fight.
+    for (int i = 0; i < 5; ++i, pass(0.1)) battle->hurryGas();
+    for (int number = 1; number < 5; ++number) confront(number).team = 1;
+    int most = 0;
+    for (int i = 0; i < 100; ++i, pass(0.1)) most = std::max(most, battle->huntersOf(*person));
+    EXPECT_EQ(most, 2);
+}
+
+TEST_F(BattleTest, APartnerArmsHimselfAndThenComesClose) {
+    enterWithPerson({.inPairs = true, .size = 2}, 20);
+    const Contender& partner = *battle->partnerOf(*person);
+    const float way = person->at().x > 4000 ? -1800 : 1800;
+    person->standAt(battle->floor().spotNear(person->at() + Vec2{way, 0}));
+    pass(6);
+    EXPECT_NE(partner.gun, 0);
+    pass(6);
+    EXPECT_LT(partner.at().distanceTo(person->at()), 450);
 }
 
 } // namespace
