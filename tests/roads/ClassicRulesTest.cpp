@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "server/rules/Guns.h"
 #include "tests/roads/MatchRules.h"
 
