@@ -146,7 +146,8 @@ bool Battle::trapCatches(const PropUse& trap) {
 
 void Battle::snare(Contender& who, double seconds) {
     who.standAt(who.at());
-    addBuff(who, {.id = BuffIds::Trapped, .endsAt = Clock::now() + seconds});
+    const Contender::Buff* held = who.buff(BuffIds::Trapped);
+    addBuff(who, {.id = BuffIds::Trapped, .endsAt = std::max(held ? held->endsAt : 0, Clock::now() + seconds)});
 }
 
 bool Battle::mineWaits(PropUse& mine) {

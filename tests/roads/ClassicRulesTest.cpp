@@ -6,6 +6,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "game/Enums.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Tasks.h"
 #include "tests/roads/MatchRules.h"
