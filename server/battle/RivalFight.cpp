@@ -175,7 +175,7 @@ void Rival::refill() {
     const BattleGun& gun = _battle.rules().gun(_self.weapon());
     if (_shotsLeft >= gun.shots || Clock::now() - _self.lastShotAt < Quiet) return;
     _shotsLeft = gun.shots;
-    _nextShot = Clock::now() + gun.reload;
+    _nextShot = std::max(_nextShot, Clock::now() + gun.reload);
     _battle.reload(_self);
 }
 

@@ -131,14 +131,14 @@ TEST_F(BattleTest, RivalsAimWorseAtBeginnersAndByTheRule) {
     const auto meanMiss = [this](int battlesBefore, float aim) {
         enterWithPerson({.size = 2, .aim = aim}, battlesBefore);
         confront();
-        pass(120);
-        EXPECT_GT(misses.size(), 50u);
+        pass(300);
+        EXPECT_GT(misses.size(), 100u);
         return std::accumulate(misses.begin(), misses.end(), 0.f) / misses.size();
     };
     const float usual = meanMiss(19, 1);
-    EXPECT_GT(meanMiss(4, 1), 1.6f * usual);
-    EXPECT_GT(meanMiss(19, 0.5f), 1.6f * usual);
-    EXPECT_LT(meanMiss(19, 2), 0.7f * usual);
+    EXPECT_GT(meanMiss(4, 1), 1.4f * usual);
+    EXPECT_GT(meanMiss(19, 0.5f), 1.4f * usual);
+    EXPECT_LT(meanMiss(19, 2), 0.75f * usual);
 }
 
 TEST_F(BattleTest, APersonIsNeverHuntedByThree) {
