@@ -122,8 +122,8 @@ public:
     // Reports of the classic match.
     static void sendRealToBattle(int level = 0);
     static void sendGameStates();
-    // In a digest in place of a count: no server has counted so far, and tells everything anew.
-    static constexpr int Outdated = -1000;
+    // In a digest in place of a count: no server counts below 0 so far, and so it tells everything anew.
+    static constexpr int Outdated = -100;
     // Hits of one weapon on one target travel together, with the third flush after the first of them.
     static void addHitMessage(int64_t hurtUserId, int64_t attackUserId, int weaponId);
     static void sendHit();

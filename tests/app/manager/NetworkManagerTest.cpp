@@ -365,16 +365,16 @@ TEST_F(NetworkManagerTest, TheClassicKeepAliveLeavesAHealthyLinkAlone) {
     const auto& delays = heard<REFRESH_DELAY_TCP>();
     const size_t opened = link().opened(Logic).size();
     GameManager::setGameState(GAME_STATE_FIGHT);
-    for (int second = 0; second < 240; second += 2) {
+    for (int second = 0; second < 240; ++second) {
         const size_t before = sent().size();
         NetworkManager::sendHeartBeat();
-        passSeconds(2);
+        passSeconds(1);
         if (sent().size() == before) continue;
         deliver(GC_HEARTBEAT_TCP{});
         deliver(GC_HEARTBEAT{});
     }
     EXPECT_EQ(sent<CG_HEARTBEAT_TCP>().size(), 8u);
-    EXPECT_EQ(sent<CG_HEARTBEAT_UDP>().size(), 8u);
+    EXPECT_EQ(sent<CG_HEARTBEAT_UDP>().size(), 80u);
     EXPECT_EQ(delays.back().tcpDelay, 998);
     EXPECT_EQ(link().opened(Logic).size(), opened);
 }

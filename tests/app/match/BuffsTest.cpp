@@ -79,6 +79,27 @@ TEST_F(BuffsTest, WhoDiesIsFreeOfEverythingWhenHeComesBack) {
     EXPECT_TRUE(me.Body().isVisible());
 }
 
+TEST_F(BuffsTest, ATimedBuffEndsAlsoWithoutTheServersWord) {
+    const Player& me = add(player(Me));
+    const auto& icons = heard<REMOVE_BUFF_ICON>();
+    const auto hold = [](int order) {
+        GC_CREATE_BUFF message{.userId = Me, .buffId = 1, .buffType = BuffType::noMove, .effectId = ShowBoth + 1};
+        message.keepTime = 2000;
+        message.orderId = order;
+        EventManager::dispatchEvent(message);
+    };
+    begin(Me, 2, BuffType::reverse, 1); // lasts until it is taken away
+    hold(2);
+    wait(1.5F);
+    hold(3);
+    wait(1.5F);
+    EXPECT_TRUE(me.Effects().IsNoMove());
+    wait(1);
+    EXPECT_FALSE(me.Effects().IsNoMove());
+    EXPECT_TRUE(me.Effects().IsReverse());
+    EXPECT_EQ(icons.size(), 1u);
+}
+
 TEST_F(BuffsTest, ProtectionAfterARevivalEndsByItself) {
     const Player& me = add(player(Me));
     me.Effects().AddGodBuff(2000);

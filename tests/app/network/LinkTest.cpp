@@ -33,7 +33,7 @@ protected:
         Services::install(std::make_unique<SocketTransport>(SocketTransport::Pace::Polled));
         startServer();
         _client.addObserver([this](const WireFrame& frame) { _heard.push_back(Codec::decode(frame).value()); });
-        for (int id = 1; id <= 9; ++id) {
+        for (int id = 1; id <= 10; ++id) {
             const auto event = static_cast<LinkEvent>(id);
             _client.registerScriptAction([this, event] { ++_raised[event]; }, event);
         }
@@ -301,6 +301,18 @@ TEST_P(BattleLinkTest, ItReopensByItselfAfterAServerRestart) {
     EXPECT_EQ(_asked[0].battleKey, Key);
     EXPECT_EQ(_raised[LinkEvent::ConnectUdpSuccess], 1);
     EXPECT_EQ(_raised[LinkEvent::ConnectTcpFail], 0);
+    EXPECT_EQ(_raised[LinkEvent::BattleBack], 1);
+}
+
+TEST_P(BattleLinkTest, TheFirstWordAfterASilenceIsToldOnce) {
+    connectBattle(overTcp());
+    for (const double pause : {1, 6, 1}) {
+        Clock::advance(pause);
+        const size_t heard = _heard.size();
+        _server->send(_peer, GC_MOVE_POSITION{});
+        ASSERT_TRUE(until([&] { return _heard.size() > heard; }));
+    }
+    EXPECT_EQ(_raised[LinkEvent::BattleBack], 1);
 }
 
 INSTANTIATE_TEST_SUITE_P(UdpAndTcp, BattleLinkTest, testing::Bool());

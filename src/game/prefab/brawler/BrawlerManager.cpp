@@ -26,6 +26,12 @@ void setFollowed(BrawlerPrefab* brawler, bool followed) {
     }
 }
 
+// Whoever walks is shown a little behind, and a refresh doesn't move him. The own steps are the client's.
+bool hasMissedSteps(const BrawlerPrefab& shown, const BrawlerSource& info) {
+    constexpr float Behind = 200;
+    return info.userId != UserInfo::getUserId() && shown.Point().Get().distanceTo({info.x, info.y}) > Behind;
+}
+
 std::vector<BrawlerPrefab*> between(BrawlerManager::Brawlers::const_iterator first,
                                     BrawlerManager::Brawlers::const_iterator last) {
     std::vector<BrawlerPrefab*> found;
@@ -241,9 +247,12 @@ void BrawlerManager::_SyncBrawler(BrawlerSource info) {
         _Queue(info);
         return;
     }
-    // A refresh never moves a brawler.
-    info.x = brawler->Point().x;
-    info.y = brawler->Point().y;
+    if (!hasMissedSteps(*brawler, info)) {
+        info.x = brawler->Point().x;
+        info.y = brawler->Point().y;
+    } else if (auto* walkC = brawler->GetComponent<component::MoveToLine>()) {
+        walkC->array.clear();
+    }
     brawler->SynData(info);
     info.IsMonster() ? _SynMonster(*brawler, info) : _SynHero(*brawler);
 }
