@@ -47,7 +47,7 @@ TEST_F(BarrageTest, EveryKindTellsItsStoryAndNamesStayAsTheyAre) {
         {{1, "get_rare_reward", "@#2#1#2"}, "@ won 100 Gems from the Shop Box!"},
         {{1, "get_rare_reward", "@#1#38#2"}, "@ won Rex from the Lucky Wheel!"},
         {{1, "sweep_get_equip", "@#0#0#10011001"}, "@ found R1 Common Ranger Hood!"},
-        {{1, "steel_equip", "@"}, "@ refined a piece of gear to perfection!"},
+        {{1, "steel_equip", "@"}, "@ refined a piece of gear and drew three bonus stats!"},
         {{1, "user_team_info_change", "@#5#1#6001002#-#4"}, "@ needs a partner for a duo battle. Tap to join!"},
     };
     const auto named = [&](std::string text) { return text.replace(text.find('@'), 1, Name); };
