@@ -7,9 +7,11 @@ set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1 -D_GLIBCXX_ASSERTIONS")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG -Wno-stringop-overflow")
 
 # Parameter records leave fields out on purpose, and a folder's unit includes sources as if they were headers; the
-# others, also the one above, are false alarms of GCC 12's optimiser. A player's build never stops at a warning.
+# others, also the one above, are false alarms of GCC 12's optimiser, which clang doesn't know. A player's build never
+# stops at a warning.
 add_compile_options(-Wall -Wextra "$<$<CONFIG:Debug>:-Werror>" -Wno-missing-field-initializers -Wno-subobject-linkage
-                    -Wno-maybe-uninitialized -Wno-restrict -Wno-array-bounds)
+                    -Wno-maybe-uninitialized -Wno-restrict -Wno-array-bounds
+                    "$<$<CXX_COMPILER_ID:Clang,AppleClang>:-Wno-unknown-warning-option>")
 
 if(CORVAN_SANITIZE)
     set(undefined undefined,float-cast-overflow) # the first leaves the second out

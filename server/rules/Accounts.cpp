@@ -134,12 +134,15 @@ std::string Accounts::refusalOfName(const std::string& name) {
     return findIf([&](const Account& account) { return account.info.nickName == name; }) ? "NameTaken" : "";
 }
 
-void Accounts::save() {
-    if (_file.empty() || _accounts.empty()) return;
+bool Accounts::save() {
+    if (_file.empty() || _accounts.empty()) return true;
     Json list = Json::array();
     for (const auto& [userId, account] : _accounts) list.push(MessageJson::toJson(account, MessageJson::Secrets::Kept));
     std::string text = list.dump(1);
-    if (text != _saved && Files::write(_file, text)) _saved = std::move(text);
+    if (text == _saved) return true;
+    if (!Files::write(_file, text)) return false;
+    _saved = std::move(text);
+    return true;
 }
 
 const record::UserOwnWeapon& weaponOf(const Account& account) { return inUse(account.info.ownedWeapons); }

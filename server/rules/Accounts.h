@@ -95,8 +95,8 @@ public:
     // Why nobody can be given this name, as a text key; empty when it is free.
     std::string refusalOfName(const std::string& name);
 
-    // Writes the file if anything has changed.
-    void save();
+    // Writes the file if anything has changed; false if it can't be written.
+    bool save();
 
 private:
     std::string _file;

@@ -4,6 +4,7 @@
 #include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
+#include "engine/text/Utf8.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Matches.h"
@@ -17,6 +18,7 @@ namespace {
 constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
 constexpr float Elbow = 70;
+constexpr size_t LongestComment = 32;
 
 // Whoever stands there keeps out of the portals and the table's seats, and hides neither a portal's name nor anything
 // of what takes a tap for a building.
@@ -197,6 +199,7 @@ void Hub::showAnew(Player& player) {
 }
 
 void Hub::comment(Player& player, const std::string& text) {
+    if (text.empty() || Utf8::length(text) > LongestComment) return;
     if (holdsBlockedWord(text)) return player.send(GC_SCEREE_ERROR{"BlockedWord"});
     announce(player, "common", fmt::format("{}#{}#{}", player.account.info.nickName, player.account.info.sex, text));
 }

@@ -21,6 +21,8 @@ namespace {
 
 constexpr double SaveInterval = 1;
 constexpr size_t RequestsKept = 4000;
+constexpr const char* CannotSave =
+    "The server can't save: its disk may be full. What you win now is lost when it ends.";
 
 } // namespace
 
@@ -122,7 +124,17 @@ void World::tick() {
     _friends->tick();
     if (now - _savedAt >= SaveInterval) {
         _savedAt = now;
-        accounts.save();
+        save();
+    }
+}
+
+// Where it can't, whoever plays is told so once, wherever he is, and begins anew.
+void World::save() {
+    const bool isSaved = accounts.save();
+    for (Player* player : players()) {
+        if (!player->logic) continue;
+        if (!isSaved && !player->isWarned) player->send(GC_SERVER_CLOSING{.isClose = 1, .content = CannotSave});
+        player->isWarned = !isSaved;
     }
 }
 

@@ -46,6 +46,8 @@ struct Player {
     double lastHeard = 0;
     // The last `daysBegun` that the player knows of.
     int daysBegun = 0;
+    // That nothing can be saved at present.
+    bool isWarned = false;
     // The latest requests, oldest first.
     std::deque<AnyMessage> requests;
 
@@ -167,6 +169,7 @@ private:
         AnyMessage message;
     };
 
+    void save();
     void close(Peer peer);
     bool isSilent(Peer peer);
     bool isSpared(Peer peer);

@@ -24,21 +24,37 @@ bool isSensible(uint32_t width, uint32_t height, uint32_t longestSide) {
     return width > 0 && height > 0 && width <= longestSide && height <= longestSide;
 }
 
-// Anything may lie under that name, so the chunks must add up first.
-bool isWholePng(std::string_view bytes, uint32_t longestSide) {
-    if (!bytes.starts_with(PngStart)) return false;
-    if (!isSensible(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4), longestSide)) return false;
-    for (size_t at = PngStart.size(); at + 12 <= bytes.size(); at += 12 + size_t{bigEndian(bytes, at, 4)}) {
-        if (bytes.substr(at + 4, 4) == "IEND") return true;
+// What the picture is made of. Notes and colour profiles aren't: packed into a small file, they may be huge.
+bool isPartOfPicture(std::string_view chunk) {
+    return (chunk[0] >= 'A' && chunk[0] <= 'Z') || chunk == "tRNS" || chunk == "gAMA" || chunk == "sRGB";
+}
+
+// The file without what the decoder needn't see. Anything may lie under that name, so the chunks must add up first.
+std::optional<std::string> wholePng(std::string_view bytes, uint32_t longestSide) {
+    constexpr std::string_view Header("\0\0\0\x0dIHDR", 8);
+    if (!bytes.starts_with(PngStart) || bytes.substr(PngStart.size(), Header.size()) != Header) return std::nullopt;
+    if (!isSensible(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4), longestSide)) return std::nullopt;
+    std::string png(PngStart);
+    png.reserve(bytes.size());
+    for (size_t at = PngStart.size(); at + 12 <= bytes.size();) {
+        const std::string_view chunk = bytes.substr(at, 12 + size_t{bigEndian(bytes, at, 4)});
+        const std::string_view name = chunk.substr(4, 4);
+        if (isPartOfPicture(name)) png += chunk;
+        if (name == "IEND") return png;
+        at += chunk.size();
     }
-    return false;
+    return std::nullopt;
 }
 
 // Straight into the pixels: most of a start's time goes into large sheets.
-std::optional<Image> decodePng(std::string_view bytes) {
+std::optional<Image> decodePng(std::string_view bytes, uint32_t longestSide) {
     png_image reader{};
     reader.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&reader, bytes.data(), bytes.size())) return std::nullopt;
+    if (!isSensible(reader.width, reader.height, longestSide)) {
+        png_image_free(&reader);
+        return std::nullopt;
+    }
     reader.format = PNG_FORMAT_RGBA;
     Image image{static_cast<int>(reader.width), static_cast<int>(reader.height), {}};
     image.pixels.resize(size_t{reader.width} * reader.height);
@@ -46,9 +62,17 @@ std::optional<Image> decodePng(std::string_view bytes) {
     return image;
 }
 
+// A picture that sharpens as it arrives comes in some ten passes. Each takes the decoder through the whole picture.
+bool hasFewPasses(std::string_view bytes) {
+    constexpr int MostPasses = 100;
+    int passes = 0;
+    for (size_t at = 0; (at = bytes.find("\xff\xda", at)) != bytes.npos; at += 2) ++passes;
+    return passes <= MostPasses;
+}
+
 // Takes only what leaves no doubt about which frame header the decoder will find.
 bool isSensibleJpeg(std::string_view bytes, uint32_t longestSide) {
-    if (!bytes.starts_with(JpegStart)) return false;
+    if (!bytes.starts_with(JpegStart) || !hasFewPasses(bytes)) return false;
     for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + bigEndian(bytes, at + 2, 2)) {
         const uint32_t marker = bigEndian(bytes, at, 2);
         const bool isTable = marker == 0xffc4 || marker == 0xffdb || marker == 0xffdd;
@@ -66,7 +90,7 @@ Image Image::filled(int width, int height, Color color) {
 }
 
 std::optional<Image> Image::decode(std::string_view bytes, int longestSide) {
-    if (isWholePng(bytes, longestSide)) return decodePng(bytes);
+    if (const auto png = wholePng(bytes, longestSide)) return decodePng(*png, longestSide);
     if (!isSensibleJpeg(bytes, longestSide)) return std::nullopt;
     // The decoder's own lazy start isn't safe on two threads at once.
     [[maybe_unused]] static const int started = IMG_Init(IMG_INIT_JPG);

@@ -1,10 +1,9 @@
 #include "engine/Pictures.h"
 
-#include <future>
 #include <map>
 #include <set>
 
-#include "engine/Clock.h"
+#include "engine/Background.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -41,7 +40,7 @@ struct LoadedTexture {
 struct Pending : Connection::Link {
     std::string path;
     bool isSheet = true;
-    std::future<std::optional<SheetContent>> content;
+    Background<SheetContent> content;
     std::function<void(bool)> done;
 };
 
@@ -139,17 +138,13 @@ bool isThere(const Pending& file) {
 
 void finishPending() {
     for (const auto& file : std::vector(state().pending)) {
-        // Under a hand-turned clock the disk must not decide in which frame a sheet is there.
-        const bool reading = file->content.valid();
-        if (reading && !Clock::isManual() &&
-            file->content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
-            continue;
-        }
+        const bool reading = file->content.isStarted();
+        if (reading && !file->content.isReady()) continue;
         std::erase(state().pending, file);
         if (!file->connected) continue;
         const auto add = file->isSheet ? addSheet : addTexture;
         const auto read = file->isSheet ? readSheet : readPlain;
-        const bool loaded = isThere(*file) || add(file->path, reading ? file->content.get() : read(file->path));
+        const bool loaded = isThere(*file) || add(file->path, reading ? file->content.take() : read(file->path));
         file->connected = false;
         if (file->done) file->done(loaded);
     }
@@ -161,8 +156,7 @@ Connection loadAsync(std::string path, bool isSheet, std::function<void(bool)> d
     pending->path = std::move(path);
     pending->isSheet = isSheet;
     pending->done = std::move(done);
-    if (!isThere(*pending))
-        pending->content = std::async(std::launch::async, isSheet ? readSheet : readPlain, pending->path);
+    if (!isThere(*pending)) pending->content.start(isSheet ? readSheet : readPlain, pending->path);
     state().pending.push_back(pending);
     if (!state().polling.connected()) state().polling = Scheduler::every(0, finishPending);
     return Connection(pending);

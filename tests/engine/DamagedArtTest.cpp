@@ -26,6 +26,14 @@ protected:
                             Nasty[Random::between(0, std::size(Nasty) - 1)]);
     }
 
+    static std::string jpeg(int width, int height) {
+        const std::string path = Files::writableFolder() + "picture.jpg";
+        SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);
+        EXPECT_EQ(IMG_SaveJPG(surface, path.c_str(), 90), 0);
+        SDL_FreeSurface(surface);
+        return *Files::read(path);
+    }
+
     void tryDamaged(const std::string& file, std::string_view intact, const std::function<void()>& use) {
         Random::seed(1);
         for (int round = 0; round < 100; ++round) {
@@ -101,12 +109,26 @@ TEST_F(DamagedArtTest, APictureWithAnyByteWrongOrCutOffAnywhereIsRefusedOrWhole)
     }
 }
 
+TEST_F(DamagedArtTest, APngTellsItsSizeFirst) {
+    std::string bytes = *Files::read("art/colours.png");
+    ASSERT_TRUE(Image::decode(bytes));
+    // Where the size belongs, a chunk that means nothing claims a small one.
+    bytes.insert(8, std::string("\0\0\0\x0dspAc\0\0\0\x01\0\0\0\x01\x08\x06\0\0\0\x33\x33\x33\x33", 25));
+    EXPECT_FALSE(Image::decode(bytes, 1));
+    EXPECT_FALSE(Image::decode(bytes));
+}
+
+TEST_F(DamagedArtTest, NotesInAPngAreNotRead) {
+    const std::string intact = *Files::read("art/colours.png");
+    // One that the decoder itself would stop at.
+    const std::string note = std::string("\0\x80\0\0zTXt", 8) + std::string((8 << 20) + 4, 'x');
+    const auto image = Image::decode(std::string(intact).insert(33, note));
+    ASSERT_TRUE(image);
+    EXPECT_EQ(image->pixels, Image::decode(intact)->pixels);
+}
+
 TEST_F(DamagedArtTest, AJpegCannotHideItsSize) {
-    const std::string path = Files::writableFolder() + "wide.jpg";
-    SDL_Surface* wide = SDL_CreateRGBSurfaceWithFormat(0, 300, 8, 24, SDL_PIXELFORMAT_RGB24);
-    ASSERT_EQ(IMG_SaveJPG(wide, path.c_str(), 90), 0);
-    SDL_FreeSurface(wide);
-    std::string bytes = *Files::read(path);
+    std::string bytes = jpeg(300, 8);
     EXPECT_TRUE(Image::decode(bytes, 300));
     EXPECT_FALSE(Image::decode(bytes, 299));
 
@@ -115,5 +137,17 @@ TEST_F(DamagedArtTest, AJpegCannotHideItsSize) {
     bytes.resize(4 + 0xe000, '\0');
     bytes += std::string("\xff\xc0\0\x11\x08\0\x08\0\x08\x03", 10);
     EXPECT_FALSE(Image::decode(bytes, 299));
+}
+
+TEST_F(DamagedArtTest, AJpegInThousandsOfPassesIsRefused) {
+    const std::string whole = jpeg(8, 8);
+    const auto inPasses = [&](int count) {
+        std::string bytes = whole.substr(0, whole.find("\xff\xda"));
+        for (int pass = 0; pass < count; ++pass)
+            bytes += std::string("\xff\xda\0\x08\x01", 5) + char(1 + pass % 3) + std::string("\0\0\x3f\0", 4);
+        return bytes + "\xff\xd9";
+    };
+    EXPECT_TRUE(Image::decode(inPasses(30)));
+    EXPECT_FALSE(Image::decode(inPasses(40000)));
 }
 } // namespace

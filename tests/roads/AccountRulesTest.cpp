@@ -45,6 +45,21 @@ TEST_F(AccountRules, WhatCantBeReadOfTheFileStaysInACopy) {
     }
 }
 
+TEST_F(AccountRules, PlayersAreToldOnceWhenNothingCanBeSaved) {
+    Caller& ann = visitor("ann");
+    const std::string file = world().rules.accountsFile;
+    for (int time = 0; time < 2; ++time) {
+        ASSERT_TRUE(Files::remove(file) && Files::createFolder(file));
+        ann.inbox.clear();
+        playerOf(ann).account.info.gems += 1;
+        wait(5);
+        EXPECT_EQ(only<GC_SERVER_CLOSING>(ann).isClose, 1);
+        ASSERT_TRUE(Files::remove(file));
+        wait(2);
+        EXPECT_TRUE(Files::exists(file));
+    }
+}
+
 TEST_F(AccountRules, ASessionMovesToANewLinkWithItsOrderIdsUntilItExpires) {
     Caller& caller = visitor("phone");
     const int64_t before = ask<GC_FRIEND_LIST>(caller, CG_FRIEND_LIST{}).orderId;

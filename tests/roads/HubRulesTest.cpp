@@ -93,6 +93,18 @@ TEST_F(HubRules, NobodyIsCalledLikeAHero) {
         EXPECT_FALSE(heroes.contains(regular->nickName)) << regular->nickName;
 }
 
+TEST_F(HubRules, ACommentIsHeardUnlessItIsTooLongOrBlocked) {
+    Caller& ann = walker("ann");
+    Caller& bob = walker("bob");
+    const std::string longest = "ä" + std::string(31, 'x');
+    for (const std::string& text : {longest, longest + "x", std::string("idiot"), std::string()}) {
+        bob.inbox.clear();
+        ann.send(CG_SEND_BARRAGE{text});
+        wait();
+        EXPECT_EQ(bob.heard<GC_SEND_BARRAGE>().size(), text == longest) << text;
+    }
+}
+
 TEST_F(HubRules, TheStrollersTalkAndTellAllKindsOfNews) {
     Caller& ann = walker("ann");
     ann.inbox.clear();

@@ -14,8 +14,10 @@
 #include "game/prefab/map/dynamic/SignPrefab.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/prefab/map/trigger/MapTriggerPrefab.h"
+#include "game/tables/GameData.h"
 #include "game/ui/InfoView.h"
 #include "game/ui/ViewRoute.h"
+#include "game/ui/level/LevelViewModule.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/game/hub/HubTest.h"
@@ -144,6 +146,23 @@ TEST_F(HubMapTest, TheStepGuideOpensTheDungeonPortalOnlyAtItsAdventureSteps) {
         ViewRoute::current().Cancel("LevelLayer");
         standAt(Entrance);
     }
+}
+
+TEST_F(HubMapTest, TheDungeonListOpensWhateverItsTableLacks) {
+    auto& table = const_cast<std::map<int, RaidsData>&>(G_Utility::MapRaidsData());
+    const auto open = [&] {
+        standAt(Entrance);
+        stepInto(Dungeon);
+        wait(0.5f);
+        EXPECT_TRUE(listsDungeons());
+        const bool isEmpty = shown("empty");
+        ViewRoute::current().Cancel("LevelLayer");
+        return !isEmpty;
+    };
+    table.erase(LevelViewModule::Tutorial); // where a newcomer begins
+    EXPECT_TRUE(open());
+    table.clear();
+    EXPECT_FALSE(open());
 }
 
 TEST_F(HubMapTest, APortalOfTwoAreasIsEnteredAndLeftOnce) {

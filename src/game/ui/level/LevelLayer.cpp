@@ -43,6 +43,10 @@ std::shared_ptr<Node> rewardTiles(int raidsId) {
 void LevelLayer::OnEnterContext(const ViewArgs& args) {
     PageView::OnEnterContext(args);
     Pictures::loadSheet("plist/ui_level");
+    if (LevelViewModule::get().Dungeons().empty()) {
+        Add(label("empty", Style::Title), pinTo(PageFrame::body(), Anchor::Center));
+        return;
+    }
     const auto details = NineSlice::create("#main_panel.png", DetailsSize);
     _details = details;
     Add(column({_CreateList(), details}, 28), pinTo(PageFrame::body(), Anchor::Center));
@@ -59,7 +63,7 @@ std::shared_ptr<Node> LevelLayer::_CreateList() {
         const auto card = std::make_shared<LevelCard>(dungeon, first && recommended == LevelViewModule::Tutorial);
         card->registerControlEventHandler([this, card = card.get()] { _Choose(*card); });
         cards.push_back(card);
-        if (first) _Choose(*card);
+        if (first || !_chosen) _Choose(*card);
     }
     const auto list =
         ScrollView::create({Director::size().width, LevelCard::CardSize.height + 20}, Direction::Horizontal);

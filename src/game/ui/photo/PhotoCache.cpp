@@ -2,12 +2,11 @@
 
 #include <algorithm>
 #include <deque>
-#include <future>
 #include <map>
 
 #include "Settings.h"
 #include "app/utility/TextTools.h"
-#include "engine/Clock.h"
+#include "engine/Background.h"
 #include "engine/Http.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -33,7 +32,7 @@ struct State {
     std::map<std::string, std::vector<Weak<PhotoHead>>> asked;
     // The first of them is being decoded.
     std::deque<Arrival> arrivals;
-    std::future<std::optional<Image>> decoding;
+    Background<Image> decoding;
     Connection polling;
 };
 
@@ -65,16 +64,14 @@ void keepPhoto(const std::string& url, std::optional<Image> image) {
 
 // One picture after the other, on another thread.
 void decodeNext() {
-    if (state().decoding.valid()) {
-        // Under a hand-turned clock the machine's speed must not decide in which frame a picture is there.
-        const bool isReady = state().decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-        if (!isReady && !Clock::isManual()) return;
+    if (state().decoding.isStarted()) {
+        if (!state().decoding.isReady()) return;
         const std::string url = std::move(state().arrivals.front().url);
         state().arrivals.pop_front();
-        keepPhoto(url, state().decoding.get());
+        keepPhoto(url, state().decoding.take());
     }
     if (state().arrivals.empty()) return state().polling.disconnect();
-    state().decoding = std::async(std::launch::async, decodeSmall, std::move(state().arrivals.front().bytes));
+    state().decoding.start(decodeSmall, std::move(state().arrivals.front().bytes));
 }
 
 void receivePhoto(const std::string& url, const HttpResponse& response) {

@@ -11,7 +11,11 @@
 
 namespace {
 // Both battle maps share their pictures.
-std::string pictureOf(int id) { return "#" + MapTables::Images(MapTables::BattleField)->texture.at(id - 1) + ".png"; }
+std::string pictureOf(int id) {
+    const std::vector<std::string>& names = MapTables::Images(MapTables::BattleField)->texture;
+    const bool isListed = id > 0 && id <= static_cast<int>(names.size());
+    return fmt::format("#{}.png", isListed ? names[id - 1] : std::to_string(id));
+}
 } // namespace
 
 std::shared_ptr<ImgObjPrefab> ImgObjPrefab::Create(const MapImageTable::Object& data) {

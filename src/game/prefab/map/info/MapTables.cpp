@@ -92,6 +92,7 @@ const BattleMap* battleMap(int id) {
         const Json file = readFile(std::to_string(id));
         if (file.isNull()) return nullptr;
         maps[id] = {LayoutOf(file), imagesOf(file)};
+        maps[id].layout.id = id; // whatever the file says
     }
     return &maps[id];
 }

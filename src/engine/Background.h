@@ -1,0 +1,36 @@
+// Work on another thread, such as decoding a picture. The game's thread takes the result in a later frame.
+#pragma once
+
+#include <exception>
+#include <future>
+#include <optional>
+
+#include "engine/Clock.h"
+#include "engine/Log.h"
+
+template <class Result>
+class Background {
+public:
+    // `work` returns an optional result.
+    template <class Work, class... Values>
+    void start(Work work, Values... values) {
+        _result = std::async(std::launch::async, std::move(work), std::move(values)...);
+    }
+    bool isStarted() const { return _result.valid(); }
+    // Under a hand-turned clock the machine's speed must not decide in which frame the result is there.
+    bool isReady() const {
+        return Clock::isManual() || _result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    }
+    // Waits for the result. Whatever went wrong, want of memory too, is an empty one.
+    std::optional<Result> take() {
+        try {
+            return _result.get();
+        } catch (const std::exception& error) {
+            logError("[Background] {}", error.what());
+            return std::nullopt;
+        }
+    }
+
+private:
+    std::future<std::optional<Result>> _result;
+};
