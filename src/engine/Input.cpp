@@ -36,6 +36,8 @@ struct State {
     std::optional<Vec2> pointer;
     bool pointing = false;
     Signal<bool> pointingChanged;
+    std::optional<Input::Release> release;
+    int releases = 0;
     std::shared_ptr<ClickAim> aim;
     std::shared_ptr<TextReceiver> text;
 };
@@ -80,15 +82,22 @@ FollowedTouch* move(int id, Vec2 location) {
 
 // One follower at a time leaves the list, so each hears exactly one end whatever the handlers do.
 void finish(int id, Phase phase) {
+    const bool ended = phase == &TouchHandler::ended;
+    const int number = ++state().releases;
+    const auto noteRelease = [ended, number](const Weak<Node>& node, const Touch& touch) {
+        if (ended) state().release = {node, touch.location, number};
+    };
     if (FollowedTouch* entry = followed(id); entry && !std::exchange(entry->ending, true)) {
-        const bool ended = phase == &TouchHandler::ended;
+        noteRelease({}, entry->touch);
         state().watchers.emit(ended ? TouchPhase::Ended : TouchPhase::Cancelled, Touch(entry->touch));
     }
     for (FollowedTouch* entry = followed(id); entry && !entry->followers.empty(); entry = followed(id)) {
         const Weak<Node> node = entry->followers.front();
         entry->followers.erase(entry->followers.begin());
+        noteRelease(node, entry->touch);
         if (node) tell(*node, phase, Touch(entry->touch));
     }
+    state().release.reset();
     state().touches.erase(id);
 }
 
@@ -141,6 +150,8 @@ bool Input::reaches(const Node& node, Vec2 location) {
     }
     return false;
 }
+
+const std::optional<Input::Release>& Input::currentRelease() { return state().release; }
 
 void Input::claim(const Touch& touch, const Node& owner) {
     const FollowedTouch* entry = followed(touch.id);

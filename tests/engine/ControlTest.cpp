@@ -93,6 +93,73 @@ TEST_F(ControlTest, AButtonOverWhichAPageOpensUnderTheFingerIsNotTapped) {
     EXPECT_EQ(taps, 1);
 }
 
+// Taps on as a player in a hurry does.
+class HurriedTest : public StageTest {
+protected:
+    void drum(int taps, float pause, Vec2 at = {200, 200}) {
+        for (int i = 0; i < taps; ++i) {
+            tapOnAt(at);
+            wait(pause);
+        }
+    }
+    std::shared_ptr<ControlButton> addButton(std::function<void()> onTap, Size size = {100, 50}) {
+        return show(ControlButton::create({}, size, std::move(onTap)), {Vec2{200, 200}});
+    }
+};
+
+TEST_F(HurriedTest, WhatComesToLieUnderTheFingerIsTappedOnlyOnceHeHasLooked) {
+    int first = 0, next = 0, beside = 0;
+    show(ControlButton::create({}, {100, 50}, [&] { ++beside; }), {Vec2{400, 200}});
+    addButton([&] {
+        if (++first == 3) addButton([&] { ++next; });
+    });
+    drum(8, 0.4f);
+    EXPECT_EQ(first, 3);
+    EXPECT_EQ(next, 0);
+    drum(1, 0.2f, {400, 200});
+    EXPECT_EQ(beside, 1) << "another place is meant";
+    wait(0.4f);
+    drum(5, 0.1f);
+    EXPECT_EQ(next, 5);
+}
+
+TEST_F(HurriedTest, CardsThatFillTheScreenAreSkippedAtAnyPaceAndNothingBelowThemIsTapped) {
+    for (const auto& [taps, pause] : {std::pair{30, 0.05f}, {8, 0.4f}}) {
+        int bought = 0, cards = 0;
+        const auto goods = addButton([&] {
+            ++bought;
+            for (int i = 0; i < 4; ++i) {
+                const auto card = addButton({}, Director::size() * 2);
+                card->setHandler(ControlButton::Event::TouchUpInside, [&cards, card = card.get()] {
+                    ++cards;
+                    card->removeFromParent();
+                });
+            }
+        });
+        drum(2, 0.05f);
+        EXPECT_EQ(cards, 0) << "a double click doesn't close what it opens";
+        drum(taps, pause);
+        EXPECT_EQ(cards, 4);
+        EXPECT_EQ(bought, 1);
+        goods->removeFromParent();
+        wait(1);
+    }
+}
+
+TEST_F(HurriedTest, ADoubleClickAsksTheServerOnce) {
+    int asked = 0;
+    addButton([&] {
+        ++asked;
+        Control::noteAsked();
+    });
+    drum(2, 0.1f);
+    EXPECT_EQ(asked, 1);
+    wait(0.3f);
+    drum(5, 0.3f);
+    EXPECT_EQ(asked, 6) << "who asks again and again is heard each time";
+    Control::noteAsked(); // not for a tap
+}
+
 TEST_F(ControlTest, AButtonTellsWhereTheTouchEndedAndShowsItsState) {
     using enum ControlButton::Event;
     const auto button =

@@ -118,10 +118,16 @@ void printMemory(Pilot&, const Words&) {
 
 // --- Hands.
 
-// "x,y" in screen points, or the middle of what can be seen, once it is there.
-std::optional<Vec2> pointOf(Pilot& pilot, const std::string& word) {
+// "x,y" in screen points.
+std::optional<Vec2> placeOf(const std::string& word) {
     Vec2 point;
-    if (char rest; std::sscanf(word.c_str(), "%f,%f%c", &point.x, &point.y, &rest) == 2) return point;
+    char rest;
+    return std::sscanf(word.c_str(), "%f,%f%c", &point.x, &point.y, &rest) == 2 ? std::optional(point) : std::nullopt;
+}
+
+// Such a place, or the middle of what can be seen, once it is there.
+std::optional<Vec2> pointOf(Pilot& pilot, const std::string& word) {
+    if (const auto place = placeOf(word)) return place;
     // A person doesn't tap what is still sliding in, nor wait for a pulse to end.
     std::optional<Rect> last;
     if (pilot.waitUntil([&] { return pilot.shown(word); }, Patience)) {
@@ -139,6 +145,7 @@ std::optional<Vec2> pointOf(Pilot& pilot, const std::string& word) {
 }
 
 void tapOn(Pilot& pilot, const Words& words) {
+    if (const auto place = placeOf(words[0])) return pilot.tapOnAt(*place);
     if (const auto point = pointOf(pilot, words[0])) pilot.tapAt(*point);
 }
 

@@ -28,6 +28,8 @@ struct Errand {
     Tally tally;
     // Or has to wait long for the next time.
     bool isOnce = false;
+    // By ten calm taps in the same place: more where the button stays, until another takes its place.
+    int tenfold = 1;
 };
 
 constexpr int OtherHero = 7;
@@ -86,7 +88,7 @@ const std::vector<Errand> All{
     {"Hero", {"shop", "down", "7000", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
     {"Dance", {"shop", "down", "1200", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
     {"Package", {"shop", "Starter Pack", "60", "buy"}, "CG_BUY_ITEM", "GC_BUY_ITEM", purchases, true},
-    {"Forge", {"sign6", "761,550", "Enhance", "Enhance"}, "CG_STRENG_EQUIP", "GC_STRENG_EQUIP", enhancements},
+    {"Forge", {"sign6", "761,550", "Enhance", "Enhance"}, "CG_STRENG_EQUIP", "GC_STRENG_EQUIP", enhancements, false, 2},
     {"Wear", {"sign6", "761,550", "Equip"}, "CG_USER_EQUIP_WEAR", "GC_USER_EQUIP_WEAR", worn, true},
     {"Salvage", {"sign6", "Salvage", "761,550", "salvage"}, "CG_RESOLVE_EQUIP", "GC_RESOLVE_EQUIP", salvages, true},
     {"Joining", {"step"}, "CG_SCENE_MOVE", "GC_UNLOCK_USER_WEAPON", joined, true},
@@ -106,7 +108,7 @@ const std::vector<Errand> All{
      true},
     {"Road", {"open honor", "reward3"}, "CG_RECEIVE_CUPS_REWARD", "GC_RECEIVE_CUPS_REWARD", claims, true},
     {"Level", {"sign3", "upgrade", "levelUp"}, "CG_USER_WEAPON_UP_LV", "GC_USER_WEAPON_UP_LV", levels},
-    {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes},
+    {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes, false, 2},
     {"Box", {"PackageLayer", "details", "openBox"}, "CG_USE_ITEM", "GC_USE_ITEM_RESULT", soldBoxes},
     {"Wheel", {"LuckyTurntableView", "Dungeon Wheel", "开始抽奖"}, "CG_TURNING_TABLE", "GC_TURNING_TABLE", draws, true},
     {"Spin", {"LuckyTurntableView", "开始抽奖"}, "CG_ROTARYING_TABLE", "GC_ROTARYING_TABLE", spins},
@@ -141,7 +143,13 @@ struct Case {
 
 void PrintTo(const Case& tried, std::ostream* out) { *out << tried.errand.name; }
 
-class ErrandMishap : public MishapJourney, public testing::WithParamInterface<Case> {
+// The errand's last tap is made so often, with so many seconds in between.
+struct Haste {
+    int taps = 1;
+    float pause = 0;
+};
+
+class ErrandJourney : public MishapJourney {
 protected:
     void furnish() {
         Account& account = world().accounts.create();
@@ -221,11 +229,34 @@ protected:
             if (!isPlace && !shown(what)) return false;
             if (!isPlace) point = find(what)->worldBox().center();
             tapAt(point);
+            if (&what == &errand.taps.back()) {
+                for (int i = 1; i < _haste.taps; ++i) {
+                    wait(_haste.pause);
+                    tapOnAt(point);
+                }
+            }
             wait(0.5f);
         }
         return true;
     }
 
+    // From the start to the village, with all that the errand needs.
+    void prepare(const Errand& errand) {
+        _reachedLastRoom = true;
+        start();
+        ASSERT_TRUE(travelUntil([this] { return shown("visitor"); }));
+        furnish();
+        ASSERT_TRUE(comeHome()) << screenTexts();
+        server::giveEquips(*player(), {10031011}, 0);
+        if (errand.tally == joined) giveAllFragments();
+        if (errand.tally == tasks) player()->account.tasks.dayActive = 40; // the first box is full
+    }
+
+    Haste _haste;
+};
+
+class ErrandMishap : public ErrandJourney, public testing::WithParamInterface<Case> {
+protected:
     int64_t tally() { return GetParam().errand.tally(player()->account) - _before; }
 
     int64_t _before = 0;
@@ -233,16 +264,8 @@ protected:
 
 TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     const auto& [errand, kind, message] = GetParam();
-    _reachedLastRoom = true;
-    start();
-    ASSERT_TRUE(travelUntil([this] { return shown("visitor"); }));
-    furnish();
-    ASSERT_TRUE(comeHome()) << screenTexts();
-    server::giveEquips(*player(), {10031011}, 0);
-    if (errand.tally == joined) giveAllFragments();
-    if (errand.tally == tasks) player()->account.tasks.dayActive = 40; // the first box is full
+    ASSERT_NO_FATAL_FAILURE(prepare(errand));
     _before = errand.tally(player()->account);
-
     arm(kind, message);
     const bool isAsked = run(errand);
     if (!isAsked || !waitUntil([this] { return !isArmed(); }, 5)) {
@@ -273,6 +296,28 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     arrive();
 }
 
+struct Hurry {
+    Errand errand;
+    Haste haste;
+};
+
+class HurriedErrand : public ErrandJourney, public testing::WithParamInterface<Hurry> {};
+
+TEST_P(HurriedErrand, IsRunOnceAndNothingElseIsDone) {
+    const auto& [errand, haste] = GetParam();
+    ASSERT_NO_FATAL_FAILURE(prepare(errand));
+    const Account before = player()->account;
+    _haste = haste;
+    ASSERT_TRUE(run(errand)) << screenTexts();
+    wait(1);
+    picture(errand.name);
+    for (const Errand& other : All) {
+        const int64_t done = other.tally(player()->account) - other.tally(before);
+        const int wanted = haste.taps == 10 ? errand.tenfold : 1;
+        EXPECT_EQ(done, other.tally == errand.tally ? wanted : 0) << other.name;
+    }
+}
+
 std::vector<Case> sweep() {
     std::vector<Case> cases;
     for (const Errand& errand : All) {
@@ -300,5 +345,21 @@ std::string nameOfCase(const testing::TestParamInfo<Case>& info) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Abuse, ErrandMishap, testing::ValuesIn(isSweep() ? sweep() : chosen()), nameOfCase);
+
+std::vector<Hurry> hurries() {
+    std::vector<Hurry> all;
+    for (const Errand& errand : All) {
+        for (const Haste haste : {Haste{2, 0.05f}, {2, 0.2f}, {10, 0.4f}}) all.push_back({errand, haste});
+    }
+    if (!isSweep()) std::erase_if(all, [i = 0](const Hurry&) mutable { return i++ % 5 != 2; });
+    return all;
+}
+
+std::string nameOfHurry(const testing::TestParamInfo<Hurry>& info) {
+    const auto& [errand, haste] = info.param;
+    return fmt::format("{}_{}_{:.0f}", errand.name, haste.taps, 100 * haste.pause);
+}
+
+INSTANTIATE_TEST_SUITE_P(Abuse, HurriedErrand, testing::ValuesIn(hurries()), nameOfHurry);
 
 } // namespace Errands

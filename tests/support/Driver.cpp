@@ -5,8 +5,10 @@
 #include <filesystem>
 
 #include "engine/Log.h"
+#include "engine/Modules.h"
 #include "engine/Scene.h"
 #include "engine/Sprite.h"
+#include "engine/ui/LatestTap.h"
 #include "varogame/LocalText.h"
 
 namespace {
@@ -113,6 +115,11 @@ void Driver::tap(std::string_view what) {
 }
 
 void Driver::tapAt(Vec2 point) {
+    Modules::get<LatestTap>() = {};
+    tapOnAt(point);
+}
+
+void Driver::tapOnAt(Vec2 point) {
     Input::touchBegan(_hand, point);
     frames();
     Input::touchEnded(_hand, point);
@@ -120,6 +127,7 @@ void Driver::tapAt(Vec2 point) {
 }
 
 void Driver::drag(Vec2 from, Vec2 to, float seconds) {
+    Modules::get<LatestTap>() = {};
     Input::touchBegan(_hand, from);
     const int steps = std::max(framesIn(seconds), 1);
     for (int step = 1; step <= steps; ++step) {

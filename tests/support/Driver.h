@@ -51,6 +51,8 @@ public:
     void tap(std::string_view what);
     void tap(const Node& node) { tapAt(node.worldBox().center()); }
     void tapAt(Vec2 point);
+    // Without a look at what has come to lie there since the latest tap, as a hurried player taps on.
+    void tapOnAt(Vec2 point);
     void drag(Vec2 from, Vec2 to, float seconds = 0.25f);
     // From now on with the mouse, or again with a finger.
     void takeMouse(bool taken) { _hand = taken ? Input::MouseId : Finger; }

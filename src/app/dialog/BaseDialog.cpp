@@ -31,11 +31,13 @@ BaseDialog::BaseDialog(DialogData data) : _data(std::move(data)) {
     _shieldBtn = addChild(ButtonFactory::touchFullScreenButton(), Director::center());
     _bg = addChild(DialogFrame::create({}), Director::center());
     setBg(DefaultFrame);
-    onBackKey(*this, [this] {
-        if (!_cancelBtn && !_closeBtn) return false;
-        _cancelBtn ? cancelCallback() : closeCallback();
-        return true;
-    });
+    onBackKey(*this, [this] { onBack(); });
+}
+
+void BaseDialog::onBack() {
+    if (_cancelBtn) return cancelCallback();
+    if (_closeBtn) return closeCallback();
+    if (_sureBtn) sureCallback();
 }
 
 void BaseDialog::setBg(Size size) {

@@ -35,7 +35,8 @@ public:
     void setTitle(const LocalText& title, float offsetY = 26);
     // A long text shrinks to stay between the title and the buttons, and a very long one scrolls.
     void setContent(const LocalText& content);
-    // The buttons are named "close", "sure" and "cancel".
+    // The buttons are named "close", "sure" and "cancel". The back key presses the last one, or else the first, or else
+    // the only one there is.
     void setCloseBtn();
     void setSureBtn();
     void setCancelBtn();
@@ -68,5 +69,7 @@ protected:
     std::shared_ptr<UIButton> _cancelBtn;
 
 private:
+    void onBack();
+
     Connections _eventListeners;
 };

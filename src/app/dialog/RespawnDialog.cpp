@@ -3,9 +3,15 @@
 #include "app/dialog/FightBuyDialog.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/utility/UserInfo.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/Question.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/DialogFrame.h"
+
+namespace {
+constexpr const char* FinishQuestion = "FinishFight";
+}
 
 RespawnDialog::RespawnDialog(int price) : SheetDialog("立即复活"), _price(price) {
     constexpr Size TextRoom{620, 110};
@@ -17,7 +23,25 @@ RespawnDialog::RespawnDialog(int price) : SheetDialog("立即复活"), _price(pr
     finish->setName("finishFight");
     buy->setName("buyRespawn");
     AddButtons(finish, buy);
-    onBackKey(*this, [this] { _OnClickFinish(); });
+    onBackKey(*this, [this] { _AskToFinish(); });
+}
+
+void RespawnDialog::_AskToFinish() {
+    const auto finish = [offer = Weak<RespawnDialog>(this)] {
+        if (offer) offer->_OnClickFinish();
+    };
+    askPlayer({.text = "DungeonLeaveText",
+               .onYes = finish,
+               .title = "DungeonLeaveTitle",
+               .yes = "leave",
+               .no = "DungeonStay",
+               .name = FinishQuestion});
+}
+
+// Somebody else may have answered the offer.
+void RespawnDialog::onExit() {
+    SheetDialog::onExit();
+    Popup::PopByName(FinishQuestion);
 }
 
 void RespawnDialog::_OnClickBuy() {

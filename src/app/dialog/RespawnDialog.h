@@ -13,6 +13,9 @@ public:
 private:
     void _OnClickBuy();
     void _OnClickFinish();
+    // The back key is pressed more easily than a button.
+    void _AskToFinish();
+    void onExit() override;
 
     int _price; // gems
 };

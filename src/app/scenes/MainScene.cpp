@@ -105,7 +105,8 @@ void MainScene::onEnterTransitionFinish() {
     // Only this lobby asks for these, and is told of the team's guns accordingly.
     SendCG_GET_USER_ADDITION();
     SendCG_GET_SHOPPING_ITEMS();
-    if (NetworkManager::getServerCloseData()) return Announcements::showServerClosing();
+    Announcements::showWaiting();
+    if (NetworkManager::getServerCloseData()) return;
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
 }
 

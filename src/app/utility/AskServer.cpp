@@ -124,6 +124,7 @@ void startAnew() {
 bool AskServer::ask(std::string_view replyName, std::function<void()> send, Handler onReply, AskOptions options) {
     Ask& ask = asks()[replyName];
     if (ask.waiting) return false;
+    Control::noteAsked();
     Connection& newLink = Modules::get<AskState>().newLink;
     if (!newLink.connected()) newLink = EventManager::addEventListener<GameReConnect>(&startAnew);
     if (!ask.listener.connected())

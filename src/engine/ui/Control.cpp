@@ -1,13 +1,38 @@
 #include "engine/ui/Control.h"
 
 #include "engine/Audio.h"
+#include "engine/Clock.h"
+#include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Reach.h"
+#include "engine/ui/LatestTap.h"
 
 namespace {
+constexpr float SamePlace = 45; // a drumming thumb wanders that far
+constexpr double DoubleClick = 0.3;
+constexpr double TimeToSee = 0.5;
+
 struct Click {
     std::function<void()> play;
 };
+
+// Such as a card that any tap closes, which may be skipped as soon as it is there.
+bool fillsScreen(const Node& node) {
+    const Size screen = Director::size();
+    return node.hit({1, 1}) && node.hit({screen.width - 1, screen.height - 1});
+}
+
+bool isMeant(const Input::Release& tap) {
+    LatestTap& latest = Modules::get<LatestTap>();
+    const auto& [node, location, number] = latest.release;
+    const double passed = Clock::now() - latest.time;
+    if (number == tap.number || passed >= TimeToSee || location.distanceTo(tap.location) >= SamePlace) return true;
+    const bool isSame = tap.node && node == tap.node.get();
+    if (isSame && !latest.hasAsked) return true;
+    if (isSame || (tap.node && fillsScreen(*tap.node))) return passed >= DoubleClick;
+    latest.time = Clock::now(); // he taps on, and has still not looked
+    return false;
+}
 } // namespace
 
 Control::Control() {
@@ -36,10 +61,18 @@ void Control::installClick(std::function<void()> play) { Modules::get<Click>().p
 
 void Control::answerTap(const std::function<void()>& answer) {
     if (!answer) return;
+    if (const auto& tap = Input::currentRelease()) {
+        if (!isMeant(*tap)) return;
+        Modules::get<LatestTap>() = {*tap, Clock::now()};
+    }
     const SoundHandle before = Audio::latestEffect();
     answer();
     const auto& click = Modules::get<Click>().play;
     if (click && Audio::latestEffect() == before) click();
+}
+
+void Control::noteAsked() {
+    if (Input::currentRelease()) Modules::get<LatestTap>().hasAsked = true;
 }
 
 void Control::forfeitTap() {

@@ -17,8 +17,11 @@ public:
 
     // What a tap sounds like. It holds until the modules are reset; without one taps are silent.
     static void installClick(std::function<void()> play);
-    // Does what a tap is for, and clicks, unless that has made a sound of its own.
+    // Does what a tap is for, and clicks, unless that has made a sound of its own. Whoever taps on at the same place
+    // within half a second doesn't mean what has come to lie there since.
     static void answerTap(const std::function<void()>& answer);
+    // The tap at hand asks the server for something: a double click does so once.
+    static void noteAsked();
 
 protected:
     enum class Release { Inside, Outside, Cancelled };

@@ -49,7 +49,7 @@ void GameSceneDeprecated::_AddRoots() {
 void GameSceneDeprecated::onEnterTransitionFinish() {
     scheduleUpdate([this](float dt) { _OnUpdate(dt); });
     _game->Start();
-    Announcements::showServerClosing();
+    Announcements::showWaiting();
 }
 
 void GameSceneDeprecated::onExit() {

@@ -21,6 +21,14 @@
 
 namespace {
 
+struct Waiting {
+    std::vector<std::function<void()>> cards;
+};
+
+bool isInMatch() {
+    return GameManager::getGameState() != GAME_STATE_MAIN || dynamic_cast<MatchScene*>(Director::runningScene());
+}
+
 void showLoginElsewhere() {
     UserInfo::cleanUserToken(); // the session is the other device's, and not to be taken back
     LoadingSign::close();
@@ -35,9 +43,7 @@ void noteServerClosing(const GC_SERVER_CLOSING& notice) {
     LoadingSign::hide();
     if (notice.isClose != 1) return;
     NetworkManager::setServerCloseData({{.content = notice.content, .openTime = notice.openTime}});
-    const bool isInMatch =
-        GameManager::getGameState() != GAME_STATE_MAIN || dynamic_cast<MatchScene*>(Director::runningScene());
-    if (!isInMatch) Announcements::showServerClosing();
+    if (!isInMatch()) Announcements::showServerClosing();
 }
 
 void showSalvage(const EQUIPS_SALVAGED& salvage) {
@@ -54,10 +60,22 @@ void Announcements::listen() {
     Modules::keep(addEventListener<GC_OTHER_SIDE_LOGIN>(showLoginElsewhere));
     Modules::keep(addEventListener<GC_SERVER_CLOSING>(noteServerClosing));
     Modules::keep(addEventListener<EQUIPS_SALVAGED>(showSalvage));
-    Modules::keep(addEventListener<WEAPON_UPGRADED>(
-        [](const WEAPON_UPGRADED& event) { Popup::Enqueue(HeroLvUpDialog::Create(*event.weapon)); }));
-    Modules::keep(addEventListener<WEAPON_UNLOCKED>(
-        [](const WEAPON_UNLOCKED& event) { Popup::Enqueue(NewGuns::Create(event.weaponId)); }));
+    Modules::keep(addEventListener<WEAPON_UPGRADED>([](const WEAPON_UPGRADED& event) {
+        showInLobby([hero = *event.weapon] { Popup::Enqueue(HeroLvUpDialog::Create(hero)); });
+    }));
+    Modules::keep(addEventListener<WEAPON_UNLOCKED>([](const WEAPON_UNLOCKED& event) {
+        showInLobby([id = event.weaponId] { Popup::Enqueue(NewGuns::Create(id)); });
+    }));
+}
+
+void Announcements::showInLobby(std::function<void()> show) {
+    if (!isInMatch()) return show();
+    Modules::get<Waiting>().cards.push_back(std::move(show));
+}
+
+void Announcements::showWaiting() {
+    for (const auto& show : std::exchange(Modules::get<Waiting>().cards, {})) show();
+    showServerClosing();
 }
 
 void Announcements::showServerClosing() {

@@ -123,6 +123,10 @@ TEST_F(FightInfoTest, APlayerAlonePaysForANewLifeOrEndsTheFight) {
     EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u);
 
     die(layer);
+    press(Key::Back);
+    EXPECT_TRUE(shown("DungeonLeaveText")) << "the key asks first";
+    press(Key::Back);
+    EXPECT_TRUE(sent<CG_FINISH_NOW>().empty());
     tap("finishFight");
     EXPECT_EQ(sent<CG_FINISH_NOW>().size(), 1u);
     EXPECT_FALSE(shown("finishFight"));

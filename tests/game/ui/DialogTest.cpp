@@ -1,6 +1,7 @@
 #include "game/ui/dialog/Dialog.h"
 
 #include "app/dialog/DisconnectDialog.h"
+#include "app/dialog/RetryDialog.h"
 #include "app/events/LobbyEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
@@ -76,7 +77,27 @@ TEST_F(DialogTest, TheBackKeyTakesTheNewestDialogsWayOut) {
     EXPECT_EQ(departures(), (Names{"Dialog2", "A1"}));
     EXPECT_EQ(below, 0);
     press(Key::Back);
-    EXPECT_EQ(below, 1);
+    EXPECT_EQ(Popup::Count(), 1);
+    EXPECT_EQ(below, 0);
+}
+
+TEST_F(DialogTest, TheBackKeyAgreesWhereNothingElseIsThere) {
+    int below = 0;
+    onBackKey(*show(Node::create()), [&] { return ++below; });
+    const auto notice = Dialog::Create("Tips", "ExitGameTips");
+    notice->AddAgreeButton();
+    Popup::Enqueue(notice);
+    press(Key::Back);
+    EXPECT_EQ(Popup::Count(), 1) << "nobody has read it yet";
+    wait(0.5f);
+    press(Key::Back);
+    EXPECT_EQ(Popup::Count(), 0);
+
+    int agreed = 0;
+    DialogManager::openDialog<RetryDialog>({.cause = "Lost", .retry = [&] { ++agreed; }});
+    press(Key::Back);
+    EXPECT_EQ(agreed, 1);
+    EXPECT_EQ(below, 0);
 }
 
 TEST_F(DialogTest, IsModalAndTakesNoTouchWhileItGrows) {

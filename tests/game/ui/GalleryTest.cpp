@@ -1,11 +1,13 @@
 // Every row of the table of screens, and what comes before the login, on each shape of screen.
 // PICTURES=folder keeps them for a look.
+#include "app/layer/LoadingSign.h"
 #include "app/messages_cn/AccountRecords.h"
 #include "app/scenes/LoadGameScene.h"
 #include "app/scenes/LoginScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "config.h"
+#include "engine/Reach.h"
 #include "engine/ui/ClipRect.h"
 #include "engine/ui/Control.h"
 #include "game/ClientConfig.h"
@@ -15,6 +17,8 @@
 #include "game/prefab/map/info/MapTables.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/level/LevelViewModule.h"
+#include "game/ui/main/StackView.h"
+#include "game/ui/main/ViewManager.h"
 #include "game/utility/SceneRoots.h"
 #include "tests/game/hub/HubTest.h"
 #include "varogame/Globe.h"
@@ -40,6 +44,10 @@ protected:
     static bool isInReach(const Node& node) {
         const Rect screen{0, 0, Director::size().width, Director::size().height};
         return node.isVisibleAll() && screen.contains(node.worldBox().center());
+    }
+
+    static bool isTapped(const Node& node) {
+        return node.isOnStage() && isInReach(node) && Input::reaches(node, node.worldBox().center());
     }
 
     void look(std::string_view name, Size shape, const std::function<void()>& open) {
@@ -193,6 +201,37 @@ TEST_P(GalleryOf, Buttons) {
         wait(1);
         for (int i = 0; i < MostOfAScreen && pressNext(); ++i) {
         }
+    }
+}
+
+// Over a page that is open, a screen keeps both taps and the back key to itself from the first moment on, or, as a
+// notice does, leaves both to the page.
+TEST_P(GalleryOf, NothingBeneathHearsTapsOrTheBackKey) {
+    useScreen(Shapes[1]);
+    for (const DebugScreens::Row& row : GetParam().rows) {
+        if (row.reach == DebugScreens::Developers) continue;
+        SCOPED_TRACE(row.name);
+        DEBUG = 0;
+        lobbyOfAVeteran();
+        DebugScreens::open("tasks");
+        wait(0.5f);
+        const Weak<Node> page = G_ViewManager::Top(), lobby = &scene();
+        std::vector<Weak<Node>> controls;
+        for (Node* node : nodes()) {
+            if (dynamic_cast<Control*>(node) && node->isBelow(*page) && isTapped(*node)) controls.emplace_back(node);
+        }
+        ASSERT_FALSE(controls.empty());
+
+        row.open();
+        if (LoadingSign::isShown()) continue; // the key leaves also what waits for the server
+        std::string taps;
+        for (const float moment : {0.05f, 0.5f, 1.f}) {
+            wait(moment);
+            taps += std::ranges::any_of(controls, [](const auto& node) { return node && isTapped(*node); }) ? 'y' : 'n';
+        }
+        press(Key::Back);
+        if (lobby != &scene()) continue; // it led out of the lobby
+        EXPECT_EQ(taps, page && page->isOnStage() ? "nnn" : "yyy");
     }
 }
 

@@ -7,6 +7,7 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/ui/Arrange.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -37,6 +38,7 @@ std::string ownedName(int id) {
 
 OwnRewardDialog::OwnRewardDialog(const Params& params) {
     addChild(ButtonFactory::shade([this] { _OnClickClose(); }));
+    onBackKey(*this, [this] { _OnClickClose(); });
     playEffect("music_cn/effect_reward_dialog.wav");
     _SlideIn(params);
 }

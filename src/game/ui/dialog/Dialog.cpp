@@ -40,16 +40,14 @@ void Dialog::InitRoot(bool isBlack) {
     _root = addChild(Node::create());
     _topMask = addChild(ButtonFactory::touchFullScreenButton(), 1);
     setPosition(Director::center());
-    onBackKey(*this, [this] { return _OnBackKey(); });
+    onBackKey(*this, [this] { _OnBackKey(); });
 }
 
-bool Dialog::_OnBackKey() {
-    if (!_backButton && !_isClose) {
-        _OnClickSpace();
-        return _closed;
-    }
-    _backButton ? _OnClickBack() : OnClose();
-    return true;
+void Dialog::_OnBackKey() {
+    if (_backButton) return _OnClickBack();
+    if (_isClose) return OnClose();
+    if (_topMask) return; // nobody has read yet what there is to agree to
+    _agreeButton ? _OnClickAgree() : _OnClickSpace();
 }
 
 void Dialog::SetBgOpacity(float fraction) {

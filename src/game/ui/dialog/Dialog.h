@@ -47,8 +47,8 @@ public:
     }
 
     // The buttons are named "close", "agree" and "back"; the back key does what the latter does, or else closes a
-    // dialog that has a close button, or else counts as a tap beside the dialog. `closeCallFunc` runs whatever closes
-    // the dialog.
+    // dialog that has a close button, or else agrees, or else counts as a tap beside the dialog. `closeCallFunc` runs
+    // whatever closes the dialog.
     virtual void AddClose(std::string_view spriteName = {}, Callback closeCallFunc = {});
     bool HasClose() const { return _isClose; }
     // Without a callback a button closes the dialog; with one, closing is the callback's business.
@@ -94,7 +94,7 @@ protected:
 
 private:
     void _AddBoard(Size size);
-    bool _OnBackKey();
+    void _OnBackKey();
     void _PlaceButton(const std::shared_ptr<UIButton>& button, std::string_view name);
     void _CallOrClose(Callback callback);
 

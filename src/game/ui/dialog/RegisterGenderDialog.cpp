@@ -16,6 +16,7 @@ RegisterGenderDialog::RegisterGenderDialog() {
     _mark = AddToRoot(Sprite::create("#privacy_cross.png"), {.scale = 1.3f});
     _Select(Boy);
     AddAgreeButton("确认");
+    setKeyHandler({}); // the back key makes no account
     _OnShowEnd();
 }
 

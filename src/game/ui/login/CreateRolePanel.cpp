@@ -22,6 +22,7 @@ CreateRolePanel::CreateRolePanel(const GC_NEED_REGISTER& data)
     AddToRoot(RadioGroupFactory::createSelectSexGroup([this](int index) { _OnClickSex(index); }),
               {.at = Vec2{-150, -24}, .anchor = Anchor::Left});
     AddAgreeButton("确定", [this](Dialog&) { _OnClickConfirm(); });
+    setKeyHandler({}); // the back key makes no account
     _OnShowEnd();
 }
 

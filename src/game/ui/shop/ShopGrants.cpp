@@ -15,6 +15,7 @@
 #include "app/utility/AskServer.h"
 #include "engine/Find.h"
 #include "engine/Modules.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/Globe.h"
@@ -37,7 +38,7 @@ bool isBox(const GC_GET_REWARD& reward) {
 // The first generation's lobby shows every reward itself.
 bool isShownByLobby() { return Globe::get<classic::MainScene>() != nullptr; }
 
-void show(const GC_GET_REWARD& reward) {
+void showCards(const GC_GET_REWARD& reward) {
     if (!std::ranges::all_of(reward.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType)) {
         showRewards(rewardEntries(reward.rewards));
     } else if (isBox(reward)) {
@@ -45,6 +46,10 @@ void show(const GC_GET_REWARD& reward) {
     } else {
         G_ViewManager::Push(GetRewardLayer::Create(reward));
     }
+}
+
+void show(const GC_GET_REWARD& reward) {
+    Announcements::showInLobby([reward] { showCards(reward); });
 }
 
 bool isBought(const GC_GET_REWARD& reward) {

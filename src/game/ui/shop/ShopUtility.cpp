@@ -9,6 +9,7 @@
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopView.h"
@@ -27,7 +28,8 @@ void GoTo(ShopDefined::PageTypes page) {
 
 void Own(int itemType, int itemId) { ShopDataManager::getInstance().own(itemType, itemId); }
 
-void OpenGetRewardLayer(const Goods& goods) {
+namespace {
+void showCard(const Goods& goods) {
     namespace Types = ShopDefined::ItemTypes;
     if (!OpenBoxDefined::HasCard(goods.itemType))
         return showRewards({{.itemType = goods.itemType, .id = goods.itemId, .count = goods.itemNum}});
@@ -44,6 +46,11 @@ void OpenGetRewardLayer(const Goods& goods) {
     if (!card) return;
     card->setPosition(Director::center());
     G_ViewManager::Add(card);
+}
+} // namespace
+
+void OpenGetRewardLayer(const Goods& goods) {
+    Announcements::showInLobby([goods] { showCard(goods); });
 }
 
 ItemTextInfo GetInfo(int itemType, int itemId) {

@@ -1,4 +1,7 @@
 // What the main screen shows by itself: rewards, the treasure box, a risen power, emotes, and the players' words.
+#include "app/events/InventoryEvents.h"
+#include "app/layer/box/layer/BaseOpenBox.h"
+#include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/box/BoxMessages.h"
@@ -13,6 +16,8 @@
 #include "game/ui/bubble/ChatBubbleView.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/WeChatBinding.h"
+#include "game/ui/shop/ShopDefined.h"
+#include "game/ui/shop/ShopUtility.h"
 #include "tests/game/hub/HubTest.h"
 
 namespace {
@@ -45,6 +50,18 @@ TEST_F(MainScreenTest, TheTreasureBoxShowsAndCreditsItsGoods) {
     EXPECT_TRUE(shown("+60"));
     EXPECT_EQ(UserInfo::getUserGold(), 300);
     EXPECT_EQ(UserInfo::getUserGem(), 33);
+}
+
+TEST_F(MainScreenTest, CardsOfWhatWasWonOrBoughtWaitUntilAMatchIsOver) {
+    GameManager::setGameState(GAME_STATE_FIGHT);
+    EventManager::dispatchEvent(WEAPON_UNLOCKED{10021});
+    G_ShopUtility::OpenGetRewardLayer({.itemType = ShopDefined::ItemTypes::Coins, .itemNum = 500});
+    EXPECT_FALSE(Popup::IsAnyShown());
+    GameManager::setGameState(GAME_STATE_MAIN);
+    enterLobby();
+    wait(0.5f);
+    EXPECT_TRUE(shown("NewWeaponJoins"));
+    EXPECT_NE(findOfType<BaseOpenBox>(), nullptr);
 }
 
 TEST_F(MainScreenTest, ARisenPowerCountsUp) {

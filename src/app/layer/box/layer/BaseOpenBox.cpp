@@ -50,18 +50,14 @@ void addShock(Node& root) {
 BaseOpenBox::BaseOpenBox() : touchMask(addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }))) {
     keep(G_ViewManager::HoldController()); // a late one lies over the village
     Pictures::loadSheet("plist/ui_openbox");
-    onBackKey(*this, [this] {
-        if (touchMask->isVisible()) _OnClickClose();
-    });
+    onBackKey(*this, [this] { _OnClickClose(); });
     OnCloseSwitch(TimeToLook);
 }
 
 void BaseOpenBox::OnCloseSwitch(float delay) {
-    if (delay <= 0) {
-        _enable = true;
-    } else {
-        after(delay, [this] { _enable = true; });
-    }
+    stopAction(_closeSwitch);
+    _enable = delay <= 0;
+    if (!_enable) _closeSwitch = after(delay, [this] { _enable = true; });
 }
 
 void BaseOpenBox::_OnClickClose() {

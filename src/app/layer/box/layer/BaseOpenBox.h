@@ -22,11 +22,11 @@ public:
 
     // From now on a tap calls this in place of `Close`.
     void SetCloseCallBack(CloseCallBack callBack) { _callBack = std::move(callBack); }
-    // Lets taps close the card, after so many seconds on stage.
+    // Lets taps close the card, after so many seconds on stage. The latest call holds.
     void OnCloseSwitch(float delay = 0);
     void Close() { removeFromParent(); }
 
-    // Below all else on the card. It takes every tap on the screen while it is visible.
+    // Below all else on the card. It takes every tap on the screen.
     const std::shared_ptr<UIButton> touchMask;
 
 protected:
@@ -50,4 +50,5 @@ private:
 
     CloseCallBack _callBack;
     bool _enable = false;
+    ActionId _closeSwitch = ActionId::None;
 };

@@ -66,8 +66,7 @@ GetNewBrawlers::GetNewBrawlers(int heroId) {
     _Present(OpenBoxDefined::CreateBg(StarPattern, {82, 150, 49}), createHero(id, "await"), panel);
     _AddHint();
     playEffect(localSound("effect_get_brawler"));
-    touchMask->setVisible(false);
-    after(HeroTimeToLook, [this] { touchMask->setVisible(true); });
+    OnCloseSwitch(HeroTimeToLook);
 }
 
 void GetNewBrawlers::_AddHint() {

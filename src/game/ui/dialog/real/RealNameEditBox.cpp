@@ -10,6 +10,7 @@
 #include "game/ClientConfig.h"
 #include "game/ui/dialog/FormField.h"
 #include "game/ui/main/MainViewModule.h"
+#include "varogame/BackKey.h"
 
 namespace {
 // Longer than any valid entry, so that no box cuts a wrong one down to a valid one.
@@ -46,6 +47,9 @@ RealNameEditBox::RealNameEditBox() : RealNameStep("实名认证", {698, 620}) {
         {.at = Vec2{0, 145}, .scale = 0.75f});
     for (size_t row = 0; row < _boxes.size(); ++row) _AddRow(row);
     AddAgreeButton("提交");
+    onBackKey(*this, [this] {
+        if (HasClose()) OnClose(); // but it submits nothing
+    });
 }
 
 void RealNameEditBox::_AddRow(size_t row) {
