@@ -204,8 +204,7 @@ void compareView(Comparison& all, const classic::MapLayer& map, const server::Ba
 }
 
 int countFigures(const classic::MatchRoster::Players& players) {
-    return std::ranges::count_if(players,
-                                 [](const auto& player) { return player.second && !player.second->IsDead(); });
+    return std::ranges::count_if(players, [](const auto& player) { return player.second && !player.second->IsDead(); });
 }
 
 void compareClassic(Comparison& all, server::Battle& battle, int64_t ownId) {

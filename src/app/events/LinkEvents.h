@@ -18,8 +18,8 @@ EVENT(GameReConnect)
 EVENT(ASK_ANEW)
 EVENT(BattleOutLine)
 EVENT(BattleUdpLineState, (bool, isOffLine))
-// What the battle link brought for some time is lost: it was silent, or has been opened anew. Matches ask the server for
-// everything that they show.
+// What the battle link brought for some time is lost: it was silent, or has been opened anew. Matches ask the server
+// for everything that they show.
 EVENT(BattleLinkBack)
 EVENT(BattleUnreachable)
 EVENT(GameUdpActive, (std::string, battleKey))

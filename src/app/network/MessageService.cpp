@@ -10,7 +10,7 @@ namespace {
 constexpr double BattleReopenDelay = 1;
 // Every match is answered a heartbeat more often than that.
 constexpr double BattleSilence = 4.5;
-}
+} // namespace
 
 MessageService::MessageService() : _transport(std::make_unique<SocketTransport>()) {}
 

@@ -53,9 +53,9 @@ void addWalls(Node& root, const std::vector<Rect>& boxes) {
 
 // Nobody counts hit points, places, guns and what is laid.
 void askForAll() {
-    for (const auto change : {&GameManager::changePlayerState, &GameManager::changeItemState,
-                              &GameManager::changeGasState, &GameManager::changeEquipState,
-                              &GameManager::changeBombZoneState}) {
+    for (const auto change :
+         {&GameManager::changePlayerState, &GameManager::changeItemState, &GameManager::changeGasState,
+          &GameManager::changeEquipState, &GameManager::changeBombZoneState}) {
         change(NetworkManager::Outdated);
     }
     NetworkManager::sendGameStates();

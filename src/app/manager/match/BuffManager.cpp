@@ -75,10 +75,8 @@ void endBuff(const GC_REMOVE_BUFF& message) {
 void limitTime(const GC_CREATE_BUFF& message) {
     constexpr float Grace = 0.3F;
     if (message.keepTime <= 0) return;
-    const GC_REMOVE_BUFF end{.userId = message.userId,
-                             .buffId = message.buffId,
-                             .buffType = message.buffType,
-                             .effectId = message.effectId};
+    const GC_REMOVE_BUFF end{
+        .userId = message.userId, .buffId = message.buffId, .buffType = message.buffType, .effectId = message.effectId};
     Modules::get<Announcements>().ends[{message.userId, message.buffId}] =
         Scheduler::once(static_cast<float>(message.keepTime) / 1000 + Grace, [end] { endBuff(end); });
 }
