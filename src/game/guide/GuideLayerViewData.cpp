@@ -8,6 +8,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
+#include "game/GameDefined.h"
 #include "game/ui/fight/TriggerButton.h"
 #include "game/ui/main/MainViewModule.h"
 
