@@ -10,7 +10,7 @@
 HelpLayer::HelpLayer(const LocalText& title, const std::string& describe) {
     constexpr Size Frame{852, 543};
     constexpr float Margin = 12, SideMargin = 30;
-    addChild(ColorRect::create(Palette::Shade))->setAnchor(Anchor::Center);
+    addChild(ColorRect::create(Palette::shade(0.6f)))->setAnchor(Anchor::Center);
     const auto close = [this] { removeFromParent(); };
     DialogFrame::addClose(*addChild(DialogFrame::create(Frame, title)), close);
     onBackKey(*this, close);

@@ -54,7 +54,7 @@ void showRow(Node& cell, const record::Friend& player) {
 SearchFriendsLayer::SearchFriendsLayer() {
     setVisible(false);
     const Vec2 centre = Director::center();
-    addChild(ButtonFactory::shade(), centre);
+    addChild(ButtonFactory::shade(0.47f), centre);
     addChild(ButtonFactory::touchButton(PanelSize), centre);
     const auto card = addChild(DialogFrame::create(PanelSize, "find_result_title"), centre + Vec2{0, TitleRise});
     DialogFrame::addClose(*card, [this] { close(); })->setName("closeSearch");

@@ -15,7 +15,7 @@ constexpr Size TableSize{720, 414};
 
 InviteFriendsLayer::InviteFriendsLayer() {
     setSize({});
-    addChild(ButtonFactory::shade([this] { hide(); }));
+    addChild(ButtonFactory::shade(0.47f, [this] { hide(); }));
     onBackKey(*this, [this] {
         if (!isVisibleAll()) return false;
         hide();

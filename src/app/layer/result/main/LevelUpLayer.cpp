@@ -31,7 +31,7 @@ void LevelUpLayer::show(int curLevel, int targetLevel) {
 }
 
 LevelUpLayer::LevelUpLayer(int curLevel, int targetLevel) {
-    addChild(ColorRect::create(Palette::Shade));
+    addChild(ColorRect::create(Palette::shade(0.8f)));
     initShieldBtn();
     initBg();
     _bg->addChild(Skeleton::create("spine/levelUp/ui_zhsj"), Vec2{_bgSize.width / 2, _bgSize.height - HeadlineFromTop})
