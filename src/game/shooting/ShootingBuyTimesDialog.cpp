@@ -39,7 +39,7 @@ ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), 
 
 void ShootingBuyTimesDialog::_CreateConter() {
     const auto bar = NineSlice::create("#pb_white_rounded.png", {180, 52});
-    bar->setColor(Palette::Slate);
+    bar->setColor({14, 46, 110});
     _count = bar->addChild(label(_buyTimes, {30}, 160), bar->size().center());
     panel().addChild(
         row({createStepButton("#shooting_sub.png", "less",

@@ -37,7 +37,7 @@ std::shared_ptr<Node> CreatePrize(const record::RodeoInfo& reward) {
         return nullptr;
     }
     const auto card = Sprite::create(cardGround(reward.rewardItemType));
-    card->addChild(fit(Sprite::create(icon), {84, 68}), card->size().center() + Vec2{0, 20});
+    card->addChild(fit(Sprite::create(icon), {84, 64}), card->size().center() + Vec2{0, 25});
     card->addChild(UIBMLabel::Create({.text = reward.rewardItemNum, .font = NumberFont}),
                    {.at = card->size().center() - Vec2{0, 41}, .scale = 0.5f});
     return card;
