@@ -135,6 +135,38 @@ TEST_F(DuelTest, ASettlementThatFailsLeadsOutAndALateOnePaysOnce) {
     EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
 }
 
+TEST_F(DuelTest, ADuelThatIsBrokenOffIsSettledWithWhatHasBeenWon) {
+    struct Case {
+        int hits;
+        int lives;
+        int settledWith;
+    };
+    // Without a life left the server expects the level that was lost.
+    for (const auto& [hits, lives, settledWith] : {Case{0, 3, 0}, {1, 3, 1}, {3, 3, 3}, {1, 0, 2}, {3, 0, 3}}) {
+        SCOPED_TRACE(fmt::format("{} hits, {} lives", hits, lives));
+        play({level(), level(), level()}, lives);
+        for (int i = 0; i < hits; ++i) {
+            awaitAttempt();
+            duel().Hit();
+        }
+        clearSent();
+        G_ViewManager::PopToRoot();
+        frames(2);
+        ASSERT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u);
+        EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>()[0].maxIndex, settledWith);
+
+        restart(); // before the answer
+        UserInfo::setUserId(1);
+        duel().Settle();
+        ASSERT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u);
+        EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>()[0].maxIndex, settledWith);
+        deliver(GC_GET_RODEO_REWARD_MESSAGE{.rewardIndex = hits});
+        EXPECT_EQ(toasted({"DuelPaid", {hits}}), hits > 0);
+        duel().Settle();
+        EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u);
+    }
+}
+
 TEST_F(DuelTest, BoughtTriesLeadOnFromTheResultAndThoseOfANewDayWait) {
     play({level()});
     failAttempt();
