@@ -1,5 +1,6 @@
 #include "server/rules/Range.h"
 
+#include "app/messages_cn/Plausible.h"
 #include "engine/Clock.h"
 #include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Dates.h"
@@ -80,10 +81,9 @@ void showRange(Player& player, const CG_GET_RODEO_INFO_MESSAGE&) {
 }
 
 void sellTries(Player& player, const CG_BUY_RODEO_TIMES_MESSAGE& request) {
-    constexpr int MostTries = 9999;
     StoredRange& range = rangeOf(player);
     const int64_t cost = int64_t{request.buyTimes} * TryPrice;
-    const bool isPossible = request.buyTimes > 0 && request.buyTimes <= MostTries - range.tries;
+    const bool isPossible = request.buyTimes > 0 && request.buyTimes <= MostPlausible - triesLeft(range);
     const char* refusal = !isPossible ? "InvalidRequest" : cost > player.account.info.gems ? "NotEnoughGems" : "";
     if (!*refusal) {
         player.account.info.gems -= cost;

@@ -101,16 +101,16 @@ TEST_F(RangeRules, ADuelCostsOneTryAndPaysOnceForTheLevelsCleared) {
 TEST_F(RangeRules, ADuelThatWasNeverSettledIsATry) {
     account().range.free = account().range.tries = 0;
     account().range.day = server::dateFromFive();
-    account().info.gems = 5 * 21;
+    account().info.gems = 5 * 20'001;
     EXPECT_EQ(buyTries(1).leftTimes, 1);
     const GC_RODEO_START_MESSAGE duel = start();
     EXPECT_EQ(duel.leftTimes + duel.freeTimes, 0);
     EXPECT_EQ(triesLeft(), 1);
-    EXPECT_EQ(buyTries(20).leftTimes, 21);
+    EXPECT_EQ(buyTries(20'000).leftTimes, 20'001) << "as many as the gems pay for";
     Clock::advance(600);
     EXPECT_EQ(start().rodeoInfos[3].moveRoute, duel.rodeoInfos[3].moveRoute);
     settle(1);
-    EXPECT_EQ(triesLeft(), 20);
+    EXPECT_EQ(triesLeft(), 20'000);
 }
 
 TEST_F(RangeRules, EveryOfferOfTheTicketShopsGivesWhatItSells) {

@@ -1,4 +1,5 @@
 #include "app/events/ShopEvents.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/shooting/ShootingTest.h"
@@ -165,6 +166,16 @@ TEST_F(DuelTest, ADuelThatIsBrokenOffIsSettledWithWhatHasBeenWon) {
         duel().Settle();
         EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u);
     }
+}
+
+TEST_F(DuelTest, MaxAsksForNoMoreTriesThanTheServerCanTell) {
+    openRange();
+    UserInfo::setUserGem(5'000'000'000);
+    tap("buyTries");
+    tap("most");
+    tap("buy");
+    ASSERT_EQ(sent<CG_BUY_RODEO_TIMES_MESSAGE>().size(), 1u);
+    EXPECT_EQ(sent<CG_BUY_RODEO_TIMES_MESSAGE>()[0].buyTimes, MostPlausible - 3);
 }
 
 TEST_F(DuelTest, BoughtTriesLeadOnFromTheResultAndThoseOfANewDayWait) {
