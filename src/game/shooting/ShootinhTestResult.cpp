@@ -10,6 +10,7 @@
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingBuyTimesDialog.h"
 #include "game/shooting/ShootingViewModule.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
@@ -72,6 +73,11 @@ ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
     }
     _prizes.empty() ? _AddFail() : _AddSuccess();
     keep(G_ShootingVM().bought.connect([this] { _OnClickAgain(); })); // tries bought here lead straight on
+}
+
+void ShootinhTestResult::Show() {
+    StackView::Show();
+    Announcements::showWaiting();
 }
 
 void ShootinhTestResult::_AddFail() {
