@@ -226,15 +226,27 @@ void Battle::jump(Contender& who) {
 }
 
 void Battle::land(Contender& who) {
-    constexpr float Elbow = 60;
     const Vec2 at = floor().canStand(who.at()) ? who.at() : floor().spotNear(who.at());
-    const Contender* partner = partnerOf(who);
-    const bool isTaken = partner && partner->stands() && partner->at().distanceTo(at) < Elbow;
+    who.standAt(clearSpotNear(at));
     who.place = Contender::Place::Ground;
-    who.standAt(isTaken ? besides(at) : at);
     _observer.landed(who);
     for (const int id : who.who.props) _observer.equipped(who, {.id = id, .number = ++who.props[id]});
     giveHeroBuff(who);
+}
+
+Vec2 Battle::clearSpotNear(Vec2 point) const {
+    constexpr float Elbow = 80;
+    const auto isClear = [this](Vec2 spot) {
+        return std::ranges::none_of(_contenders, [spot](const Contender& who) {
+            return who.place == Contender::Place::Ground && who.isAlive() && who.at().distanceTo(spot) < Elbow;
+        });
+    };
+    if (isClear(point)) return point;
+    std::optional<Vec2> nearest;
+    for (const Vec2 spot : floor().spots()) {
+        if ((!nearest || spot.distanceTo(point) < nearest->distanceTo(point)) && isClear(spot)) nearest = spot;
+    }
+    return nearest.value_or(point);
 }
 
 void Battle::stepTo(Contender& who, Vec2 to) {

@@ -164,6 +164,8 @@ private:
     void recruit(int team);
     void takeOff();
     void land(Contender& who);
+    // There, or where nobody else stands.
+    Vec2 clearSpotNear(Vec2 point) const;
     double fallTime() const { return double(_rules.flight.height) / _rules.flight.fallSpeed; }
     void endIfDecided();
 

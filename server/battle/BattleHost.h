@@ -38,7 +38,7 @@ public:
 
 protected:
     BattleHost(World& world, int roomId, int mode, const Rulebook& rules, const Battle::Options& options)
-        : _world(world), _roomId(roomId), _mode(mode), _battle(rules, options, *this) {}
+        : Match(roomId), _world(world), _mode(mode), _battle(rules, options, *this) {}
 
     // To everybody who is there.
     void tell(const AnyMessage& message, const Contender* except = nullptr) const { tellAll(message, except); }
@@ -84,7 +84,6 @@ protected:
     std::vector<record::MapItem> belongingsOf(const Contender& who) const;
 
     World& _world;
-    int _roomId;
     int _mode;
     Battle _battle;
 };

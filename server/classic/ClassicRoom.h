@@ -52,7 +52,6 @@ public:
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void leave(Player& player) override;
 
-    int id() const { return _roomId; }
     int mapId() const { return _field.mapId; }
     bool canBeWatched() const { return _battle.phase() == Battle::Phase::Fighting; }
     // Those whom others may want to see.

@@ -37,10 +37,10 @@ record::UserOwnWeapon weaponFor(const Player& player, int raidsId) {
 } // namespace
 
 Run::Run(World& world, int roomId, int raidsId, const std::vector<Player*>& players, OnResult onResult)
-    : _world(world),
+    : Match(roomId),
+      _world(world),
       _onResult(std::move(onResult)),
       _chance(world.chance.next()),
-      _roomId(roomId),
       _raidsId(raidsId),
       _mode(players.size() > 1 ? PairDungeon : SoloDungeon),
       _startedAt(Clock::now()),

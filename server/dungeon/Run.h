@@ -85,6 +85,8 @@ public:
     const std::vector<Monster>& monsters() const { return _monsters; }
     const Floor& floor() const { return *_floor; }
     bool isClear() const { return _cleared == _level; }
+    // From the beginning, or since the partner has left.
+    bool isAlone() const { return _fighters.size() == 1; }
 
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void announceRoster(Player& player) override;
@@ -133,8 +135,6 @@ private:
     void watchLinks();
     void remove(Fighter& fighter);
     void leaveBehind(Fighter& fighter);
-    // From the beginning, or since the partner has left.
-    bool isAlone() const { return _fighters.size() == 1; }
     Monster* monster(int64_t id);
     Fighter* partnerOf(const Fighter& fighter);
     void tell(const AnyMessage& message, const Fighter* except = nullptr) const;
@@ -200,7 +200,6 @@ private:
     World& _world;
     OnResult _onResult;
     Chance _chance;
-    int _roomId;
     int _raidsId;
     int _mode;
     double _startedAt;

@@ -150,7 +150,10 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     _places[player.id()] = entering ? besides(to) : to;
     if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
 
-    tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
+    // Who has started the client anew is on the way back into the match, and isn't to be met here.
+    Matches& matches = _world.matches();
+    const bool isPassing = matches.runOf(player) || matches.battleOf(player);
+    if (!isPassing) tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
     GC_ADD_PLAYER_SCENE everybody{.isAll = 1};
     for (const auto& [userId, place] : _places)
         everybody.players.push_back(lookOf(_world.player(userId)->account, place));
@@ -159,6 +162,7 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
             everybody.players.push_back(lookOf(stroller.account, stroller.at));
     }
     player.send(everybody);
+    if (isPassing) _places.erase(player.id());
     Camp::handOver(player);
 }
 

@@ -17,8 +17,11 @@ constexpr int PairDungeon = 8;
 
 class Match {
 public:
+    explicit Match(int roomId) : _roomId(roomId) {}
     virtual ~Match() = default;
 
+    // As the clients know it from the start data.
+    int id() const { return _roomId; }
     virtual void tick() = 0;
     // One of the above.
     virtual int mode() const = 0;
@@ -36,6 +39,9 @@ public:
     virtual void leave(Player& player) = 0;
     // The player's session has ended.
     virtual void drop(Player& player) = 0;
+
+protected:
+    const int _roomId;
 };
 
 } // namespace server

@@ -85,7 +85,12 @@ Matches::Matches(World& world) : _world(world) {
         player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() && (!room || room->isRunning()) &&
                                            (request.key.empty() || request.key == seat->second.secondKey)});
     });
-    world.on<CG_LEAVE_ROOM>([this](Player& player, auto&) { leaveRoom(player); });
+    world.on<CG_LEAVE_ROOM>([this](Player& player, auto& request) {
+        // The partner may have begun the next match while this player still read the last one's result.
+        const Match* match = matchOf(player);
+        if (match && request.roomId != 0 && request.roomId != match->id()) return player.send(GC_LEAVE_ROOM{1});
+        leaveRoom(player);
+    });
     world.on<CG_WATCH_ADV_BATTLE_REWARD>([this](Player& player, auto& request) { multiplyReward(player, request); });
     world.on<CG_GIVEUP_LAST_RAIDS>(settleUnfinishedRun);
 }
@@ -114,7 +119,10 @@ void Matches::noteLobbies() {
         Guns::showInHand(player);
     });
     _world.on<CG_SCENE_MOVE>([this](Player& player, const CG_SCENE_MOVE& request) {
-        if (request.isFirst == 1 && _classicPlayers.erase(player.id())) _world.teams().showAnew(player);
+        if (request.isFirst != 1) return;
+        if (_classicPlayers.erase(player.id())) _world.teams().showAnew(player);
+        // Who is home has read the result.
+        if (!matchOf(player)) _seats.erase(player.id());
     });
 }
 
@@ -145,6 +153,9 @@ void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
             if (isClassicPlayer(*member) != isClassic && !isBot(member->account))
                 return player.send(GC_MATCH_OVER_TIME{"PartnerNotReady"});
             if (matchOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
+            // A battle doesn't wait for who still reads a result, as a dungeon's monsters do.
+            if (isBattle && member != &player && !isHome(*member))
+                return player.send(GC_MATCH_OVER_TIME{"PartnerNotReady"});
         }
         if (wish.players.size() > 1) wish.mode = pairedMode(mode);
         if (raidsId == TutorialDungeon) wish.mode = SoloDungeon;
@@ -289,6 +300,13 @@ void Matches::callIn(Player& player) {
 void Matches::usher(Player& player, Seat& seat) {
     Match* match = matchOf(player);
     if (!match) return;
+    const Run* run = runOf(player);
+    if (!seat.hasBegun && run && run->mode() == PairDungeon && run->isAlone()) {
+        // The partner has left it again, and this player may not even know of it.
+        match->drop(player);
+        payLoot(player);
+        return player.send(GC_HAS_NO_MATCHING{});
+    }
     if (seat.startAt && Clock::now() >= *seat.startAt) {
         // The key has got lost, and without a link nobody could play or leave.
         if (!player.battle) return callIn(player);
@@ -297,6 +315,7 @@ void Matches::usher(Player& player, Seat& seat) {
         if (const Teams::Team* team = _world.teams().of(player)) start.teamKey = team->key;
         player.send(start);
         seat.startAt.reset();
+        seat.hasBegun = true;
         seat.rosterAt = Clock::now() + RosterDelay;
     }
     if (seat.rosterAt && Clock::now() >= *seat.rosterAt && player.battle) {

@@ -38,6 +38,8 @@ public:
     Run* runOf(const Player& player) { return dynamic_cast<Run*>(matchOf(player)); }
     BattleRoom* battleOf(const Player& player) { return dynamic_cast<BattleRoom*>(matchOf(player)); }
     ClassicRoom* classicOf(const Player& player) { return dynamic_cast<ClassicRoom*>(matchOf(player)); }
+    // Neither in a match nor reading its result, where no invitation is seen.
+    bool isHome(const Player& player) { return !matchOf(player) && !_seats.contains(player.id()); }
     // Null unless the player, or the player's team, is searching.
     Search* searchOf(const Player& player);
     // The first generation's matches that others can watch; one of computer players begins when there is none.
@@ -61,6 +63,8 @@ private:
         // While the start data, and then the roster, are still to be sent: when at the latest.
         std::optional<double> startAt;
         std::optional<double> rosterAt;
+        // The client has had the start data.
+        bool hasBegun = false;
         std::optional<GC_PVE_GAME_OVER> result;
         bool multiplied = false;
     };

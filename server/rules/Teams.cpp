@@ -161,9 +161,9 @@ void Teams::accept(Player& guest, int64_t hostId) {
 std::string Teams::refusalOfPair(const Player& one, const Player* other) {
     if (&one == other) return "InvalidRequest";
     if (!other || stateOf(*other) == Offline) return "PlayerAway";
-    if (stateOf(one) == InMatch || stateOf(*other) == InMatch) return "PlayerInMatch";
+    Matches& matches = _world.matches();
+    if (!matches.isHome(one) || !matches.isHome(*other)) return "PlayerInMatch";
     // The two lobbies have no match in common.
-    const Matches& matches = _world.matches();
     if (matches.isClassicPlayer(one) != matches.isClassicPlayer(*other) && !isBot(one.account) &&
         !isBot(other->account))
         return "PlayerAway";

@@ -30,6 +30,7 @@ protected:
         return Clock::now() - battle->plane().leftAt;
     }
 
+    void landed(const Contender& who) override { places.push_back(who.at()); }
     void died(const Contender&, const Death& death) override { killsByPlayers += death.killer != nullptr; }
     void moved(const Contender& who) override {
         const bool isWalking = who.place == Contender::Place::Ground;
@@ -73,6 +74,8 @@ protected:
     Contender* person = nullptr;
     // How far the shots pass the person.
     std::vector<float> misses;
+    // Where players landed.
+    std::vector<Vec2> places;
     int killsByPlayers = 0;
     int wallsCrossed = 0;
 };
@@ -111,6 +114,22 @@ TEST_F(BattleTest, TheSameSeedGivesTheSameBattle) {
     };
     const auto first = ranks();
     EXPECT_EQ(ranks(), first);
+}
+
+// They all fall out of the plane at its end.
+TEST_F(BattleTest, ThoseWhoNeverJumpLandSideBySide) {
+    for (uint32_t seed = 1; seed <= 20; ++seed) {
+        Clock::setManual(1000);
+        places.clear();
+        battle.emplace(battleRules(), Battle::Options{.seed = seed, .size = 5, .waitingTime = 0},
+                       static_cast<BattleObserver&>(*this));
+        for (int team = 0; team < 5; ++team) battle->enter({.id = team + 1, .isRival = false}, team);
+        battle->beginCountdown();
+        for (int i = 0; i < 100 && places.size() < 5; ++i) pass(0.5);
+        ASSERT_EQ(places.size(), 5u);
+        for (auto one = places.begin(); one != places.end(); ++one)
+            for (auto other = std::next(one); other != places.end(); ++other) EXPECT_GE(one->distanceTo(*other), 79);
+    }
 }
 
 TEST_F(BattleTest, WhoGetsOutOfSightIsLookedForAMoment) {

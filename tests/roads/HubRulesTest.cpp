@@ -202,6 +202,66 @@ TEST_F(HubRules, OneRequestTakesATeamIntoOneRun) {
     EXPECT_EQ(only<GC_ADD_PVE_ROLE>(bob).playerInfos.size(), 2u);
 }
 
+TEST_F(HubRules, WhoLeavesAnOldRoomIsLedIntoTheNextOne) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    team(ann, bob);
+    const auto play = [&] {
+        ann.inbox.clear();
+        ann.send(CG_MATCH_MAKING{PairDungeon, 0, 0, FirstDungeon});
+        wait(4);
+        return only<GC_SWITCH_TO_BATTLE_GROUND>(ann).roomId;
+    };
+    const auto comeHome = [&](Caller& caller, int roomId) {
+        EXPECT_EQ(ask<GC_LEAVE_ROOM>(caller, CG_LEAVE_ROOM{roomId}).success, 1);
+        caller.send(CG_SCENE_MOVE{1, Hub::Entrance.x, Hub::Entrance.y});
+        wait();
+    };
+    const int first = play();
+    for (Caller* caller : {&ann, &bob}) caller->send(CG_FINISH_NOW{});
+    comeHome(ann, first);
+    ann.send(CG_SCENE_MOVE{0, Hub::areaOf(Hub::BattlePortal).center().x, Hub::areaOf(Hub::BattlePortal).center().y});
+    EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(ann, CG_CHANGE_MATCH_MODLE{PairBattle}).errMsg, "PartnerNotReady");
+
+    const int second = play();
+    ann.inbox.clear();
+    comeHome(bob, first);
+    ASSERT_TRUE(world().matches().runOf(playerOf(bob)));
+    EXPECT_EQ(world().matches().runOf(playerOf(bob))->id(), second);
+    EXPECT_TRUE(ann.heard<GC_ADD_PLAYER_SCENE>().empty());
+    comeHome(bob, second);
+    EXPECT_FALSE(world().matches().runOf(playerOf(bob)));
+}
+
+TEST_F(HubRules, NobodyIsLedIntoARunThatThePartnerHasLeftAgain) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    team(ann, bob);
+    world().cut(MessageChannel::Battle, &playerOf(bob));
+    ann.send(CG_MATCH_MAKING{PairDungeon, 0, 0, FirstDungeon});
+    ASSERT_TRUE(waitUntil([&] { return world().matches().runOf(playerOf(ann)); }, 4));
+    ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    only<GC_HAS_NO_MATCHING>(bob);
+    EXPECT_FALSE(world().matches().runOf(playerOf(bob)));
+    EXPECT_EQ(playerOf(bob).account.unfinishedRun.raidsId, 0);
+}
+
+TEST_F(HubRules, WhoReturnsIntoAMatchIsntMetInTheVillage) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    bob.send(CG_MATCH_MAKING{SoloDungeon, 0, 0, FirstDungeon});
+    wait(3);
+    ann.inbox.clear();
+    bob.inbox.clear();
+    bob.send(CG_SCENE_MOVE{1, Hub::Entrance.x, Hub::Entrance.y});
+    wait();
+    EXPECT_TRUE(std::ranges::any_of(only<GC_ADD_PLAYER_SCENE>(bob).players,
+                                    [&](const auto& player) { return player.userId == bob.userId(); }));
+    EXPECT_TRUE(ann.heard<GC_ADD_PLAYER_SCENE>().empty());
+    EXPECT_FALSE(world().hub().placeOf(playerOf(bob)));
+
+    // Nor is an invitation seen beside a result.
+    bob.send(CG_FINISH_NOW{});
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_FAIL>(ann, CG_INVITE_PLAYER_MATCH{bob.userId()}).errMsg, "PlayerInMatch");
+}
+
 TEST_F(HubRules, ASearchIsCancelledTimesOutOrIsRefused) {
     Caller& ann = walker("ann", Hub::areaOf(Hub::BattlePortal).center());
     EXPECT_EQ(ask<GC_YOU_ARE_MATCHING>(ann, CG_CHANGE_MATCH_MODLE{PairBattle}).gameType, PairBattle);

@@ -268,6 +268,7 @@ void BattleGameModule::_TellRoomEnded() {
 
 void BattleGameModule::GoToOverView() {
     if (std::exchange(_isResultShown, true)) return;
+    Popup::PopByName(WayOut);
     ViewRoute::current().GoTo("BattleGameOverView");
     NetworkManager::closeBattleConnect();
     _Links().CloseUdp();

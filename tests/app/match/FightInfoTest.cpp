@@ -70,6 +70,16 @@ TEST_F(FightInfoTest, WhoMayNotLeaveKeepsTheHeartbeats) {
     EXPECT_EQ(GameManager::getHeartMode(), HeartMode::udp);
 }
 
+TEST_F(FightInfoTest, TheBackKeyClosesTheEmotesBeforeItLeaves) {
+    GameManager::setSceneState(1);
+    enter(Solo).setPrepare();
+    tap("emotes");
+    press(Key::Back);
+    EXPECT_TRUE(sent<CG_LEAVE_ROOM>().empty());
+    press(Key::Back);
+    EXPECT_EQ(sent<CG_LEAVE_ROOM>().size(), 1u);
+}
+
 TEST_F(FightInfoTest, WhoWaitsNearlyAloneIsToldOnce) {
     GameManager::setSceneState(1);
     classic::FightInfoLayer& layer = enter(Solo);

@@ -455,6 +455,25 @@ TEST_F(BattleScreensTest, TheBackKeyLeadsOutOfTheFightAfterAQuestion) {
     EXPECT_EQ(sent<CG_LEAVE_ROOM>().size(), 1u);
 }
 
+TEST_F(BattleScreensTest, TheBackKeyClosesOpenPhrasesAndTheDeathClosesItsQuestion) {
+    enter();
+    tap("chat");
+    wait(0.3f);
+    press(Key::Back);
+    wait(0.5f);
+    EXPECT_FALSE(shown("quickChat") || shown("BattleLeaveQuestion"));
+    for (const char* next : {"BattleGameLookView", "BattleGameOverView"}) {
+        press(Key::Back);
+        wait(0.5f);
+        EXPECT_TRUE(shown("BattleLeaveQuestion"));
+        ViewRoute::current().GoTo(next);
+        wait(0.5f);
+        EXPECT_FALSE(shown("BattleLeaveQuestion")) << next;
+        ViewRoute::current().GoTo("BattleGameStartView");
+        wait(0.5f);
+    }
+}
+
 TEST_F(BattleScreensTest, TheGrowthPanelFollowsItsOffers) {
     const auto offers = std::make_shared<BindArray<BattleGrowUp::Group>>();
     show(BattleGrowUp::Create(offers), {.at = Vec2{1334, 300}});

@@ -93,7 +93,9 @@ TEST_P(WholeRunTest, LeadsFromTheLoadingViewThroughTwoRoomsToTheLobby) {
     EXPECT_EQ(static_cast<ProgressBar*>(find("bossHp"))->percent(), 60);
     EXPECT_TRUE(canWalk());
 
+    tap("leaveRun");
     fall();
+    EXPECT_FALSE(shown("DungeonLeaveTitle")) << "it would hide the offer";
     look("revive");
     tap("advert");
     wait(0.3f);

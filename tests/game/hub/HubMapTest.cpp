@@ -121,6 +121,27 @@ TEST_F(HubMapTest, APortalActsOnceAndOnlyIfThePlayerStays) {
     EXPECT_EQ(G_GameDefined::slots().GameType, 4);
 }
 
+TEST_F(HubMapTest, WhoWaitsInTheBattlePortalNeedntStepOutWhenThePartnerComes) {
+    deliver(teamWithHazel());
+    stepInto(Sports);
+    wait(1);
+    const auto tellState = [this](int state) { deliver(GC_PARTNER_STATE_CHANGE{Hazel, state}); };
+    tellState(3);
+    EXPECT_EQ(sent<CG_CHANGE_MATCH_MODLE>().size(), 1u) << "nothing was refused";
+    for (int refusals = 1; refusals <= 2; ++refusals) {
+        deliver(GC_MATCH_OVER_TIME{"PlayerInMatch"});
+        tellState(1);
+        EXPECT_EQ(sent<CG_CHANGE_MATCH_MODLE>().size(), refusals);
+        tellState(3);
+        tellState(3);
+        EXPECT_EQ(sent<CG_CHANGE_MATCH_MODLE>().size(), refusals + 1);
+    }
+    deliver(GC_MATCH_OVER_TIME{"PlayerInMatch"});
+    standAt(Entrance);
+    tellState(3);
+    EXPECT_EQ(sent<CG_CHANGE_MATCH_MODLE>().size(), 3u);
+}
+
 TEST_F(HubMapTest, TheBattlePortalsLockFollowsTheModeAndStaysInTheStoreReview) {
     EXPECT_FALSE(shown("#main_lock.png"));
     EventManager::dispatchEvent(BATTLE_OPEN_CHECK{false});

@@ -13,6 +13,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -88,7 +89,8 @@ void RegisterDeepLinkHandler() {
 }
 
 bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data) {
-    if (!state().players) state().players = GC_ADD_PLAYER_SCENE{.isAll = 1};
+    // A whole list ends what an earlier visit or a lost link has left.
+    if (!state().players || data.isAll == 1) state().players = GC_ADD_PLAYER_SCENE{.isAll = 1};
     auto& players = state().players->players;
     const auto isCached = [&players](int64_t userId) {
         return std::any_of(players.begin(), players.end(),
@@ -98,6 +100,19 @@ bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data) {
         if (!isCached(player.userId)) players.push_back(player);
     }
     return isCached(UserInfo::getUserId());
+}
+
+void MoveCachedPlayer(const GC_SCENE_MOVE& step) {
+    if (!state().players) return;
+    if (auto* player = findIn(state().players->players, step.userId, &record::PlayerSceneInfo::userId)) {
+        player->x = step.x;
+        player->y = step.y;
+    }
+}
+
+void RemoveCachedPlayer(const GC_PLAYER_LEAVE_SCENE& gone) {
+    if (!state().players || gone.userId == UserInfo::getUserId()) return;
+    std::erase_if(state().players->players, [&](const auto& player) { return player.userId == gone.userId; });
 }
 
 const GC_ADD_PLAYER_SCENE* PlayersCacheData() { return held(state().players); }

@@ -18,6 +18,8 @@ struct FriendData; // FriendRecords.h
 struct FriendRequests;
 struct GC_ACCEPT_FRIEND_INFO;
 struct GC_ADD_PLAYER_SCENE;
+struct GC_PLAYER_LEAVE_SCENE;
+struct GC_SCENE_MOVE;
 struct GC_GAME_OVER;
 struct GC_GET_FIRSTEXCHANGE_INFO;
 struct GC_KILL_PLAYER;
@@ -36,8 +38,11 @@ void cleanAccountData();
 void RegisterDeepLinkHandler();
 
 // --- What the server sent before the screens that need it exist.
-// Gathers the lobby's players, the first record of each; true once the player is among them.
+// Gathers the lobby's players, the first record of each since the last whole list; true once the player is among them.
 bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data);
+// Others walk on and leave meanwhile.
+void MoveCachedPlayer(const GC_SCENE_MOVE& step);
+void RemoveCachedPlayer(const GC_PLAYER_LEAVE_SCENE& gone);
 const GC_ADD_PLAYER_SCENE* PlayersCacheData();
 void CleanPlayersCacheData();
 void SetTeamCacheData(const GC_ACCEPT_FRIEND_INFO& team);

@@ -12,6 +12,8 @@
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/Movement.h"
+#include "game/ui/Popup.h"
+#include "game/ui/battle/BattleGameView.h"
 #include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/BackKey.h"
@@ -50,6 +52,7 @@ void BattleGameLookView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     const BattleGameModule* game = BattleGameModule::Current();
     if (!game) return;
+    Popup::PopByName(BattleGameView::LeaveDialog);
     const auto exit = Add(BattleWidgets::slotButton("#battle_look1.png", "quit", 0.63f, &BattleGameLookView::_OnExit),
                           {.at = Vec2{safeMargin().left + 90, ButtonRow}, .name = "stopWatching"});
     DesktopKeys::AddShortcut(*exit, Key::Q, {78, 78}, [] { _OnExit(); });

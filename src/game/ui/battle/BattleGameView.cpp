@@ -36,7 +36,9 @@ void BattleGameView::OnEnterContext(const ViewArgs& args) {
     _AddWhiteScreen();
     Add(std::make_shared<BattleLinkNotice>(), {.at = Vec2{Director::center().x, Director::size().height - 222}});
     onBackKey(*Root(), [] {
-        askPlayer({"BattleLeaveQuestion", [] { BattleGameModule::Current()->SendLeaveRoom(); }});
+        askPlayer({.text = "BattleLeaveQuestion",
+                   .onYes = [] { BattleGameModule::Current()->SendLeaveRoom(); },
+                   .name = LeaveDialog});
     });
     Listen<BattleWhiteScreen>([this](const BattleWhiteScreen& event) { _ShowWhiteScreen(event.isShow); });
     Listen<GC_CREATE_GRENADE_ZONE>(this, &BattleGameView::_OnThrowProp);

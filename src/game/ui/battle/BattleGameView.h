@@ -8,6 +8,9 @@ struct GC_CREATE_GRENADE_ZONE;
 
 class BattleGameView : public ViewContext {
 public:
+    // The question that the back key asks. The own death and the result answer it.
+    static constexpr std::string_view LeaveDialog = "LeaveBattleDialog";
+
     BattleGameView();
 
     void OnEnterContext(const ViewArgs& args) override;

@@ -20,6 +20,7 @@
 #include "game/ui/battle/BattleWidgets.h"
 #include "game/ui/dance/DanceCell.h"
 #include "game/ui/fight/DesktopKeys.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -81,6 +82,7 @@ void FightInfoEmotes::buildPanel() {
     _emoji_bg = addChild(Node::create(size),
                          {.at = controlColumn(PanelMiddle) - Vec2{PanelFromColumn, 0}, .anchor = Anchor::Right});
     _emoji_bg->setVisible(false);
+    onBackKey(*_emoji_bg, [this] { _emoji_bg->setVisible(false); });
     _emoji_bg->addChild(ButtonFactory::touchButton(size), size.center());
     _emoji_bg->addChild(NineSlice::create("#pb_black_rounded.png", size), size.center())->setOpacity(170);
     _emoji_bg->addChild(dances(), Vec2{(size.width - DanceRoom.width) / 2, 0});

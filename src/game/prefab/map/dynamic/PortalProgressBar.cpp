@@ -82,6 +82,8 @@ void ProgressBar::Run() {
 }
 
 void ProgressBar::Stop() {
+    _refusal.disconnect();
+    _arrival.disconnect();
     _bar->stopAllActions();
     _bar->setPercent(0);
     announce(false);
@@ -89,7 +91,21 @@ void ProgressBar::Stop() {
 
 void ProgressBar::_OnFinish() {
     announce(false);
-    _type == G_GameDefined::TriggerTypes::Sports ? enterBattle() : enterDungeon();
+    if (_type != G_GameDefined::TriggerTypes::Sports) return enterDungeon();
+    if (isPair()) _AwaitPartner();
+    enterBattle();
+}
+
+// No battle begins before both are home. Who still stands here when the partner comes needn't step out and in again.
+void ProgressBar::_AwaitPartner() {
+    _refusal = EventManager::addEventListener<GC_MATCH_OVER_TIME>([this](const GC_MATCH_OVER_TIME&) {
+        _arrival = MainViewModule::get().Team().OnChanged([this] {
+            const MainTeammate* partner = MainViewModule::get().Team().GetTeammate();
+            if (partner && partner->Where() != MainTeammate::Presence::Free) return;
+            _arrival.disconnect();
+            if (partner) enterBattle();
+        });
+    });
 }
 
 } // namespace portal

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/Node.h"
+#include "engine/Signal.h"
 
 class ProgressBar;
 
@@ -21,9 +22,12 @@ public:
 
 private:
     void _OnFinish();
+    void _AwaitPartner();
 
     int _type;
     std::shared_ptr<::ProgressBar> _bar;
+    Connection _refusal;
+    Connection _arrival;
 };
 
 } // namespace portal

@@ -7,6 +7,7 @@
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/battle/BattleGameControllerView.h"
 #include "game/ui/battle/BattleWidgets.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
 using namespace Actions;
@@ -31,6 +32,7 @@ BattleQuickChat::BattleQuickChat()
     setName("quickChat");
     _root->setScale(ClosedScale);
     _AddBackground();
+    onBackKey(*this, [this] { Close(); });
 }
 
 void BattleQuickChat::_AddBackground() {

@@ -8,6 +8,8 @@
 #include "engine/Sprite.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/ui/MatchResult.h"
+#include "game/ui/Popup.h"
+#include "game/ui/battle/BattleGameView.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/Look.h"
 
@@ -58,6 +60,7 @@ void BattleGameOverView::OnEnterContext(const ViewArgs& args) {
     if (!game) return logError("[BattleGameOverView] there is no match");
     const GC_PVP_GAME_OVER* result = game->OverData();
     game->StopAllAudio();
+    Popup::PopByName(BattleGameView::LeaveDialog);
     playEffect(result && result->rank == 1 ? "music/battle/effect_chicken_show.wav" : "music_cn/effect_lose.wav");
 
     const auto sheet = DungeonLook::openSheet(*Root());

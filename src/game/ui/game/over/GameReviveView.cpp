@@ -10,8 +10,10 @@
 #include "engine/ui/Progress.h"
 #include "game/ClientConfig.h"
 #include "game/dungeon/GameModule.h"
+#include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/game/DungeonLook.h"
+#include "game/ui/game/info/GameInfoView.h"
 #include "game/ui/game/over/GameGoldReviveView.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -31,6 +33,7 @@ void GameReviveView::OnEnterContext(const ViewArgs& args) {
     if (!game || !offer) return;
     _offer = *offer;
     _isWatching = false;
+    Popup::PopByName(GameInfoView::LeaveDialog);
 
     const auto panel = DungeonLook::openSheet(*Root())->addChild(Node::create(), Vec2{0, 10});
     panel->addChild(NineSlice::create("#game_panel.png", PanelSize));
