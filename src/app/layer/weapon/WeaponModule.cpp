@@ -258,7 +258,10 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
 
 void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& reply) {
     if (reply.cup > 0) {
-        const record::WeaponGrade grade = weaponGradeAt(reply.cup);
+        // The server's own grade holds as long as the trophies lie within it: this message tells none.
+        record::WeaponGrade grade = weapon.weaponGrade;
+        const bool isLast = grade.maxCups < 0;
+        if (reply.cup < grade.cups || (!isLast && reply.cup >= grade.maxCups)) grade = weaponGradeAt(reply.cup);
         SetWeaponCupInfo({weapon.id, reply.cup, grade.cups, grade.maxCups, grade.grade, grade.secondGrade});
     }
     // No step up, but what the server tells of the energy, or a reply that comes twice.

@@ -181,6 +181,18 @@ TEST_F(WeaponModuleTest, ARefusalThatNamesNothingEndsTheWait) {
     EXPECT_FALSE(isWaiting()) << "the skin that it wears names it, too";
 }
 
+TEST_F(WeaponModuleTest, AGradeHoldsAsLongAsTheTrophiesLieWithinIt) {
+    module().SetWeaponCupInfo({Shotgun, 30, 20, 60, 7, 9});
+    const auto rankAt = [this](int cups) {
+        deliver(GC_WEAPON_LEVEL_UP{.weaponId = Shotgun, .level = 1, .cup = cups});
+        return module().GetWeaponCupsInfo(Shotgun)->rank;
+    };
+    EXPECT_EQ(rankAt(59), 9);
+    EXPECT_EQ(rankAt(60), 3);
+    module().SetWeaponCupInfo({Shotgun, 700, 500, -1, 3, 99});
+    EXPECT_EQ(rankAt(9000), 99);
+}
+
 TEST_F(WeaponModuleTest, ASkinIsAskedForOnlyWithEnoughGems) {
     const auto skin = module().CreatePropVM(Shotgun)->SkinVM()->GetSkin(Shotgun + 100);
     UserInfo::setUserGem(49);
