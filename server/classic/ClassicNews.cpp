@@ -248,8 +248,7 @@ void ClassicRoom::trapSprung(const PropUse& trap, const Contender& caught) {
     constexpr int TrapZone = 3;
     _zones.erase(trap.id);
     tell(wordTouch(trap, TrapZone, caught));
-    tellCounted(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId},
-                &Counts::zones);
+    tell(GC_REMOVE_GRENADE_ZONE{trap.id, trap.at.x, trap.at.y, trap.radius, TrapZone, trap.userId});
 }
 
 void ClassicRoom::mineTouched(const PropUse& mine, const Contender& by) { tell(wordTouch(mine, MineZone, by)); }
@@ -271,9 +270,8 @@ void ClassicRoom::warnOfMines(const Seat& seat) {
 void ClassicRoom::mineBurst(const PropUse& mine) {
     const bool isRemote = mine.propId == PropIds::RemoteMine;
     _zones.erase(mine.id);
-    tellCounted(GC_REMOVE_GRENADE_ZONE{mine.id, mine.at.x, mine.at.y, mine.radius, isRemote ? RemoteMineZone : MineZone,
-                                       mine.userId},
-                &Counts::zones);
+    tell(GC_REMOVE_GRENADE_ZONE{mine.id, mine.at.x, mine.at.y, mine.radius, isRemote ? RemoteMineZone : MineZone,
+                                mine.userId});
     const Contender* owner = _battle.contender(mine.userId);
     if (!isRemote || !owner) return;
     // The owner's button throws again; this draws nothing.

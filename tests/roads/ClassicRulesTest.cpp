@@ -41,7 +41,6 @@ private:
             digest.equipState += isOwn(zone->userId) ? 2 : 0;
             digest.bombZoneState += zone->keepTime == -1;
         }
-        if (message.as<GC_REMOVE_GRENADE_ZONE>()) ++digest.bombZoneState;
         if (const auto* sync = message.as<GC_SYN_PLAYER>()) correct(digest.playerState, sync->curState);
         if (const auto* sync = message.as<GC_SYN_ITEMS>()) correct(digest.itemState, sync->curState);
         if (const auto* sync = message.as<GC_SYN_GAS>()) correct(digest.gasState, sync->curState);

@@ -6,6 +6,7 @@
 #include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/scenes/GameScene.h"
 #include "app/scenes/LoadScene.h"
@@ -43,7 +44,7 @@ TEST_F(SessionTest, TheLoginsTokenBringsALostLinkBackAndEndsWithTheLogout) {
     EXPECT_FALSE(logged(token));
 }
 
-// The server has long ended the session; nobody has to tap anything.
+// The server has long ended the session.
 TEST_F(SessionTest, WhoComesBackAfterALongSleepFindsTheVillageAgain) {
     start();
     logIn();
@@ -53,8 +54,40 @@ TEST_F(SessionTest, WhoComesBackAfterALongSleepFindsTheVillageAgain) {
         _game.settle();
     }
     ASSERT_EQ(player(), nullptr);
+    await("UnableToLoginTips", 30);
+    wait(1);
+    tap("agree");
     EXPECT_TRUE(waitUntil([&] { return player() && findOfType<GameSceneDeprecated>(); }, 30)) << screenTexts();
     EXPECT_NE(UserInfo::getUserToken(), token);
+}
+
+// Not every server tells the first device of the other's login.
+TEST_F(SessionTest, ADeviceInThePocketLeavesTheAccountToTheOneInHand) {
+    start();
+    logIn();
+    server::Caller inHand(gameServer().newTransport(), gameServer().logicAddress());
+    const auto playOn = [&](int seconds) {
+        for (int i = 0; i < 2 * seconds; ++i) {
+            inHand.work();
+            wait(0.5f);
+        }
+    };
+    switches().lose(GC_OTHER_SIDE_LOGIN::Name);
+    inHand.logIn(GameInfo::getDeviceId());
+    playOn(2);
+    ASSERT_NE(inHand.userId(), 0);
+
+    switches().silent = true;
+    playOn(12);
+    switches().silent = false;
+    playOn(60);
+    EXPECT_TRUE(shown("UnableToLoginTips")) << screenTexts();
+    EXPECT_EQ(player()->token, inHand.token());
+    tap("agree");
+    EXPECT_TRUE(waitUntil([&] { return player() && player()->token == UserInfo::getUserToken(); }, 30))
+        << screenTexts();
+    playOn(1);
+    EXPECT_EQ(inHand.heard<GC_OTHER_SIDE_LOGIN>().size(), 1u);
 }
 
 TEST_F(SessionTest, TheOlderLobbyAndItsMatchMendALostLinkAtOnceAndCanAskAgain) {

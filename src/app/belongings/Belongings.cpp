@@ -29,10 +29,12 @@ namespace Belongings {
 namespace {
 
 constexpr double Patience = 10;
+constexpr int Rounds = 3;
 
 struct AskState {
     Connection soon;
     Connection again;
+    int roundsLeft = 0;
 };
 
 void bookOne(const Gain& gain) {
@@ -80,10 +82,12 @@ void bookOne(const Gain& gain) {
     }
 }
 
-// Until the own card comes, which is asked for last: a link may be silent without being lost.
+// Until the own card comes, which is asked for last: a link may be silent without being lost. One that stays silent is
+// replaced, and then everything is asked for anew.
 void sendRequests() {
     if (UserInfo::getUserId() == 0) return;
-    Modules::get<AskState>().again = Scheduler::once(Patience, &sendRequests);
+    AskState& state = Modules::get<AskState>();
+    if (--state.roundsLeft > 0) state.again = Scheduler::once(Patience, &sendRequests);
     AskServer::noteLookUp();
     SendCG_GET_PLAYER_INFO();
     SendCG_TEAM_STATE();
@@ -140,8 +144,9 @@ void take(const record::UserInfo& player) {
 }
 
 void askAnew() {
-    Connection& soon = Modules::get<AskState>().soon;
-    if (!soon.connected()) soon = Scheduler::once(0, &sendRequests);
+    AskState& state = Modules::get<AskState>();
+    state.roundsLeft = Rounds;
+    if (!state.soon.connected()) state.soon = Scheduler::once(0, &sendRequests);
 }
 
 } // namespace Belongings

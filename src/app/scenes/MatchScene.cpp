@@ -167,7 +167,10 @@ void MatchScene::checkQuiet() {
                             GameManager::getEquipState(), GameManager::getBombZoneState()};
     _quietDigests = std::exchange(_counts, counts) == counts ? _quietDigests + 1 : 0;
     if (_quietDigests < QuietDigests || isOver()) return;
-    if (_quietDigests >= 2 * QuietDigests) return NetworkManager::receiveResultReconnectToUdp(0);
+    if (_quietDigests >= 2 * QuietDigests) {
+        if (isPlaying()) NetworkManager::receiveResultReconnectToUdp(0);
+        return;
+    }
     NetworkManager::sendRealToBattle();
     NetworkManager::receiveNeedReconnectToUdp();
 }

@@ -54,10 +54,12 @@ protected:
     static bool isAboard(const record::PlayerCombatInfo& info);
     static void synAboard(const GC_SYN_PLAYER& sync);
     // The server hears every ten seconds what was counted here, and tells what was missed; one that says nothing any
-    // more is asked, and in the end given up. True when it was told.
+    // more is asked, and in the end a player gives it up. True when it was told.
     bool keepInStep();
     // Nothing more is expected of the match.
     virtual bool isOver() const;
+    // Who only watches needn't be known to the battle server.
+    virtual bool isPlaying() const { return true; }
     void startWorld();
     // Back to the first generation's lobby.
     void replaceMainScene() override;

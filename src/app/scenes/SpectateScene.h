@@ -24,6 +24,7 @@ protected:
     void onExit() override;
     void update(float dt) override;
     bool isOver() const override { return _isVisitOver; }
+    bool isPlaying() const override { return false; }
 
 private:
     void UpdateSyncItemState();

@@ -68,7 +68,7 @@ void giveUpAsk(std::string_view replyName) {
     if (ask.options.isRepeatable && ReconnectDialog::isShown()) return waitOn(replyName);
     logError("[AskServer] no {} came", replyName);
     const AskOptions options = endWait(ask);
-    Belongings::askAnew();
+    if (!options.isLookUp) Belongings::askAnew();
     if (!options.isQuiet) Toast::show("AnswerLookedUp");
     if (options.onGivenUp) options.onGivenUp();
 }
@@ -141,6 +141,13 @@ bool AskServer::ask(std::string_view replyName, std::function<void()> send, Hand
     }
     ::send(replyName);
     return true;
+}
+
+void AskServer::settle(std::string_view replyName) {
+    if (!isAwaited(replyName)) return;
+    Ask& ask = asks()[replyName];
+    endWait(ask);
+    ask.questions.pop_back();
 }
 
 bool AskServer::isAwaited(std::string_view replyName) {

@@ -27,6 +27,8 @@ struct AskOptions {
     bool isQuiet = false;
     // Seconds after which the player is told that no reply came. A new link ends the wait at once.
     float patience = 10;
+    // Asked because of ASK_ANEW: if no reply comes, that isn't told once more.
+    bool isLookUp = false;
     // Goes out again on a new link, and waits for one. Only for what costs nothing, or what the server books once
     // however often it comes (a result, a settlement): never for a purchase.
     bool isRepeatable = false;
@@ -44,6 +46,8 @@ std::function<bool(const void*)> answerWith(Test test) {
 namespace AskServer {
 using Handler = std::function<void(const void* reply)>;
 bool ask(std::string_view replyName, std::function<void()> send, Handler onReply, AskOptions options);
+// Another message has answered: ends the wait. Whoever hears that message does the rest.
+void settle(std::string_view replyName);
 // Whether a question for such a reply is out.
 bool isAwaited(std::string_view replyName);
 // Whether a reply of that name that comes now is late, or comes a second time, or may come after its gains were told.

@@ -193,13 +193,15 @@ TEST_F(BelongingsTest, ADanceThatOnlyTheListTellsOfIsInUseAndAChoiceThatGotLostI
     EXPECT_EQ(saved[1].animations, (std::vector{9003, 9004, 9005, 9006, 9007, 9009}));
 }
 
-TEST_F(BelongingsTest, WhatWasAskedIntoASilenceIsAskedAgain) {
+TEST_F(BelongingsTest, WhatWasAskedIntoASilenceIsAskedAgainButNotForEver) {
     Belongings::askAnew();
-    wait(25);
+    wait(60);
     EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 3u);
+    Belongings::askAnew();
+    wait(5);
     deliver(GC_USER_INFO{.user = {.userId = Own}});
     wait(25);
-    EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 3u);
+    EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 4u);
 }
 
 TEST_F(BelongingsTest, CountersWaitForAWheelToStop) {

@@ -178,6 +178,7 @@ TEST_F(MapTest, MinesThatWentOffUnseenAreGoneAfterAResynchronisation) {
     for (const int64_t zone : {2, 3}) deliver(GC_REMOVE_GRENADE_ZONE{.zoneID = zone, .zoneType = 10});
     wait(2);
     EXPECT_EQ(count(), before);
+    EXPECT_EQ(GameManager::getBombZoneState(), 9) << "the server counts only what is laid";
 }
 
 // --- With the tiles of a map.

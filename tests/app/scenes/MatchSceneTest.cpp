@@ -66,15 +66,17 @@ TEST_F(MatchSceneTest, LaterMatchesTakeNoMoreThanTheSecond) {
     EXPECT_EQ(afterwards.back(), afterwards[1]);
 }
 
-TEST_F(MatchSceneTest, WhoReadsThatTheWatchedMatchIsOverAsksForNothingMore) {
+TEST_F(MatchSceneTest, WhoOnlyWatchesIsSentAwayByNothingButTheMatchsEnd) {
     GameManager::Battle({.mapId = 1001, .sceneState = 2, .gameType = Solo});
     Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::SpectateScene));
     ASSERT_TRUE(waitUntil([] { return Director::runningScene()->name() == "SpectateScene"; }));
-    wait(65);
+    wait(200);
     const size_t asked = sent<CG_RECONNECT_CHECK_BATTLE_KEY>().size();
     EXPECT_GT(asked, 0u) << "nothing has happened for a minute";
+    EXPECT_FALSE(shown("GameOverAndRestart")) << "the server needn't know who watches";
     deliver(GC_VISIT_OVER{});
     wait(65);
+    EXPECT_TRUE(shown("GameOverAndRestart"));
     EXPECT_EQ(sent<CG_RECONNECT_CHECK_BATTLE_KEY>().size(), asked);
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/events/LinkEvents.h"
 #include "app/layer/LoadingSign.h"
+#include "app/layer/season/SeasonModule.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/ButtonFactory.h"
@@ -45,6 +46,16 @@ TEST_F(AskServerTest, AReplyAfterTheWaitOrOnTheNextSceneStillCountsOnce) {
     deliver(GC_BUY_ITEM{.id = 5});
     EXPECT_EQ(bought, (std::vector{3, 4}));
     EXPECT_EQ(givenUp, 1);
+}
+
+TEST_F(AskServerTest, ARefusalMayBeAMessageOfItsOwn) {
+    GetSeasonInstance().buyTicket();
+    EXPECT_TRUE(AskServer::isAwaited(GC_BUY_SEASON_TICKET::Name));
+    deliver(GC_BUY_SEASON_TICKET_FAIL{"NotEnoughGems"});
+    EXPECT_FALSE(AskServer::isAwaited(GC_BUY_SEASON_TICKET::Name));
+    EXPECT_TRUE(toasted("NotEnoughGems"));
+    GetSeasonInstance().buyTicket();
+    EXPECT_EQ(sent<CG_BUY_SEASON_TICKET>().size(), 2u);
 }
 
 TEST_F(AskServerTest, ANewLinkEndsTheWait) {

@@ -1,4 +1,6 @@
 #include "app/layer/rank/RankLayer.h"
+#include "app/messages_cn/heartbeat/HeartbeatMessages.h"
+#include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "engine/text/Label.h"
 #include "engine/ui/ListView.h"
 #include "tests/game/hub/HubTest.h"
@@ -43,6 +45,20 @@ TEST_F(ClassicRankLayerTest, FurtherRowsComeAtTheEndOfTheListAndEachBoardIsAsked
     tap("duo");
     EXPECT_EQ(sent<CG_RANK_LIST>().size(), 3u);
     EXPECT_TRUE(shown("NoStats"));
+}
+
+TEST_F(ClassicRankLayerTest, AServerWithoutBoardsIsNotAskedForEver) {
+    goTo(classic::RankLayer::RouteKey);
+    const auto waitAMinute = [this] {
+        for (int i = 0; i < 60; ++i) {
+            deliver(GC_HEARTBEAT_TCP{});
+            wait(1);
+        }
+        return std::pair(sent<CG_RANK_LIST>().size(), sent<CG_GET_USER_PACKAGE>().size());
+    };
+    const auto asked = waitAMinute();
+    EXPECT_GT(asked.first, 1u);
+    EXPECT_EQ(waitAMinute(), asked);
 }
 
 TEST_F(ClassicRankLayerTest, ARecordNamesDungeonAndRoom) {

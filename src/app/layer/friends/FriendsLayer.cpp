@@ -57,8 +57,11 @@ void FriendsLayer::OnEnterContext(const ViewArgs& args) {
     Listen<UPDATE_UNREAD_NUMBER>([] { FriendsDataManager::getInstance().updateFriendsChat(); });
     Listen<GC_ADD_FRIEND>(&FriendsDataManager::tellOfRequest);
     Listen<GC_ADD_FRIEND_AGREE>(&FriendsDataManager::tellOfFriendship);
-    Listen<GC_SEARCH_FRIEND>(
-        [this](const GC_SEARCH_FRIEND& reply) { searchFriendsList->reloadTableView(reply.userList); });
+    // Either list may answer a search.
+    Listen<GC_SEARCH_FRIEND>([this](const GC_SEARCH_FRIEND& reply) {
+        AskServer::settle(GC_SEARCH_FRIENDWITHID::Name);
+        searchFriendsList->reloadTableView(reply.userList);
+    });
 
     NetworkManager::sendAsyncMessage(CG_FRIEND_LIST{});
     NetworkManager::sendAsyncMessage(CG_APPLY_FRIEND_LIST{});

@@ -1,5 +1,6 @@
 #include "app/layer/main/RolePopup.h"
 
+#include "app/layer/Toast.h"
 #include "app/layer/profile/ProfileLayer.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -17,9 +18,13 @@ constexpr float ButtonSpace = 63;
 constexpr float Width = 204, LowHeight = 85, FullHeight = 219;
 
 void showProfile(int64_t userId) {
-    const auto isAsked = answerWith<GC_USER_INFO>([=](const GC_USER_INFO& card) { return card.user.userId == userId; });
-    askServer<GC_USER_INFO>(CG_GET_USER_INFO{userId}, [](const GC_USER_INFO& card) { ProfileLayer::Open(card.user); },
-                            {.isAnswer = isAsked});
+    // An unknown player's card is empty.
+    const auto isAsked = answerWith<GC_USER_INFO>(
+        [=](const GC_USER_INFO& card) { return card.user.userId == userId || card.user.userId == 0; });
+    const auto open = [](const GC_USER_INFO& card) {
+        card.user.userId == 0 ? Toast::show("PlayerNotFound") : ProfileLayer::Open(card.user);
+    };
+    askServer<GC_USER_INFO>(CG_GET_USER_INFO{userId}, open, {.isAnswer = isAsked});
 }
 
 struct Deed {

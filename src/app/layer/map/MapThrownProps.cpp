@@ -132,7 +132,6 @@ void MapThrownProps::receiveCreateGrenadeZone(const GC_CREATE_GRENADE_ZONE& zone
 }
 
 void MapThrownProps::receiveRemoveGrenadeZone(const GC_REMOVE_GRENADE_ZONE& zone) {
-    GameManager::changeBombZoneState(); // or what went off unheard would lie there for good
     remove(zone.zoneID);
     if (zone.zoneType != MineZone && zone.zoneType != RemoteMineZone) return;
     showGrenadeBombEffect({zone.zoneX, zone.zoneY});

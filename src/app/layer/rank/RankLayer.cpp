@@ -138,7 +138,8 @@ void RankLayer::_Ask(Tag tag, int startRow, bool isQuiet) {
     const auto isAnswer = answerWith<GC_RANK_LIST>([tag, startRow](const GC_RANK_LIST& reply) {
         return reply.rankModel * 10 + reply.rankType == tag && reply.startRow == startRow;
     });
-    askServer<GC_RANK_LIST>(request, onReply, {.isQuiet = isQuiet, .isRepeatable = true, .isAnswer = isAnswer});
+    askServer<GC_RANK_LIST>(request, onReply,
+                            {.isQuiet = isQuiet, .isLookUp = isQuiet, .isRepeatable = true, .isAnswer = isAnswer});
 }
 
 void RankLayer::receiveRankList(const GC_RANK_LIST& reply) {

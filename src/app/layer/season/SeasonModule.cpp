@@ -17,8 +17,11 @@ SeasonModule::SeasonModule() {
     _notices += addEventListener<GC_SEASON_LEVEL_REWARD>([](const GC_SEASON_LEVEL_REWARD& reached) {
         if (!reached.rewards.empty()) showRewards(rewardEntries(reached.rewards));
     });
-    _notices += addEventListener<GC_BUY_SEASON_TICKET_FAIL>(
-        [](const GC_BUY_SEASON_TICKET_FAIL& refusal) { Toast::show(LocalText(refusal.errMsg)); });
+    _notices += addEventListener<GC_BUY_SEASON_TICKET_FAIL>([this](const GC_BUY_SEASON_TICKET_FAIL& refusal) {
+        AskServer::settle(GC_BUY_SEASON_TICKET::Name);
+        Toast::show(LocalText(refusal.errMsg));
+        refresh(); // it may have been bought at another device
+    });
 }
 
 LocalText SeasonModule::getTypeDesc(int level) const {
@@ -34,9 +37,8 @@ void SeasonModule::refresh() {
     askServer<GC_SHOW_SEASON_REWARD>(CG_SHOW_SEASON_REWARD{}, [] {});
 }
 
-// The new state of the pass follows a purchase as well as a refusal.
 void SeasonModule::buyTicket() {
-    askServer<GC_SHOW_SEASON_REWARD>(CG_BUY_SEASON_TICKET{}, [] {});
+    askServer<GC_BUY_SEASON_TICKET>(CG_BUY_SEASON_TICKET{}, [] { GetSeasonInstance().refresh(); });
 }
 
 SeasonModule& GetSeasonInstance() { return Modules::get<SeasonModule>(); }

@@ -187,13 +187,15 @@ std::shared_ptr<WeaponRow> WeaponModule::_Find(int id) const {
 }
 
 // The replies are applied by the listeners of `Load`: after a login, and when asked for the guns, the server tells in
-// the same words what the player has had before. So each question knows its answer.
+// the same words what the player has had before. So each question knows its answer. A refusal needn't name anything.
 
 void WeaponModule::SendEquip() {
     if (!_prop) return;
     const int id = _prop->Id();
     _equipRefused = false;
-    const auto isAnswer = [id](const GC_EQUIP_WEAPON& reply) { return reply.weaponId == id; };
+    const auto isAnswer = [this, id](const GC_EQUIP_WEAPON& reply) {
+        return !reply.msg.empty() || GetWeaponId(reply.weaponId) == id;
+    };
     askServer<GC_EQUIP_WEAPON>(CG_EQUIP_WEAPON{id}, [] {}, {.isAnswer = answerWith<GC_EQUIP_WEAPON>(isAnswer)});
     if (_isDebug) EventManager::dispatchEvent(GC_EQUIP_WEAPON{.weaponId = id});
 }
@@ -203,7 +205,7 @@ void WeaponModule::SendUpgrade(Weak<Control> button) {
     const int id = _prop->Id();
     const int next = _prop->Info().lv + 1;
     const auto isAnswer = [id, next](const GC_WEAPON_LEVEL_UP& reply) {
-        return reply.weaponId == id && (reply.level >= next || !reply.msg.empty());
+        return !reply.msg.empty() || (reply.weaponId == id && reply.level >= next);
     };
     const AskOptions options{.control = button, .isAnswer = answerWith<GC_WEAPON_LEVEL_UP>(isAnswer)};
     if (!askServer<GC_WEAPON_LEVEL_UP>(
@@ -225,7 +227,7 @@ void WeaponModule::SendSkinUse(int weapon, int skin) {
 }
 
 void WeaponModule::SendBuySkin(int weapon, int skin) {
-    const auto isAnswer = [skin](const GC_BUY_WEAPON_SKIN& reply) { return reply.skin == skin; };
+    const auto isAnswer = [skin](const GC_BUY_WEAPON_SKIN& reply) { return !reply.msg.empty() || reply.skin == skin; };
     askServer<GC_BUY_WEAPON_SKIN>(CG_BUY_WEAPON_SKIN{.skin = skin, .weaponId = weapon}, [] {},
                                   {.isAnswer = answerWith<GC_BUY_WEAPON_SKIN>(isAnswer)});
     if (_isDebug) EventManager::dispatchEvent(GC_BUY_WEAPON_SKIN{.weaponId = weapon, .skin = skin});
@@ -256,7 +258,10 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
 
 void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& reply) {
     if (reply.cup > 0) {
-        const record::WeaponGrade grade = weaponGradeAt(reply.cup);
+        // The server's own grade holds as long as the trophies lie within it: this message tells none.
+        record::WeaponGrade grade = weapon.weaponGrade;
+        const bool isLast = grade.maxCups < 0;
+        if (reply.cup < grade.cups || (!isLast && reply.cup >= grade.maxCups)) grade = weaponGradeAt(reply.cup);
         SetWeaponCupInfo({weapon.id, reply.cup, grade.cups, grade.maxCups, grade.grade, grade.secondGrade});
     }
     // No step up, but what the server tells of the energy, or a reply that comes twice.

@@ -109,10 +109,10 @@ void HeartBeatSystem::_OnReceiveTcpHeartBeat() {
 
 void HeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
     if (reply.success == 1) return _OnReconnected();
-    if (std::exchange(_disconnect, true)) return;
-    // After a long sleep, or a restart of the server.
+    // After a long sleep or a restart of the server; or the player goes on at another device, and is not to be thrown
+    // out there by one that nobody holds.
     logInfo("[HeartBeatSystem]tcp the server no longer knows the session");
-    LoginScene::logInAgain();
+    _PopupOffLine();
 }
 
 void HeartBeatSystem::_OnReceiveCheckUdp() {

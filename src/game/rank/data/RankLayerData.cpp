@@ -63,7 +63,8 @@ void RankLayerDataManager::OpenListMsg() {
     const auto onReply = [](const GC_GET_RANK_OPEN_LIST& list) {
         if (const auto manager = Modules::get<RankDataSlot>().manager) manager->_OnReceiveOepnList(list);
     };
-    askServer<GC_GET_RANK_OPEN_LIST>(CG_GET_RANK_OPEN_LIST{}, onReply, {.isQuiet = _isQuiet, .isRepeatable = true});
+    askServer<GC_GET_RANK_OPEN_LIST>(CG_GET_RANK_OPEN_LIST{}, onReply,
+                                     {.isQuiet = _isQuiet, .isLookUp = _isQuiet, .isRepeatable = true});
 }
 
 void RankLayerDataManager::_OnReceiveOepnList(const GC_GET_RANK_OPEN_LIST& list) {
@@ -103,7 +104,11 @@ void RankLayerDataManager::GetListMsg(int listType, std::optional<int> raidsId) 
         if (const auto manager = Modules::get<RankDataSlot>().manager) manager->_OnGivenUp();
     };
     askServer<GC_RANK_LIST>(request, onReply,
-                            {.isQuiet = _isQuiet, .isRepeatable = true, .isAnswer = isAnswer, .onGivenUp = onGivenUp});
+                            {.isQuiet = _isQuiet,
+                             .isLookUp = _isQuiet,
+                             .isRepeatable = true,
+                             .isAnswer = isAnswer,
+                             .onGivenUp = onGivenUp});
     logInfo("[RankLayerDataManager] {}:拉取 {}-{}, 副本: {}", logNameOf(rankType), _at.startRow, _at.endRow, level);
 }
 

@@ -18,7 +18,7 @@ namespace G_ShopModule {
 namespace {
 namespace Types = ShopDefinition::ItemTypes;
 
-enum Outcome { Bought, Refused, ShortOfGems = 3, VipTooLow = 4 };
+enum Outcome { Bought, Refused, ShortOfGems = 3 };
 
 // What it holds comes as a reward of its own, with the balances.
 bool holdsRewards(int itemType) { return itemType == Types::Box || itemType == Types::Package; }
@@ -47,7 +47,6 @@ void receiveBuyItem(const GC_BUY_ITEM& reply) {
             DialogManager::openDialog<ShopTipDialog>({.content = LocalText(reply.errMsg)});
             return;
         case ShortOfGems:
-        case VipTooLow:
             EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});
             DialogManager::openDialog<ShopTipDialog>({.content = LocalText(reply.errMsg), .sureCallback = goToGems});
             return;

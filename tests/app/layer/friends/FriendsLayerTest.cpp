@@ -128,6 +128,12 @@ TEST_F(Friends, SearchCountsCharactersAndCanBeRepeated) {
     press(Key::Back);
     EXPECT_FALSE(shown("find_result_title"));
 
+    search("Ann");
+    deliver(GC_SEARCH_FRIEND{.userList = {{.friendId = Ann, .friendName = "Ann"}}});
+    wait(11);
+    EXPECT_TRUE(shown("addFriend")) << "either list is an answer";
+    press(Key::Back);
+
     search("Bob");
     EXPECT_FALSE(shown("无法搜索到该玩家"));
     deliver(GC_SEARCH_FRIENDWITHID{.userList = {{.friendId = Bob, .friendName = "Bob"}}});

@@ -113,7 +113,8 @@ TEST_F(ShopTest, EachRefusalIsToldInItsWay) {
         bool dialogStays;
         bool isAsked;
     };
-    for (const Case& refusal : {Case{1, true, true}, Case{2, true, false}, Case{3, false, true}}) {
+    for (const Case& refusal :
+         {Case{1, true, true}, Case{2, true, false}, Case{3, false, true}, Case{4, true, false}}) {
         SCOPED_TRACE(refusal.code);
         if (!shown("buy")) tap("500");
         tap("buy");

@@ -8,6 +8,7 @@
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "tests/support/ClientTest.h"
 
@@ -155,6 +156,41 @@ TEST_F(WeaponModuleTest, ARefusalIsToldOnceAndChangesNothing) {
     EXPECT_EQ(prop->Info().lv, 2);
     EXPECT_EQ(cell(Pistol).skinId, Pistol);
     EXPECT_FALSE(prop->SkinVM()->GetSkin(Pistol + 100)->Info().owned);
+}
+
+TEST_F(WeaponModuleTest, ARefusalThatNamesNothingEndsTheWait) {
+    module().CreatePropVM(Pistol);
+    const auto isWaiting = [] {
+        return AskServer::isAwaited(GC_EQUIP_WEAPON::Name) || AskServer::isAwaited(GC_WEAPON_LEVEL_UP::Name) ||
+               AskServer::isAwaited(GC_BUY_WEAPON_SKIN::Name);
+    };
+    const auto refuse = [&, this](const AnyMessage& reply) {
+        EXPECT_TRUE(isWaiting()) << reply.name();
+        deliver(reply);
+        EXPECT_FALSE(isWaiting()) << reply.name();
+    };
+    module().SendEquip();
+    refuse(GC_EQUIP_WEAPON{"NotOwned"});
+    module().SendUpgrade();
+    refuse(GC_WEAPON_LEVEL_UP{.msg = "NotOwned"});
+    module().SendBuySkin(Pistol, Pistol + 100);
+    refuse(GC_BUY_WEAPON_SKIN{.msg = "NotOwned"});
+
+    module().SendEquip();
+    deliver(GC_EQUIP_WEAPON{.weaponId = Pistol + 200});
+    EXPECT_FALSE(isWaiting()) << "the skin that it wears names it, too";
+}
+
+TEST_F(WeaponModuleTest, AGradeHoldsAsLongAsTheTrophiesLieWithinIt) {
+    module().SetWeaponCupInfo({Shotgun, 30, 20, 60, 7, 9});
+    const auto rankAt = [this](int cups) {
+        deliver(GC_WEAPON_LEVEL_UP{.weaponId = Shotgun, .level = 1, .cup = cups});
+        return module().GetWeaponCupsInfo(Shotgun)->rank;
+    };
+    EXPECT_EQ(rankAt(59), 9);
+    EXPECT_EQ(rankAt(60), 3);
+    module().SetWeaponCupInfo({Shotgun, 700, 500, -1, 3, 99});
+    EXPECT_EQ(rankAt(9000), 99);
 }
 
 TEST_F(WeaponModuleTest, ASkinIsAskedForOnlyWithEnoughGems) {

@@ -95,7 +95,10 @@ bool MMainFragmentBox::Open() {
         if (reply.success == 0 || !reply.msg.empty()) Toast::show(LocalText(reply.msg));
         finish();
     };
-    const auto isOwn = [id = Fields::of(_box).rewardBox](const GC_GET_REWARD& reply) { return reply.boxId == id; };
+    // Other rewards come unasked, but no refusal does.
+    const auto isOwn = [id = Fields::of(_box).rewardBox](const GC_GET_REWARD& reply) {
+        return reply.success == 0 || reply.boxId == id;
+    };
     return askServer<GC_GET_REWARD>(CG_OPEN_BOX_MESSAGE{.boxType = _box}, onReply,
                                     {.isAnswer = answerWith<GC_GET_REWARD>(isOwn), .onGivenUp = finish});
 }
