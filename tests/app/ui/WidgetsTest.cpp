@@ -13,7 +13,9 @@
 #include "app/ui/TopBar.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Audio.h"
 #include "engine/ColorRect.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Progress.h"
 #include "tests/support/ClientTest.h"
 

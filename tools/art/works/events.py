@@ -7,7 +7,7 @@ from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
 from studio.effects import rays
 from studio.palette import (
-    BLUE, CREAM, FOREST, GOLD, INK, LIME, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED, SKY, TEAL,
+    BLUE, CREAM, FOREST, GOLD, INK, LIME, NAVY, ORANGE, PINK, PLUM, PURPLE, RED, SKY, TEAL,
     WHITE, YELLOW, dark, fade, light, mix,
 )  # fmt: skip
 from studio.shapes import box, circle, oval, path, poly
