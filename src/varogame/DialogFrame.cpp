@@ -24,7 +24,7 @@ std::shared_ptr<NineSlice> create(Size size, const LocalText& title) {
 void addTitle(Node& card, const LocalText& title, float fontSize, float barMiddle) {
     const Vec2 place{card.width() / 2, card.height() - barMiddle};
     card.addChild(NineSlice::create("#dialog_title_bg.png", {card.width() - 5, BarHeight}), place);
-    card.addChild(label(title, {fontSize, Colors::White}, card.width() - 130), place);
+    card.addChild(label(title, {fontSize, Colors::White, 2, Colors::Black}, card.width() - 130), place);
 }
 
 std::shared_ptr<UIButton> addClose(Node& card, TapHandler onTap) {

@@ -14,8 +14,8 @@ inline constexpr TextStyle Heading{30, Palette::Ink, 0};
 inline constexpr TextStyle Body{24, Palette::Ink, 0};
 inline constexpr TextStyle Note{20, Palette::Slate, 0};
 // Grounds on the card, for what belongs together, and for what is paid for it.
-inline constexpr Color Panel = Color::hex(0xfbe8c6);
-inline constexpr Color Foot = Color::hex(0xf2d29b);
+inline constexpr Color Panel = Color::hex(0xe4f0fa);
+inline constexpr Color Foot = Color::hex(0xbcd8ee);
 
 // What is left between the title bar and the lower rim, from the card's centre.
 Rect field(Size card);

@@ -12,10 +12,9 @@ constexpr float SinglePriceY = -72;
 } // namespace
 
 BuyNumberDialog::BuyNumberDialog(Data data) {
-    setBg({570, 440});
+    setBg({570, 400});
     setTitle("buy");
     if (data.itemData) initData(*data.itemData);
-    _btnHeight = 70;
     setCancelBtn();
     setSureBtn();
 }

@@ -64,15 +64,13 @@ std::shared_ptr<Node> price(std::string_view icon, float iconScale, int64_t numb
 
 void addItem(Node& frame, const BuyItem& item, float iconScale) {
     const Vec2 middle{frame.width() / 2, frame.height() / 2};
-    const auto panel = [&](Rect area, Color color) {
-        frame.addChild(NineSlice::create("#public_white_fillet.png", area.size()), area.center())->setColor(color);
+    const auto panel = [&](Size size, Vec2 offset, Color color) {
+        frame.addChild(NineSlice::create("#public_white_fillet.png", size), middle + offset)->setColor(color);
     };
-    constexpr float Left = 20, Bottom = 20; // within the frame's rim
-    const float width = frame.width() - 2 * Left;
-    panel({Left, Bottom, width, middle.y + 117 - Bottom}, DialogFrame::Panel);
-    panel({Left, Bottom, width, middle.y - 40 - Bottom}, DialogFrame::Foot);
+    panel({530, 251}, {0, -8}, DialogFrame::Panel);
+    panel({530, 130}, {0, -105}, DialogFrame::Foot);
     const Vec2 iconPlace{-190, 43};
-    panel(Rect::around(middle + iconPlace, {100, 100}), DialogFrame::Foot);
+    panel({100, 100}, iconPlace, DialogFrame::Foot);
     frame.addChild(getIconSpriteById(item.itemId, iconScale), middle + iconPlace);
     frame.addChild(label(item.name, {24, Colors::Black, 0}, 190),
                    {.at = middle + Vec2{-125, 73}, .anchor = Anchor::Left});

@@ -7,19 +7,19 @@
 #include "varogame/UIButton.h"
 
 namespace {
-constexpr Size PolicyPanel{840, 344};
-constexpr Size PolicyView{870, 344};
-constexpr float PolicyBottom = 94;
+constexpr Size PolicyPanel{840, 370};
+constexpr Size PolicyView{870, 370};
+constexpr float PolicyBottom = 80;
 constexpr float PolicyLeft = 45;
 constexpr float PolicyTop = 12;
 } // namespace
 
 PrivacyDialog::PrivacyDialog(DialogData data) : BaseDialog(std::move(data)) {
     setBg({880, 510});
-    setTitle("privacy_title");
     _bg->addChild(NineSlice::create("#public_white_fillet.png", PolicyPanel),
                   Vec2{_cx, PolicyBottom + PolicyPanel.height / 2})
         ->setOpacity(150);
+    setTitle("privacy_title"); // its bar covers the panel's edge
 
     DataManager::preloadPrivacyLabel();
     const PrivacyLabels& policy = DataManager::privacyLabels();
@@ -32,6 +32,6 @@ PrivacyDialog::PrivacyDialog(DialogData data) : BaseDialog(std::move(data)) {
     }
     view->jumpToTop();
 
-    _sureBtn = _bg->addChild(UIButton::create([this] { sureCallback(); }), {.at = Vec2{_cx, 52}, .name = "sure"});
+    _sureBtn = _bg->addChild(UIButton::create([this] { sureCallback(); }), {.at = Vec2{_cx, 45}, .name = "sure"});
     _sureBtn->init9SpriteLabel("#pb_btn_03.png", {145, 55}, {.text = "ok", .size = 28, .outline = {Colors::Black, 2}});
 }

@@ -41,6 +41,6 @@ void SeasonSaleDialog::onClickSeason() {
     const auto season = std::make_shared<SeasonMainLayer>();
     season->setContentOffsetByLevel(AdvertisedLevel);
     G_ViewManager::Push(season);
-    if (!_hasTicket) std::make_shared<SeasonBuyGoldPopup>()->popup();
     DialogManager::closeAllDialog();
+    if (!_hasTicket) std::make_shared<SeasonBuyGoldPopup>()->popup();
 }

@@ -77,6 +77,7 @@ TopBar::Counter TopBar::addCounter(std::string_view icon, float iconX) {
 void TopBar::addShopButtons(Node& group, ShopPage page) {
     const bool gems = page == ShopPage::Gems;
     const auto openShop = [=, this] {
+        Control::muteClick();
         if (_screens.openShop && (!gems || GameInfo::getEnableIAP())) _screens.openShop(page);
     };
     group.addChild(ButtonFactory::touchButton(CounterBoard, openShop),

@@ -225,10 +225,7 @@ std::vector<ConfigFileDigest> getConfigFilesMD5() {
     return files;
 }
 
-// Under its number alone older versions kept a notice that anybody on the device had seen.
-void setSystemNotice(int id) { storeEntry("systemNoticeList", player(), id); }
-bool getSystemNotice(int id) {
-    return stored("systemNoticeList")[player()].optInt() == id || gameData().has(std::to_string(id));
-}
+void setSystemNotice(int id) { store(std::to_string(id), id); }
+bool getSystemNotice(int id) { return gameData().has(std::to_string(id)); }
 
 } // namespace GameInfo

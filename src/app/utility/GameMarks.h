@@ -76,14 +76,14 @@ std::optional<int> getOpenDuel();
 // The leaderboard types and raid ids that were open when last seen.
 void setLockRankInfo(const std::vector<int>& boards);
 std::vector<int> getLockRankInfo();
-// Marks a system notice as seen, and tells whether it is the last that was.
-void setSystemNotice(int id);
-bool getSystemNotice(int id);
 // Kept as it is given; null when there is none.
 void setWeaponTips(const Json& document);
 Json getWeaponTips();
 
 // --- For the whole device.
+// Marks a system notice as seen, and tells whether it was.
+void setSystemNotice(int id);
+bool getSystemNotice(int id);
 void setShowDungeonTips(bool show);
 bool isShowDungeonTips();
 void setShowTeamDungeonTips(bool show);

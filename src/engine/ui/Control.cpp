@@ -14,6 +14,7 @@ constexpr double TimeToSee = 0.5;
 
 struct Click {
     std::function<void()> play;
+    bool isMuted = false; // for the tap at hand
 };
 
 // Such as a card that any tap closes, which may be skipped as soon as it is there.
@@ -66,10 +67,13 @@ void Control::answerTap(const std::function<void()>& answer) {
         Modules::get<LatestTap>() = {*tap, Clock::now()};
     }
     const SoundHandle before = Audio::latestEffect();
+    Modules::get<Click>().isMuted = false;
     answer();
-    const auto& click = Modules::get<Click>().play;
-    if (click && Audio::latestEffect() == before) click();
+    const auto& [click, isMuted] = Modules::get<Click>(); // perhaps new ones
+    if (click && !isMuted && Audio::latestEffect() == before) click();
 }
+
+void Control::muteClick() { Modules::get<Click>().isMuted = true; }
 
 void Control::noteAsked() {
     if (Input::currentRelease()) Modules::get<LatestTap>().hasAsked = true;

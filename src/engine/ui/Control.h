@@ -20,6 +20,8 @@ public:
     // Does what a tap is for, and clicks, unless that has made a sound of its own. Whoever taps on at the same place
     // within half a second doesn't mean what has come to lie there since.
     static void answerTap(const std::function<void()>& answer);
+    // The tap at hand doesn't click.
+    static void muteClick();
     // The tap at hand asks the server for something: a double click does so once.
     static void noteAsked();
 

@@ -1,10 +1,12 @@
 #include "app/dialog/FortuneCatDialog.h"
 #include "app/dialog/HalloweenSellPackageDialog.h"
+#include "app/dialog/SeasonSaleDialog.h"
 #include "app/events/ShopEvents.h"
 #include "app/layer/promotion/PromotionWinterLayer.h"
 #include "app/manager/data/DataManager.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
+#include "game/ui/main/ViewManager.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -81,6 +83,17 @@ TEST_F(EventDialogsTest, TheWinterGreetingComesOnceADayAndTellsWhenItHasGone) {
     EXPECT_EQ(completed, 1);
     greet();
     EXPECT_EQ(completed, 2);
+}
+
+TEST_F(EventDialogsTest, TheSeasonsTicketIsOfferedOverItsPage) {
+    G_ViewManager::SetMainView(*show(Node::create()));
+    DialogManager::openDialog<SeasonSaleDialog>();
+    wait(1);
+    tap("season");
+    wait(1);
+    EXPECT_EQ(G_ViewManager::ViewName(), "SeasonMainLayer");
+    EXPECT_TRUE(shown("SeasonTicketHelp"));
+    EXPECT_FALSE(findOfType<SeasonSaleDialog>());
 }
 
 } // namespace

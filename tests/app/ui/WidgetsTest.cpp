@@ -11,8 +11,11 @@
 #include "app/ui/RichText.h"
 #include "app/ui/StrikeoutLabel.h"
 #include "app/ui/TopBar.h"
+#include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Audio.h"
 #include "engine/ColorRect.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Progress.h"
 #include "tests/support/ClientTest.h"
 
@@ -121,13 +124,17 @@ TEST_F(WidgetsTest, TheTopBarFollowsThePlayerAndOpensWhatIsTapped) {
     show(TopBar::create({.openShop = [&](auto page) { shops.push_back(page); }}), {.at = Vec2{1300, 700}});
     UserInfo::setUserGold(4321);
     EXPECT_TRUE(shown("4321"));
+    Control::installClick(playClick);
+    Audio::clearHistory();
     tap("gems");
     tap("gold");
     EXPECT_EQ(shops, std::vector{TopBar::ShopPage::Gold}) << "the gem shop is closed";
+    EXPECT_TRUE(Audio::history().empty());
     int mailboxes = 0;
     const Connection lobby = EventManager::addEventListener<OPEN_MAIL_VIEW>([&] { ++mailboxes; });
     tap("mail");
     EXPECT_EQ(mailboxes, 1);
+    EXPECT_FALSE(Audio::history().empty());
 
     deliver(GC_SYSTEM_ANNOUNCE{.announceId = 7});
     EXPECT_TRUE(shown("redTip"));

@@ -33,7 +33,7 @@ TEST_F(GameInfoTest, RememberedValuesSurviveARestartAndTheOthersDont) {
     GameInfo::setPhoneNumber("13800000000");
     GameInfo::setPlatformId("open-1");
     GameInfo::setLockRankInfo({9, 6001001});
-    GameInfo::setSystemNotice(7);
+    for (const int notice : {7, 9}) GameInfo::setSystemNotice(notice);
     GameInfo::setLocalAddFriendsData({.hasNew = true, .data = {{.friendId = 1LL << 60, .friendName = "小明"}}});
     EXPECT_EQ(GameInfo::getBoundId(), "open-1");
 
@@ -43,7 +43,7 @@ TEST_F(GameInfoTest, RememberedValuesSurviveARestartAndTheOthersDont) {
     EXPECT_TRUE(GameInfo::getMusicState());
     EXPECT_EQ(GameInfo::getLocalLoginToken(), "token-17");
     EXPECT_EQ(GameInfo::getLockRankInfo(), (std::vector{9, 6001001}));
-    EXPECT_TRUE(GameInfo::getSystemNotice(7));
+    EXPECT_TRUE(GameInfo::getSystemNotice(7) && GameInfo::getSystemNotice(9));
     EXPECT_FALSE(GameInfo::getSystemNotice(8));
     const FriendRequests requests = GameInfo::getLocalAddFriendsData();
     ASSERT_EQ(requests.data.size(), 1u);
@@ -157,18 +157,15 @@ TEST_F(GameInfoTest, WhatOnePlayerLeftIsNotShownToTheNext) {
     UserInfo::setUserId(1);
     GameInfo::setLocalAddFriendsData(asked);
     GameInfo::setLockRankInfo({9});
-    GameInfo::setSystemNotice(7);
     UserInfo::setUserId(2);
     EXPECT_TRUE(GameInfo::getLocalAddFriendsData().data.empty());
     EXPECT_TRUE(GameInfo::getLockRankInfo().empty());
-    EXPECT_FALSE(GameInfo::getSystemNotice(7));
     UserInfo::setUserId(1);
     EXPECT_EQ(GameInfo::getLocalAddFriendsData().data.size(), 1u);
 
     // Older versions didn't know whose it was.
-    startWith(Json::object({{"RankInfo", Json::array({9, 5})}, {"7", 7}}));
+    startWith(Json::object({{"RankInfo", Json::array({9, 5})}}));
     EXPECT_EQ(GameInfo::getLockRankInfo(), (std::vector{9, 5}));
-    EXPECT_TRUE(GameInfo::getSystemNotice(7));
     UserInfo::setUserId(2);
     EXPECT_TRUE(GameInfo::getLockRankInfo().empty());
 }

@@ -7,7 +7,7 @@ from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
 from studio.effects import rays
 from studio.palette import (
-    BLUE, CREAM, FOREST, GOLD, INK, LIME, NAVY, NIGHT, ORANGE, PINK, PLUM, PURPLE, RED, SKY, TEAL,
+    BLUE, CREAM, FOREST, GOLD, INK, LIME, NAVY, ORANGE, PINK, PLUM, PURPLE, RED, SKY, TEAL,
     WHITE, YELLOW, dark, fade, light, mix,
 )  # fmt: skip
 from studio.shapes import box, circle, oval, path, poly
@@ -85,8 +85,8 @@ def halloween(c, w, h):
 
 
 def row_ground():
-    c = Canvas(160, 155).solid(box(3, 3, 154, 147, 18), mix(BLUE, NAVY, 0.55), 5)
-    return c.flat(box(9, 52, 142, 90, 12), fade(NIGHT, 0.45))
+    c = Canvas(160, 155).solid(box(3, 3, 154, 147, 18), light(SKY, 0.3), 5)  # under a black title
+    return c.flat(box(9, 52, 142, 90, 12), mix(BLUE, NAVY, 0.7))
 
 
 def tile():

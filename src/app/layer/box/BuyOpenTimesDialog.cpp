@@ -33,7 +33,8 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
 }
 
 void BuyOpenTimesDialog::_OnClickBuy() {
-    if (UserInfo::getUserGem() < _box.Price()) return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
-    if (_buy) _buy();
+    const int64_t left = UserInfo::getUserGem() - _box.Price();
+    if (left < 0) return DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
+    if (_buy && _buy()) UserInfo::setUserGem(left); // the reply brings the server's balance
     OnClose();
 }

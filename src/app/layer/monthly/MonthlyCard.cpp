@@ -38,7 +38,8 @@ MonthlyCard::MonthlyCard(Types type) : _type(type) {
 }
 
 void MonthlyCard::addGift(const char* key, int gems, float y) {
-    const auto line = addChild(RichLabel::create({.text = i18n::text(key, {gems}),
+    const auto line = addChild(RichLabel::create({.text = fmt::format("{}<div fontcolor=#000000>{}</div>",
+                                                                      i18n::text(key, {gems}), i18n::text("gem")),
                                                   .fontSize = IS_OVERSEAS() ? 22.f : 26.f,
                                                   .fontColor = Color::hex(0xc8502a)}),
                                Vec2{CardSize.width / 2, y});
@@ -50,5 +51,6 @@ void MonthlyCard::updateDays() {
     const int days = _type == Types::Monthly ? UserInfo::getMonthlyCardDays()
                      : _type == Types::Week  ? UserInfo::getWeekCardDays()
                                              : 0;
-    _daysLabel->setMyString(ReadyText(i18n::text("remaining_of_days", {days})));
+    _daysLabel->setMyString(
+        ReadyText(fmt::format("{}: {} {}", i18n::text("remaining_of_days"), days, i18n::text("day"))));
 }

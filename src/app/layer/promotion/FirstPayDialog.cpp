@@ -9,6 +9,7 @@
 #include "engine/NineSlice.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/utility/SceneRoots.h"
+#include "varogame/Look.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -22,11 +23,12 @@ struct ActionLook {
     Color outline;
 };
 constexpr ActionLook PayLook{"#scale_btn_1.png", "fast_pay", {57, 130, 250}};
-constexpr ActionLook GetLook{"#scale_btn_2.png", "fast_get", {168, 74, 0}};
+constexpr ActionLook GetLook{"#scale_btn_2.png", "fast_get", {255, 127, 1}};
 } // namespace
 
 FirstPayDialog::FirstPayDialog(Data data) {
     const std::string artwork = fmt::format("bg_{}/bg_first_pay.png", i18n::getLangageFolder());
+    _blackLayer->setOpacity(Palette::shade(0.6f).a);
     _bg->changePicture(artwork);
     setBg(Sprite::create(artwork)->size());
     addHero();
@@ -56,5 +58,6 @@ void FirstPayDialog::addAction(const Data& data) {
                                           FirstPay::openShop();
                                       }),
                                       {.at = ActionPlace, .name = "action"});
-    button->initSpriteLabel(look.face, {.text = look.text, .size = 39, .offset = {0, 4}, .outline = {look.outline, 2}});
+    button->initSpriteLabel(look.face,
+                            {.text = look.text, .size = 39, .offset = {0, 10}, .outline = {look.outline, 1}});
 }

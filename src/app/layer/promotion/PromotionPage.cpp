@@ -18,7 +18,8 @@ std::shared_ptr<Node> createCaption(std::string_view icon, const LocalText& text
 std::shared_ptr<Node> createInfo(const LocalText& name, const LocalText& info) {
     const auto block = Node::create(Info);
     block->addChild(createCaption("#ui_promotion_info.png", name), pinTo(*block, Anchor::TopLeft, {10, 8}));
-    block->addChild(paragraph(info, Style::Note, {Info.width - 70, 66}), pinTo(*block, Anchor::TopLeft, {60, 54}));
+    block->addChild(paragraph(info, {18, Palette::Silver, 1}, {Info.width - 70, 66}),
+                    pinTo(*block, Anchor::TopLeft, {60, 54}));
     block->addChild(createCaption("#ui_promotion_box.png", "TheRewardOfEvent"),
                     pinTo(*block, Anchor::BottomLeft, {10, 6}));
     return block;

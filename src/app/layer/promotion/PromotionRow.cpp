@@ -97,7 +97,7 @@ void drawPromotionRow(Node& place, int number, const PromotionRow& row) {
     place.setCascadeOpacity(true);
     const Size extent = PromotionRow::Extent;
     const auto ground = place.addChild(NineSlice::create("#ui_promotion_item_bg.png", extent), extent.center());
-    ground->addChild(label(row.title, Style::Body, 600), pinTo(*ground, Anchor::TopLeft, {24, 14}));
+    ground->addChild(label(row.title, {24, Colors::Black, 0}, 600), pinTo(*ground, Anchor::TopLeft, {24, 14}));
     if (row.isExchange) addCandy(*ground, row.progress);
     float x = IconsLeft + (row.isExchange ? ExchangeWidth : 0);
     for (const PromotionItem& item : row.rewards) {
@@ -110,7 +110,7 @@ void drawPromotionRow(Node& place, int number, const PromotionRow& row) {
     const auto button =
         ground->addChild(UIButton::create(row.button.onTap), {.at = Vec2{extent.width - 135, IconsY}, .name = name});
     button->init9SpriteLabel(row.button.face, ButtonExtent,
-                             {.text = row.button.text, .size = 32, .outline = {Palette::Ink, 3}});
+                             {.text = row.button.text, .size = 36, .outline = {Palette::Ink, 3}});
     ground->cascadeOpacityThroughout();
 }
 

@@ -52,7 +52,7 @@ void CDKDialog::AddField() {
     _hint = AddToRoot(label("请输入礼包码", plain.in(Palette::Slate), CodeField.width - 24), {.at = CodePlace});
     _code = AddToRoot(label({}, plain, CodeField.width - 24), {.at = CodePlace, .name = "shownCode"});
     _errorBar = AddToRoot(NineSlice::create("#pb_black_rounded.png", {470, 34}), {.at = Vec2{0, -34}});
-    _error = _errorBar->addChild(label({}, {20, Palette::Coral}, 450), _errorBar->size().center());
+    _error = _errorBar->addChild(label({}, {18, Palette::Coral}, 450), _errorBar->size().center());
     _errorBar->setVisible(false);
 }
 

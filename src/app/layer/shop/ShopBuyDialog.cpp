@@ -14,7 +14,6 @@
 #include "game/ui/shop/ShopModule.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/DialogFrame.h"
 #include "varogame/Globe.h"
 #include "varogame/Look.h"
 
@@ -24,6 +23,7 @@ namespace Types = ShopDefinition::ItemTypes;
 constexpr Size CardSize{832, 562};
 constexpr Size Face{266, 273}, WideFace{600, 273};
 constexpr float FaceGap = 10;
+constexpr size_t FullSized = 3; // more cards would stand out of the frame
 constexpr float RowWidth = CardSize.width - 40;
 constexpr float TurnTime = 0.12f;
 
@@ -81,15 +81,19 @@ ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const
 
 void ShopBuyDialog::addFrame() {
     addChild(ButtonFactory::shade(0.47f));
-    DialogFrame::addClose(*addChild(DialogFrame::create(CardSize, "确认购买")),
-                          [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); });
+    addChild(NineSlice::create("#dialog_bg.png", CardSize));
+    addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
+    addChild(label("确认购买", {30, Colors::White, 3, Colors::Black}, 600), Vec2{0, 230});
+    addChild(
+        ButtonFactory::pictureButton("#main_close.png", [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }),
+        {.at = Vec2{372, 238}, .name = "close"});
 }
 
 void ShopBuyDialog::addCards(const std::vector<const ShopItemData*>& list) {
-    const auto shelf = addChild(Node::create(), Vec2{0, 30});
+    const auto shelf = addChild(Node::create());
     const float pitch = _faceSize.width + FaceGap;
     const float width = pitch * static_cast<float>(list.size()) - FaceGap;
-    shelf->setScale(std::min(1.f, RowWidth / width));
+    if (list.size() > FullSized) shelf->setScale(RowWidth / width);
     float x = (_faceSize.width - width) / 2;
     for (const ShopItemData* data : list) {
         _cards.push_back({data->Info().shopId, shelf->addChild(getItemButton(*data), Vec2{x, 0}),

@@ -11,37 +11,59 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr size_t CardsInRow = 3;
-constexpr float CardGap = 20;
+constexpr int CardsInRow = 3;
+constexpr float CardGap = 32, RowPitch = 275;
+constexpr float PackageGap = 20;
 constexpr float TitleHeight = 60;
-constexpr float FootMargin = 22;
-constexpr float TimeRoom = 50;
+constexpr float TimeBelowTop = 82;
+constexpr float CardsBelowMiddle = 48;
+constexpr float EmptyHeight = 110, RowHeight = 290, BigHeight = 420, PackagesMargin = 130;
 
-std::shared_ptr<Node> createCards(const ShopMassiveData& data, float width) {
-    const auto& items = data.getShopDataList();
-    if (data.IsForPackages()) {
-        Nodes packages;
-        for (const ShopMassiveData::Item& item : items)
-            packages.push_back(std::make_shared<ShopPackageItem>(item, width - 2 * CardGap));
-        return column(packages, CardGap);
+int rowsOf(int count) { return (count + CardsInRow - 1) / CardsInRow; }
+
+// The centres of so many cards, from the middle of them all. Only a last row that isn't full stands to the left.
+std::vector<Vec2> getPointsBy(float itemWidth, float xOffset, int count, float yOffset) {
+    if (count == 1) return {{}};
+    const float ofPair = itemWidth / 2 + xOffset; // which stands a little wider
+    if (count == 2) return {{-ofPair, 0}, {ofPair, 0}};
+    const float pitch = itemWidth + xOffset;
+    const float top = static_cast<float>(rowsOf(count) - 1) * yOffset / 2;
+    std::vector<Vec2> points;
+    for (int i = 0; i < count; ++i) {
+        points.push_back(
+            {static_cast<float>(i % CardsInRow - 1) * pitch, top - static_cast<float>(i / CardsInRow) * yOffset});
     }
-    if (data.Source().title->independent && !items.isEmpty()) return std::make_shared<ShopBigItem>(items.at(1));
-    Nodes cards;
-    for (const ShopMassiveData::Item& item : items) cards.push_back(std::make_shared<ShopItem>(item));
-    return grid(cards, CardsInRow, CardGap);
+    return points;
 }
 } // namespace
 
 ShopMassive::ShopMassive(std::shared_ptr<ShopMassiveData> data, float width) : _data(std::move(data)) {
-    const auto cards = createCards(*_data, width);
-    const float header = TitleHeight + (_data->cutDown.get() > 0 ? TimeRoom : CardGap);
-    setSize({width, header + cards->height() + FootMargin});
+    const auto cards = Node::create();
+    setSize({width, addCards(*cards, width)});
     setAnchor(Anchor::Center);
     addChild(NineSlice::create("#shop_time_bg.png", size()), size().center())->setOpacity(150);
-    addChild(cards, Vec2{width / 2, FootMargin + cards->height() / 2});
+    addChild(cards, size().center() - Vec2{0, CardsBelowMiddle});
     addTitle();
     if (_data->cutDown.get() > 0) addCutDown();
     keep(_data->visible.bind([this](bool) { EventManager::dispatchEvent(REMOVE_SHOP_SCROLLVIEW_ITEM{this}); }));
+}
+
+float ShopMassive::addCards(Node& shelf, float width) const {
+    const auto& items = _data->getShopDataList();
+    if (_data->IsForPackages()) {
+        Nodes packages;
+        for (const ShopMassiveData::Item& item : items)
+            packages.push_back(std::make_shared<ShopPackageItem>(item, width - 2 * PackageGap));
+        return shelf.addChild(column(packages, PackageGap), Vec2{})->height() + PackagesMargin;
+    }
+    if (_data->Source().title->independent) {
+        if (!items.isEmpty()) shelf.addChild(std::make_shared<ShopBigItem>(items.at(1)), Vec2{});
+        return BigHeight;
+    }
+    const int count = items.length();
+    const auto points = getPointsBy(ShopItem::CardSize.width, CardGap, count, RowPitch);
+    for (int i = 0; i < count; ++i) shelf.addChild(std::make_shared<ShopItem>(items.at(i + 1)), points[i]);
+    return EmptyHeight + RowHeight * static_cast<float>(rowsOf(count));
 }
 
 void ShopMassive::addTitle() {
@@ -55,7 +77,7 @@ void ShopMassive::addTitle() {
 }
 
 void ShopMassive::addCutDown() {
-    const auto bar = addChild(ShopCDTimeBar::Create(), Vec2{width() / 2, height() - TitleHeight - TimeRoom / 2});
+    const auto bar = addChild(ShopCDTimeBar::Create(), Vec2{width() / 2, height() - TimeBelowTop});
     bar->SetEndCallFunc([this] { endCutDown(); });
     bar->Run(Clock::nowSeconds() + _data->cutDown.get());
 }

@@ -14,6 +14,8 @@ public:
     bool CanVisible() const { return !_data->IsOver(); }
 
 private:
+    // Around the shelf's origin; answers how high the section is with them.
+    float addCards(Node& shelf, float width) const;
     void addTitle();
     void addCutDown();
     void endCutDown();

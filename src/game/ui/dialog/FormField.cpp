@@ -13,6 +13,4 @@ std::shared_ptr<InputPanel> createFormField(const FormField& field) {
                        .endCallback = field.onEnded});
 }
 
-std::shared_ptr<UILanguageLabel> createFormTip() {
-    return label({}, {24, Colors::White, 3, Color::hex(0xa01818)}, 560);
-}
+std::shared_ptr<UILanguageLabel> createFormTip() { return label({}, Style::Body.in(Palette::Red), 560); }

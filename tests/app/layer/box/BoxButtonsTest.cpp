@@ -57,6 +57,7 @@ TEST_F(BoxButtonsTest, ARefusedPaidOpeningCostsNothing) {
     EXPECT_EQ(openings(), 0u);
     tap("buy");
     EXPECT_EQ(openings(), 1u);
+    EXPECT_EQ(UserInfo::getUserGem(), 15) << "until the server has answered";
     deliver(GC_GET_REWARD{.msg = "BoxNotFull", .boxId = GoldBox, .currentGems = 50});
     EXPECT_TRUE(toasted("BoxNotFull"));
     EXPECT_EQ(UserInfo::getUserGem(), 50);

@@ -2,7 +2,9 @@
 #include "app/layer/box/layer/ItemCards.h"
 #include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/shop/ShopBuyDialog.h"
+#include "app/layer/shop/ShopItem.h"
 #include "app/layer/shop/ShopLayer.h"
+#include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
 #include "app/manager/data/ConfigTables.h"
@@ -79,6 +81,30 @@ TEST_F(ShopTest, TheServersPagesBecomeSections) {
     EXPECT_EQ(titles(columns.leftData), std::vector{7});
     EXPECT_EQ(titles(columns.rightData), (std::vector{3, 5, 8}));
     EXPECT_TRUE(ShopDataManager::formatData(nullptr).rightData.empty());
+}
+
+TEST_F(ShopTest, CardsStandInThreeColumnsAndFewerInTheMiddle) {
+    struct Case {
+        size_t cards;
+        float height;
+        std::vector<Vec2> places; // from the section's middle
+    };
+    for (const Case& section : {Case{1, 400, {{0, -48}}}, Case{2, 400, {{-134, -48}, {134, -48}}},
+                                Case{4, 690, {{-236, 89.5f}, {0, 89.5f}, {236, 89.5f}, {-236, -185.5f}}}}) {
+        SCOPED_TRACE(section.cards);
+        const GC_SHOPPING_ITEMS list{{page(5, std::vector(section.cards, offer(Types::Gold, 30303, 10)))}};
+        const auto row = ShopDataManager::formatData(&list).rightData.at(0);
+        const auto shown = show(std::make_shared<ShopMassive>(std::make_shared<ShopMassiveData>(row)));
+        EXPECT_EQ(shown->height(), section.height);
+        std::vector<Vec2> places;
+        for (const Node* node : nodes()) {
+            if (dynamic_cast<const ShopItem*>(node) && node->isBelow(*shown))
+                places.push_back(node->worldBox().center() - shown->worldBox().center());
+        }
+        EXPECT_TRUE(std::ranges::is_permutation(places, section.places, [](Vec2 a, Vec2 b) { return near(a, b); }));
+        shown->removeFromParent();
+        frames();
+    }
 }
 
 TEST_F(ShopTest, ADoubleTapPaysOnceAlsoWhenTheShopIsClosedMeanwhile) {

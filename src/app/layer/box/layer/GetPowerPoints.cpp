@@ -17,7 +17,7 @@ namespace {
 constexpr float PowerFrame = 1.f / 25;
 constexpr float StartDelay = 8;
 constexpr Color DeepRays{21, 47, 154}, PurpleRays{109, 54, 183}, BrightRays{162, 40, 220};
-constexpr Size BadgeSize{205, 225}, BadgeInside{195, 215};
+constexpr Size BadgeSize{205, 225}, BadgeInside{197, 217};
 constexpr Vec2 BadgePlace{0, 82}, StripPlace{0, -52}, BarPlace{0, -185};
 
 // In frames of this card.
@@ -101,10 +101,9 @@ std::shared_ptr<Node> GetPowerPoints::_CreateBadge(int weaponId) const {
         added->setColor(color);
         return added;
     };
-    plate(Palette::Ink, {BadgeSize.width + 8, BadgeSize.height + 8});
     plate(Colors::White, BadgeSize);
-    plate(Palette::Ink, BadgeInside);
-    plate({255, 229, 52}, {183, 168}, {0, 18});
+    plate(Colors::Black, BadgeInside);
+    plate({255, 229, 52}, {189, 172}, {0, 18});
     badge->addChild(fit(Sprite::create(WeaponPicture(weaponId)), {172, 156}), Vec2{0, 18});
     badge->addChild(label(ReadyText(i18n::getWeaponInfo(weaponId).name), {18, Colors::White}, BadgeSize.width - 20),
                     Vec2{0, -90});

@@ -83,7 +83,7 @@ std::shared_ptr<Node> createDoubleNotice(const ShopItemData& data) {
         i18n::text("接下来通过对战获得的<div fontcolor=#9a00cd>%s</div>个宝箱碎片将会翻倍", {data.Info().count});
     notice->addChild(RichLabel::create({.text = text, .fontSize = 28, .maxWidth = 400, .outline = {Palette::Ink, 2}}),
                      Vec2{60, 40});
-    if (DataManager::getBoxInfo().doublePatchNum > 0) notice->addChild(createDoubleRemainder(), Vec2{350, 128});
+    if (DataManager::getBoxInfo().doublePatchNum > 0) notice->addChild(createDoubleRemainder(), Vec2{340, 128});
     return notice;
 }
 } // namespace

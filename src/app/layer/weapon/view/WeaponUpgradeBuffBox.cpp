@@ -8,9 +8,9 @@
 
 namespace {
 constexpr float BuffBoxWidth = WeaponUpgradeBuffBox::BoxSize.width;
-constexpr float BuffIconLine = 92;
+constexpr float BuffIconLine = 114;
 constexpr float BuffIconInset = 95;
-constexpr float BuffRowGap = 8;
+constexpr float BuffRowGap = 21;
 
 std::shared_ptr<Node> createBuffGround() {
     auto ground = NineSlice::create("#pb_white_rounded.png", WeaponUpgradeBuffBox::BoxSize);
@@ -40,7 +40,7 @@ void WeaponUpgradeBuffBox::SetInfo(const WeaponUpgradeInfo& info) {
 std::shared_ptr<Node> WeaponUpgradeBuffBox::_CreateRow(const WeaponBuffInfo& now, const WeaponBuffInfo& next) {
     using namespace WeaponDefined;
     const auto text = RichLabel::create({.text = CreateRichDescribe(now) + CreateRichDescribe(next, true),
-                                         .fontSize = 22,
+                                         .fontSize = 24,
                                          .maxWidth = BuffBoxWidth - 40});
     const float textHeight = text->getSize().height;
     auto row = Node::create({BuffBoxWidth, BuffIconLine + textHeight + BuffRowGap});

@@ -20,10 +20,11 @@ constexpr float SuccessX = 160;
 constexpr Size SuccessRoom{296, 390};
 constexpr float SuitTextSize = 18;
 constexpr float SuitTextWidth = 220;
+constexpr Color SuitTextColor{92, 58, 38};
 constexpr int SuitTiers[] = {2, 4, 6};
 
 std::shared_ptr<UIBMLabel> suitText(const std::string& text) {
-    return UIBMLabel::Create({.text = text, .font = "equip_prop", .size = SuitTextSize, .color = Palette::Cream});
+    return UIBMLabel::Create({.text = text, .font = "equip_prop", .size = SuitTextSize, .color = SuitTextColor});
 }
 
 std::shared_ptr<Node> suitTier(int suitId, int pieces) {
@@ -79,7 +80,8 @@ void EquipQualitySuccess::_AddSuit(const EquipData& data, float x) {
     lines.push_back(column(tiers, 10, Align::Left));
     const auto text = column(lines, 10);
     const auto band = NineSlice::create("#pb_white_rounded.png", {SuccessRoom.width, text->height() + 24});
-    band->setOpacity(60);
+    band->setColor(Palette::Cream);
+    band->setOpacity(150);
     AddToRoot(band, {.at = Vec2{x, SuccessTop + 9}, .anchor = Anchor::Top});
     AddToRoot(fit(text, SuccessRoom), {.at = Vec2{x, SuccessTop}, .anchor = Anchor::Top});
 }
