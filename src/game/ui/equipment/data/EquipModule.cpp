@@ -387,19 +387,22 @@ void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {
     // Also after a refusal, so that the salvage panel comes to rest.
     if (refused(reply.errMsg)) return EventManager::dispatchEvent(EquipmentReload{});
     _resolveArray.eventEnabled(false);
+    EquipSalvage earned;
     for (const std::string& id : reply.ids) {
         const int index = _all.findIndex(hasId(id));
         if (!index) continue;
+        const EquipSalvage yield = _all.at(index)->GetResolveNumber();
+        earned.ore += yield.ore;
+        earned.gold += yield.gold;
         GameInfo::SetEquipNew(id, false);
         _all.at(index)->ResolveState();
         _all.removeAt(index);
     }
     _UpdateCounts();
     EventManager::dispatchEvent(EquipmentReload{});
-    const EQUIPS_SALVAGED salvage{.gold = static_cast<int>(reply.gold - UserInfo::getUserGold()),
-                                  .dust = static_cast<int>(reply.soul - UserInfo::getOre())};
-    Belongings::keep({.gold = reply.gold, .dust = reply.soul});
-    EventManager::dispatchEvent(salvage);
+    Belongings::bookReply(reply.Name, {}, {.gold = reply.gold, .dust = reply.soul});
+    EventManager::dispatchEvent(
+        EQUIPS_SALVAGED{.gold = static_cast<int>(earned.gold), .dust = static_cast<int>(earned.ore)});
 }
 
 void EquipModule::_OnReceiveLockState(const GC_LOCK_EQUIP& reply) {
