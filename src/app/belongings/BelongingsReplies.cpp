@@ -78,7 +78,9 @@ void keepHero(const GC_SET_USER_HERO& reply) {
 void hearStates() {
     hearState<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { keep({.gold = purse.gold, .gems = purse.gems}); });
     hearState<GC_USER_INFO>([](const GC_USER_INFO& card) {
-        if (card.user.userId == UserInfo::getUserId()) take(card.user);
+        if (card.user.userId != UserInfo::getUserId()) return;
+        take(card.user);
+        AskServer::noteLookedUp();
     });
     hearState<GC_GET_USER_PACKAGE>(
         [](const GC_GET_USER_PACKAGE& package) { BattleCaDataManager::getInstance().initPackage(package); });
