@@ -83,7 +83,8 @@ TEST_F(AccountRules, PlayersFindOneMailWhenNothingCanBeSaved) {
         ann.inbox.clear();
         playerOf(ann).account.info.gems += 1;
         wait(5);
-        EXPECT_EQ(only<GC_SERVER_CLOSING>(ann).isClose, 1);
+        only<GC_NO_READ_MAIL>(ann);
+        EXPECT_EQ(playerOf(ann).account.mails.back().title, "CannotSaveMailTitle");
         ASSERT_TRUE(Files::remove(file));
         wait(2);
         EXPECT_TRUE(Files::exists(file));
