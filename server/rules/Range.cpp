@@ -1,5 +1,6 @@
 #include "server/rules/Range.h"
 
+#include "app/messages_cn/Plausible.h"
 #include "engine/Clock.h"
 #include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Dates.h"
@@ -19,9 +20,6 @@ constexpr int FirstLifePrice = 3, NextLifePrice = 3;
 constexpr int LivesADuel = 3;
 // As wide and high as a target looks, from its knees up.
 constexpr const char* Figure = "76:96";
-// Within which a second start means that the answer to the first one was lost, or the duel's result: the client waits
-// some minutes for a dead link.
-constexpr int LostAnswerTime = 300;
 
 // The target runs to `end` percent of its way, and stands there.
 struct Leg {
@@ -66,6 +64,9 @@ StoredRange& rangeOf(Player& player) {
     return range;
 }
 
+// A duel that was never settled is dealt again: the answer to its start was lost, or the client for good.
+int triesLeft(const StoredRange& range) { return range.free + range.tries + !range.levels.empty(); }
+
 int lifePrice(const StoredRange& range) { return FirstLifePrice + range.lives * NextLifePrice; }
 
 void showRange(Player& player, const CG_GET_RODEO_INFO_MESSAGE&) {
@@ -74,16 +75,15 @@ void showRange(Player& player, const CG_GET_RODEO_INFO_MESSAGE&) {
                                           .goldTrophy = toInt(range.gold),
                                           .silverTrophy = toInt(range.silver),
                                           .free = range.free,
-                                          .leftTimes = range.tries,
+                                          .leftTimes = triesLeft(range) - range.free,
                                           .timesCost = TryPrice,
                                           .rodeoShops = rangeShopsOf(player)});
 }
 
 void sellTries(Player& player, const CG_BUY_RODEO_TIMES_MESSAGE& request) {
-    constexpr int MostTries = 9999;
     StoredRange& range = rangeOf(player);
     const int64_t cost = int64_t{request.buyTimes} * TryPrice;
-    const bool isPossible = request.buyTimes > 0 && request.buyTimes <= MostTries - range.tries;
+    const bool isPossible = request.buyTimes > 0 && request.buyTimes <= MostPlausible - triesLeft(range);
     const char* refusal = !isPossible ? "InvalidRequest" : cost > player.account.info.gems ? "NotEnoughGems" : "";
     if (!*refusal) {
         player.account.info.gems -= cost;
@@ -91,22 +91,22 @@ void sellTries(Player& player, const CG_BUY_RODEO_TIMES_MESSAGE& request) {
         noteDeed(player, Deed::Purchase);
     }
     // The client shows this number as it is.
-    player.send(GC_BUY_RODEO_TIMES_MESSAGE{*refusal != 0, refusal, range.tries + range.free,
-                                           *refusal ? 0 : static_cast<int>(cost)});
+    player.send(
+        GC_BUY_RODEO_TIMES_MESSAGE{*refusal != 0, refusal, triesLeft(range), *refusal ? 0 : static_cast<int>(cost)});
 }
 
 void startDuel(Player& player, const CG_RODEO_START_MESSAGE&) {
     StoredRange& range = rangeOf(player);
-    const bool wasLost = !range.levels.empty() && Clock::nowSeconds() - range.startedAt < LostAnswerTime;
-    if (!wasLost) {
+    if (range.levels.empty()) {
         if (range.free + range.tries <= 0)
             return player.send(GC_RODEO_START_MESSAGE{.errorCode = 1, .errorMessage = "NoTriesLeft"});
         --(range.free > 0 ? range.free : range.tries);
         range.levels = dealRangeLevels(player.world.chance);
         if (player.world.rules.marksRange) range.levels.front().canBiHit = 0;
         range.lives = 0;
+        range.startedAt = Clock::nowSeconds();
     }
-    range.startedAt = Clock::nowSeconds();
+    range.lifeLevel = 0;
     player.send(GC_RODEO_START_MESSAGE{.leftTimes = range.tries,
                                        .lifeTimes = LivesADuel - range.lives,
                                        .buylifeCost = lifePrice(range),

@@ -6,6 +6,7 @@
 #include <numbers>
 #include <string_view>
 
+// The server's numbers for the kinds of things. Shops and cards that name some of them anew take them from here.
 namespace ItemType {
 constexpr int GEM = 1;
 constexpr int GOLD = 2;
@@ -20,8 +21,18 @@ constexpr int EXP_CARD = 11;
 constexpr int GOLD_CARD = 12;
 constexpr int FLAG = 15;
 constexpr int SKYDIVING = 16; // parachute
+constexpr int DANCE = 17;
 constexpr int WEAPON_SKIN = 18;
-constexpr int ORE = 32; // strengthening dust
+constexpr int WEAPON_POWER = 21;
+constexpr int DOUBLE_BOX_PIECE = 23;
+constexpr int SHOP_BOX = 24; // opened as it is bought; a BOX lies in the bag
+constexpr int PACKAGE = 25;
+// The shooting range's currencies.
+constexpr int INTEGRAL_TICKET = 27;
+constexpr int GOLD_TICKET = 28;
+constexpr int SILVER_TICKET = 29;
+constexpr int VIRTUAL = 30; // handed over by customer service
+constexpr int ORE = 32;     // strengthening dust
 constexpr int EQUIP = 33;
 constexpr int SKIN_PIECE = 34; // hero fragment
 constexpr int WEAPONS_PIECE = 37;

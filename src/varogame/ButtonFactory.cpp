@@ -89,9 +89,9 @@ std::shared_ptr<UIButton> touchFullScreenButton(TapHandler onTap) {
     return std::make_shared<TouchArea>(std::nullopt, std::move(onTap));
 }
 
-std::shared_ptr<UIButton> shade(TapHandler onTap) {
+std::shared_ptr<UIButton> shade(float darkness, TapHandler onTap) {
     const auto cover = touchFullScreenButton(std::move(onTap));
-    cover->addChild(ColorRect::create(Palette::Shade));
+    cover->addChild(ColorRect::create(Palette::shade(darkness)));
     return cover;
 }
 

@@ -44,8 +44,8 @@ inline constexpr float FontSize = 30;
 // Swallows every touch and the mouse wheel, wherever it is placed, while it is visible and enabled. Once it is given
 // a size it covers only that.
 std::shared_ptr<UIButton> touchFullScreenButton(TapHandler onTap = {});
-// The same under `Palette::Shade`, which lies behind every dialog. Placed by its centre.
-std::shared_ptr<UIButton> shade(TapHandler onTap = {});
+// The same under a shade of the screen's own darkness, `Palette::shade`. Placed by its centre.
+std::shared_ptr<UIButton> shade(float darkness = 0.4f, TapHandler onTap = {});
 // For an area, placed by its centre.
 std::shared_ptr<UIButton> touchButton(Size size, TapHandler onTap = {});
 

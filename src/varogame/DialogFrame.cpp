@@ -6,6 +6,7 @@ namespace DialogFrame {
 namespace {
 constexpr float BarHeight = 77;
 constexpr float Rim = 14;
+constexpr Color Wood = Color::hex(0xc98548), Blue{23, 75, 182};
 } // namespace
 
 Rect field(Size card) {
@@ -27,7 +28,25 @@ void addTitle(Node& card, const LocalText& title, float fontSize, float barMiddl
 }
 
 std::shared_ptr<UIButton> addClose(Node& card, TapHandler onTap) {
+    return addClose(card, card.size().center() - Vec2{5, 5}, std::move(onTap));
+}
+
+void addBlueField(Node& card, Size size, float y) {
+    const auto add = [&card](const Rect& area, Color color) {
+        card.addChild(NineSlice::create("#pb_white_rounded.png", area.size()), area.center())->setColor(color);
+    };
+    add({10, 13, card.width() - 20, card.height() - 23}, Wood); // the rim goes on up to the field
+    add(Rect::around(card.size().center() + Vec2{0, y}, size), Blue);
+}
+
+void addBar(Node& card, const LocalText& title, Size size, float y, float outline) {
+    const Vec2 place = card.size().center() + Vec2{0, y};
+    card.addChild(NineSlice::create("#dialog_title_bg.png", size), place);
+    card.addChild(label(title, {Heading.size, Colors::White, outline, Colors::Black}, size.width - 160), place);
+}
+
+std::shared_ptr<UIButton> addClose(Node& card, Vec2 place, TapHandler onTap) {
     return card.addChild(ButtonFactory::pictureButton("#main_close.png", std::move(onTap)),
-                         {.at = Vec2{card.width() - 5, card.height() - 5}, .z = 2, .name = "close"});
+                         {.at = card.size().center() + place, .z = 2, .name = "close"});
 }
 } // namespace DialogFrame

@@ -26,4 +26,11 @@ inline constexpr float BarMiddle = 26; // below the card's upper edge
 void addTitle(Node& card, const LocalText& title, float fontSize = Heading.size, float barMiddle = BarMiddle);
 // At the card's corner, named "close".
 std::shared_ptr<UIButton> addClose(Node& card, TapHandler onTap = {});
+
+// --- For white lettering, with the title bar inside the card's edge and the cross at the bar's end. Places count from
+// the card's middle.
+
+void addBlueField(Node& card, Size size, float y = 0);
+void addBar(Node& card, const LocalText& title, Size size, float y, float outline = 2);
+std::shared_ptr<UIButton> addClose(Node& card, Vec2 place, TapHandler onTap = {});
 } // namespace DialogFrame

@@ -20,8 +20,10 @@ inline constexpr Color Red = Color::hex(0xf2504b);    // wrong, missing, worse
 inline constexpr Color Coral = Color::hex(0xffa395);  // what is wrong, in words on wood or slate
 inline constexpr Color Sky = Color::hex(0x5cc8ff);
 inline constexpr Color Cream = Color::hex(0xfff3d9);
-// Over the scene behind whatever asks for the player's attention.
-inline constexpr Color Shade = Colors::Black.withAlpha(153);
+// Over the scene behind whatever asks for the player's attention; 0 is clear, 1 is black.
+constexpr Color shade(float darkness = 0.4f) {
+    return Colors::Black.withAlpha(static_cast<uint8_t>(255 * darkness + 0.5f));
+}
 } // namespace Palette
 
 struct TextStyle {

@@ -2,6 +2,7 @@
 #include "game/shooting/ShootingBrawler.h"
 #include "game/shooting/ShootingBullet.h"
 #include "game/shooting/ShootingGun.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Range.h"
 #include "tests/roads/RulesTest.h"
 
@@ -15,6 +16,13 @@ protected:
     GC_RODEO_START_MESSAGE start() { return ask<GC_RODEO_START_MESSAGE>(ann, CG_RODEO_START_MESSAGE{}); }
     GC_GET_RODEO_REWARD_MESSAGE settle(int levels) {
         return ask<GC_GET_RODEO_REWARD_MESSAGE>(ann, CG_GET_RODEO_REWARD_MESSAGE{levels});
+    }
+    GC_BUY_RODEO_TIMES_MESSAGE buyTries(int number) {
+        return ask<GC_BUY_RODEO_TIMES_MESSAGE>(ann, CG_BUY_RODEO_TIMES_MESSAGE{number});
+    }
+    int triesLeft() {
+        const auto range = ask<GC_GET_RODEO_INFO_MESSAGE>(ann, CG_GET_RODEO_INFO_MESSAGE{});
+        return range.free + range.leftTimes;
     }
     GC_BUY_RODEO_LIFE_MESSAGE buyLife() { return ask<GC_BUY_RODEO_LIFE_MESSAGE>(ann, CG_BUY_RODEO_LIFE_MESSAGE{1}); }
     GC_BUY_RODEO_SHOPITEM_MESSAGE buy(int id) {
@@ -83,11 +91,26 @@ TEST_F(RangeRules, ADuelCostsOneTryAndPaysOnceForTheLevelsCleared) {
     settle(0);
     EXPECT_EQ(start().errorMessage, "NoTriesLeft");
     account().info.gems = 4;
-    EXPECT_EQ(ask<GC_BUY_RODEO_TIMES_MESSAGE>(ann, CG_BUY_RODEO_TIMES_MESSAGE{1}).errorMessage, "NotEnoughGems");
-    EXPECT_EQ(ask<GC_BUY_RODEO_TIMES_MESSAGE>(ann, CG_BUY_RODEO_TIMES_MESSAGE{-9}).errorMessage, "InvalidRequest");
+    EXPECT_EQ(buyTries(1).errorMessage, "NotEnoughGems");
+    EXPECT_EQ(buyTries(-9).errorMessage, "InvalidRequest");
     EXPECT_EQ(account().info.gems, 4);
     Clock::advance(24 * 3600);
     EXPECT_EQ(start().errorMessage, "");
+}
+
+TEST_F(RangeRules, ADuelThatWasNeverSettledIsATry) {
+    account().range.free = account().range.tries = 0;
+    account().range.day = server::dateFromFive();
+    account().info.gems = 5 * 20'001;
+    EXPECT_EQ(buyTries(1).leftTimes, 1);
+    const GC_RODEO_START_MESSAGE duel = start();
+    EXPECT_EQ(duel.leftTimes + duel.freeTimes, 0);
+    EXPECT_EQ(triesLeft(), 1);
+    EXPECT_EQ(buyTries(20'000).leftTimes, 20'001) << "as many as the gems pay for";
+    Clock::advance(600);
+    EXPECT_EQ(start().rodeoInfos[3].moveRoute, duel.rodeoInfos[3].moveRoute);
+    settle(1);
+    EXPECT_EQ(triesLeft(), 20'000);
 }
 
 TEST_F(RangeRules, EveryOfferOfTheTicketShopsGivesWhatItSells) {

@@ -2,7 +2,6 @@
 
 #include "app/belongings/Dances.h"
 #include "app/events/LinkEvents.h"
-#include "app/layer/shop/ShopDefinition.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/EventManager.h"
@@ -24,7 +23,6 @@
 #include "game/Enums.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/equipment/data/EquipModule.h"
-#include "game/ui/shop/ShopDefined.h"
 #include "game/ui/shop/ShopUtility.h"
 #include "varogame/Globe.h"
 
@@ -50,13 +48,13 @@ void bookOne(const Gain& gain) {
             return UserInfo::addUserFungible(gain.count);
         case ItemType::ORE:
             return UserInfo::addOre(gain.count);
-        case ShopDefined::ItemTypes::IntergralTicket:
+        case ItemType::INTEGRAL_TICKET:
             return UserInfo::SetIntegralTicket(UserInfo::IntegralTicket() + count);
-        case ShopDefined::ItemTypes::GoldTicket:
+        case ItemType::GOLD_TICKET:
             return UserInfo::SetGoldTicket(UserInfo::GoldTicket() + count);
-        case ShopDefined::ItemTypes::SilverTicket:
+        case ItemType::SILVER_TICKET:
             return UserInfo::SetSilverTicket(UserInfo::SilverTicket() + count);
-        case ShopDefinition::ItemTypes::DoubleBoxPiece:
+        case ItemType::DOUBLE_BOX_PIECE:
             return DataManager::addBoxDoublePieceCount(count);
         case ItemType::WEAPONS_PIECE:
             return SkinDataManager::getInstance().addSkinChipNumberByRoleId(gain.id, count);
@@ -64,9 +62,9 @@ void bookOne(const Gain& gain) {
             return GetWeaponModuleInstance().GetNewWeapon(gain.id);
         case ItemType::WEAPON_SKIN:
             return GetWeaponModuleInstance().GetNewPaint(gain.id);
-        case ShopDefinition::ItemTypes::WeaponPower:
+        case ItemType::WEAPON_POWER:
             return GetWeaponModuleInstance().AddWeaponPower(gain.id, count);
-        case ShopDefined::ItemTypes::Dance:
+        case ItemType::DANCE:
             return Dances::Own(gain.id);
         case ItemType::SKIN:
         case ItemType::HERO:
@@ -76,7 +74,7 @@ void bookOne(const Gain& gain) {
             return BattleCaDataManager::getInstance().AddItem(gain.itemType, gain.id, count);
         case ItemType::EQUIP: // GC_ADD_EQUIP_ENTITY brings the pieces themselves
         case ItemType::BOX:   // the bag and the event asks for its list as it opens
-        case ShopDefinition::ItemTypes::Box:
+        case ItemType::SHOP_BOX:
         case ItemType::ACTIVITY:
             return;
         default:

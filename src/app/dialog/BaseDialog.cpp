@@ -27,7 +27,7 @@ std::shared_ptr<Node> makeScrolling(const std::shared_ptr<Label>& label, Size bo
 
 BaseDialog::BaseDialog(DialogData data) : _data(std::move(data)) {
     setSize(Director::size());
-    _blackLayer = addChild(ColorRect::create(Palette::Shade));
+    _blackLayer = addChild(ColorRect::create(Palette::shade(0.8f)));
     _shieldBtn = addChild(ButtonFactory::touchFullScreenButton(), Director::center());
     _bg = addChild(DialogFrame::create({}), Director::center());
     setBg(DefaultFrame);

@@ -7,7 +7,7 @@
 #include "game/ui/dialog/Question.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/DialogFrame.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr const char* FinishQuestion = "FinishFight";
@@ -16,7 +16,7 @@ constexpr const char* FinishQuestion = "FinishFight";
 RespawnDialog::RespawnDialog(int price) : SheetDialog("立即复活"), _price(price) {
     constexpr Size TextRoom{620, 110};
     AddOwnedGems();
-    panel().addChild(paragraph("是否进行复活（复活后满血且无敌3秒）", DialogFrame::Heading, TextRoom, Align::Center),
+    panel().addChild(paragraph("是否进行复活（复活后满血且无敌3秒）", Style::Heading, TextRoom, Align::Center),
                      Vec2{0, 26});
     const auto finish = ButtonFactory::createNormalBlueLabelButton({266, 86}, "结束战斗", [this] { _OnClickFinish(); });
     const auto buy = ButtonFactory::createRespawnButton(price, [this] { _OnClickBuy(); });

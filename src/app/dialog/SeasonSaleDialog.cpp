@@ -15,7 +15,7 @@
 
 SeasonSaleDialog::SeasonSaleDialog() : _hasTicket(GetSeasonInstance().hasTicket()) {
     setSize(Director::size());
-    addChild(ButtonFactory::shade(), Director::center());
+    addChild(ButtonFactory::shade(0.8f), Director::center());
     addChild(cover(Sprite::create("bg_season_sale.png"), size()), Director::center());
     const auto close = ButtonFactory::pictureButton("#main_close.png", [this] { onClickClose(); });
     addChild(close, pinTo(Director::safeArea(), Anchor::TopRight, {24, 24}, "close"));

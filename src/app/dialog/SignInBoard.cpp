@@ -39,7 +39,7 @@ void addGlow(Node& tile) {
 SignInBoard::SignInBoard(Data data, const Look& look) : _items(std::move(data.items)), _look(look) {
     _items.resize(DayCount);
     setSize(Director::size());
-    addChild(ButtonFactory::shade(), Director::center());
+    addChild(ButtonFactory::shade(0.8f), Director::center());
     _panel = addChild(DialogFrame::create({look.panelWidth, PanelHeight}), Director::center() - Vec2{0, 20});
     const Vec2 top{look.panelWidth / 2, PanelHeight - 8};
     _panel->addChild(Sprite::create(look.title), top, 1);

@@ -14,4 +14,7 @@ public:
     HelpLayer(const LocalText& title, const std::string& describe);
 
     void popup();
+
+private:
+    void addTitle(const LocalText& title);
 };

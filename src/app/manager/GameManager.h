@@ -109,8 +109,7 @@ public:
 
     // Binds the present account instead of logging in.
     static void oauthBound(const Host::Authorization& data, umSharePlatform platform);
-    // An authorisation was left running in the background; `OAuthError` then gives it 20 seconds to end.
-    static void setOAuthRunning(bool running);
+    // Gives an authorisation that was left running in the background 20 seconds to end. No login leaves one there.
     static void OAuthError();
     static void regToWxAndroid();
     static bool isSupportGoogleService();

@@ -127,11 +127,6 @@ void GameManager::autoWXLogin() {
     sendStoredLogin(LoginChannel::WeChat);
 }
 
-void GameManager::setOAuthRunning(bool running) {
-    state().isOAuth = running;
-    state().oAuthHandler.disconnect();
-}
-
 void GameManager::OAuthError() {
     if (!std::exchange(state().isOAuth, false)) return;
     state().oAuthHandler = Scheduler::once(AuthorisationTimeout, [] {

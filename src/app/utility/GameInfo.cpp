@@ -192,7 +192,6 @@ int getChangeNameMoney() { return state().changeNameMoney; }
 void setMusicSrc(const std::string& musicSrc) { state().musicSrc = musicSrc; }
 const std::string& getMusicSrc() { return state().musicSrc; }
 
-void setAccountType(const std::string& accountType) { state().accountType = accountType; }
 const std::string& getAccountType() { return state().accountType; }
 
 void setPhoneNumber(const std::string& phoneNumber) { state().phoneNumber = phoneNumber; }

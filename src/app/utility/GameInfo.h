@@ -99,8 +99,7 @@ void setChangeNameMoney(int changeNameMoney);
 int getChangeNameMoney();
 void setMusicSrc(const std::string& musicSrc);
 const std::string& getMusicSrc();
-// Where a registration's id is kept: "deviceId" or "openId".
-void setAccountType(const std::string& accountType);
+// Where a registration's id is kept: "deviceId" or "openId". No login asks for it, so that it is empty.
 const std::string& getAccountType();
 void setPhoneNumber(const std::string& phoneNumber);
 const std::string& getPhoneNumber();

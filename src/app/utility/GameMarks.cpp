@@ -169,6 +169,9 @@ bool getfirstShowTitle() { return storedOwn("firstShowTitle").asBool(); }
 void setTutorialDone() { storeOwn("tutorialDone", true); }
 bool isTutorialDone() { return storedOwn("tutorialDone").asBool(); }
 
+void setOpenDuel(std::optional<int> levels) { storeOwn("openDuel", levels ? Json(*levels) : Json()); }
+std::optional<int> getOpenDuel() { return storedOwn("openDuel").optInt(); }
+
 void setNewSeason(int64_t seconds) { storeOwn("newSeason", seconds); }
 int64_t getNewSeason() { return storedOwn("newSeason").asLong(); }
 

@@ -70,6 +70,9 @@ FriendRequests getLocalAddFriendsData();
 // The first generation's, finished or skipped.
 void setTutorialDone();
 bool isTutorialDone();
+// What a duel at the shooting range, which the server hasn't settled yet, is to be settled with.
+void setOpenDuel(std::optional<int> levels);
+std::optional<int> getOpenDuel();
 // The leaderboard types and raid ids that were open when last seen.
 void setLockRankInfo(const std::vector<int>& boards);
 std::vector<int> getLockRankInfo();

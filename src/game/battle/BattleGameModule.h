@@ -94,7 +94,6 @@ public:
     BattleTeamModule& Team() const { return *_team; }
     // The gas and the aeroplane.
     BattleSingleM& Single() const { return *_single; }
-    BattleMapPropsModule& MapProps() const { return *_mapProps; }
     BattleChatModule& ChatModule() const { return *_chat; }
     BattleGameSystem& System() const { return *_system; }
     // Null while no map is shown.

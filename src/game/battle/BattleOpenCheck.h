@@ -19,11 +19,9 @@ public:
     void Start() { _enabled = true; }
     void Stop() { _enabled = false; }
     OpenType GetOpenType() const { return _openType; }
-    // The server's, in seconds, at the last refresh.
-    int64_t CurrentTime() const { return _currentTime; }
 
 private:
-    int64_t _currentTime = 0;
+    int64_t _currentTime = 0; // the server's, in seconds, at the last refresh
     bool _enabled = true;
     OpenType _openType = OpenType::Opnging;
     Connection _heartbeats;

@@ -1,6 +1,7 @@
 #include "game/shooting/ShootingBuyTimesDialog.h"
 
 #include "app/manager/DialogManager.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
@@ -12,8 +13,8 @@
 #include "varogame/Look.h"
 
 namespace {
-// As many as a message can ask for.
-constexpr int64_t MostTries = 1'000'000'000;
+// More than the server could tell of aren't sold.
+int64_t mostTries() { return std::max(1, MostPlausible - G_ShootingVM().GetLeftTimes()); }
 
 std::shared_ptr<UIButton> createStepButton(std::string_view picture, std::string_view name, TapHandler onTap) {
     const auto button = ButtonFactory::pictureButton(picture, std::move(onTap));
@@ -39,7 +40,7 @@ ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), 
 
 void ShootingBuyTimesDialog::_CreateConter() {
     const auto bar = NineSlice::create("#pb_white_rounded.png", {180, 52});
-    bar->setColor(Palette::Slate);
+    bar->setColor({14, 46, 110});
     _count = bar->addChild(label(_buyTimes, {30}, 160), bar->size().center());
     panel().addChild(
         row({createStepButton("#shooting_sub.png", "less",
@@ -55,7 +56,7 @@ void ShootingBuyTimesDialog::_OnClickToTop() {
 }
 
 void ShootingBuyTimesDialog::_UpdateBuyTimes(int64_t times) {
-    _buyTimes = std::min(times, MostTries);
+    _buyTimes = std::min(times, mostTries());
     _count->setMyString(_buyTimes);
     _buyButton->SetNumber(Cost());
 }

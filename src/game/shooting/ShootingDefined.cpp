@@ -230,12 +230,14 @@ std::shared_ptr<Node> CreateStage() {
 
 ShopRoot CreateShopRoot(const LocalText& title) {
     constexpr Size Frame{1033, 663};
-    const auto card = DialogFrame::create(Frame, title);
-    ShopRoot root{Node::create(), DialogFrame::addClose(*card)};
-    constexpr float Margin = 10, Cross = 26, Purse = 72; // which stay in view beside and above it
+    const auto card = DialogFrame::create(Frame);
+    DialogFrame::addBlueField(*card, {1014, 530}, -27);
+    DialogFrame::addBar(*card, title, {1026, 81}, 289);
+    ShopRoot root{Node::create(), DialogFrame::addClose(*card, {483, 289})};
+    constexpr float Margin = 10, Purse = 72; // which stays in view above it
     const Size screen = Director::size();
-    const float scale = std::min({1.f, Director::safeArea().width / (Frame.width + 2 * (Cross + Margin)),
-                                  (screen.height - Margin - Purse) / (Frame.height + Cross)});
+    const float scale = std::min({1.f, Director::safeArea().width / (Frame.width + 2 * Margin),
+                                  (screen.height - Margin - Purse) / Frame.height});
     root.node->setScale(scale);
     root.node->setPosition({screen.width / 2, std::min(screen.height / 2, Margin + Frame.height * scale / 2)});
     root.node->addChild(card);

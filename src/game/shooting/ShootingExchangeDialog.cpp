@@ -9,7 +9,7 @@
 #include "game/shooting/ShootingShopModule.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/DialogFrame.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr Size EntryBox{330, 47};
@@ -48,22 +48,22 @@ ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : SheetDialog("
     onBackKey(*this, close);
 
     _editPage =
-        _AddPage("请填写您的联系方式：", Palette::Ink,
+        _AddPage("请填写您的联系方式：", Colors::White,
                  scaled(createNormalYellowLabelButton(ContactButton, "重置", [this] { _OnClickReset(); }), "reset"),
                  scaled(createNormalGreenLabelButton(ContactButton, "提交", [this] { _OnClickSubmit(); }), "submit"));
     _commitPage =
-        _AddPage("请再次核对您填写的信息，点击确认后无法更改！", Palette::Red,
+        _AddPage("请再次核对您填写的信息，点击确认后无法更改！", {255, 180, 0},
                  scaled(createNormalYellowLabelButton(ContactButton, "修改", [this] { SetEditMode(); }), "change"),
                  scaled(createNormalGreenLabelButton(ContactButton, "确定", [this] { _OnClickSure(); }), "sure"));
     const auto shade = _commitPage->addChild(NineSlice::create("#pb_white_rounded.png", {660, 3 * RowPitch + 8}),
                                              Vec2{0, FirstRow - RowPitch});
-    shade->setColor(DialogFrame::Panel);
+    shade->setColor({12, 44, 120});
     for (size_t i = 0; i < _contacts.size(); ++i) _AddContact(i, FirstRow - i * RowPitch);
-    _phoneError = _editPage->addChild(label("格式错误", {22, Palette::Red, 0}, 160),
+    _phoneError = _editPage->addChild(label("格式错误", {22, {200, 0, 0}, 2, Colors::White}, 160),
                                       {.at = Vec2{EntryX + EntryBox.width / 2 + 10, FirstRow}, .anchor = Anchor::Left});
     _phoneError->setVisible(false);
     panel().addChild(paragraph("提交成功后，客服将会在三个工作日内联系您进行发放，请注意查收，感谢您的参与。",
-                               DialogFrame::Note, {640, 50}, Align::Center),
+                               Style::Note, {640, 50}, Align::Center),
                      Vec2{0, -92});
     SetEditMode();
     listen<CLOSE_EXCHANGE>(this, close);
@@ -72,8 +72,8 @@ ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : SheetDialog("
 std::shared_ptr<Node> ShootingExchangeDialog::_AddPage(const char* heading, Color color, std::shared_ptr<Node> left,
                                                        std::shared_ptr<Node> right) {
     const auto page = panel().addChild(Node::create());
-    page->addChild(label(heading, {24, color, 0}, 640), Vec2{0, 130});
-    page->addChild(row({std::move(left), std::move(right)}, 60), Vec2{0, -166});
+    page->addChild(label(heading, {24, color}, 640), Vec2{0, 130});
+    page->addChild(row({std::move(left), std::move(right)}, 60), Vec2{0, -158});
     return page;
 }
 
@@ -86,10 +86,10 @@ void ShootingExchangeDialog::_AddContact(size_t index, float y) {
                                                        .color = Palette::Ink,
                                                        .placeholder = LocalText("点击输入").resolve()}),
                                       {.at = Vec2{EntryX, y}, .name = field});
-    contact.check = _commitPage->addChild(label("", DialogFrame::Heading, EntryBox.width),
+    contact.check = _commitPage->addChild(label("", Style::Heading, EntryBox.width),
                                           {.at = Vec2{EntryX - EntryBox.width / 2, y}, .anchor = Anchor::Left});
     panel().addChild(fit(Sprite::create(icon), {42, 42}), Vec2{-300, y});
-    panel().addChild(label(name, DialogFrame::Body, 100), {.at = Vec2{-270, y}, .anchor = Anchor::Left});
+    panel().addChild(label(name, Style::Body, 100), {.at = Vec2{-270, y}, .anchor = Anchor::Left});
 }
 
 void ShootingExchangeDialog::_ShowPage(bool isCommit) {

@@ -61,7 +61,7 @@ ShootingTest::ShootingTest() : StackView("hide"), _module(G_ShootingVM().Game())
 void ShootingTest::onExit() {
     StackView::onExit();
     BarrageAreaAward::Show(true);
-    _module.Stop();
+    _module.Settle();
 }
 
 // --- What it shows.

@@ -1,17 +1,21 @@
 #include "game/shooting/ShootingTestModule.h"
 
 #include "app/events/ShopEvents.h"
+#include "app/layer/Toast.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/utility/AskServer.h"
+#include "app/utility/GameMarks.h"
 #include "engine/Log.h"
 #include "game/debug/KestDebug.h"
+#include "game/ui/Announcements.h"
 
 void ShootingTestModule::Start() {
     _isRuning = true;
     _cd = LeftTimes;
     _shootingEnable = true;
+    Note();
 }
 
 // The field shows the 0 for a frame before the attempt fails.
@@ -41,9 +45,16 @@ void ShootingTestModule::Success() {
     const int cleared = Level();
     if (cleared < 1 || cleared > LevelCount()) return;
     _levelArray[cleared - 1]->SetBeat();
-    if (cleared == LevelCount()) return level.set(0);
-    _levelArray[cleared]->SetTarget();
-    level.set(cleared + 1);
+    const bool isWon = cleared == LevelCount();
+    if (!isWon) _levelArray[cleared]->SetTarget();
+    level.set(isWon ? 0 : cleared + 1);
+    if (GameInfo::getOpenDuel()) Note();
+}
+
+// With the lives used up, the server expects the level that was lost.
+void ShootingTestModule::Note() {
+    const int cleared = Level() > 0 ? Level() - 1 : LevelCount();
+    GameInfo::setOpenDuel(_buyTimes < _buyMax ? cleared : std::min(cleared + 1, LevelCount()));
 }
 
 int ShootingTestModule::CDTimes() const { return std::max(0, static_cast<int>(std::ceil(_cd))); }
@@ -95,15 +106,37 @@ void ShootingTestModule::OnReceiveBuyLife(const GC_BUY_RODEO_LIFE_MESSAGE& data)
 }
 
 void ShootingTestModule::SendResult(int lv) {
-    const auto onReply = [this, request = ++_request](const GC_GET_RODEO_REWARD_MESSAGE& reply) {
-        KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingResult");
-        const bool paid = reply.errorMessage.empty();
-        if (!paid) logError("[ShootingTestModule] not settled: code {}, {}", reply.errorCode, reply.errorMessage);
-        if (request == _request) paid ? EventManager::dispatchEvent(SHOOT_RESULT{}) : GiveUp();
+    ++_request;
+    const auto onReply = [this](const GC_GET_RODEO_REWARD_MESSAGE& reply) {
+        reply.errorMessage.empty() ? EventManager::dispatchEvent(SHOOT_RESULT{}) : GiveUp();
     };
-    // The server settles a duel once, and says so again.
-    askServer<GC_GET_RODEO_REWARD_MESSAGE>(CG_GET_RODEO_REWARD_MESSAGE{.maxIndex = lv}, onReply,
-                                           {.isRepeatable = true, .onGivenUp = [this] { GiveUp(); }});
+    AskForPrizes(lv, onReply, {.onGivenUp = [this] { GiveUp(); }});
+}
+
+void ShootingTestModule::Settle() {
+    Stop();
+    const std::optional<int> levels = GameInfo::getOpenDuel();
+    if (!levels) return;
+    const auto onReply = [](const GC_GET_RODEO_REWARD_MESSAGE& reply) {
+        if (reply.rewardIndex <= 0) return;
+        Announcements::showInLobby([won = reply.rewardIndex] { Toast::show({"DuelPaid", {won}}, Toast::LENGTH_LONG); });
+    };
+    AskForPrizes(*levels, onReply, {.isQuiet = true});
+}
+
+void ShootingTestModule::AskForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply,
+                                      AskOptions options) {
+    options.isRepeatable = true; // the server settles a duel once, and says so again
+    const auto settle = [this, onReply, request = _request](const GC_GET_RODEO_REWARD_MESSAGE& reply) {
+        KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingResult");
+        if (!reply.errorMessage.empty())
+            logError("[ShootingTestModule] not settled: code {}, {}", reply.errorCode, reply.errorMessage);
+        if (request != _request) return;
+        GameInfo::setOpenDuel({});
+        SendCG_GET_RODEO_INFO_MESSAGE(); // an open duel counts as a try
+        onReply(reply);
+    };
+    askServer<GC_GET_RODEO_REWARD_MESSAGE>(CG_GET_RODEO_REWARD_MESSAGE{.maxIndex = lv}, settle, std::move(options));
 }
 
 void ShootingTestModule::GiveUp() {

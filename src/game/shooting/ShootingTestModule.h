@@ -1,8 +1,11 @@
 // A duel: its levels, the running attempt, and the lives bought in it. It runs from one start reply to its settlement;
 // an attempt is ten seconds and one shot at the present level. The play field drives it, and hears of it by events.
+// What has been won stays noted on the device until the server has settled it, whatever ends the duel.
 #pragma once
 
 #include "game/shooting/ShootingLevelData.h"
+
+struct AskOptions;
 
 class ShootingTestModule {
 public:
@@ -50,6 +53,8 @@ public:
     void SendBuyTimes();
     // Settles the duel with that many levels. `SHOOT_RESULT` tells that it is paid, else comes `SHOOTING_CLOSE`.
     void SendResult(int lv);
+    // For a duel that was left, or broken off with the client: settles it with what has been won, if there is one.
+    void Settle();
 
     // False, and nothing changes, when one of the levels can't be played or there is none.
     bool _OnReceiveGameStart(const GC_RODEO_START_MESSAGE& data);
@@ -62,6 +67,8 @@ private:
     void Success();
     // The duel can't go on.
     void GiveUp();
+    void Note();
+    void AskForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply, AskOptions options);
 
     bool _isRuning = false;
     bool _shootingEnable = false;

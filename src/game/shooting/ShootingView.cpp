@@ -14,6 +14,7 @@
 #include "game/shooting/ShootingStartView.h"
 #include "game/shooting/ShootingTest.h"
 #include "game/shooting/ShootingViewModule.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
@@ -60,6 +61,11 @@ ShootingView::ShootingView() : StackView("shooting") {
     listen<SHOOT_ON_START>(this, [this] {
         if (_mask) _mask->setEnabled(false);
     });
+}
+
+void ShootingView::Show() {
+    StackView::Show();
+    Announcements::showWaiting();
 }
 
 void ShootingView::onEnter() {

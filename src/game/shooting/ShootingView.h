@@ -13,6 +13,8 @@ public:
 
     ShootingView();
 
+    void Show() override;
+
 protected:
     void onEnter() override;
     void onExit() override;

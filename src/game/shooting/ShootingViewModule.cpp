@@ -48,6 +48,7 @@ void ShootingViewModule::_OnReceiveInfo(const GC_GET_RODEO_INFO_MESSAGE& info) {
 
 void ShootingViewModule::SendGameStart() {
     logInfo("[ShootingViewModule] asks for a duel");
+    _game.Settle();
     const auto onReply = [this, request = ++_startRequest](const GC_RODEO_START_MESSAGE& reply) {
         KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingStart");
         // Nobody waits for a late one, and the server deals the same duel again.

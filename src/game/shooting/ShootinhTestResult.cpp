@@ -10,6 +10,7 @@
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingBuyTimesDialog.h"
 #include "game/shooting/ShootingViewModule.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
@@ -37,7 +38,7 @@ std::shared_ptr<Node> CreatePrize(const record::RodeoInfo& reward) {
         return nullptr;
     }
     const auto card = Sprite::create(cardGround(reward.rewardItemType));
-    card->addChild(fit(Sprite::create(icon), {84, 68}), card->size().center() + Vec2{0, 20});
+    card->addChild(fit(Sprite::create(icon), {84, 64}), card->size().center() + Vec2{0, 25});
     card->addChild(UIBMLabel::Create({.text = reward.rewardItemNum, .font = NumberFont}),
                    {.at = card->size().center() - Vec2{0, 41}, .scale = 0.5f});
     return card;
@@ -72,6 +73,11 @@ ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
     }
     _prizes.empty() ? _AddFail() : _AddSuccess();
     keep(G_ShootingVM().bought.connect([this] { _OnClickAgain(); })); // tries bought here lead straight on
+}
+
+void ShootinhTestResult::Show() {
+    StackView::Show();
+    Announcements::showWaiting();
 }
 
 void ShootinhTestResult::_AddFail() {

@@ -11,6 +11,8 @@ public:
 
     ShootinhTestResult();
 
+    void Show() override;
+
 private:
     void _AddFail();
     void _AddSuccess();

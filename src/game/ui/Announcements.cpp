@@ -13,10 +13,12 @@
 #include "engine/Modules.h"
 #include "game/Enums.h"
 #include "game/scenes/MatchScene.h"
+#include "game/shooting/ShootingTest.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
 #include "game/ui/dialog/HeroLvUpDialog.h"
 #include "game/ui/dialog/RewardDialog.h"
+#include "game/ui/main/ViewManager.h"
 #include "game/ui/reward/NewGuns.h"
 
 namespace {
@@ -26,7 +28,9 @@ struct Waiting {
 };
 
 bool isInMatch() {
-    return GameManager::getGameState() != GAME_STATE_MAIN || dynamic_cast<MatchScene*>(Director::runningScene());
+    const bool isInDuel = dynamic_cast<ShootingTest*>(G_ViewManager::Top());
+    return isInDuel || GameManager::getGameState() != GAME_STATE_MAIN ||
+           dynamic_cast<MatchScene*>(Director::runningScene());
 }
 
 void showLoginElsewhere() {

@@ -9,9 +9,10 @@ namespace Announcements {
 void listen();
 // A notice of the server's closing waits for the restart that it leads to; each lobby shows it anew.
 void showServerClosing();
-// For cards of what the player has won or bought: at once, or after the match that has begun meanwhile.
+// For cards of what the player has won or bought, and for invitations: at once, or after the match or the duel at the
+// shooting range that has begun meanwhile.
 void showInLobby(std::function<void()> show);
-// Every lobby calls it as it begins.
+// Every lobby calls it as it begins, and the shooting range after a duel.
 void showWaiting();
 
 } // namespace Announcements

@@ -1,4 +1,5 @@
 #include "app/events/ShopEvents.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/shooting/ShootingTest.h"
@@ -133,6 +134,48 @@ TEST_F(DuelTest, ASettlementThatFailsLeadsOutAndALateOnePaysOnce) {
     frames(2);
     EXPECT_EQ(sent<CG_GET_RODEO_INFO_MESSAGE>().size(), 1u) << "the range tells how many tickets there are";
     EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+}
+
+TEST_F(DuelTest, ADuelThatIsBrokenOffIsSettledWithWhatHasBeenWon) {
+    struct Case {
+        int hits;
+        int lives;
+        int settledWith;
+    };
+    // Without a life left the server expects the level that was lost.
+    for (const auto& [hits, lives, settledWith] : {Case{0, 3, 0}, {1, 3, 1}, {3, 3, 3}, {1, 0, 2}, {3, 0, 3}}) {
+        SCOPED_TRACE(fmt::format("{} hits, {} lives", hits, lives));
+        play({level(), level(), level()}, lives);
+        for (int i = 0; i < hits; ++i) {
+            awaitAttempt();
+            duel().Hit();
+        }
+        clearSent();
+        G_ViewManager::PopToRoot();
+        frames(2);
+        ASSERT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u);
+        EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>()[0].maxIndex, settledWith);
+
+        restart(); // before the answer
+        UserInfo::setUserId(1);
+        duel().Settle();
+        ASSERT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u);
+        EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>()[0].maxIndex, settledWith);
+        deliver(GC_GET_RODEO_REWARD_MESSAGE{.rewardIndex = hits});
+        EXPECT_EQ(toasted({"DuelPaid", {hits}}), hits > 0);
+        duel().Settle();
+        EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u);
+    }
+}
+
+TEST_F(DuelTest, MaxAsksForNoMoreTriesThanTheServerCanTell) {
+    openRange();
+    UserInfo::setUserGem(5'000'000'000);
+    tap("buyTries");
+    tap("most");
+    tap("buy");
+    ASSERT_EQ(sent<CG_BUY_RODEO_TIMES_MESSAGE>().size(), 1u);
+    EXPECT_EQ(sent<CG_BUY_RODEO_TIMES_MESSAGE>()[0].buyTimes, MostPlausible - 3);
 }
 
 TEST_F(DuelTest, BoughtTriesLeadOnFromTheResultAndThoseOfANewDayWait) {

@@ -5,7 +5,7 @@ Buttons, panels and bars keep their detail in the corners, so they stretch well 
 
 from studio import symbols
 from studio.canvas import Canvas, gradient
-from studio.palette import BLUE, CREAM, GOLD, INK, NAVY, NIGHT, RED, WHITE, dark, fade, light
+from studio.palette import BLUE, CREAM, GOLD, INK, NAVY, NIGHT, RED, WHITE, WOOD, dark, fade, light
 from studio.shapes import box, circle, line, poly, text, text_width
 
 
@@ -58,6 +58,17 @@ def panel(w, h, colour=NAVY, rim=None, r=18, header=0):
     c = Canvas(w, h).solid(box(3, 3, w - 6, h - 6, r), rim, shade=edge * 0.6)
     top = header or 3 + edge
     return c.flat(box(3 + edge, top, w - 6 - 2 * edge, h - top - 4 - edge, max(2, r - edge)), colour)
+
+
+def dialog_card(colour=CREAM):
+    """The wooden frame of a dialog, round a field in the colour that its lettering needs."""
+    c = Canvas(120).solid(box(3, 3, 114, 114, 26), WOOD, 7)
+    return c.solid(box(13, 13, 94, 90, 17), colour, 0, 2, dark(WOOD, 1.6))
+
+
+def dialog_bar(h=77):
+    """A dialog's title bar."""
+    return Canvas(120, h).solid(box(2, 4, 116, h - 9, 20), RED, 7)
 
 
 def well(w, h, colour=NIGHT, r=12):

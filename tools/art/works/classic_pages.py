@@ -7,8 +7,8 @@ from studio import symbols, things
 from studio.canvas import Canvas, icon
 from studio.palette import BLUE, FOREST, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, RED, SILVER, SKY, SLATE, STEEL, TAN
 from studio.palette import WHITE, dark, fade, mix
-from studio.shapes import box, circle, poly, star
-from studio.widgets import bar, panel, plate, round_button, well, write
+from studio.shapes import box, circle, path, poly, star
+from studio.widgets import bar, dialog_bar, dialog_card, panel, plate, round_button, well, write
 
 PAGE = mix(NAVY, SKY, 0.42)  # black and white texts both stand out on it
 
@@ -24,6 +24,12 @@ def chosen():
     rim = box(4, 4, 160, 136, 16)
     c = Canvas(168, 144).flat(rim.grown(3) - rim.grown(-7), INK)
     return c.flat(rim - rim.grown(-5), GOLD).flat(rim.grown(-5), fade(GOLD, 0.16))
+
+
+def clip():
+    """Holds a title bar at its left end."""
+    c = Canvas(46, 60)
+    return c.solid(path("M32 18 L32 42 Q32 50 23 50 Q14 50 14 42 L14 16 Q14 9 20 9 Q26 9 26 16 L26 38", 4), SILVER, 0, 3)
 
 
 def weapons(out):
@@ -78,5 +84,9 @@ def make(out):
     profile(out)
     sheet = out.sheet("ui_public")
     sheet["pb_bg_01"] = panel(120, 120, dark(PAGE, 1.4), SILVER, 20)
+    sheet["pb_bg_02"] = dialog_card(PAGE)
+    sheet["pb_bg_04"] = dialog_bar(78)
+    sheet["pb_ui_clip"] = clip()
+    sheet["pb_top_white_rounded"] = Canvas(39).flat(box(0, 0, 39, 39, 12) + box(0, 20, 39, 19), WHITE)
     sheet["pb_bg_03"] = plate(60, 29, NIGHT, r=9)
     sheet["pb_level_bg"] = level_badge()

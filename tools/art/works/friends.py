@@ -5,7 +5,7 @@ from studio.canvas import Canvas, gradient, icon
 from studio.palette import BLUE, CREAM, GOLD, GREEN, INK, LIME, NAVY, NIGHT, PLUM, PURPLE, RED, SKY, SLATE, STEEL, WHITE
 from studio.palette import YELLOW, dark, fade, light
 from studio.shapes import box, circle, oval, poly, polar
-from studio.widgets import button, plate
+from studio.widgets import button, dialog_bar, dialog_card, plate
 
 
 def bin_sign(c):
@@ -46,6 +46,8 @@ def evening():
 def make(out):
     sheet = out.sheet("ui_main")
     sheet["friend_bg1"] = Canvas(72, 92).solid(box(3, 3, 66, 86, 16), NAVY, 5, 3)
+    sheet["friend_bg2"] = dialog_bar(70)
+    sheet["friend_bg3"] = dialog_card(dark(BLUE, 1.7))
     sheet["friends_board"] = Canvas(120).solid(box(3, 3, 114, 114, 22), SLATE, 5).flat(box(12, 11, 96, 96, 14), NIGHT)
     sheet["friends_strip"] = plate(60, 60, SKY, 0.25, 14)
     sheet["fl_btnsp_delete2"] = button(76, 72, RED).put(bin_sign, 38, 34, 46)

@@ -5,7 +5,8 @@ from studio.canvas import Canvas, gradient, icon
 from studio.palette import BLACK, BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, INK, NAVY, NIGHT, ORANGE, PURPLE, RED, SAND
 from studio.palette import SILVER, SKY, SLATE, STEEL, TAN, TEAL, WHITE, WOOD, YELLOW, dark, fade, light, mix
 from studio.shapes import box, circle, line, path, polar, poly, star
-from studio.widgets import bubble, button, close_button, dialog_title, lettering, plate, ribbon, round_button, well
+from studio.widgets import bubble, button, close_button, dialog_bar, dialog_card, dialog_title, lettering, plate
+from studio.widgets import ribbon, round_button, well
 
 BUTTONS = {
     "pb_btn_01": BLUE,
@@ -58,10 +59,8 @@ def title_bar():
 
 def dialog_frames(sheet):
     # The first generation's dialogs set black text on this.
-    sheet["dialog_bg"] = (
-        Canvas(120).solid(box(3, 3, 114, 114, 26), WOOD, 7).solid(box(13, 13, 94, 90, 17), CREAM, 0, 2, dark(WOOD, 1.6))
-    )
-    sheet["dialog_title_bg"] = Canvas(120, 77).solid(box(2, 4, 116, 68, 20), RED, 7)
+    sheet["dialog_bg"] = dialog_card()
+    sheet["dialog_title_bg"] = dialog_bar()
     sheet["dialog_bg1"] = Canvas(120).solid(box(3, 3, 114, 114, 26), BROWN, 6)
     frame = Canvas(120).solid(box(3, 3, 114, 114, 26), WOOD, 7)
     frame.solid(box(14, 14, 92, 88, 17), SAND, 0, 2, dark(WOOD, 1.6))

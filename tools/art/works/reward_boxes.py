@@ -166,13 +166,11 @@ def shock():
     return c.flat(ring(0, 0, 118, 13), fade(WHITE, 0.9)).flat(ring(0, 0, 136, 4), fade(WHITE, 0.6))
 
 
-def tile(colour, height=132):
-    """A reward's ground, framed like the tiles of equipment."""
-    face = box(-62, 4 - height / 2, 124, height - 8, 20)
-    c = Canvas(132, height, centred=True).solid(face, light(colour, 0.6), 4)
-    with c.layer(within=face.grown(-7)):
-        c.flat(face, dark(colour))
-        effects.rays(c, 100, light(colour, 0.4), 10, alpha=0.7)
+def tile(colour):
+    face = box(-57, -57, 114, 114, 12)
+    c = Canvas(120, centred=True).solid(face, dark(colour), 0)
+    with c.layer(within=face):
+        effects.rays(c, 100, light(colour, 0.5), 10, alpha=0.8)
     return c
 
 
@@ -198,9 +196,9 @@ def make(out):
     sheet["open_box_shock"] = shock()
     sheet["open_box_light"] = effects.rays(Canvas(400, centred=True), 198, WHITE, 12, alpha=0.4).glow(0, 0, 170, fade(WHITE, 0.5))
     sheet["icon_bg_star"] = pattern(symbols.star, colour=SILVER)
-    for number, colour in ((1, GREEN), (2, PURPLE), (4, SKY), (5, GOLD)):
+    for number, colour in ((1, GREEN), (2, PURPLE), (4, SKY)):
         sheet[f"open_box_bg_{number}"] = tile(colour)
-    sheet["open_box_bg_3"] = tile(GOLD, 148)
+    sheet["open_box_bg_3"] = Canvas(132, 148).flat(box(0, 0, 132, 148, 12), WHITE).flat(box(5, 5, 122, 138, 9), INK)
     sheet["open_box_power_bg_1"] = Canvas(150, 44).solid(box(3, 3, 144, 38, 12), PURPLE, 4)
     strip = Canvas(340, 72)
     strip.flat(box(0, 0, 340, 72), gradient(0, 0, 340, 0, fade(INK, 0), fade(INK, 0.8), fade(INK, 0.8), fade(INK, 0)))

@@ -213,7 +213,7 @@ def rules():
             c.flat(text(piece, x + 308, y + 98 + 34 * line_number, 25, fit=300), WHITE)
     for i, ticket in enumerate((3, 2, 1)):
         c.put(TICKETS[ticket], 250 + 64 * i, 444, 60)
-    c.flat(text("Spend your tickets in the three shops.", 660, 444, 26, fit=470), INK)
+    c.flat(text("Spend your tickets in the three shops.", 660, 444, 26, fit=470), CREAM)
     return c
 
 

@@ -12,9 +12,6 @@
 namespace OpenBoxDefined {
 namespace {
 
-// Item types that only rewards know.
-constexpr int WeaponEnergy = 21, DoubleFragments = 23;
-
 constexpr float Reach = 1200;
 constexpr float DriftSpeed = 20;
 
@@ -61,13 +58,13 @@ ItemTypes cardOf(int serverType) {
             return ItemTypes::Flag;
         case ItemType::SKYDIVING:
             return ItemTypes::Parachute;
-        case ShopDefined::ItemTypes::Dance:
+        case ItemType::DANCE:
             return ItemTypes::Dance;
         case ItemType::WEAPON_SKIN:
             return ItemTypes::Paint;
-        case WeaponEnergy:
+        case ItemType::WEAPON_POWER:
             return ItemTypes::PowerPoints;
-        case DoubleFragments:
+        case ItemType::DOUBLE_BOX_PIECE:
             return ItemTypes::Doubleler;
     }
     return ItemTypes::None;

@@ -19,7 +19,7 @@ constexpr size_t Columns = 5;
 TreasureBoxDetailsLayer::TreasureBoxDetailsLayer(int boxId, const std::vector<record::BoxItem>& items,
                                                  std::function<void()> onOpen) {
     setSize(Director::size());
-    addChild(ButtonFactory::shade([this] { removeFromParent(); }), Director::center());
+    addChild(ButtonFactory::shade(0.6f, [this] { removeFromParent(); }), Director::center());
 
     Nodes tiles;
     for (const record::BoxItem& item : items) tiles.push_back(createItemTile(item.itemType, item.id, item.count));

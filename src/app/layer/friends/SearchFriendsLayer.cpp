@@ -5,15 +5,16 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "engine/ui/Arrange.h"
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/DialogFrame.h"
+#include "varogame/Look.h"
 
 namespace {
 
-constexpr Size PanelSize{818, 226};
-constexpr float TitleRise = 24; // so that the list stands in the screen's middle
+constexpr Size PanelSize{818, 206};
+constexpr Size TitleSize{818, 70};
 constexpr Size TableSize{709, 106};
 constexpr Size RowSize{709, 96};
 constexpr Size AddSize{165, 67};
@@ -54,12 +55,16 @@ void showRow(Node& cell, const record::Friend& player) {
 SearchFriendsLayer::SearchFriendsLayer() {
     setVisible(false);
     const Vec2 centre = Director::center();
-    addChild(ButtonFactory::shade(), centre);
+    addChild(ButtonFactory::shade(0.47f), centre);
+    addChild(NineSlice::create("#friend_bg3.png", PanelSize), centre);
     addChild(ButtonFactory::touchButton(PanelSize), centre);
-    const auto card = addChild(DialogFrame::create(PanelSize, "find_result_title"), centre + Vec2{0, TitleRise});
-    DialogFrame::addClose(*card, [this] { close(); })->setName("closeSearch");
 
-    noBody = addChild(paragraph("无法搜索到该玩家", DialogFrame::Heading, {600, 0}, Align::Center), centre);
+    const auto title = addChild(NineSlice::create("#friend_bg2.png", TitleSize), centre + Vec2{0, 128});
+    title->addChild(label("find_result_title", {30, Colors::White, 3, Colors::Black}, 600), TitleSize.center());
+    title->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { close(); }),
+                    pinTo(*title, Anchor::Right, {8, 0}, "closeSearch"));
+
+    noBody = addChild(paragraph("无法搜索到该玩家", Style::Heading, {600, 0}, Align::Center), centre);
     noBody->setVisible(false);
     inviteFriendsTableView =
         addChild(BindTableView<record::Friend>::create({.viewSize = TableSize, .cellSize = RowSize}),

@@ -37,7 +37,7 @@ std::string ownedName(int id) {
 } // namespace
 
 OwnRewardDialog::OwnRewardDialog(const Params& params) {
-    addChild(ButtonFactory::shade([this] { _OnClickClose(); }));
+    addChild(ButtonFactory::shade(0.8f, [this] { _OnClickClose(); }));
     onBackKey(*this, [this] { _OnClickClose(); });
     playEffect("music_cn/effect_reward_dialog.wav");
     _SlideIn(params);

@@ -101,12 +101,9 @@ void MailLayer::initMailList() {
     }
     const std::vector<record::Mail>& mails = UserInfo::getMailList();
     if (mails.empty()) {
-        _emptyTip = _board->addChild(createPlate({BoardSize.width, MailPage.height}, PageColor),
-                                     pinTo(*_board, Anchor::Center));
-        _emptyTip->addChild(column({fit(Sprite::create("#main_btn_mail.png"), {120, 120}),
-                                    label("no_mail_tip", {26, Colors::Black, 0}, 500)},
-                                   16),
-                            pinTo(*_emptyTip, Anchor::Center));
+        const auto tip = label("no_mail_tip", {26, Colors::Black, 0}, 300);
+        _emptyTip = _board->addChild(createPlate({tip->width() + 50, 70}, PageColor), pinTo(*_board, Anchor::Center));
+        _emptyTip->addChild(tip, pinTo(*_emptyTip, Anchor::Center));
         return;
     }
     // A new mail comes first, and moves the others.
@@ -153,7 +150,8 @@ void MailLayer::initMailTextByData(const record::Mail& mail) {
 }
 
 void MailLayer::addText(const record::Mail& mail) {
-    const auto strip = createPlate({MailPage.width, 60}, ChosenRow);
+    const auto strip = NineSlice::create("#pb_top_white_rounded.png", {MailPage.width, 60});
+    strip->setColor(ChosenRow);
     rightbg->addChild(strip, pinTo(*rightbg, Anchor::Top));
     strip->addChild(label(LocalText(std::string_view(mail.title)), {30, Colors::White, 0}, MailPage.width - 40),
                     pinTo(*strip, Anchor::Center));

@@ -15,7 +15,7 @@ constexpr Size TableSize{720, 414};
 
 InviteFriendsLayer::InviteFriendsLayer() {
     setSize({});
-    addChild(ButtonFactory::shade([this] { hide(); }));
+    addChild(ButtonFactory::shade(0.47f, [this] { hide(); }));
     onBackKey(*this, [this] {
         if (!isVisibleAll()) return false;
         hide();
@@ -32,8 +32,11 @@ InviteFriendsLayer::InviteFriendsLayer() {
 
 void InviteFriendsLayer::addPanel() {
     addChild(ButtonFactory::touchButton(PanelSize));
-    DialogFrame::addClose(*addChild(DialogFrame::create(PanelSize, "邀请好友")), [this] { hide(); });
-    _noFriends = addChild(label("暂无好友", DialogFrame::Heading, 600));
+    const auto card = addChild(DialogFrame::create(PanelSize));
+    DialogFrame::addBlueField(*card, {813, 442});
+    DialogFrame::addBar(*card, "邀请好友", {818, 75}, 237, 3);
+    DialogFrame::addClose(*card, {372, 238}, [this] { hide(); });
+    _noFriends = addChild(label("暂无好友", Style::Heading.in({200, 200, 200}), 600));
 }
 
 void InviteFriendsLayer::reloadTableView() {

@@ -76,5 +76,5 @@ void TeamMemberNode::_ShowState(const TeamMember& data, bool isSingle) {
     _stateLabel->setStringByKey(data.state == Offline  ? "parter_offline"
                                 : data.state == InGame ? "parter_in_game"
                                                        : "已准备");
-    _stateLabel->setColor(data.state == Offline ? Palette::Slate : Colors::Black);
+    _stateLabel->setColor(data.state == Offline ? Color{150, 150, 150} : Colors::Black);
 }

@@ -11,7 +11,7 @@
 BuyMonthlyLayer::BuyMonthlyLayer() {
     constexpr float CardGap = 30;
     setSize(Director::size());
-    addChild(ButtonFactory::shade([this] { removeFromParent(); }), Director::center());
+    addChild(ButtonFactory::shade(0.8f, [this] { removeFromParent(); }), Director::center());
     onBackKey(*this, [this] { removeFromParent(); });
     const auto week = std::make_shared<MonthlyCard>(MonthlyCard::Types::Week);
     const auto month = std::make_shared<MonthlyCard>(MonthlyCard::Types::Monthly);

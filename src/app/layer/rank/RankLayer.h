@@ -16,7 +16,7 @@ class RankLayer : public PageView {
 public:
     static constexpr std::string_view RouteKey = "ClassicRankLayer";
 
-    RankLayer() : PageView(std::string(RouteKey), "leaderboard") {}
+    RankLayer() : PageView(std::string(RouteKey), "rank") {}
 
     void OnEnterContext(const ViewArgs& args) override;
     void OnExitContext() override;

@@ -15,11 +15,12 @@ namespace {
 constexpr float SoloRow = 67, DuoRow = 90, RowGap = 3;
 constexpr float MemberPitch = 40;
 constexpr Size PlaceSquare{46, 46};
+constexpr Color OwnColor = Color::hex(0xd24f00);
 } // namespace
 
 std::shared_ptr<Node> RankLayerRow::createBackground(float rowHeight) {
     const auto background = NineSlice::create("#oneself_bg.png", {Width, rowHeight});
-    background->setColor(Color::hex(0x8fa3d4));
+    background->setColor(Color::hex(0x27305a));
     return background;
 }
 
@@ -34,7 +35,7 @@ RankLayerRow::RankLayerRow(const record::RankInfo& info, const std::string& reco
     addChild(label(info.rank, Style::Body, PlaceSquare.width - 4), Vec2{PlaceX, middle})->setSkewX(8);
 
     const bool isOwn = std::ranges::count(info.users, UserInfo::getUserId(), &record::RankUser::userId) > 0;
-    const TextStyle style = Style::Body.in(isOwn ? Palette::Gold : Colors::White);
+    const TextStyle style = Style::Body.in(isOwn ? OwnColor : Colors::White);
     float y = middle + MemberPitch / 2 * static_cast<float>(std::ssize(info.users) - 1);
     for (const record::RankUser& user : info.users) {
         addChild(G_PhotoCache::CreateHead(user.photos, isPair ? 30 : 47), Vec2{HeadX, y});

@@ -32,7 +32,7 @@ std::shared_ptr<InviteShareLayer> InviteShareLayer::create() { return std::make_
 InviteShareLayer::InviteShareLayer(std::string_view background) {
     Pictures::loadSheet("plist/ui_share");
     listen<SHARE_SUCESS>(this, &InviteShareLayer::_OnShared);
-    addChild(ButtonFactory::shade());
+    addChild(ButtonFactory::shade(0.7f));
     _page = addChild(Node::create());
     const auto ground = _page->addChild(Sprite::create(background));
     _page->setScale(std::min(1.f, (Director::safeArea().width - 30) / ground->width()));

@@ -80,7 +80,7 @@ ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const
 }
 
 void ShopBuyDialog::addFrame() {
-    addChild(ButtonFactory::shade());
+    addChild(ButtonFactory::shade(0.47f));
     DialogFrame::addClose(*addChild(DialogFrame::create(CardSize, "确认购买")),
                           [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); });
 }

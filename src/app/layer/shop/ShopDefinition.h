@@ -3,19 +3,21 @@
 
 #include <string_view>
 
+#include "game/Enums.h"
+
 namespace ShopDefinition {
 
-// The `itemType` of an offer. They aren't all those of `ItemType`.
+// The `itemType` of an offer.
 namespace ItemTypes {
-constexpr int Gem = 1;
-constexpr int Gold = 2;
-constexpr int Brawler = 3;
-constexpr int Weapon = 10;
-constexpr int Dance = 17;
-constexpr int WeaponPower = 21;
-constexpr int DoubleBoxPiece = 23;
-constexpr int Box = 24;
-constexpr int Package = 25;
+constexpr int Gem = ItemType::GEM;
+constexpr int Gold = ItemType::GOLD;
+constexpr int Brawler = ItemType::SKIN;
+constexpr int Weapon = ItemType::WEAPON;
+constexpr int Dance = ItemType::DANCE;
+constexpr int WeaponPower = ItemType::WEAPON_POWER;
+constexpr int DoubleBoxPiece = ItemType::DOUBLE_BOX_PIECE;
+constexpr int Box = ItemType::SHOP_BOX;
+constexpr int Package = ItemType::PACKAGE;
 } // namespace ItemTypes
 
 constexpr int SmallBox = 90001;

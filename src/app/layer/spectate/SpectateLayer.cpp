@@ -31,7 +31,9 @@ SpectateLayer::SpectateLayer() : _module(SpectateRoomModule::Create()) {
 
 void SpectateLayer::addPanel() {
     const auto panel = addChild(Node::create(), Director::center());
-    DialogFrame::addClose(*panel->addChild(DialogFrame::create(PanelSize, "精彩战局")), [this] { removeFromParent(); });
+    const auto card = panel->addChild(DialogFrame::create(PanelSize));
+    DialogFrame::addBar(*card, "精彩战局", {907, 81}, 241);
+    DialogFrame::addClose(*card, {410, 241}, [this] { removeFromParent(); });
     _empty = panel->addChild(label("暂无观战内容，请刷新重试", DialogFrame::Heading, 800), Vec2{0, 10});
     _empty->setVisible(false);
     panel->addChild(SpectateRoomTable::Create(_module->List()), Vec2{-SpectateRoomTable::ViewSize.width / 2, -195});

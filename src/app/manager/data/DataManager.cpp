@@ -188,7 +188,6 @@ void setMapItemData(const std::vector<record::MapItemCreateEntity>& itemData) { 
 const std::vector<record::MapItemCreateEntity>& getMapItemData() { return state().mapItems; }
 
 void setTutorialNumber(int number) { state().tutorialNumber = number; }
-int getTutorialNumber() { return state().tutorialNumber; }
 
 void setResultData(const GC_GAME_OVER& result) { state().result = result; }
 const GC_GAME_OVER* getResultData() { return held(state().result); }

@@ -83,7 +83,6 @@ void setMapItemData(const std::vector<record::MapItemCreateEntity>& itemData);
 const std::vector<record::MapItemCreateEntity>& getMapItemData();
 // The server's limit on new-player matches.
 void setTutorialNumber(int number);
-int getTutorialNumber();
 
 void setResultData(const GC_GAME_OVER& result);
 const GC_GAME_OVER* getResultData();

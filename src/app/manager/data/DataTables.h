@@ -71,7 +71,6 @@ void cleanShopDataTable();
 void setShootingTable(const GC_GET_RODEO_INFO_MESSAGE& data);
 const GC_GET_RODEO_INFO_MESSAGE* getShootingTable();
 void setRankRewardData(const GC_RANK_REWARD& rankRewardData);
-const GC_RANK_REWARD* getRankRewardData();
 
 // Reads "hero/heroData.json".
 void initHeroData(const std::vector<record::UserOwnHero>& ownHeros);

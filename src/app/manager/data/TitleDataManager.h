@@ -25,7 +25,6 @@ public:
     const std::vector<TitleRow>& getTitleConfig() const { return _titles; }
 
     void setIsMainFromAdventure(bool fromAdventure) { _isMainFromAdventure = fromAdventure; }
-    bool getIsMainFromAdventure() const { return _isMainFromAdventure; }
 
 private:
     std::vector<TitleRow> _titles;

@@ -37,7 +37,7 @@ std::shared_ptr<GameGuidePage> GameGuidePage::Create(GuideTypes type) {
 }
 
 GameGuidePage::GameGuidePage(GuideTypes type, const GameGuideDefined::PageData& data) : _type(type), _data(data) {
-    addChild(ButtonFactory::shade());
+    addChild(ButtonFactory::shade(0.6f));
     const auto root = addChild(Node::create());
     root->addChild(NineSlice::create("#pb_explain_bg.png", PanelSize));
     root->addChild(Sprite::create("#ui_layer_info_bg_light.png"),

@@ -36,7 +36,7 @@ void Dialog::InitText(const LocalText& title, const LocalText& text) {
 void Dialog::InitRoot(bool isBlack) {
     _bgSize = DefaultSize;
     _mask = addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickSpace(); }));
-    if (isBlack) _black = addChild(ColorRect::create(Palette::Shade), {.anchor = Anchor::Center});
+    if (isBlack) _black = addChild(ColorRect::create(Palette::shade()), {.anchor = Anchor::Center});
     _root = addChild(Node::create());
     _topMask = addChild(ButtonFactory::touchFullScreenButton(), 1);
     setPosition(Director::center());

@@ -9,19 +9,28 @@
 #include "varogame/DialogFrame.h"
 #include "varogame/UINumbericalLabel.h"
 
+namespace {
+constexpr float BarPlace = 206;
+}
+
 SheetDialog::SheetDialog(const LocalText& title) {
     addChild(ButtonFactory::touchFullScreenButton());
     _panel = addChild(Node::create(), Director::center());
     _panel->addChild(ButtonFactory::shade());
-    _card = _panel->addChild(DialogFrame::create(PanelSize, title));
+    _card = _panel->addChild(DialogFrame::create(PanelSize));
+    DialogFrame::addBlueField(*_card, {694, 378}, -13);
+    DialogFrame::addBar(*_card, title, {702, 77}, BarPlace);
 }
 
-void SheetDialog::AddClose(std::function<void()> onTap) { DialogFrame::addClose(*_card, std::move(onTap)); }
+void SheetDialog::AddClose(std::function<void()> onTap) {
+    DialogFrame::addClose(*_card, {316, BarPlace}, std::move(onTap));
+}
 
 void SheetDialog::AddOwnedGems() {
     constexpr Size Bar{230, 38};
     const auto bar = NineSlice::create("#pb_white_rounded.png", Bar);
-    bar->setColor(Palette::Slate);
+    bar->setColor(Colors::Black);
+    bar->setOpacity(77);
     const auto place = _panel->addChild(Node::create(Bar), {.at = Vec2{326, 134}, .anchor = Anchor::Right});
     place->addChild(bar, Bar.center());
     const auto caption = place->addChild(label("拥有:", {24}, 80), {.at = Vec2{14, 19}, .anchor = Anchor::Left});
@@ -33,5 +42,5 @@ void SheetDialog::AddOwnedGems() {
 }
 
 void SheetDialog::AddButtons(std::shared_ptr<Node> left, std::shared_ptr<Node> right) {
-    _panel->addChild(row({std::move(left), std::move(right)}, 50), Vec2{0, -160});
+    _panel->addChild(row({std::move(left), std::move(right)}, 50), Vec2{0, -143});
 }

@@ -22,7 +22,7 @@ Vec2 wornPoint(int location) { return fromMiddle(location <= EquipDefined::Locat
 void EquipmentDetailView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     const auto close = [] { ViewRoute::current().Cancel("EquipmentDetailView"); };
-    Add(ButtonFactory::shade(close), {.at = Director::center()});
+    Add(ButtonFactory::shade(0.4f, close), {.at = Director::center()});
     onBackKey(*Root(), close);
 
     const auto* shown = args.get<EquipmentDetailArgs>();

@@ -12,6 +12,7 @@
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "engine/ui/Progress.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Question.h"
 #include "game/ui/main/InvitationDialog.h"
@@ -94,8 +95,7 @@ MainMenu::MainMenu() {
     listen<CHANGE_EXP>(this, refresh);
     listen<UPDATE_PHOTO>(this, refresh);
     listen<GC_LEAVE_TEAM_STATE>(this, &MainMenu::_OnLeaveTeam);
-    listen<GC_RECEIVE_INVITE_FRIEND_MATCH>(
-        this, [](const auto& invitation) { Popup::Enqueue(InvitationDialog::Create(invitation)); });
+    listen<GC_RECEIVE_INVITE_FRIEND_MATCH>(this, &MainMenu::_OnInvited);
     listen<GC_ACCEPT_FRIEND_FAIL>(this, [](const auto& refusal) { Toast::show(LocalText(refusal.errMsg)); });
     listen<GC_REFUSE_INVITED_MESSAGE>(this, [](const auto& refusal) { Toast::show(LocalText(refusal.errMsg)); });
 }
@@ -105,6 +105,14 @@ void MainMenu::_ShowCards() {
     _cards->addChild(createOwnCard(), {.anchor = Anchor::TopLeft});
     if (const MainTeammate* partner = MainViewModule::get().Team().GetTeammate())
         _cards->addChild(createPartnerCard(*partner), {.at = Vec2{0, -CardPitch}, .anchor = Anchor::TopLeft});
+}
+
+// After a duel that has led into a match it is out of date.
+void MainMenu::_OnInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
+    Announcements::showInLobby([menu = Weak<MainMenu>(this), invitation] {
+        const bool isDone = !menu || MainViewModule::get().Team().IsInTeammate(invitation.userId);
+        if (!isDone) Popup::Enqueue(InvitationDialog::Create(invitation));
+    });
 }
 
 void MainMenu::_OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message) {

@@ -6,6 +6,7 @@
 #include "engine/Node.h"
 
 struct GC_LEAVE_TEAM_STATE;
+struct GC_RECEIVE_INVITE_FRIEND_MATCH;
 
 class MainMenu : public Node {
 public:
@@ -15,6 +16,7 @@ public:
 
 private:
     void _ShowCards();
+    void _OnInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation);
     void _OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message);
 
     std::shared_ptr<Node> _cards;

@@ -34,6 +34,7 @@
 #include "game/guide/GuideLayerViewData.h"
 #include "game/guide/GuideUnLockDialog.h"
 #include "game/scenes/MatchEntry.h"
+#include "game/shooting/ShootingViewModule.h"
 #include "game/ui/Popup.h"
 #include "game/ui/barrage/BarrageArea.h"
 #include "game/ui/bubble/ChatBubbleView.h"
@@ -96,6 +97,7 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     SendCG_MAIL_LIST();
     TaskDataManager::getInstance().ask();
     PromotionDataManager::ask();
+    G_ShootingVM().Game().Settle();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
     Root()->every(1, &MainViewDeprecated::_TellNewLevel);
     if (MainViewModule::get().errand)

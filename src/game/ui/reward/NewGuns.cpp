@@ -15,6 +15,7 @@ constexpr Vec2 FigurePlace{0, -96};
 
 NewGuns::NewGuns(int heroId) {
     InitRoot();
+    SetBgOpacity(0.75f);
     const ShortTextInfo texts = i18n::GunInfo(heroId);
     AddToRoot(std::make_shared<HeroShowcase>(), {.at = FigurePlace})->show(heroId);
     const auto banner = AddToRoot(Sprite::create("#skin_equip_top2.png"), {.at = Vec2{0, CardSize.height / 2 + 20}});

@@ -4,27 +4,27 @@
 #include <array>
 #include <optional>
 
+#include "game/Enums.h"
+
 namespace ShopDefined {
 
 // The pages at which the shop opens.
 enum class PageTypes { Deals, Box, Gems, Coins };
 
 namespace ItemTypes {
-constexpr int Gems = 1;
-constexpr int Coins = 2;
-constexpr int Brawler = 3;
-constexpr int Weapon = 10;
-constexpr int Flag = 15;
-constexpr int Parachute = 16;
-constexpr int Dance = 17;
-constexpr int Paint = 18;
-constexpr int Box = 24;
-// The range's currencies.
-constexpr int IntergralTicket = 27;
-constexpr int SilverTicket = 29;
-constexpr int GoldTicket = 28;
-// Handed over by customer service.
-constexpr int Virtual = 30;
+constexpr int Gems = ItemType::GEM;
+constexpr int Coins = ItemType::GOLD;
+constexpr int Brawler = ItemType::SKIN;
+constexpr int Weapon = ItemType::WEAPON;
+constexpr int Flag = ItemType::FLAG;
+constexpr int Parachute = ItemType::SKYDIVING;
+constexpr int Dance = ItemType::DANCE;
+constexpr int Paint = ItemType::WEAPON_SKIN;
+constexpr int Box = ItemType::SHOP_BOX;
+constexpr int IntergralTicket = ItemType::INTEGRAL_TICKET;
+constexpr int SilverTicket = ItemType::SILVER_TICKET;
+constexpr int GoldTicket = ItemType::GOLD_TICKET;
+constexpr int Virtual = ItemType::VIRTUAL;
 } // namespace ItemTypes
 
 // A dance that one hero alone can do. `brawler` is the hero's role id.

@@ -5,6 +5,7 @@
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/ui/ItemIcons.h"
 #include "engine/Log.h"
+#include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/BitmapLabel.h"
@@ -15,7 +16,8 @@ namespace {
 using OpenBoxDefined::ItemTypes;
 using OpenBoxDefined::RewardItem;
 
-constexpr float CellWidth = 132;
+constexpr Size CellSize{132, 132}, CellInside{120, 120};
+constexpr Color CellYellow{255, 229, 52};
 constexpr float CellNameWidth = 165;
 constexpr float EnergyCellDrop = 15;
 
@@ -25,10 +27,17 @@ std::shared_ptr<Node> createCount(int count) {
     return number;
 }
 
+std::shared_ptr<Node> addSquare(Node& cell, Color color, Size size, Vec2 at = {}) {
+    const auto square = cell.addChild(NineSlice::create("#pb_white_rounded.png", size), at);
+    square->setColor(color);
+    return square;
+}
+
 // Gold, gems and double fragments.
 std::shared_ptr<Node> createCoinItem(const RewardItem& item) {
     const bool gold = item.type == ItemTypes::Coins, gems = item.type == ItemTypes::Gems;
     const auto cell = Node::create();
+    addSquare(*cell, Colors::White, CellSize);
     cell->addChild(Sprite::create(gold ? "#open_box_bg_1.png" : "#open_box_bg_2.png"));
     const auto icon = Sprite::create(gold ? "#main_gold.png" : gems ? "#main_gem.png" : "#main_doubleler.png");
     cell->addChild(fit(icon, {86, 86}), Vec2{0, 6});
@@ -41,6 +50,7 @@ std::shared_ptr<Node> createPowerPointsItem(const RewardItem& item) {
     const auto cell = Node::create();
     const auto body = cell->addChild(Node::create(), Vec2{0, -EnergyCellDrop});
     body->addChild(Sprite::create("#open_box_bg_3.png"));
+    addSquare(*body, CellYellow, {116, 116}, {0, 8});
     body->addChild(fit(Sprite::create(WeaponPicture(item.id)), {106, 96}), Vec2{0, 8});
     const auto strip = body->addChild(Sprite::create("#open_box_power_bg_1.png"), Vec2{0, -78});
     strip->addChild(row({fit(Sprite::create("#weapon_energy.png"), {34, 34}), createCount(item.count)}, 6),
@@ -49,22 +59,23 @@ std::shared_ptr<Node> createPowerPointsItem(const RewardItem& item) {
 }
 
 std::shared_ptr<Node> createUnlocked(std::shared_ptr<Node> picture, const std::string& name,
-                                     std::string_view ground = "#open_box_bg_5.png") {
+                                     Color ground = CellYellow) {
     const auto cell = Node::create();
-    cell->addChild(Sprite::create(ground));
+    addSquare(*cell, Colors::Black, CellSize);
+    addSquare(*cell, ground, CellInside);
     cell->addChild(std::move(picture));
-    cell->addChild(label("已解锁", {20, Colors::White, 2, Colors::Black}, CellWidth - 20), Vec2{0, -46});
+    cell->addChild(label("已解锁", {20, Colors::White, 2, Colors::Black}, CellSize.width - 8), Vec2{0, -50});
     cell->addChild(label(ReadyText(name), {24, Colors::White}, CellNameWidth), Vec2{0, -88});
     return cell;
 }
 
 std::shared_ptr<Node> createBrawlersItem(const RewardItem& item) {
     const auto head = Sprite::create(fmt::format("#head_{}.png", item.id));
-    return createUnlocked(fit(head, {106, 106}), i18n::getRoleInfo(item.id).name);
+    return createUnlocked(fit(head, CellInside), i18n::getRoleInfo(item.id).name, Colors::Black);
 }
 
 std::shared_ptr<Node> createWeaponItem(const RewardItem& item) {
-    return createUnlocked(fit(Sprite::create(WeaponPicture(item.id)), {106, 88}), i18n::getWeaponInfo(item.id).name);
+    return createUnlocked(fit(Sprite::create(WeaponPicture(item.id)), {112, 92}), i18n::getWeaponInfo(item.id).name);
 }
 
 // What is neither counted nor fought with.
@@ -81,7 +92,7 @@ std::shared_ptr<Node> createLookItem(const RewardItem& item) {
     } else {
         scaleToFit(*picture, {104, 96});
     }
-    return createUnlocked(std::move(picture), i18n::getItemInfo(item.id).name, "#open_box_bg_4.png");
+    return createUnlocked(std::move(picture), i18n::getItemInfo(item.id).name, Palette::Sky);
 }
 } // namespace
 

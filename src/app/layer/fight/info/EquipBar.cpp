@@ -32,7 +32,7 @@ constexpr int PlainGrades = 3, HighGrades = 9;
 
 constexpr Color GradeColors[] = {{255, 255, 255}, {129, 221, 255}, {224, 102, 255}, {175, 183, 255},
                                  {0, 255, 252},   {98, 251, 78},   {255, 253, 102}, {255, 163, 43},
-                                 {249, 151, 255}, {255, 114, 91},  {255, 86, 86},   {255, 86, 86}};
+                                 {249, 151, 255}, {255, 114, 91},  {255, 0, 0},     {255, 0, 0}};
 // Two levels each.
 constexpr Color PlusColors[] = {{255, 255, 255}, {0, 255, 0}, {0, 240, 255}, {234, 0, 255}};
 
@@ -64,16 +64,13 @@ public:
     explicit Slot(std::string_view kind) : _empty(fmt::format("#equip_{}.png", kind)) {
         addChild(NineSlice::create("#equip_bg.png", {SlotSide, SlotSide}));
         _icon = addChild(Sprite::create(_empty));
-        _plate = addChild(NineSlice::create("#equip_bg.png", {SlotSide, 46}), Vec2{0, -54});
-        _plate->setVisible(false);
-        _caption = addChild(paragraph({}, {17, Colors::White, 1}, {SlotSide - 4, 40}, Align::Center), Vec2{0, -54});
+        _caption = addChild(paragraph({}, {17, Colors::White, 1}, {SlotSide + 8, 44}, Align::Center), Vec2{0, -50});
         _plus = addChild(label({}, {18, Colors::White, 1}), Vec2{20, 22});
     }
 
     void show(const Gear& gear) {
         _icon->setPicture(gear.picture);
         _icon->setScale(ItemScale);
-        _plate->setVisible(!gear.caption.empty());
         _caption->setMyString(gear.caption);
         _caption->setColor(gear.color);
         _plus->setMyString(gear.plus > 0 ? fmt::format("+{}", gear.plus) : "");
@@ -84,14 +81,12 @@ public:
         _icon->setPicture(_empty);
         _icon->setScale(1);
         _caption->setMyString("");
-        _plate->setVisible(false);
         _plus->setMyString("");
     }
 
 private:
     std::string _empty;
     std::shared_ptr<Sprite> _icon;
-    std::shared_ptr<Node> _plate; // behind the caption, which stands on any ground
     std::shared_ptr<UILanguageLabel> _caption;
     std::shared_ptr<UILanguageLabel> _plus;
 };

@@ -26,7 +26,7 @@ void SalesPackagesBaseLayer::popup(std::shared_ptr<SalesPackagesBaseLayer> layer
 SalesPackagesBaseLayer::SalesPackagesBaseLayer(std::shared_ptr<SalesPackages> package, const Look& look)
     : _data(std::move(package)), _prefix(*look.prefix ? i18n::text(look.prefix) + ": " : "") {
     setSize(Director::size());
-    addChild(ButtonFactory::shade(), Director::center());
+    addChild(ButtonFactory::shade(0.6f), Director::center());
     _bg = addChild(
         Sprite::create(fmt::format("bg_{}/bg_scale_packages_{}.png", i18n::getLangageFolder(), look.background)),
         Director::center());

@@ -21,7 +21,7 @@ std::string capture() { return Files::writableFolder() + std::string(ShareCaptur
 
 BattleResultShareLayer::BattleResultShareLayer() {
     setSize({}); // placed by its centre
-    addChild(ButtonFactory::shade([this] { close(); }));
+    addChild(ButtonFactory::shade(0.6f, [this] { close(); }));
     _picture = Sprite::create(capture());
     _picture->setScale(PictureScale);
     const Size frame{_picture->width() * PictureScale + FrameEdge, _picture->height() * PictureScale + FrameEdge};

@@ -7,16 +7,18 @@
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
+#include "engine/NineSlice.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/tables/WeaponRows.h"
 #include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/DialogFrame.h"
+#include "varogame/Look.h"
 
 namespace {
 constexpr float HeadlineFromTop = 70;
 constexpr float ButtonHeight = 70;
+constexpr TextStyle PlainBlack{24, Colors::Black, 0};
 
 // Of several weapons the last one is named.
 LocalText unlockStr(int level) {
@@ -31,7 +33,7 @@ void LevelUpLayer::show(int curLevel, int targetLevel) {
 }
 
 LevelUpLayer::LevelUpLayer(int curLevel, int targetLevel) {
-    addChild(ColorRect::create(Palette::Shade));
+    addChild(ColorRect::create(Palette::shade(0.8f)));
     initShieldBtn();
     initBg();
     _bg->addChild(Skeleton::create("spine/levelUp/ui_zhsj"), Vec2{_bgSize.width / 2, _bgSize.height - HeadlineFromTop})
@@ -43,8 +45,7 @@ LevelUpLayer::LevelUpLayer(int curLevel, int targetLevel) {
     _targetLevelNode = addBadge(targetLevel, badgeHeight);
     _targetLevelNode->setVisible(false);
     if (!unlocked.empty()) {
-        _unlockLabel =
-            addChild(label(unlocked, DialogFrame::Body, 0.9f * _bgSize.width), Director::center() - Vec2{0, 36});
+        _unlockLabel = addChild(label(unlocked, PlainBlack, 0.9f * _bgSize.width), Director::center() - Vec2{0, 36});
         _unlockLabel->setVisible(false);
     }
     after(0.8f, [this] { playLevelUp(); });
@@ -59,7 +60,7 @@ void LevelUpLayer::initShieldBtn() {
 
 void LevelUpLayer::initBg() {
     setBg();
-    _bg = addChild(DialogFrame::create(_bgSize), Director::center());
+    _bg = addChild(NineSlice::create("#pb_bg_02.png", _bgSize), Director::center());
 }
 
 void LevelUpLayer::setBg(Size bgSize) { _bgSize = bgSize; }

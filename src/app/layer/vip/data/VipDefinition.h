@@ -4,11 +4,13 @@
 #include <span>
 #include <string_view>
 
+#include "game/Enums.h"
+
 namespace VipDefinition {
 
 // The only kinds of item in a VIP gift bag.
 namespace ItemTypes {
-enum { None = 0, Gold = 2, Token = 8 };
+enum { None = 0, Gold = ItemType::GOLD, Token = ItemType::FUNGIBLE };
 }
 
 enum class GroupBagTypes { None, Week, Privildge };

@@ -1,5 +1,6 @@
 #include "app/layer/weapon/details/WeaponDetailsDescribe.h"
 
+#include "varogame/Look.h"
 #include "varogame/RichLabel.h"
 
 WeaponDetailsDescribe::WeaponDetailsDescribe(const std::string& text, Size boxSize, Color color, float fontSize)
@@ -18,11 +19,15 @@ void WeaponDetailsDescribe::setOffsetX(float distance) {
 }
 
 void WeaponDetailsDescribe::arrange() {
-    const auto text = RichLabel::create(
-        {.text = _text, .fontSize = _fontSize, .fontColor = _color, .maxWidth = _maxWidth, .lineSpace = 6});
+    const auto text = RichLabel::create({.text = _text,
+                                         .fontSize = _fontSize,
+                                         .fontColor = _color,
+                                         .maxWidth = _maxWidth,
+                                         .lineSpace = 6,
+                                         .outline = {Palette::Ink, 1}});
     const float height = std::max(text->height(), this->height());
     container().removeAllChildren();
     setContainerSize({width(), height});
-    container().addChild(text, {.at = Vec2{(width() - _maxWidth) / 2 + _offsetX, height}, .anchor = Anchor::TopLeft});
+    container().addChild(text, {.at = Vec2{width() - _maxWidth + _offsetX, height}, .anchor = Anchor::TopLeft});
     jumpToTop();
 }

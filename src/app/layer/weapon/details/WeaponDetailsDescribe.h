@@ -12,7 +12,7 @@ public:
     WeaponDetailsDescribe(const std::string& text, Size boxSize, Color color, float fontSize);
 
     void setMaxWidth(float width);
-    // Moves the text off the middle of the box, to the right.
+    // A narrower text ends at the box's right edge; this moves it from there, to the right.
     void setOffsetX(float distance);
 
 private:

@@ -24,7 +24,7 @@ constexpr int BuyGuideStep = 5;
 } // namespace
 
 WeaponUpgradeViwe::WeaponUpgradeViwe() {
-    addChild(ButtonFactory::shade());
+    addChild(ButtonFactory::shade(0.6f));
     DialogFrame::addClose(*addChild(DialogFrame::create(UpgradePanelSize, "枪械升级")), [this] {
         _Close();
     })->setName("closeUpgrade");

@@ -54,7 +54,9 @@ void BattleFollowTips::_AddBar() {
         ButtonFactory::faceButton(face, request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
     button->setSize(SwitchSize);
-    _bar->setX(-(SwitchSize.width + 6) / 2); // both stand in the middle, clear of the controls
+    // Else both of them stand in the middle, clear of the controls.
+    constexpr float RoomForSwitch = 1400;
+    if (Director::size().width < RoomForSwitch) _bar->setX(-(SwitchSize.width + 6) / 2);
     DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width - 8, SwitchSize.height - 8}, request);
     _SetFollowing(true);
 }
