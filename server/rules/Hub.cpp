@@ -148,7 +148,11 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
     if (entering) leave(player);
     _places[player.id()] = entering ? besides(to) : to;
-    if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
+    if (!entering) {
+        // Before the first step the client may still be loading, and nobody would see them.
+        Camp::handOver(player);
+        return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
+    }
 
     tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
     GC_ADD_PLAYER_SCENE everybody{.isAll = 1};
@@ -159,7 +163,6 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
             everybody.players.push_back(lookOf(stroller.account, stroller.at));
     }
     player.send(everybody);
-    Camp::handOver(player);
 }
 
 bool Hub::isTaken(Vec2 point, std::optional<Vec2> walker) const {

@@ -405,7 +405,8 @@ TEST_F(DungeonRules, AnInterruptedTrainingIsPaidAtTheNextLoginAndShownInTheVilla
     Caller& again = stranger();
     const auto login = ask<GC_REQUEST_LOGIN>(again, CG_REQUEST_LOGIN{.deviceId = "ann"});
     EXPECT_EQ(std::tuple(login.levelId, login.userInfo.gold), std::tuple(0, gold));
-    const auto paid = ask<GC_GET_REWARD>(again, CG_SCENE_MOVE{.isFirst = 1});
+    again.send(CG_SCENE_MOVE{.isFirst = 1});
+    const auto paid = ask<GC_GET_REWARD>(again, CG_SCENE_MOVE{});
     ASSERT_EQ(paid.rewards.size(), 2u);
     EXPECT_EQ(std::tuple(paid.rewards[0].count, paid.rewards[1].id, paid.currentGold), std::tuple(30, piece, gold));
     EXPECT_EQ(playerOf(again).account.equips.size(), 1u);
