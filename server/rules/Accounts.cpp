@@ -14,7 +14,6 @@ namespace {
 
 constexpr int64_t FirstUserId = 100001;
 constexpr int FirstGun = 10024;
-constexpr int HeroCount = 11;
 constexpr size_t LongestName = 16;
 constexpr const char* FirstGuide =
     R"({"mainGuideStep":99999,"isFreeRevive":1,"isFreeFourDouble":1,"isFreeRemoveCD":1,"isTipRevivePotion":1,)"
@@ -41,7 +40,7 @@ record::UserInfo newcomer(int64_t userId) {
         const int first = gun == FirstGun;
         info.ownedWeapons.push_back({.weaponId = gun, .isOwn = first, .level = 1, .state = first});
     }
-    for (int hero = 1; hero <= HeroCount; ++hero) {
+    for (const auto& [hero, skills] : tables().heroSkills) {
         info.ownedHeros.push_back(
             {.heroId = hero, .isOwn = Camp::ownsFromTheStart(hero), .level = 1, .state = hero == 1});
     }
@@ -58,6 +57,39 @@ Account freshAccount(int64_t userId) {
     return {.info = newcomer(userId), .newGuide = FirstGuide, .bagSize = 60, .camp = Camp::starter()};
 }
 
+// Answers whether what was in use is gone, and another in its place.
+template <class Owned>
+bool fit(std::vector<Owned>& owned, std::vector<Owned> known, int Owned::*id) {
+    const int first = inUse(known).*id;
+    for (Owned& one : known) {
+        one.state = 0;
+        if (const Owned* stored = findIn(owned, one.*id, id)) one = *stored;
+    }
+    owned = std::move(known);
+    if (std::ranges::count(owned, 1, &Owned::state) > 0) return false;
+    Owned& chosen = *findIn(owned, first, id);
+    chosen.isOwn = chosen.state = 1;
+    return true;
+}
+
+// The tables may have changed since the account was stored. It holds what they hold, so that the rules may look up
+// whatever it names.
+void fitToTables(Account& account) {
+    record::UserInfo& info = account.info;
+    const record::UserInfo known = newcomer(info.userId);
+    if (fit(info.ownedWeapons, known.ownedWeapons, &record::UserOwnWeapon::weaponId)) {
+        info.equipWeaponId = weaponOf(account).weaponId;
+        info.equipWeaponLevel = weaponOf(account).level;
+    }
+    if (fit(info.ownedHeros, known.ownedHeros, &record::UserOwnHero::heroId)) {
+        info.photo = std::to_string(heroOf(account).heroId);
+        info.equipSkinId = RoleIds + heroOf(account).heroId;
+    }
+    std::erase_if(account.equips, [](const auto& equip) { return !tables().equips.GetEquip(equip.equipId); });
+    std::erase_if(account.guns, [](const auto& gun) { return !tables().weapons.contains(gun.id); });
+    forgetLostPrizes(account.wheels);
+}
+
 } // namespace
 
 bool isBot(const Account& account) { return account.deviceId.starts_with(BotDevice); }
@@ -71,10 +103,12 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
         Account account = MessageJson::fromJson<Account>(entry);
         const record::UserInfo& info = account.info;
         if (account.camp.parachutes.empty()) account.camp = Camp::starter();
-        if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty())
+        if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty()) {
+            fitToTables(account);
             _accounts[info.userId] = account;
-        else
+        } else {
             isDamaged = true;
+        }
     }
     _saved = *text;
     if (!isDamaged) return;

@@ -22,7 +22,7 @@ void takeProps(Account& account, const std::vector<int>& ids);
 
 // A good place in a battle wins a parachute or flag that the player lacks.
 void winPrize(Player& player, int rank);
-// Shows the prizes won since the last time. For a player who comes into the hub.
+// Shows the prizes won since the last time. For a player who walks about the hub.
 void handOver(Player& player);
 
 } // namespace server::Camp

@@ -148,7 +148,11 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
     if (entering) leave(player);
     _places[player.id()] = entering ? besides(to) : to;
-    if (!entering) return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
+    if (!entering) {
+        // Before the first step the client may still be loading, and nobody would see them.
+        Camp::handOver(player);
+        return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
+    }
 
     // Who has started the client anew is on the way back into the match, and isn't to be met here.
     Matches& matches = _world.matches();
@@ -163,7 +167,6 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     }
     player.send(everybody);
     if (isPassing) _places.erase(player.id());
-    Camp::handOver(player);
 }
 
 bool Hub::isTaken(Vec2 point, std::optional<Vec2> walker) const {

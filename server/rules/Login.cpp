@@ -2,12 +2,14 @@
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "engine/Clock.h"
+#include "game/Enums.h"
 #include "server/dungeon/Loot.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Payments.h"
 #include "server/rules/Promotions.h"
+#include "server/rules/Tables.h"
 
 namespace server {
 namespace {
@@ -24,6 +26,14 @@ std::string platformIdOf(const Request& request) {
     return request.sdkdata.empty() ? request.sdkToken : request.sdkdata;
 }
 
+// The client has any other unfinished run settled as it enters. What this one has earned is shown in the village.
+void settleTraining(Player& player) {
+    const record::StoredLoot paid = payLoot(player);
+    std::vector<record::Reward>& prizes = player.account.camp.prizes;
+    if (paid.gold > 0) prizes.push_back({ItemType::GOLD, ItemType::GOLD, paid.gold});
+    for (const int equipId : paid.equipIds) prizes.push_back({equipId, ItemType::EQUIP, 1});
+}
+
 void admit(World& world, Peer peer, Account& account) {
     if (!account.frozenUntil.empty()) return world.send(peer, GC_ACCOUNT_ERR{account.frozenUntil});
     updateForce(account);
@@ -31,7 +41,9 @@ void admit(World& world, Peer peer, Account& account) {
     account.info.luckyFreeTimes = hasFreeDraw(account);
     updateCards(account);
     // A run that is still going is rejoined, not settled.
-    const record::StoredLoot run = world.matches().runOf(player) ? record::StoredLoot{} : account.unfinishedRun;
+    const bool isRunning = world.matches().runOf(player) != nullptr;
+    if (!isRunning && account.unfinishedRun.raidsId == TutorialDungeon) settleTraining(player);
+    const record::StoredLoot run = isRunning ? record::StoredLoot{} : account.unfinishedRun;
     noteProgress(player);
     GC_REQUEST_LOGIN reply{.token = player.token,
                            .isValidate = account.age > 0,

@@ -83,7 +83,7 @@ void buyPackage(Player& player, const CG_BUY_SALES_PACKAGE& request) {
     std::erase_if(account.sales.sold, [&](const record::SoldPackage& sold) { return sold.id == offer->id; });
     account.sales.sold.push_back({offer->id, periodOf(*offer)});
     noteDeed(player, Deed::Purchase);
-    payReward(player, goods, offer->id); // the client knows the contents
+    payPackage(player, goods, offer->price, offer->id); // the client knows the contents
     answer(Bought, "");
     // But not what energy and box pieces have filled.
     Guns::show(player);
@@ -135,7 +135,7 @@ void buyEventPackage(Player& player, const CG_BUY_EVENT_PACKAGE& request) {
     }
     player.send(GC_BUY_EVENT_PACKAGE{toInt(gems)});
     if (!isSold) return;
-    GC_GET_REWARD given = payReward(player, package->goods, package->id);
+    GC_GET_REWARD given = payPackage(player, package->goods, package->price, package->id);
     given.boxType = SalesBox;
     player.send(given);
 }

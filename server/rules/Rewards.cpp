@@ -52,6 +52,13 @@ record::Reward energyFor(Account& account, int count) {
     return {std::ranges::count(guns, inHand) ? inHand : guns.front(), Guns::Energy, count};
 }
 
+std::vector<record::Reward> grantAll(Player& player, const std::vector<record::Reward>& rewards, int mostGems) {
+    std::vector<record::Reward> given;
+    for (const record::Reward& reward : rewards) given.push_back(grant(player, reward, mostGems));
+    std::erase_if(given, [](const record::Reward& reward) { return reward.count == 0; });
+    return given;
+}
+
 GC_GET_REWARD rewardMessage(const Player& player, int boxId) {
     const record::UserInfo& info = player.account.info;
     return {.boxId = boxId, .currentGold = info.gold, .currentGems = info.gems, .currentFungible = info.fungible};
@@ -64,10 +71,10 @@ bool owns(Account& account, int itemType, int id) {
     return isGun(itemType) ? Guns::owns(account, id) : itemType != ItemType::FLAG && Camp::owns(account, itemType, id);
 }
 
-record::Reward grant(Player& player, const record::Reward& reward) {
+record::Reward grant(Player& player, const record::Reward& reward, int mostGems) {
     Account& account = player.account;
     if (reward.itemType == ItemType::SKIN) {
-        const record::Reward given = grant(player, {reward.id - RoleIds, ItemType::HERO, reward.count});
+        const record::Reward given = grant(player, {reward.id - RoleIds, ItemType::HERO, reward.count}, mostGems);
         return given.itemType == ItemType::HERO && given.count > 0 ? reward : given;
     }
     const auto [itemType, count] = std::pair(reward.itemType, reward.count);
@@ -94,7 +101,7 @@ record::Reward grant(Player& player, const record::Reward& reward) {
         giveEquips(player, std::vector(count, reward.id));
     } else if (owns(account, itemType, reward.id)) {
         const int gems = itemType == ItemType::HERO || itemType == ItemType::WEAPON ? HeroInGems : ParachuteInGems;
-        return grant(player, {.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems});
+        return grant(player, {.id = ItemType::GEM, .itemType = ItemType::GEM, .count = std::min(gems, mostGems)});
     } else if (isGun(itemType)) {
         return Guns::give(account, reward.id) ? reward : nothing;
     } else if (!changeBackpack(player, reward.id, count) && !Camp::give(account, itemType, reward.id, count)) {
@@ -104,10 +111,12 @@ record::Reward grant(Player& player, const record::Reward& reward) {
 }
 
 GC_GET_REWARD payReward(Player& player, const std::vector<record::Reward>& rewards, int boxId) {
-    std::vector<record::Reward> given;
-    for (const record::Reward& reward : rewards) given.push_back(grant(player, reward));
-    std::erase_if(given, [](const record::Reward& reward) { return reward.count == 0; });
-    return tellReward(player, std::move(given), boxId);
+    return tellReward(player, grantAll(player, rewards, std::numeric_limits<int>::max()), boxId);
+}
+
+GC_GET_REWARD payPackage(Player& player, const std::vector<record::Reward>& goods, int price, int boxId) {
+    const int share = price / std::max(1, static_cast<int>(goods.size()));
+    return tellReward(player, grantAll(player, goods, share), boxId);
 }
 
 GC_GET_REWARD tellReward(const Player& player, std::vector<record::Reward> given, int boxId) {

@@ -105,7 +105,8 @@ void sendContents(Player& player, const Goods& goods) {
     const bool isBox = goods.itemType == Types::Box;
     if (isBox) noteDeed(player, Deed::OpenBox);
     GC_GET_REWARD given =
-        payReward(player, isBox ? drawBox(player, goods.itemId) : packageGoods(goods.itemId), goods.itemId);
+        isBox ? payReward(player, drawBox(player, goods.itemId), goods.itemId)
+              : payPackage(player, packageGoods(goods.itemId), static_cast<int>(goods.price), goods.itemId);
     given.boxType = isBox ? BoxReward : PackageReward;
     if (!isBox) given.msg = "salesPackage";
     player.send(given);

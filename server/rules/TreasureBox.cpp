@@ -28,7 +28,7 @@ void openTreasureBox(Player& player, const CG_OPEN_TREASURE_BOX_MESSAGE& request
         const Json& goods = player.world.chance.pick(store);
         const record::Reward prize{
             .id = goods["goodsId"].asInt(), .itemType = goods["goodsType"].asInt(), .count = goods["goodsNum"].asInt()};
-        const record::Reward given = grant(player, prize);
+        const record::Reward given = grant(player, prize, offer->price / offer->times);
         const int exchange = given.itemType == prize.itemType ? 0 : given.count;
         reply.rewardIds.push_back(fmt::format("{}|{}", goods["index"].asInt(), exchange));
     }

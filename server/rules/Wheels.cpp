@@ -282,6 +282,20 @@ void closeDayOfWheels(Player& player) {
     if (!mail.items.empty()) writeMail(player, std::move(mail));
 }
 
+void forgetLostPrizes(StoredWheels& wheels) {
+    const LuckDrawTables& known = wheelTables();
+    const auto holds = [](const LuckDrawTables::Table& table, const WheelPrizes& board) {
+        return std::ranges::all_of(board, [&](const auto& prize) { return table.contains(prize.packageId); });
+    };
+    bool isKnown = holds(known.award, wheels.board) && holds(known.battleTurnable, wheels.sportsBoard);
+    for (record::TurnTableBox& box : wheels.boxes) {
+        if (known.gift.contains(box.boxId)) continue;
+        box.received = 1;
+        isKnown = false;
+    }
+    if (!isKnown) wheels.day = 0;
+}
+
 void answerWheels(World& world) {
     world.on<CG_GET_TURNTABLE_INFO>(showWheel);
     world.on<CG_TURNING_TABLE>(turnWheel);

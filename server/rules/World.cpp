@@ -11,6 +11,7 @@
 #include "server/rules/Boards.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
+#include "server/rules/Mail.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Range.h"
@@ -21,8 +22,6 @@ namespace {
 
 constexpr double SaveInterval = 1;
 constexpr size_t RequestsKept = 4000;
-constexpr const char* CannotSave =
-    "The server can't save: its disk may be full. What you win now is lost when it ends.";
 
 } // namespace
 
@@ -128,12 +127,13 @@ void World::tick() {
     }
 }
 
-// Where it can't, whoever plays is told so once, wherever he is, and begins anew.
+// Where it can't, whoever plays finds a mail about it, and goes on.
 void World::save() {
     const bool isSaved = accounts.save();
     for (Player* player : players()) {
         if (!player->logic) continue;
-        if (!isSaved && !player->isWarned) player->send(GC_SERVER_CLOSING{.isClose = 1, .content = CannotSave});
+        if (!isSaved && !player->isWarned)
+            writeMail(*player, {.title = "CannotSaveMailTitle", .content = "CannotSaveMail"});
         player->isWarned = !isSaved;
     }
 }

@@ -218,6 +218,8 @@ void answerGemWheel(World& world);
 bool hasFreeDraw(const Account& account);
 // The gift boxes that a day before five o'clock has filled and left come by mail.
 void closeDayOfWheels(Player& player);
+// A wheel with a prize that the tables no longer hold begins its day anew.
+void forgetLostPrizes(record::StoredWheels& wheels);
 void answerBoards(World& world);
 void answerPackages(World& world);
 void answerPayments(World& world);

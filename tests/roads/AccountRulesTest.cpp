@@ -2,6 +2,9 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/shop/ShopMessages.h"
+#include "app/messages_cn/turnTable/TurnTableMessages.h"
+#include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "tests/roads/RulesTest.h"
@@ -45,7 +48,34 @@ TEST_F(AccountRules, WhatCantBeReadOfTheFileStaysInACopy) {
     }
 }
 
-TEST_F(AccountRules, PlayersAreToldOnceWhenNothingCanBeSaved) {
+TEST_F(AccountRules, WhatTheTablesHaveLostOrGainedSinceIsGoneOrThere) {
+    constexpr int Unknown = 99, FirstGun = 10024;
+    Caller& ann = visitor("ann");
+    ask<GC_GET_TURNTABLE_INFO>(ann, CG_GET_TURNTABLE_INFO{});
+    Account& stored = playerOf(ann).account;
+    record::UserInfo& info = stored.info;
+    for (auto& gun : info.ownedWeapons) gun.isOwn = gun.state = 0;
+    info.ownedWeapons.front() = {.weaponId = Unknown, .isOwn = 1, .level = 1, .state = 1};
+    info.ownedHeros.front() = {.heroId = Unknown, .isOwn = 1, .state = 1};
+    stored.equips.push_back({.id = "1-1", .equipId = Unknown});
+    stored.guns.push_back({.id = Unknown, .level = 1});
+    stored.wheels.board.front().packageId = stored.wheels.boxes.front().boxId = Unknown;
+    restartServer();
+
+    Caller& again = visitor("ann");
+    const Account& account = playerOf(again).account;
+    EXPECT_EQ(weaponOf(account).weaponId, FirstGun);
+    EXPECT_EQ(account.info.equipWeaponId, FirstGun);
+    EXPECT_EQ(heroOf(account).heroId, 1);
+    EXPECT_EQ(account.info.photo, "1");
+    EXPECT_TRUE(account.equips.empty());
+    for (const AnyMessage& request : {AnyMessage(CG_GET_ROLE_LIST{}), AnyMessage(CG_GET_USER_EQUIP_LIST{}),
+                                      AnyMessage(CG_GET_USER_WEAPONS{}), AnyMessage(CG_GET_SHOPPING_ITEMS{})})
+        again.send(request);
+    EXPECT_EQ(ask<GC_TURNING_TABLE>(again, CG_TURNING_TABLE{}).errMsg, "");
+}
+
+TEST_F(AccountRules, PlayersFindOneMailWhenNothingCanBeSaved) {
     Caller& ann = visitor("ann");
     const std::string file = world().rules.accountsFile;
     for (int time = 0; time < 2; ++time) {
@@ -53,7 +83,8 @@ TEST_F(AccountRules, PlayersAreToldOnceWhenNothingCanBeSaved) {
         ann.inbox.clear();
         playerOf(ann).account.info.gems += 1;
         wait(5);
-        EXPECT_EQ(only<GC_SERVER_CLOSING>(ann).isClose, 1);
+        only<GC_NO_READ_MAIL>(ann);
+        EXPECT_EQ(playerOf(ann).account.mails.back().title, "CannotSaveMailTitle");
         ASSERT_TRUE(Files::remove(file));
         wait(2);
         EXPECT_TRUE(Files::exists(file));

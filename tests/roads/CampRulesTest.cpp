@@ -125,20 +125,22 @@ TEST_F(CampRules, AHeroKeepsItsOwnDances) {
     EXPECT_EQ(used(2).size(), 6u);
 }
 
-TEST_F(CampRules, APrizeIsShownOnceInTheHub) {
+TEST_F(CampRules, APrizeIsShownOnceAtAStepInTheHub) {
     Caller& caller = visitor("phone");
     const size_t before = playerOf(caller).account.camp.parachutes.size();
     playerOf(caller).account.info.fungible = 5;
     Camp::winPrize(playerOf(caller), 4);
     Camp::winPrize(playerOf(caller), 1);
     EXPECT_EQ(playerOf(caller).account.camp.parachutes.size(), before + 1);
-    const CG_SCENE_MOVE entering{.isFirst = 1, .x = 928, .y = 655};
-    const auto reward = ask<GC_GET_REWARD>(caller, entering);
+    ask<GC_ADD_PLAYER_SCENE>(caller, CG_SCENE_MOVE{.isFirst = 1, .x = 928, .y = 655});
+    EXPECT_TRUE(caller.heard<GC_GET_REWARD>().empty()) << "the client is still loading";
+    const CG_SCENE_MOVE step{.x = 928, .y = 650};
+    const auto reward = ask<GC_GET_REWARD>(caller, step);
     ASSERT_EQ(reward.rewards.size(), 1u);
     EXPECT_EQ(reward.rewards[0].itemType, ItemType::SKYDIVING);
     EXPECT_EQ(reward.currentFungible, 5) << "every balance is told";
     caller.inbox.clear();
-    caller.send(entering);
+    caller.send(step);
     wait();
     EXPECT_TRUE(caller.heard<GC_GET_REWARD>().empty());
 }

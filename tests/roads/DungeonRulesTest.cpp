@@ -395,6 +395,23 @@ TEST_F(DungeonRules, AnInterruptedRunIsPaidOnceAtTheNextLogin) {
     EXPECT_GT(deeds.at(static_cast<size_t>(Deed::Monster)), 0);
 }
 
+// Its client asks for no settlement.
+TEST_F(DungeonRules, AnInterruptedTrainingIsPaidAtTheNextLoginAndShownInTheVillage) {
+    Account& account = playerOf(ann).account;
+    const int piece = tables().dungeons.at(TutorialDungeon).awards.front();
+    account.unfinishedRun = {.raidsId = TutorialDungeon, .levelId = 2, .gold = 30, .equipIds = {piece}};
+    const int64_t gold = account.info.gold + 30;
+    restartServer();
+    Caller& again = stranger();
+    const auto login = ask<GC_REQUEST_LOGIN>(again, CG_REQUEST_LOGIN{.deviceId = "ann"});
+    EXPECT_EQ(std::tuple(login.levelId, login.userInfo.gold), std::tuple(0, gold));
+    again.send(CG_SCENE_MOVE{.isFirst = 1});
+    const auto paid = ask<GC_GET_REWARD>(again, CG_SCENE_MOVE{});
+    ASSERT_EQ(paid.rewards.size(), 2u);
+    EXPECT_EQ(std::tuple(paid.rewards[0].count, paid.rewards[1].id, paid.currentGold), std::tuple(30, piece, gold));
+    EXPECT_EQ(playerOf(again).account.equips.size(), 1u);
+}
+
 TEST_F(DungeonRules, AResultIsMultipliedOnce) {
     enter();
     clearRoom();

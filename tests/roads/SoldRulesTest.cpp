@@ -77,6 +77,26 @@ TEST_F(SoldRules, TheShopsOfBothLobbies) {
                 shown.add(offer.itemType, offer.itemId, offer.itemNum);
             }
             EXPECT_EQ(gained, shown);
+
+            const record::UserInfo& purse = playerOf(caller).account.info;
+            const int64_t before = currency == Goods::Gems ? purse.gems : purse.gold;
+            gain(caller, CG_BUY_ITEM{.pageType = offer.pageType, .id = offer.id, .number = 1});
+            EXPECT_LE(currency == Goods::Gems ? purse.gems : purse.gold, before) << "the second time";
+        }
+    }
+}
+
+// What is owned by then is made good, but nobody lives on it.
+TEST_F(SoldRules, APackCostsGemsEachTime) {
+    constexpr int LongestOffer = 7 * 24 * 3600;
+    Caller& caller = customer(true);
+    const int64_t& gems = playerOf(caller).account.info.gems;
+    for (int time = 0; time < 2; ++time, Clock::shiftWall(LongestOffer)) {
+        for (const record::SalesPackage& pack : ask<GC_SALES_PACKAGES>(caller, CG_SALES_PACKAGES{}).packages) {
+            SCOPED_TRACE(pack.id);
+            const int64_t before = gems;
+            EXPECT_EQ(ask<GC_BUY_SALES_PACKAGE>(caller, CG_BUY_SALES_PACKAGE{pack.id, 1}).code, 0);
+            EXPECT_LT(gems, before);
         }
     }
 }
@@ -203,6 +223,17 @@ TEST_F(SoldRules, TheTreasureBoxOfTheVillage) {
              : shown.add(row["goodsType"].asInt(), row["goodsId"].asInt(), row["goodsNum"].asInt());
     }
     EXPECT_EQ(gained, shown);
+}
+
+TEST_F(SoldRules, TheTreasureBoxPaysNobodyWhoHasAllHeroes) {
+    Caller& caller = customer(false);
+    record::UserInfo& info = playerOf(caller).account.info;
+    for (record::UserOwnHero& hero : info.ownedHeros) hero.isOwn = 1;
+    for (int i = 0; i < 30; ++i) {
+        const int64_t before = info.gems;
+        gain(caller, CG_OPEN_TREASURE_BOX_MESSAGE{10});
+        EXPECT_LE(info.gems, before);
+    }
 }
 
 TEST_F(SoldRules, TheTrophyRoad) {

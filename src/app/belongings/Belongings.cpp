@@ -7,6 +7,7 @@
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/AccountRecords.h"
+#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
@@ -35,6 +36,7 @@ struct AskState {
     Connection soon;
     Connection again;
     int roundsLeft = 0;
+    Connection purse;
 };
 
 void bookOne(const Gain& gain) {
@@ -95,11 +97,24 @@ void sendRequests() {
     SendCG_GET_ROLE_LIST();
     SendCG_GET_USER_WEAPONS();
     if (auto* equipment = Globe::get<EquipModule>()) equipment->GetList();
-    SendCG_GET_USER_INFO({.userId = UserInfo::getUserId()});
     EventManager::dispatchEvent(ASK_ANEW{});
+    SendCG_GET_USER_INFO({.userId = UserInfo::getUserId()});
+}
+
+// The one message with room for any gold and gems.
+void askForPurse() {
+    Connection& soon = Modules::get<AskState>().purse;
+    if (!soon.connected()) soon = Scheduler::once(0, [] { SendCG_GET_PLAYER_INFO(); });
+}
+
+void keepBalance(const Balance& balance, void (*set)(int64_t)) {
+    if (balance.isCut()) return askForPurse();
+    if (balance.told()) set(*balance.told());
 }
 
 } // namespace
+
+Balance::Balance(int told) : _told(told), _isCut(told >= MostPlausible) {}
 
 void book(const std::vector<Gain>& gains) {
     for (const Gain& gain : gains) {
@@ -109,32 +124,34 @@ void book(const std::vector<Gain>& gains) {
     }
 }
 
-void bookReply(std::string_view name, const std::vector<Gain>& gains) {
-    AskServer::isOverdue(name) ? askAnew() : book(gains);
-}
-
 void keep(const Purse& purse) {
-    if (purse.gold) UserInfo::setUserGold(*purse.gold);
-    if (purse.gems) UserInfo::setUserGem(*purse.gems);
-    if (purse.tokens) UserInfo::setUserFungible(*purse.tokens);
-    if (purse.dust) UserInfo::setOre(*purse.dust);
+    keepBalance(purse.gold, &UserInfo::setUserGold);
+    keepBalance(purse.gems, &UserInfo::setUserGem);
+    keepBalance(purse.tokens, &UserInfo::setUserFungible);
+    keepBalance(purse.dust, &UserInfo::setOre);
 }
 
-// A card that is only half filled has zeros in the place of what it doesn't tell.
+void bookReply(std::string_view name, const std::vector<Gain>& gains, const Purse& purse) {
+    if (AskServer::isOverdue(name)) return askAnew();
+    book(gains);
+    keep(purse);
+}
+
 void take(const record::UserInfo& player) {
     Modules::get<AskState>().again.disconnect();
     if (!player.nickName.empty()) UserInfo::setUserName(player.nickName);
     UserInfo::setSex(player.sex);
     UserInfo::SetForce(player.force);
     UserInfo::setCups(player.cups);
+    // A card as others see it has zeros in the place of these.
     if (player.maxExp > 0) {
         UserInfo::setMaxExp(player.maxExp);
         UserInfo::setLevel(player.level);
         UserInfo::setExp(player.exp);
+        UserInfo::setUserFungible(player.fungible);
+        UserInfo::setMedicine(player.relivePot);
+        UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
     }
-    if (player.fungible > 0) UserInfo::setUserFungible(player.fungible);
-    if (player.relivePot > 0) UserInfo::setMedicine(player.relivePot);
-    if (player.luckyFreeTimes > 0) UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
     SkinDataManager::getInstance().renew(player.ownedWeapons);
     BattleCaDataManager::getInstance().renewHeroes(player.ownedHeros);
     // The reply that told it got lost.

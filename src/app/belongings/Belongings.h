@@ -22,12 +22,28 @@ struct Gain {
     int64_t count = 1;
 };
 
-// Balances as the server tells them; what a message leaves out stays as it is.
+// A balance as a message tells it, or nothing. Hand over the message's own number: by its type it is known whether
+// there was room for a large one.
+class Balance {
+public:
+    Balance() = default;
+    Balance(int64_t told) : _told(told) {}
+    Balance(int told);
+
+    bool isCut() const { return _isCut; }
+    const std::optional<int64_t>& told() const { return _told; }
+
+private:
+    std::optional<int64_t> _told;
+    bool _isCut = false;
+};
+
+// What a message leaves out stays as it is.
 struct Purse {
-    std::optional<int64_t> gold;
-    std::optional<int64_t> gems;
-    std::optional<int64_t> tokens;
-    std::optional<int64_t> dust;
+    Balance gold;
+    Balance gems;
+    Balance tokens;
+    Balance dust;
 };
 
 // From the start of the application on.
@@ -35,10 +51,11 @@ void listen();
 
 // The one place where a gain is added. A message that also tells the balances has them kept afterwards.
 void book(const std::vector<Gain>& gains);
-// For a module that hears the reply of that name by itself: a late one may have been counted in what was asked for
-// meanwhile.
-void bookReply(std::string_view name, const std::vector<Gain>& gains);
+// A balance that was cut isn't kept, but asked for.
 void keep(const Purse& purse);
+// Both, for a module that hears the reply of that name by itself: a late one may have been counted in what was asked
+// for meanwhile.
+void bookReply(std::string_view name, const std::vector<Gain>& gains, const Purse& purse = {});
 // The player's own record, from the login or the own card.
 void take(const record::UserInfo& player);
 

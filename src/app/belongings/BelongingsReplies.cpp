@@ -9,7 +9,6 @@
 #include "app/manager/EventManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/MessageJson.h"
-#include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/activitypay/ActivitypayMessages.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/equip/EquipMessages.h"
@@ -31,7 +30,6 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
-#include "engine/Scheduler.h"
 #include "game/Enums.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 
@@ -56,20 +54,8 @@ void hear(Apply apply) {
     });
 }
 
-struct PurseState {
-    Connection soon;
-};
-
-// Most replies have no room for a large balance: GC_PLAYER_INFO does.
-std::optional<int64_t> balance(int64_t told) {
-    if (told < MostPlausible) return told;
-    Connection& soon = Modules::get<PurseState>().soon;
-    if (!soon.connected()) soon = Scheduler::once(0, [] { SendCG_GET_PLAYER_INFO(); });
-    return std::nullopt;
-}
-
 // Of the messages that tell no balance when they don't know it.
-std::optional<int64_t> known(int64_t told) { return told > 0 ? balance(told) : std::nullopt; }
+Balance known(auto told) { return told > 0 ? Balance(told) : Balance(); }
 
 // For the dances. Heroes, parachutes and flags are the camp's.
 void keepRoles(const GC_ROLE_LIST& reply) {
@@ -92,7 +78,9 @@ void keepHero(const GC_SET_USER_HERO& reply) {
 void hearStates() {
     hearState<GC_PLAYER_INFO>([](const GC_PLAYER_INFO& purse) { keep({.gold = purse.gold, .gems = purse.gems}); });
     hearState<GC_USER_INFO>([](const GC_USER_INFO& card) {
-        if (card.user.userId == UserInfo::getUserId()) take(card.user);
+        if (card.user.userId != UserInfo::getUserId()) return;
+        take(card.user);
+        AskServer::noteLookedUp();
     });
     hearState<GC_GET_USER_PACKAGE>(
         [](const GC_GET_USER_PACKAGE& package) { BattleCaDataManager::getInstance().initPackage(package); });
@@ -133,7 +121,7 @@ void hearRewards() {
     hear<GC_FIRSTBLOOD_REWARD>([](const GC_FIRSTBLOOD_REWARD& gift) {
         if (gift.errMsg.empty()) book(gainsOf(gift.getRewards));
     });
-    hear<GC_DAILY_SHARE>([](const GC_DAILY_SHARE& shared) { keep({.gold = balance(shared.curGold)}); });
+    hear<GC_DAILY_SHARE>([](const GC_DAILY_SHARE& shared) { keep({.gold = shared.curGold}); });
 }
 
 void hearPurchases() {
@@ -146,19 +134,19 @@ void hearPurchases() {
         const int count = std::max(item.itemNum, reply.itemCount);
         // Energy names the gun that it is for.
         book({{item.itemType, item.itemForId > 0 ? item.itemForId : item.itemId, count}});
-        keep({.gold = balance(reply.curGold), .gems = balance(reply.curGems), .tokens = balance(reply.curFungible)});
+        keep({.gold = reply.curGold, .gems = reply.curGems, .tokens = reply.curFungible});
     });
     hear<GC_BUY_ROLE_ITEM>([](const GC_BUY_ROLE_ITEM& reply) {
         if (reply.errCode != 0) return;
         book({{reply.itemType, reply.itemId, std::max(1, reply.number)}});
-        keep({.gold = balance(reply.curGold), .gems = balance(reply.curGems)});
+        keep({.gold = reply.curGold, .gems = reply.curGems});
     });
-    hear<GC_BUY_EVENT_PACKAGE>([](const GC_BUY_EVENT_PACKAGE& reply) { keep({.gems = balance(reply.curGems)}); });
+    hear<GC_BUY_EVENT_PACKAGE>([](const GC_BUY_EVENT_PACKAGE& reply) { keep({.gems = reply.curGems}); });
     hear<GC_BUY_SEASON_TICKET>([](const GC_BUY_SEASON_TICKET& reply) {
-        keep({.gold = balance(reply.curGold), .gems = balance(reply.curGems), .tokens = balance(reply.curFungible)});
+        keep({.gold = reply.curGold, .gems = reply.curGems, .tokens = reply.curFungible});
     });
     hear<GC_SELL_ITEM_RESULT>([](const GC_SELL_ITEM_RESULT& reply) {
-        if (reply.success == 1) keep({.gold = balance(reply.curGold), .tokens = known(reply.curFungible)});
+        if (reply.success == 1) keep({.gold = reply.curGold, .tokens = known(reply.curFungible)});
     });
     hear<GC_RESET_ROLE_NAME>([](const GC_RESET_ROLE_NAME& reply) {
         if (reply.success == 1) keep({.gold = reply.money});
@@ -189,25 +177,25 @@ void hearTheRange() {
 // The heroes, guns and pieces themselves are renewed by those who keep them.
 void hearUpgrades() {
     const auto inGold = [](const auto& reply) {
-        if (reply.errMsg.empty()) keep({.gold = balance(reply.gold)});
+        if (reply.errMsg.empty()) keep({.gold = reply.gold});
     };
     hear<GC_UNLOCK_USER_HERO>(inGold);
     hear<GC_UNLOCK_USER_WEAPON>(inGold);
     hear<GC_USER_WEAPON_UP_LV>(inGold);
     hear<GC_STRENG_EQUIP>([](const GC_STRENG_EQUIP& reply) {
-        if (reply.errMsg.empty()) keep({.gold = balance(reply.gold), .dust = balance(reply.soul)});
+        if (reply.errMsg.empty()) keep({.gold = reply.gold, .dust = reply.soul});
     });
     const auto inGems = [](const auto& reply) {
-        if (reply.errMsg.empty()) keep({.gems = balance(reply.currgems)});
+        if (reply.errMsg.empty()) keep({.gems = reply.currgems});
     };
     hear<GC_ONEKEYCLEAREQUIP_INFO>(inGems);
     hear<GC_ONEKEYCLEAREQUIP_SAVE>(inGems);
     // These two also answer `askAnew`, once for each gun.
     hearState<GC_WEAPON_LEVEL_UP>([](const GC_WEAPON_LEVEL_UP& reply) {
-        if (reply.msg.empty()) keep({.gold = balance(reply.gold), .gems = balance(reply.gems)});
+        if (reply.msg.empty()) keep({.gold = reply.gold, .gems = reply.gems});
     });
     hearState<GC_BUY_WEAPON_SKIN>([](const GC_BUY_WEAPON_SKIN& reply) {
-        if (reply.msg.empty()) keep({.gems = balance(reply.gems)});
+        if (reply.msg.empty()) keep({.gems = reply.gems});
     });
 }
 
@@ -217,10 +205,10 @@ void hearMatches() {
         if (reply.errMsg.empty()) UserInfo::setMedicine(reply.realiveNum);
     });
     hearState<GC_NEWWATCH_SOLO_GEMS_REVIVE>([](const GC_NEWWATCH_SOLO_GEMS_REVIVE& reply) {
-        if (reply.errMsg.empty()) keep({.gems = balance(reply.gemsNum)});
+        if (reply.errMsg.empty()) keep({.gems = reply.gemsNum});
     });
     hearState<GC_COST_ADV_ADD_BUFF>([](const GC_COST_ADV_ADD_BUFF& reply) {
-        if (reply.ErrMsg.empty()) keep({.gold = balance(reply.goldNum), .gems = balance(reply.gemsNum)});
+        if (reply.ErrMsg.empty()) keep({.gold = reply.goldNum, .gems = reply.gemsNum});
     });
 }
 

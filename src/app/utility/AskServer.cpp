@@ -32,6 +32,7 @@ struct Ask {
     bool isLookedUp = false; // what the reply gives may have been counted in what was asked for meanwhile
     AskOptions options;
     std::function<void()> send;
+    std::function<void()> claim; // asks again, unless the server has booked it
     BusyHold sign;
     Connection limit;
     // The last one belongs to the question at hand; the others' replies may still come.
@@ -41,6 +42,7 @@ struct Ask {
 
 struct AskState {
     std::map<std::string_view, Ask> byReply;
+    std::vector<std::function<void()>> claims; // until all has been looked up
     Connection newLink;
 };
 
@@ -48,6 +50,7 @@ std::map<std::string_view, Ask>& asks() { return Modules::get<AskState>().byRepl
 
 AskOptions endWait(Ask& ask) {
     ask.waiting = false;
+    ask.claim = nullptr;
     ask.limit.disconnect();
     ask.sign.release();
     if (ask.options.control) ask.options.control->setEnabled(true);
@@ -67,6 +70,7 @@ void giveUpAsk(std::string_view replyName) {
     // What can go out again waits for the link to be mended.
     if (ask.options.isRepeatable && ReconnectDialog::isShown()) return waitOn(replyName);
     logError("[AskServer] no {} came", replyName);
+    if (ask.claim) Modules::get<AskState>().claims.push_back(ask.claim);
     const AskOptions options = endWait(ask);
     if (!options.isLookUp) Belongings::askAnew();
     if (!options.isQuiet) Toast::show("AnswerLookedUp");
@@ -131,6 +135,14 @@ bool AskServer::ask(std::string_view replyName, std::function<void()> send, Hand
         ask.listener = EventManager::listen(replyName, [=](const void* reply) { receiveReply(replyName, reply); });
     ask.waiting = true;
     ask.isLookedUp = false;
+    if (options.mark && options.tries > 1) {
+        AskOptions next = options;
+        --next.tries;
+        next.isQuiet = false; // whoever showed the wait has given up
+        ask.claim = [=, before = options.mark()] {
+            if (next.mark() == before) AskServer::ask(replyName, send, onReply, next);
+        };
+    }
     ask.questions.push_back({std::move(onReply), options.isAnswer});
     ask.options = std::move(options);
     ask.send = std::move(send);
@@ -157,6 +169,10 @@ bool AskServer::isAwaited(std::string_view replyName) {
 
 void AskServer::noteLookUp() {
     for (auto& [replyName, ask] : asks()) ask.isLookedUp = ask.waiting;
+}
+
+void AskServer::noteLookedUp() {
+    for (const auto& claim : std::exchange(Modules::get<AskState>().claims, {})) claim();
 }
 
 bool AskServer::isOverdue(std::string_view replyName) {

@@ -32,6 +32,10 @@ struct AskOptions {
     // Goes out again on a new link, and waits for one. Only for what costs nothing, or what the server books once
     // however often it comes (a result, a settlement): never for a purchase.
     bool isRepeatable = false;
+    // For what has been paid with a watched video: something that changes as soon as the server has booked it. When no
+    // reply came, all that is owned is looked up, and if this is still the same then, the request goes out again.
+    std::function<int()> mark;
+    int tries = 3; // with a mark
     // Tells the reply from others of its name; see `answerWith`.
     std::function<bool(const void* reply)> isAnswer;
     std::function<void()> onGivenUp;
@@ -52,8 +56,9 @@ void settle(std::string_view replyName);
 bool isAwaited(std::string_view replyName);
 // Whether a reply of that name that comes now is late, or comes a second time, or may come after its gains were told.
 bool isOverdue(std::string_view replyName);
-// All that is owned is being asked for anew.
+// All that is owned is being asked for anew, and has come.
 void noteLookUp();
+void noteLookedUp();
 } // namespace AskServer
 
 // The handler takes the reply or nothing. False when the question wasn't sent, since an earlier one is still out.

@@ -54,7 +54,7 @@ void showSalvage(const EQUIPS_SALVAGED& salvage) {
     std::vector<RewardEntry> rewards;
     if (salvage.gold > 0) rewards.push_back({.itemType = ItemType::GOLD, .count = salvage.gold});
     if (salvage.dust > 0) rewards.push_back({.itemType = ItemType::ORE, .count = salvage.dust});
-    Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
+    showRewards(std::move(rewards));
 }
 
 } // namespace

@@ -156,6 +156,13 @@ TEST_F(BelongingsTest, TheOwnCardRenewsHeroesAndGunsInPlaceAndSetsNoBalanceTo0) 
     EXPECT_EQ(UserInfo::getUserFungible(), 9);
 }
 
+TEST_F(BelongingsTest, AFullCardAlsoTellsWhatIsUsedUp) {
+    UserInfo::setUserFungible(9);
+    UserInfo::setMedicine(1);
+    deliver(GC_USER_INFO{{.userId = Own, .level = 1, .maxExp = 150}});
+    EXPECT_EQ(std::tuple(UserInfo::getUserFungible(), UserInfo::getMedicine()), std::tuple(0, 0));
+}
+
 TEST_F(BelongingsTest, ABalanceTooLargeForItsReplyIsAskedFor) {
     UserInfo::setUserGold(200'000'000);
     deliver(GC_BUY_ITEM{.curGold = 199'999'000, .item = {.itemType = ItemType::FLAG, .itemId = 8001, .itemNum = 1}});

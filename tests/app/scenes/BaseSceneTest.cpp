@@ -96,7 +96,7 @@ TEST_F(LoadGameSceneTest, LeadsToTheLobbyOnceTheOwnPlayerIsThere) {
     EXPECT_EQ(sentNames(),
               (Names{"CG_HEARTBEAT_TCP", "CG_TEAM_STATE", "CG_SCENE_MOVE", "CG_GET_FIRSTEXCHANGE_INFO",
                      "CG_GET_FIRSTBLOOD_INFO", "CG_GET_PLAYER_INFO", "CG_TEAM_STATE", "CG_GET_USER_PACKAGE",
-                     "CG_GET_ROLE_LIST", "CG_GET_USER_WEAPONS", "CG_GET_USER_INFO", "CG_CUPS_INFO"}));
+                     "CG_GET_ROLE_LIST", "CG_GET_USER_WEAPONS", "CG_CUPS_INFO", "CG_GET_USER_INFO"}));
     EXPECT_EQ(sent<CG_GET_FIRSTEXCHANGE_INFO>().at(0).userId, 42);
     wait(29);
     picture("loading_lobby");

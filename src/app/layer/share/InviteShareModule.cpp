@@ -5,6 +5,7 @@
 #include "app/events/ShopEvents.h"
 #include "app/layer/share/InviteShareLayer.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -52,7 +53,7 @@ void InviteShareManager::open() {
     SendCG_GET_SHARE_INFO();
 }
 
-void InviteShareManager::sendDailyShare() { SendCG_DAILY_SHARE(); }
+void InviteShareManager::sendDailyShare() { NetworkManager::sendAsyncMessage(CG_DAILY_SHARE{}); }
 
 void InviteShareManager::receiveDataList(const GC_GET_SHARE_INFO& info) {
     _shareGold = info.shareGold;

@@ -1,6 +1,7 @@
 #include "app/layer/skin/SkinActionModule.h"
 
 #include "app/i18n/i18n.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Find.h"
 
@@ -91,5 +92,8 @@ void SkinActionManage::save() {
 }
 
 void SkinActionManage::sendSaveMsg(const std::vector<CG_SAVE_ROLE_ANIMATION>& roles) {
-    for (const CG_SAVE_ROLE_ANIMATION& role : roles) SendCG_SAVE_ROLE_ANIMATION(role);
+    for (const CG_SAVE_ROLE_ANIMATION& role : roles) {
+        NetworkManager::sendAsyncMessage(fmt::format("emotes of {}", role.roleId),
+                                         [role] { SendCG_SAVE_ROLE_ANIMATION(role); });
+    }
 }

@@ -11,6 +11,7 @@
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/GameMarks.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
@@ -302,7 +303,9 @@ void SkinDataManager::_OnReceiveUnlockGun(const GC_WATCH_ADV_UNLOCK_WEAPON& repl
 void SkinDataManager::recieveUnlockHeroVideoComplete(const VIDEO_UNLOCKHERO& event) {
     const Hero& hero = selectItemData.selectData.get();
     if (!hero || !event.video.isClose.value_or(true) || !event.video.result.value_or(true)) return;
-    SendCG_WATCH_ADV_UNLOCK_WEAPON({.advId = std::to_string(hero->RoleId()), .weaponId = hero->RoleId()});
+    const int id = hero->RoleId();
+    askServer<GC_WATCH_ADV_UNLOCK_WEAPON>(CG_WATCH_ADV_UNLOCK_WEAPON{.advId = std::to_string(id), .weaponId = id},
+                                          [] {}, {.mark = [hero] { return hero->unlockRate.get(); }});
 }
 
 void SkinDataManager::_OnReceiveBuySkinItem(const GC_BUY_ROLE_ITEM& reply) {

@@ -221,7 +221,8 @@ void SkinDescription::useSelector() {
     const Hero& hero = selectedHero();
     UIButton& button = hero->isUsing.get() ? *_usingButton : *_useButton;
     // The roster applies the reply.
-    askServer<GC_SET_USER_WEAPON>(CG_SET_USER_WEAPON{hero->RoleId()}, [] {}, {.control = &button});
+    askServer<GC_SET_USER_WEAPON>(CG_SET_USER_WEAPON{hero->RoleId()}, [] {},
+                                  {.control = &button, .isRepeatable = true});
 }
 
 void SkinDescription::_OnClickGotoTabel() {

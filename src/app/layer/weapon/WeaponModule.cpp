@@ -9,6 +9,7 @@
 #include "app/layer/weapon/vm/WeaponPropVM.h"
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
@@ -196,7 +197,8 @@ void WeaponModule::SendEquip() {
     const auto isAnswer = [this, id](const GC_EQUIP_WEAPON& reply) {
         return !reply.msg.empty() || GetWeaponId(reply.weaponId) == id;
     };
-    askServer<GC_EQUIP_WEAPON>(CG_EQUIP_WEAPON{id}, [] {}, {.isAnswer = answerWith<GC_EQUIP_WEAPON>(isAnswer)});
+    askServer<GC_EQUIP_WEAPON>(CG_EQUIP_WEAPON{id}, [] {},
+                               {.isRepeatable = true, .isAnswer = answerWith<GC_EQUIP_WEAPON>(isAnswer)});
     if (_isDebug) EventManager::dispatchEvent(GC_EQUIP_WEAPON{.weaponId = id});
 }
 
@@ -222,7 +224,9 @@ void WeaponModule::SendUpgrade(Weak<Control> button) {
 }
 
 void WeaponModule::SendSkinUse(int weapon, int skin) {
-    SendCG_SETUP_WEAPON_SKIN({weapon, skin});
+    NetworkManager::sendAsyncMessage(fmt::format("look of {}", weapon), [weapon, skin] {
+        SendCG_SETUP_WEAPON_SKIN({weapon, skin});
+    });
     if (_isDebug) EventManager::dispatchEvent(GC_SETUP_WEAPON_SKIN{.weaponId = weapon, .skin = skin});
 }
 

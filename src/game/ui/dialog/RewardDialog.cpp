@@ -58,7 +58,7 @@ std::shared_ptr<RewardDialog> RewardDialog::Create(RewardDialogData data) {
 }
 
 void showRewards(std::vector<RewardEntry> rewards) {
-    Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
+    if (!rewards.empty()) Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
 }
 
 RewardDialog::RewardDialog(RewardDialogData data) : _data(std::move(data)) {

@@ -55,11 +55,12 @@ void showTreasure(const GC_OPEN_TREASURE_BOX_MESSAGE& reply) {
     const std::vector<Treasure> treasures = findTreasures(reply.rewardIds);
     reportTreasures(treasures, reply.rewardIds.size());
     std::vector<Commodity> goods;
+    std::vector<Belongings::Gain> gains;
     for (const Treasure& found : treasures) {
         goods.push_back(found.goods);
         // The exchange is in the balance.
-        if (found.goods.exchange == 0) Belongings::book({{found.goods.itemType, found.goods.id, found.goods.count}});
+        if (found.goods.exchange == 0) gains.push_back({found.goods.itemType, found.goods.id, found.goods.count});
     }
-    Belongings::keep({.gems = reply.curGems});
-    Popup::Enqueue(ShowGetCommodity::Create(std::move(goods)));
+    Belongings::bookReply(reply.Name, gains, {.gems = reply.curGems});
+    if (!goods.empty()) Popup::Enqueue(ShowGetCommodity::Create(std::move(goods)));
 }

@@ -2,8 +2,10 @@
 
 #include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
+#include "app/events/VideoEvents.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/luckdraw/components/LuckDrawItem.h"
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/utility/UserInfo.h"
@@ -160,6 +162,29 @@ TEST_F(LuckDrawViewTest, ALostResultIsLookedUpAndALateOneBringsNoSecondPotion) {
     wait(10.5f);
     deliver(goldWon(1));
     EXPECT_EQ(UserInfo::getMedicine(), 0) << "the own card tells it";
+}
+
+TEST_F(LuckDrawViewTest, WhatAVideoHasPaidForIsAskedForAgainUnlessTheServerHasBookedIt) {
+    openWheel(Wheel::Sports);
+    const auto loseLink = [&](int exchanges, int spins) {
+        EventManager::dispatchEvent(GameReConnect{});
+        GC_GET_TURNTABLE_INFO dungeon = dungeonWheel();
+        dungeon.refreshToday = exchanges;
+        deliver(dungeon);
+        deliver(sportsWheel(spins));
+        deliver(GC_USER_INFO{{.userId = UserInfo::getUserId()}});
+    };
+    EventManager::dispatchEvent(VIDEO_DRAW_CHANGE{});
+    loseLink(0, 3);
+    EXPECT_EQ(sent<CG_REFRESH_TABLE>().size(), 2u);
+    loseLink(1, 3);
+    EXPECT_EQ(sent<CG_REFRESH_TABLE>().size(), 2u);
+
+    EventManager::dispatchEvent(VIDEO_LUCK_BATTLE_DRAW{});
+    loseLink(1, 3);
+    EXPECT_EQ(sent<CG_ROTARYING_TABLE>().size(), 2u);
+    loseLink(1, 2);
+    EXPECT_EQ(sent<CG_ROTARYING_TABLE>().size(), 2u);
 }
 
 TEST_F(LuckDrawViewTest, TheDaysNewPrizesWaitForTheBoardToComeToRest) {

@@ -1,5 +1,6 @@
 #include "app/events/LinkEvents.h"
 #include "app/i18n/i18n.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/hero/HeroMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -76,6 +77,18 @@ TEST_F(BattleCampsiteTest, AParachuteAndAFlagAreToldAtOnceAndARefusalIsTakenBack
     EXPECT_TRUE(toasted("NotOwned"));
     EXPECT_EQ(camp().getUsingFlagId(), 8001);
     EXPECT_EQ(camp().getSelectItemData().get()->goodsId, 8001);
+}
+
+TEST_F(BattleCampsiteTest, AParachuteChosenOnALostLinkIsChosenOnceItIsBack) {
+    UserInfo::setTempUserToken("token");
+    UserInfo::updateUserToken();
+    NetworkManager::reconnectInit();
+    tap("equip_v");
+    tap(i18n::getParachuteName(6017));
+    EXPECT_TRUE(sent<CG_WEAR_NEW_EQUIPMENTS>().empty());
+    NetworkManager::tellReconnected();
+    ASSERT_EQ(sent<CG_WEAR_NEW_EQUIPMENTS>().size(), 1u);
+    EXPECT_EQ(sent<CG_WEAR_NEW_EQUIPMENTS>()[0].newequipment, 6017);
 }
 
 TEST_F(BattleCampsiteTest, NewsKeepTheChoiceAndALostLinkDelaysIt) {

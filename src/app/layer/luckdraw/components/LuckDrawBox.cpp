@@ -6,6 +6,7 @@
 #include "app/layer/luckdraw/components/LuckDrawLook.h"
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
+#include "app/utility/AskServer.h"
 #include "engine/NineSlice.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/RichLabel.h"
@@ -62,7 +63,8 @@ void LuckDrawBox::changeState(State state) {
 
 void LuckDrawBox::claim() const {
     if (_state != State::Claimable || LuckDrawDataManager::getInstance().isDrawing) return;
-    SendCG_GET_TABLE_BOX_REWARD({.index = _index - 1});
+    // The wheels' data show what the reply brings.
+    askServer<GC_GET_TABLE_BOX_REWARD>(CG_GET_TABLE_BOX_REWARD{.index = _index - 1}, [] {});
 }
 
 std::shared_ptr<Node> LuckDrawBox::showDesc() {

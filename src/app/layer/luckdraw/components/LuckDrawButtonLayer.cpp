@@ -51,7 +51,7 @@ void drawPrize() {
 void thaw() {
     const bool isFree = isThawFree();
     if (isFree || GetVideoManager().VIDEO_OFF) {
-        SendCG_RESET_TURN_TABLE_CD();
+        wheelData().Thaw();
     } else {
         GetVideoManager().showRewardVideo(VideoSlot::lotteryVideoplay);
         EventDataStatistics::event("luckdraw_remove_cd");

@@ -31,13 +31,6 @@ constexpr float Patience = 10;
 constexpr int Triple = 3;
 constexpr int SpinsInAnOffer = 3;
 
-// The replies are heard below, whoever asked.
-template <class Reply, class Request>
-void ask(const Request& request, AskOptions options = {}) {
-    askServer<Reply>(
-        request, [] {}, std::move(options));
-}
-
 bool isOver(const VideoOutcome& video) { return video.isClose != false; }
 bool isRewarded(const VideoOutcome& video) { return isOver(video) && video.result != false; }
 
@@ -94,49 +87,62 @@ LuckDrawDataManager::LuckDrawDataManager() : _tables(LuckDrawTables::Read()) {
     _countdown = Scheduler::every(0.1f, [this] { updateRestTime(); });
 }
 
-// The turning wheel shows the wait. It stops without a prize when none is told; the lists then say what has come of it.
+// The replies are heard below, whoever asked.
 template <class Reply, class Request>
-void LuckDrawDataManager::_AskForResult(const Request& request) {
-    const auto stop = [this] {
-        isDrawing = false;
-        dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
-        Toast::show(NoAnswer);
-    };
-    askServer<Reply>(request, [] {}, {.isQuiet = true, .onGivenUp = stop});
+void LuckDrawDataManager::_Claim(const Request& request, std::function<int()> mark, AskOptions options) {
+    options.mark = std::move(mark);
+    askServer<Reply>(
+        request, [] {}, std::move(options));
+}
+
+// The turning wheel shows the wait. It stops without a prize when none is told; the lists then say what has come of it.
+void LuckDrawDataManager::_StopDrawing() {
+    isDrawing = false;
+    dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
+    Toast::show(NoAnswer);
 }
 
 void LuckDrawDataManager::Draw() {
     dispatchEvent(LUCK_DRAW_ROTATE{});
-    _AskForResult<GC_TURNING_TABLE>(CG_TURNING_TABLE{});
+    askServer<GC_TURNING_TABLE>(CG_TURNING_TABLE{}, [] {}, {.isQuiet = true, .onGivenUp = [this] { _StopDrawing(); }});
+}
+
+void LuckDrawDataManager::Thaw() {
+    _Claim<GC_RESET_TURN_TABLE_CD>(CG_RESET_TURN_TABLE_CD{}, [this] { return freeDrawTimes.get(); });
 }
 
 void LuckDrawDataManager::_HearVideos() {
     hearBoth<VIDEO_LUCK_DRAW, VIDEO_LUCK_DRAW_TOPON>(_events, [this](const VideoOutcome& video) {
         if (!isRewarded(video)) return;
-        _resetDelay = Scheduler::once(0.1f, [] { ask<GC_RESET_TURN_TABLE_CD>(CG_RESET_TURN_TABLE_CD{}); });
+        _resetDelay = Scheduler::once(0.1f, [this] { Thaw(); });
     });
-    hearBoth<VIDEO_DRAW_CHANGE, VIDEO_DRAW_CHANGE_TOPON>(_events, [](const VideoOutcome& video) {
-        if (isRewarded(video)) ask<GC_REFRESH_TABLE>(CG_REFRESH_TABLE{});
+    hearBoth<VIDEO_DRAW_CHANGE, VIDEO_DRAW_CHANGE_TOPON>(_events, [this](const VideoOutcome& video) {
+        if (isRewarded(video)) _Claim<GC_REFRESH_TABLE>(CG_REFRESH_TABLE{}, [this] { return changeTimes.get(); });
     });
     hearBoth<VIDEO_LUCK_BATTLE_DRAW, VIDEO_LUCK_BATTLE_DRAW_TOPON>(_events, [this](const VideoOutcome& video) {
         if (!isOver(video)) return;
         if (!isRewarded(video)) return dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
         dispatchEvent(LUCK_DRAW_ROTATE{});
-        _AskForResult<GC_ROTARYING_TABLE>(CG_ROTARYING_TABLE{});
+        _Claim<GC_ROTARYING_TABLE>(CG_ROTARYING_TABLE{}, [this] { return left.get(); },
+                                   {.isQuiet = true, .onGivenUp = [this] { _StopDrawing(); }});
     });
-    hearBoth<VIDEO_LUCK_BATTLE_ADD, VIDEO_LUCK_BATTLE_ADD_TOPON>(_events, [](const VideoOutcome& video) {
+    hearBoth<VIDEO_LUCK_BATTLE_ADD, VIDEO_LUCK_BATTLE_ADD_TOPON>(_events, [this](const VideoOutcome& video) {
         if (!isRewarded(video)) return;
-        ask<GC_RESET_ROTARY_TABLE_CD>(CG_RESET_ROTARY_TABLE_CD{});
+        _Claim<GC_RESET_ROTARY_TABLE_CD>(CG_RESET_ROTARY_TABLE_CD{}, [this] { return _addsToday; });
         G_Utility::SendStatisticsEvent("PVP_watch_video_add");
     });
     // The reward dialog passes these two on from the second network.
     _events += addEventListener<VIDEO_MULTI_REWARD>([](const VIDEO_MULTI_REWARD& event) {
         // The server triples a prize once, and says so again.
-        if (isOver(event.video)) ask<GC_TABLE_REWARD_BY_ADV>(CG_TABLE_REWARD_BY_ADV{}, {.isRepeatable = true});
+        if (isOver(event.video))
+            askServer<GC_TABLE_REWARD_BY_ADV>(CG_TABLE_REWARD_BY_ADV{}, [] {}, {.isRepeatable = true});
     });
     _events += addEventListener<VIDEO_RENEW_CHIP>([this](const VIDEO_RENEW_CHIP& event) {
         if (!isOver(event.video) || !_renewChipData) return;
-        ask<GC_EXCHANGE_WEAPON_PIECE>(CG_EXCHANGE_WEAPON_PIECE{_renewChipData->itemId, _renewChipData->count});
+        const auto [itemType, gun, count] = *_renewChipData;
+        _Claim<GC_EXCHANGE_WEAPON_PIECE>(CG_EXCHANGE_WEAPON_PIECE{gun, count}, [gun] {
+            return SkinDataManager::getInstance().getSkinChipNumberByRoleId(gun);
+        });
     });
 }
 

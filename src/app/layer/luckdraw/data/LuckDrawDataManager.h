@@ -14,6 +14,7 @@
 #include "app/belongings/CounterHold.h"
 #include "app/layer/luckdraw/data/LuckBoxData.h"
 #include "app/messages_cn/RewardRecords.h"
+#include "app/utility/AskServer.h"
 #include "app/utility/BusyHold.h"
 #include "engine/Signal.h"
 #include "game/tables/LuckDrawTables.h"
@@ -87,6 +88,8 @@ public:
 
     // The dungeon wheel's.
     void Draw();
+    // Ends the cooldown.
+    void Thaw();
     // A draw is under way; buttons and boxes wait for its end.
     bool isDrawing = false;
     // The server has drawn, and the board still has to show it.
@@ -107,7 +110,8 @@ private:
     };
 
     template <class Reply, class Request>
-    void _AskForResult(const Request& request);
+    void _Claim(const Request& request, std::function<int()> mark, AskOptions options = {});
+    void _StopDrawing();
     void _HearVideos();
     void _OnReceiveLuckDrawData(const GC_GET_TURNTABLE_INFO& reply);
     void _OnReceiveBattleTurntableList(const GC_GET_ROTARYTABLE_INFO& reply);

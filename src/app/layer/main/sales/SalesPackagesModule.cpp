@@ -204,12 +204,9 @@ void SalesPackagesManager::receiveInfo(const GC_SALES_PACKAGE_INFO& data) {
 void SalesPackagesManager::receiveBuy(const GC_BUY_SALES_PACKAGE& data) {
     if (data.code != 0) return logError("购买失败 code: {}", data.code);
     const auto package = getPackagesById(data.salesId);
-    if (AskServer::isOverdue(data.Name)) {
-        Belongings::askAnew();
-    } else {
-        if (package) Belongings::book(Belongings::gainsOf(package->getItems()));
-        Belongings::keep({.gold = data.curGold, .gems = data.curGems, .tokens = data.curFungible});
-    }
+    Belongings::bookReply(data.Name,
+                          package ? Belongings::gainsOf(package->getItems()) : std::vector<Belongings::Gain>{},
+                          {.gold = data.curGold, .gems = data.curGems, .tokens = data.curFungible});
     if (!package) return;
     package->sendGetRewardItems();
     package->toEnd();

@@ -1,6 +1,7 @@
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 
 #include "app/i18n/i18n.h"
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
 #include "app/utility/TextTools.h"
@@ -274,7 +275,9 @@ void BattleCaDataManager::Wear(const BattleCaItemData& item) {
     item.goodsType == ItemType::FLAG ? SetUserFlag(item.goodsId) : SetUserEquip(item.goodsId);
     ++_unansweredWears;
     _lastWear = item.goodsId;
-    SendCG_WEAR_NEW_EQUIPMENTS({.newequipment = item.goodsId, .equipType = static_cast<int8_t>(item.goodsType)});
+    const CG_WEAR_NEW_EQUIPMENTS choice{.newequipment = item.goodsId, .equipType = static_cast<int8_t>(item.goodsType)};
+    NetworkManager::sendAsyncMessage(fmt::format("choice of {}", item.goodsType),
+                                     [choice] { SendCG_WEAR_NEW_EQUIPMENTS(choice); });
 }
 
 bool BattleCaDataManager::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {

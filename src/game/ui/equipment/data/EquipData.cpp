@@ -101,6 +101,7 @@ void EquipData::DisableNew() {
 }
 
 bool EquipData::SendLockState(bool locked, AskOptions options) const {
+    options.isRepeatable = true;
     return askOrPretend(CG_LOCK_EQUIP{Uuid(), locked}, GC_LOCK_EQUIP{.userEquip = {.id = Uuid(), .lock = locked}},
                         std::move(options));
 }
@@ -116,6 +117,7 @@ bool EquipData::SendStrengthen(AskOptions options) const {
 }
 
 bool EquipData::SendUse(AskOptions options) const {
+    options.isRepeatable = true;
     return askOrPretend(
         CG_USER_EQUIP_WEAR{Uuid()},
         GC_USER_EQUIP_WEAR{.wearId = Uuid(), .replace = "1", .force = static_cast<int>(UserInfo::Force())},

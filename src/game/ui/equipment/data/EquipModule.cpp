@@ -19,7 +19,7 @@
 #include "game/Enums.h"
 #include "game/debug/KestDebug.h"
 #include "game/ui/main/MainViewModule.h"
-#include "game/utility/Requests.h"
+#include "varogame/Globe.h"
 
 namespace {
 // Shows why; the player's things stay as they are.
@@ -31,6 +31,15 @@ bool refused(const std::string& errMsg) {
 int countSuit(const EquipModule::Equips& equips, int suitId) {
     return static_cast<int>(
         std::count_if(equips.begin(), equips.end(), [&](const auto& equip) { return equip->SuitId() == suitId; }));
+}
+
+// The module applies the reply.
+void askForCells() {
+    const auto cells = [] {
+        const auto* module = Globe::get<EquipModule>();
+        return module ? module->Capacity() : 0;
+    };
+    askServer<GC_WATCH_ADV_ADD_GRID>(CG_WATCH_ADV_ADD_GRID{}, [] {}, {.mark = cells});
 }
 
 const SkinDataManager& heroes() { return SkinDataManager::getInstance(); }
@@ -387,19 +396,22 @@ void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {
     // Also after a refusal, so that the salvage panel comes to rest.
     if (refused(reply.errMsg)) return EventManager::dispatchEvent(EquipmentReload{});
     _resolveArray.eventEnabled(false);
+    EquipSalvage earned;
     for (const std::string& id : reply.ids) {
         const int index = _all.findIndex(hasId(id));
         if (!index) continue;
+        const EquipSalvage yield = _all.at(index)->GetResolveNumber();
+        earned.ore += yield.ore;
+        earned.gold += yield.gold;
         GameInfo::SetEquipNew(id, false);
         _all.at(index)->ResolveState();
         _all.removeAt(index);
     }
     _UpdateCounts();
     EventManager::dispatchEvent(EquipmentReload{});
-    const EQUIPS_SALVAGED salvage{.gold = static_cast<int>(reply.gold - UserInfo::getUserGold()),
-                                  .dust = static_cast<int>(reply.soul - UserInfo::getOre())};
-    Belongings::keep({.gold = reply.gold, .dust = reply.soul});
-    EventManager::dispatchEvent(salvage);
+    Belongings::bookReply(reply.Name, {}, {.gold = reply.gold, .dust = reply.soul});
+    EventManager::dispatchEvent(
+        EQUIPS_SALVAGED{.gold = static_cast<int>(earned.gold), .dust = static_cast<int>(earned.ore)});
 }
 
 void EquipModule::_OnReceiveLockState(const GC_LOCK_EQUIP& reply) {
@@ -432,10 +444,9 @@ void EquipModule::_OnReceiveSaveSteelProps(const GC_ONEKEYCLEAREQUIP_SAVE& reply
 }
 
 void EquipModule::_OnSendAddPack(const VIDEO_PACK& event) {
-    if (event.video.isClose != false) SendCG_WATCH_ADV_ADD_GRID();
+    if (event.video.isClose != false) askForCells();
 }
 
 void EquipModule::_OnSendAddPackTopon(const VIDEO_PACK_TOPON& event) {
-    if (event.video.result == false) return;
-    G_Utility::PushTcpSafeMsg(GC_WATCH_ADV_ADD_GRID::MessageId, [] { SendCG_WATCH_ADV_ADD_GRID(); });
+    if (event.video.result != false) askForCells();
 }

@@ -178,11 +178,14 @@ TEST_F(EquipModuleTest, AWholeQualityIsTickedUpToTheLimitAndSalvagePaysTheTotals
     deliver(GC_RESOLVE_EQUIP{.errMsg = "EquipIsLocked"});
     EXPECT_EQ(reloads.size(), 1u);
     EXPECT_EQ(Popup::Count(), 0);
+    module().SendResolve();
     deliver(GC_RESOLVE_EQUIP{.soul = 320, .gold = 130, .ids = ids});
     EXPECT_EQ(module().All().length(), 6);
     EXPECT_EQ(UserInfo::getOre(), 320);
     EXPECT_EQ(UserInfo::getUserGold(), 130);
     EXPECT_EQ(Popup::Count(), 1);
+    deliver(GC_RESOLVE_EQUIP{.soul = 320, .gold = 130, .ids = ids});
+    EXPECT_EQ(Popup::Count(), 1) << "a late answer has nothing to show";
 }
 
 TEST_F(EquipModuleTest, NewPiecesLightTheHouseUntilTheyHaveBeenSeen) {
