@@ -237,7 +237,10 @@ void Camp::winPrize(Player& player, int rank) {
 
 void Camp::handOver(Player& player) {
     const auto prizes = std::exchange(player.account.camp.prizes, {});
-    if (!prizes.empty()) player.send(tellReward(player, prizes));
+    if (prizes.empty()) return;
+    player.send(tellReward(player, prizes));
+    // The client adds them to what it may have been told of already.
+    listPackage(player, {});
 }
 
 void answerCamp(World& world) {
