@@ -39,10 +39,11 @@ void addBlueField(Node& card, Size size, float y) {
     add(Rect::around(card.size().center() + Vec2{0, y}, size), Blue);
 }
 
-void addBar(Node& card, const LocalText& title, Size size, float y, float outline) {
+void addBar(Node& card, const LocalText& title, Size size, float y, float outline, float titleDrop) {
     const Vec2 place = card.size().center() + Vec2{0, y};
     card.addChild(NineSlice::create("#dialog_title_bg.png", size), place);
-    card.addChild(label(title, {Heading.size, Colors::White, outline, Colors::Black}, size.width - 160), place);
+    card.addChild(label(title, {Heading.size, Colors::White, outline, Colors::Black}, size.width - 160),
+                  place - Vec2{0, titleDrop});
 }
 
 std::shared_ptr<UIButton> addClose(Node& card, Vec2 place, TapHandler onTap) {

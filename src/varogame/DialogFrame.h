@@ -31,6 +31,6 @@ std::shared_ptr<UIButton> addClose(Node& card, TapHandler onTap = {});
 // the card's middle.
 
 void addBlueField(Node& card, Size size, float y = 0);
-void addBar(Node& card, const LocalText& title, Size size, float y, float outline = 2);
+void addBar(Node& card, const LocalText& title, Size size, float y, float outline = 2, float titleDrop = 0);
 std::shared_ptr<UIButton> addClose(Node& card, Vec2 place, TapHandler onTap = {});
 } // namespace DialogFrame

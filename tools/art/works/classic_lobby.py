@@ -2,7 +2,7 @@
 
 from studio import symbols, things
 from studio.canvas import Canvas, icon
-from studio.palette import BLUE, GOLD, NIGHT, WHITE, dark, fade
+from studio.palette import BLUE, GOLD, NAVY, NIGHT, WHITE, fade
 from studio.shapes import box, circle
 from studio.widgets import lettering, panel
 
@@ -20,4 +20,4 @@ def make(out):
     sheet["main_btn_events"] = icon(things.gift, 56)
     sheet["main_btn_share"] = icon(symbols.megaphone, 56)
     sheet["match_point"] = Canvas(14, centred=True).solid(circle(0, 0, 5), GOLD, 2)
-    sheet["dialog_cell_bg"] = panel(90, 90, dark(BLUE, 1.1), BLUE, 16)
+    sheet["dialog_cell_bg"] = panel(90, 90, NAVY, BLUE, 16)

@@ -36,11 +36,11 @@ HEADINGS |= {"yellow": (GOLD, ORANGE), "red": (light(RED, 0.2), dark(RED, 1.5))}
 
 
 def heading(w, h, start, end):
-    """A bar that runs into the dark at its right end."""
-    face = box(3, 3, w - 6, h - 8, 14)
+    """A bar that runs into the dark at its right end. Its lettering stands 25 points above the picture's foot."""
+    face = box(3, 9, w - 6, h - 14, 14)
     c = Canvas(w, h).solid(face, dark(end, 1.5), 0)
     c.flat(face & face.moved(0, -4), gradient(0, 0, w, 0, start, end))
-    return c.flat(box(18, 9, w - 36, 5, 2.5), fade(WHITE, 0.35))
+    return c.flat(box(18, 15, w - 36, 5, 2.5), fade(WHITE, 0.35))
 
 
 def card():

@@ -41,10 +41,11 @@ void showRow(Node& cell, const record::Friend& player) {
     cell.addChild(NineSlice::create("#friend_bg1.png", {RowSize.width, 92}), Vec2{RowSize.width / 2, middle});
     const auto head = cell.addChild(G_PhotoCache::CreateHead(player.photo, 78), Vec2{RowSize.width * 0.07f, middle});
     head->EnableGray(player.state == 0);
-    cell.addChild(label(ReadyText(player.friendName), {24}, 265),
+    cell.addChild(label(ReadyText(player.friendName), {24}, 280),
                   {.at = Vec2{RowSize.width * 0.14f, middle}, .anchor = Anchor::Left});
     const Presence& presence = Presences[std::clamp(player.state, 0, 3)];
-    cell.addChild(label(presence.text, {24, presence.color}, 110), Vec2{RowSize.width * 0.61f, middle});
+    cell.addChild(label(presence.text, {24, presence.color}, 115),
+                  {.at = Vec2{RowSize.width * 0.55f, middle}, .anchor = Anchor::Left});
     const auto ask = [userId = player.friendId](UIButton& button) { askForFriendship(button, userId); };
     cell.addChild(ButtonFactory::createNormalYellowLabelButton(AddSize, "添加", ask, 24),
                   {.at = Vec2{RowSize.width * 0.84f, middle}, .name = "addFriend"});
@@ -64,7 +65,7 @@ SearchFriendsLayer::SearchFriendsLayer() {
     title->addChild(ButtonFactory::pictureButton("#main_close.png", [this] { close(); }),
                     pinTo(*title, Anchor::Right, {8, 0}, "closeSearch"));
 
-    noBody = addChild(paragraph("无法搜索到该玩家", Style::Heading, {600, 0}, Align::Center), centre);
+    noBody = addChild(paragraph("无法搜索到该玩家", Style::Heading, {300, 0}, Align::Center), centre);
     noBody->setVisible(false);
     inviteFriendsTableView =
         addChild(BindTableView<record::Friend>::create({.viewSize = TableSize, .cellSize = RowSize}),

@@ -17,7 +17,7 @@ namespace {
 
 enum FriendState { Offline = 0, InGame = 1, Matching = 2, Idle = 3 };
 constexpr const char* StateTexts[] = {"Offline", "InGame", "Matching", ""};
-constexpr Color Present{137, 209, 255};
+constexpr Color Present{137, 209, 255}, Absent{122, 122, 122};
 
 constexpr Size InviteSize{165, 67};
 constexpr float InvitationPause = 5;
@@ -54,7 +54,7 @@ void InviteFriendsCell::show(const FriendData& friendData) {
 
 void InviteFriendsCell::addState(int state) {
     if (state < Offline || state > Idle) return;
-    const TextStyle style{24, state == Offline ? Palette::Silver : Present};
+    const TextStyle style{24, state == Offline ? Absent : Present};
     addChild(label(StateTexts[state], style, 180), {.at = placeOf(0.55f, 0.5f), .anchor = Anchor::Left});
 }
 

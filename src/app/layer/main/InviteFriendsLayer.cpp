@@ -34,9 +34,9 @@ void InviteFriendsLayer::addPanel() {
     addChild(ButtonFactory::touchButton(PanelSize));
     const auto card = addChild(DialogFrame::create(PanelSize));
     DialogFrame::addBlueField(*card, {813, 442});
-    DialogFrame::addBar(*card, "邀请好友", {818, 75}, 237, 3);
+    DialogFrame::addBar(*card, "邀请好友", {818, 75}, 237, 3, 7);
     DialogFrame::addClose(*card, {372, 238}, [this] { hide(); });
-    _noFriends = addChild(label("暂无好友", Style::Heading.in({200, 200, 200}), 600));
+    _noFriends = addChild(label("暂无好友", Style::Heading.in({200, 200, 200}), 300));
 }
 
 void InviteFriendsLayer::reloadTableView() {

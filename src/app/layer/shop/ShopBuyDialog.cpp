@@ -14,8 +14,8 @@
 #include "game/ui/shop/ShopModule.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/Globe.h"
-#include "varogame/Look.h"
 
 namespace {
 namespace Types = ShopDefinition::ItemTypes;
@@ -81,12 +81,9 @@ ShopBuyDialog::ShopBuyDialog(const std::vector<const ShopItemData*>& list, const
 
 void ShopBuyDialog::addFrame() {
     addChild(ButtonFactory::shade(0.47f));
-    addChild(NineSlice::create("#dialog_bg.png", CardSize));
-    addChild(NineSlice::create("#dialog_title_bg.png", {818, 75}), Vec2{0, 237});
-    addChild(label("确认购买", {30, Colors::White, 3, Colors::Black}, 600), Vec2{0, 230});
-    addChild(
-        ButtonFactory::pictureButton("#main_close.png", [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); }),
-        {.at = Vec2{372, 238}, .name = "close"});
+    const auto card = addChild(DialogFrame::create(CardSize));
+    DialogFrame::addBar(*card, "确认购买", {818, 75}, 237, 3, 7);
+    DialogFrame::addClose(*card, {372, 238}, [] { EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{}); });
 }
 
 void ShopBuyDialog::addCards(const std::vector<const ShopItemData*>& list) {

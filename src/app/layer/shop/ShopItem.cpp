@@ -12,7 +12,7 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr float PriceHeight = 44;
+constexpr float PriceHeight = 47;
 constexpr float ShelfBottom = 77;
 constexpr float ShelfInset = 10;
 constexpr int SoldOutOpacity = 130;

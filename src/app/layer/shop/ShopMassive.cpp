@@ -14,7 +14,7 @@ namespace {
 constexpr int CardsInRow = 3;
 constexpr float CardGap = 32, RowPitch = 275;
 constexpr float PackageGap = 20;
-constexpr float TitleHeight = 60;
+constexpr float TitleHeight = 60, TitleLine = 25;
 constexpr float TimeBelowTop = 82;
 constexpr float CardsBelowMiddle = 48;
 constexpr float EmptyHeight = 110, RowHeight = 290, BigHeight = 420, PackagesMargin = 130;
@@ -70,9 +70,10 @@ void ShopMassive::addTitle() {
     const ShopDefinition::Title& title = *_data->Source().title;
     const Size bar{width(), TitleHeight};
     const auto ground = addChild(NineSlice::create(title.titleSrc, bar), Vec2{width() / 2, height() - TitleHeight / 2});
-    ground->addChild(label(title.name, Style::Heading, width() - 240), bar.center() + Vec2{0, 2});
-    const auto tag = ground->addChild(Sprite::create("#shop_tag.png"), Vec2{52, TitleHeight / 2});
-    tag->addChild(label("新", Style::Body, 66), tag->size().center() - Vec2{4, 0});
+    constexpr TextStyle Lettering{30, Colors::White, 2, Colors::Black};
+    ground->addChild(label(title.name, Lettering, width() - 240), Vec2{width() / 2, TitleLine});
+    const auto tag = ground->addChild(Sprite::create("#shop_tag.png"), Vec2{50, TitleLine});
+    tag->addChild(label("新", Lettering, tag->width() - 20), tag->size().center());
     keep(_data->isNew.watch([tag = tag.get()](bool isNew) { tag->setVisible(isNew); }));
 }
 

@@ -22,7 +22,7 @@ namespace {
 namespace Types = ShopDefinition::ItemTypes;
 
 constexpr float CaptionWidth = 184;
-constexpr Vec2 CaptionAt{0, 100};
+constexpr Vec2 CaptionAt{0, 105};
 constexpr Size PictureRoom{172, 126};
 constexpr TextStyle GoodsName{24, Colors::White, 2, Colors::Black};
 
