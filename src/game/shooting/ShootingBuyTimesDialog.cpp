@@ -4,8 +4,8 @@
 #include "app/messages_cn/Plausible.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
-#include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "game/shooting/ShootingDefined.h"
 #include "game/shooting/ShootingViewModule.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/BackKey.h"
@@ -39,9 +39,8 @@ ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), 
 }
 
 void ShootingBuyTimesDialog::_CreateConter() {
-    const auto bar = NineSlice::create("#pb_white_rounded.png", {180, 52});
-    bar->setColor({14, 46, 110});
-    _count = bar->addChild(label(_buyTimes, {30}, 160), bar->size().center());
+    const auto bar = ShootingDefined::CreateCountBar();
+    _count = bar->addChild(label(_buyTimes, {30, Colors::White, 1}, 190), bar->size().center());
     panel().addChild(
         row({createStepButton("#shooting_sub.png", "less",
                               [this] { _UpdateBuyTimes(std::max<int64_t>(1, _buyTimes - 1)); }),

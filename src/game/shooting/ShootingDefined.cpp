@@ -228,6 +228,13 @@ std::shared_ptr<Node> CreateStage() {
     return stage;
 }
 
+std::shared_ptr<Node> CreateCountBar() {
+    const auto bar = NineSlice::create("#pb_white_rounded.png", {221, 36});
+    bar->setColor(Colors::Black);
+    bar->setOpacity(51);
+    return bar;
+}
+
 ShopRoot CreateShopRoot(const LocalText& title) {
     constexpr Size Frame{1033, 663};
     const auto card = DialogFrame::create(Frame);

@@ -48,6 +48,9 @@ std::shared_ptr<Node> CreateBackdrop();
 // 750 points, and smaller on a narrower one.
 std::shared_ptr<Node> CreateStage();
 
+// The dark ground of the tries and lives that are left.
+std::shared_ptr<Node> CreateCountBar();
+
 struct ShopRoot {
     std::shared_ptr<Node> node; // in its place under the purse; its origin is the frame's centre
     std::shared_ptr<UIButton> closeButton;

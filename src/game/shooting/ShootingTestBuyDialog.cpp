@@ -3,8 +3,8 @@
 #include "app/i18n/i18n.h"
 #include "app/manager/DialogManager.h"
 #include "app/utility/UserInfo.h"
-#include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
+#include "game/shooting/ShootingDefined.h"
 #include "game/shooting/ShootingTestModule.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "varogame/BackKey.h"
@@ -16,8 +16,7 @@ ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : Sheet
     constexpr float TextRoom = 640;
     AddOwnedGems();
     panel().addChild(label("马上就要成功了，再来一次试试?", Style::Heading, TextRoom), Vec2{0, 52});
-    const auto bar = panel().addChild(NineSlice::create("#pb_white_rounded.png", {260, 44}), Vec2{0, -18});
-    bar->setColor({14, 46, 110});
+    const auto bar = panel().addChild(ShootingDefined::CreateCountBar(), Vec2{0, -18});
     const std::string lives =
         fmt::format("<div fontcolor=#a5e04a>{}/{}</div>", _module.BuyMax() - _module.BuyTimes(), _module.BuyMax());
     const auto left = bar->addChild(RichLabel::create({.text = i18n::text("ReviveTimesLeft", {lives}),
@@ -25,7 +24,7 @@ ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : Sheet
                                                        .fontColor = Palette::Sky,
                                                        .outline = {Palette::Ink, 2}}),
                                     bar->size().center());
-    scaleToFit(*left, {236, bar->height()});
+    scaleToFit(*left, {200, bar->height()});
     const auto end = ButtonFactory::createNormalBlueLabelButton({266, 86}, "结束战斗", [this] { _OnClickCancel(); });
     const auto buy = ButtonFactory::createBuyButton("立即复活", _module.BuyLifePrice(), [this] { _OnClickBuy(); });
     end->setName("endDuel");

@@ -6,7 +6,7 @@
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
-#include "engine/NineSlice.h"
+#include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingBuyTimesDialog.h"
 #include "game/shooting/ShootingViewModule.h"
@@ -61,10 +61,9 @@ ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
         if (_backButton->scale() > 0) _OnClickBack();
     });
 
-    const auto bar = NineSlice::create("#pb_white_rounded.png", {240, 40});
-    bar->setColor(Color(12, 28, 96));
+    const auto bar = ShootingDefined::CreateCountBar();
     const auto tries = label(G_ShootingVM().GetLeftTimes(), Style::Body.in(Palette::Lime), 60);
-    bar->addChild(row({label("剩余次数:", Style::Body.in(Palette::Sky), 150), tries}, 8), bar->size().center());
+    bar->addChild(row({label("剩余次数:", Style::Body.in(Palette::Sky), 140), tries}, 8), bar->size().center());
     keep(G_ShootingVM().leftTimes.bind([tries = tries.get()](int left) { tries->setMyString(left); }));
     _times = _root->addChild(bar, {.at = Vec2{0, -186}, .scale = 0});
 

@@ -201,7 +201,7 @@ RULES = (
 
 
 def rules():
-    c = Canvas(980, 500)
+    c = Canvas(980, 480)
     pictures = (symbols.eye, symbols.target, things.trophy, symbols.heart)
     for i, ((title, words), picture) in enumerate(zip(RULES, pictures)):
         x, y = 12 + i % 2 * 484, 8 + i // 2 * 196

@@ -35,8 +35,9 @@ void SheetDialog::AddOwnedGems() {
     place->addChild(bar, Bar.center());
     const auto caption = place->addChild(label("拥有:", {24}, 80), {.at = Vec2{14, 19}, .anchor = Anchor::Left});
     const auto icon = place->addChild(fit(Sprite::create("#main_gem.png"), {32, 32}), Vec2{caption->width() + 36, 19});
-    const auto count = place->addChild(UINumbericalLabel::create({.size = 24, .number = UserInfo::getUserGem()}),
-                                       {.at = icon->position() + Vec2{22, 0}, .anchor = Anchor::Left});
+    const auto count =
+        place->addChild(UINumbericalLabel::create({.font = NumberFont, .size = 26, .number = UserInfo::getUserGem()}),
+                        {.at = icon->position() + Vec2{22, 0}, .anchor = Anchor::Left});
     count->shrinkToWidth(Bar.width - count->position().x - 10);
     listen<CHANGE_GEM>(this, [count] { count->setNumber(UserInfo::getUserGem()); });
 }
