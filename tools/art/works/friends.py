@@ -2,7 +2,7 @@
 
 from studio import symbols
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, CREAM, GOLD, GREEN, INK, LIME, NAVY, NIGHT, PLUM, PURPLE, RED, SKY, SLATE, STEEL, WHITE
+from studio.palette import BLUE, CREAM, GOLD, GREEN, INK, LIME, NAVY, NIGHT, PLUM, PURPLE, RED, SILVER, SKY, SLATE, WHITE
 from studio.palette import YELLOW, dark, fade, light
 from studio.shapes import box, circle, oval, poly, polar
 from studio.widgets import button, dialog_bar, dialog_card, plate
@@ -59,5 +59,5 @@ def make(out):
     sheet["friends_chat_white_box"] = speech_box(WHITE, "left")
     sheet["friends_chat_green_box"] = speech_box(LIME, "right")
     sheet["friends_chat_time_bg"] = plate(70, 38, INK, 0.45, 18)
-    sheet["main_bg_sprite"] = icon(symbols.speech, 110, colour=STEEL)
+    sheet["main_bg_sprite"] = icon(symbols.star, 110, colour=SILVER)
     out.picture("bg/friends_bg", evening())

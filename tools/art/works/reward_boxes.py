@@ -195,7 +195,6 @@ def make(out):
     sheet["open_desc_bg1"] = panel(120, 120, NAVY, light(NAVY, 0.4), 26)
     sheet["open_box_shock"] = shock()
     sheet["open_box_light"] = effects.rays(Canvas(400, centred=True), 198, WHITE, 12, alpha=0.4).glow(0, 0, 170, fade(WHITE, 0.5))
-    sheet["icon_bg_star"] = pattern(symbols.star, colour=SILVER)
     for number, colour in ((1, GREEN), (2, PURPLE), (4, SKY)):
         sheet[f"open_box_bg_{number}"] = tile(colour)
     sheet["open_box_bg_3"] = Canvas(132, 148).flat(box(0, 0, 132, 148, 12), WHITE).flat(box(5, 5, 122, 138, 9), INK)

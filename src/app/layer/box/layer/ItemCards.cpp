@@ -22,10 +22,10 @@ constexpr int FirstHero = 100000;
 constexpr int TwoPartDance = 9026;
 constexpr float HeroTimeToLook = 1.4f;
 constexpr Vec2 Feet{0, -165};
-constexpr std::string_view StarPattern = "#icon_bg_star.png";
+constexpr std::string_view UsualPattern = "#main_bg_sprite.png";
 constexpr Color MeadowGround{43, 154, 21};
 
-std::shared_ptr<Node> createMeadow() { return OpenBoxDefined::CreateBg(StarPattern, MeadowGround); }
+std::shared_ptr<Node> createMeadow() { return OpenBoxDefined::CreateBg(UsualPattern, MeadowGround); }
 
 // Stands on the given place of the content.
 std::shared_ptr<Node> createFigure(std::string_view path, std::string_view skin, std::string_view animation,
@@ -63,7 +63,7 @@ GetNewBrawlers::GetNewBrawlers(int heroId) {
     panel->addChild(label(nameOf(texts), {25, Palette::Gold}, 600), Vec2{0, 62});
     panel->addChild(paragraph(textOf(texts), {28, Colors::White}, {600, 170}, Align::Center),
                     {.at = Vec2{0, 32}, .anchor = Anchor::Top});
-    _Present(OpenBoxDefined::CreateBg(StarPattern, {82, 150, 49}), createHero(id, "await"), panel);
+    _Present(OpenBoxDefined::CreateBg(UsualPattern, {82, 150, 49}), createHero(id, "await"), panel);
     _AddHint();
     playEffect(localSound("effect_get_brawler"));
     OnCloseSwitch(HeroTimeToLook);
