@@ -6,8 +6,8 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr float CountRow = -44; // from the frame's centre
-constexpr float PriceRowY = -90;
+constexpr float CountRow = -32; // from the frame's centre
+constexpr float PriceRowY = -79;
 constexpr float SinglePriceY = -72;
 } // namespace
 

@@ -18,6 +18,7 @@ void ConfirmBuyDialog::addPanel(Size size, Vec2 place, Color color) {
 }
 
 void ConfirmBuyDialog::addGoods(const Goods& goods, Offer offer) {
+    _closeBtn->setPosition({_cx + 275, _cy + 165});
     addPanel({530, 271}, {0, -18}, DialogFrame::Panel);
     addPanel({530, 127}, {0, -103}, DialogFrame::Foot);
     _bg->addChild(label(goods.name, {24, Colors::Black, 0}, 470), Vec2{_cx, _cy + 97});

@@ -57,7 +57,7 @@ Prize prizeOf(const record::MailItem& item) {
             return {itemLook(ItemType::SKIN, item.id).icon,
                     fmt::format("{} {}", item.count, i18n::text("skins_piece"))};
         case ItemType::WEAPON_TRIAL:
-            return {Sprite::create(fmt::format("#prop_icon_{}.png", item.id)), i18n::text("trial")};
+            return {Sprite::create(fmt::format("#prop_icon_{}.png", item.id)), ""};
         case ItemType::SKYDIVING:
             return {itemLook(ItemType::SKYDIVING, item.id).icon, ""};
         default:
@@ -122,7 +122,7 @@ std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail) {
     const auto row = createPlate(MailRow, isChosen ? ChosenRow : RowColor);
     const auto title = paragraph(ReadyText("[" + i18n::text(mail.title) + "]"), style, {MailRow.width - 30, 50});
     const auto date = label(ReadyText(Clock::format("%Y-%m-%d", mail.sendTime / 1000)), style);
-    const auto state = label(isRead ? "read" : "unread", style, 70);
+    const auto state = label(isRead ? "read" : "unread", style, 50);
     row->addChild(title, pinTo(*row, Anchor::TopLeft, {15, 10}));
     row->addChild(date, pinTo(*row, Anchor::BottomLeft, {15, 8}));
     row->addChild(state, pinTo(*row, Anchor::BottomRight, {15, 8}));
@@ -183,6 +183,10 @@ std::shared_ptr<Node> MailLayer::getPrizebyData(const record::MailItem& item) {
     if (icon) square->addChild(fit(icon, {64, 64}), square->size().center());
     square->addChild(label(ReadyText(count), {20, Colors::White, 2, Colors::Black}, 96),
                      Vec2{PrizeSquare.width / 2, 2});
+    if (item.itemType == ItemType::WEAPON_TRIAL) {
+        square->addChild(label("trial", {18, Colors::White, 2, Colors::Black}, 60), Vec2{PrizeSquare.width / 2, 22})
+            ->setSkewX(4);
+    }
     return square;
 }
 

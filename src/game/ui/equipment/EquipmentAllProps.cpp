@@ -42,7 +42,7 @@ EquipmentAllProps::EquipmentAllProps(const EquipDefined::Totals& totals) {
 
     const auto button = addChild(ButtonFactory::pictureButton("#main_btn1.png", [this] { removeFromParent(); }),
                                  {.at = EquipmentWear::StatsPlace, .name = "Collapse"});
-    button->addNormalLabel({.text = "Collapse", .size = 20, .outline = {Colors::Black, 2}});
+    button->addNormalLabel({.text = "Collapse", .size = 16, .outline = {Colors::Black, 2}});
 }
 
 void EquipmentAllProps::_AddSection(int type, const EquipDefined::PropertyList& props, float y) {

@@ -74,7 +74,7 @@ void EquipmentWear::_AddPower() {
 void EquipmentWear::_AddStatsButton() {
     const auto button = addChild(ButtonFactory::pictureButton("#main_btn2.png", [this] { _ShowAllProps(); }),
                                  {.at = StatsPlace, .name = "DetailedStats"});
-    button->addNormalLabel({.text = "DetailedStats", .size = 20, .outline = {Colors::Black, 2}});
+    button->addNormalLabel({.text = "DetailedStats", .size = 16, .outline = {Colors::Black, 2}});
 }
 
 void EquipmentWear::_ShowAllProps() {

@@ -35,8 +35,10 @@ WeaponDetailsView::WeaponDetailsView() {
     addChild(PageFrame::create("weapons", [] { G_ViewManager::Pop(); }));
     const float scale = std::min(1.f, Director::size().width / DetailsWidth);
     const auto stage = addChild(Node::create(), {.at = Director::center(), .scale = scale});
-    const auto ground = stage->addChild(NineSlice::create("#weapon_panel.png", WeaponPropBox::BoxSize), PropBoxPlace);
-    ground->setOpacity(200);
+    const auto ground =
+        stage->addChild(NineSlice::create("#pb_white_rounded.png", WeaponPropBox::BoxSize), PropBoxPlace);
+    ground->setColor({1, 1, 139});
+    ground->setOpacity(102);
     _booth = stage->addChild(WeaponBooth::Create(), BoothPlace);
     _props = stage->addChild(WeaponPropBox::Create(), PropBoxPlace);
     _skins = stage->addChild(WeaponSkinList::Create(), Vec2{BoothPlace.x, StageY});
