@@ -45,7 +45,7 @@ void ShootingShopBuyDetail::_AddGoods(Node& panel) {
 void ShootingShopBuyDetail::_AddLeft(Node& panel) {
     const auto bar = panel.addChild(NineSlice::create("#pb_white_rounded.png", {222, 36}), LeftPlace);
     bar->setColor(Colors::Black);
-    bar->setOpacity(120);
+    bar->setOpacity(51);
     const auto count = UIBMLabel::Create(
         {.text = _left, .font = NumberFont, .color = _left > 0 ? Color(104, 255, 111) : Color(255, 111, 104)});
     count->setScale(0.5f);
