@@ -148,6 +148,9 @@ void Friends::hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line) {
     if (length == 0 || length > LongestLine || !holds(author.account.friends, line.sendToUserId)) return;
     const int64_t now = Clock::nowMs();
     author.send(GC_RECEIVE_CHAT{line.messageId, now});
+    // Its receipt may have got lost with the link: then it comes again.
+    const std::pair numbered{line.messageId, line.message};
+    if (std::exchange(_latestLines[{author.id(), line.sendToUserId}], numbered) == numbered) return;
     Account& reader = *_world.accounts.find(line.sendToUserId);
     if (!isBot(reader)) return deliver(reader, {.userId = author.id(), .message = line.message, .sendTime = now});
     soon([this, &reader, &account = author.account] {

@@ -48,6 +48,8 @@ private:
     // As the friends last heard them.
     std::map<int64_t, State> _states;
     std::map<int64_t, double> _batchSentAt;
+    // The latest with its number, by author and reader.
+    std::map<std::pair<int64_t, int64_t>, std::pair<int, std::string>> _latestLines;
     // The session in which the player was reminded of the requests that wait.
     std::map<int64_t, std::string> _reminded;
 };

@@ -6,6 +6,7 @@
 #include "game/Enums.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Dates.h"
+#include "server/rules/Payments.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
 #include "server/rules/Tables.h"
@@ -147,6 +148,11 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
     // No other request tells these.
     if (account == &player.account) {
         showSeason(player);
+        updateCards(player.account);
+        reply.user.vipLevel = account->info.vipLevel;
+        reply.user.totalPay = account->info.totalPay;
+        reply.user.monthLimit = account->info.monthLimit;
+        reply.user.weekLimit = account->info.weekLimit;
         reply.user.exp = account->info.exp;
         reply.user.maxExp = account->info.maxExp;
         reply.user.fungible = account->info.fungible;

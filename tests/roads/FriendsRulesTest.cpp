@@ -73,7 +73,8 @@ TEST_F(FriendsRules, ARequestWaitsForItsPlayerAndIsMentionedOnce) {
 TEST_F(FriendsRules, LinesArriveOnceAndInOrderHoweverLateTheyAreAcknowledged) {
     Caller &ann = visitor("ann"), &bob = visitor("bob"), &cy = visitor("cy");
     befriend(ann, bob);
-    EXPECT_EQ(ask<GC_RECEIVE_CHAT>(ann, CG_MAINMENU_CHAT_MESSAGE{7, bob.userId(), "one"}).messageId, 7);
+    for (const char* receipt : {"lost", "heard"})
+        EXPECT_EQ(ask<GC_RECEIVE_CHAT>(ann, CG_MAINMENU_CHAT_MESSAGE{7, bob.userId(), "one"}).messageId, 7) << receipt;
     for (const char* text : {"two", "three"}) ann.send(CG_MAINMENU_CHAT_MESSAGE{8, bob.userId(), text});
     wait();
     const GC_MAINMENU_CHAT_MESSAGE first = only<GC_MAINMENU_CHAT_MESSAGE>(bob);

@@ -75,6 +75,7 @@ TEST_F(SalesRules, APaymentBringsGemsAndCardsPayEveryDay) {
     ASSERT_TRUE(finishPayment(playerOf(ann), WeeklyCard));
     wait();
     EXPECT_EQ(only<GC_CARD_LIMIT>(ann).weekLimitTime, 7 * 86400);
+    EXPECT_EQ(ask<GC_USER_INFO>(ann, CG_GET_USER_INFO{ann.userId()}).user.weekLimit, 7 * 86400);
     for (int day = 0; day < 9; ++day) {
         Clock::advance(86400);
         visitor("ann");

@@ -37,14 +37,18 @@ Guest::Guest(std::string name, std::string settingsFile, std::string pictureFold
     std::array<int, 2> ends{};
     if (socketpair(AF_UNIX, SOCK_SEQPACKET | SOCK_CLOEXEC, 0, ends.data()) != 0) std::abort();
     _socket = ends[0];
-    // Without the flag that closes it in the new program.
-    const int theirs = dup(ends[1]);
-    ::close(ends[1]);
-    std::string program = "pilot", option = "--guest", number = std::to_string(theirs);
+    // It has nothing else from here, or it would hold the server's ports when that is stopped.
+    constexpr int Theirs = STDERR_FILENO + 1;
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_adddup2(&files, ends[1], Theirs);
+    posix_spawn_file_actions_addclosefrom_np(&files, Theirs + 1);
+    std::string program = "pilot", option = "--guest", number = std::to_string(Theirs);
     const std::array<char*, 6> arguments{program.data(),      option.data(),        number.data(),
                                          settingsFile.data(), pictureFolder.data(), nullptr};
-    if (posix_spawn(&_process, "/proc/self/exe", nullptr, nullptr, arguments.data(), environ) != 0) std::abort();
-    ::close(theirs);
+    if (posix_spawn(&_process, "/proc/self/exe", &files, nullptr, arguments.data(), environ) != 0) std::abort();
+    posix_spawn_file_actions_destroy(&files);
+    ::close(ends[1]);
 }
 
 Guest::~Guest() {

@@ -152,6 +152,13 @@ void take(const record::UserInfo& player) {
         UserInfo::setMedicine(player.relivePot);
         UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
     }
+    // What has been paid for outside the game while the link was down. Not every server tells it here.
+    if (player.totalPay > UserInfo::getTotalPay()) {
+        UserInfo::setTotalPay(player.totalPay);
+        UserInfo::setVipLevel(player.vipLevel);
+    }
+    if (player.monthLimit > 0) UserInfo::setMonthlyCardDays(player.monthLimit);
+    if (player.weekLimit > 0) UserInfo::setWeekCardDays(player.weekLimit);
     SkinDataManager::getInstance().renew(player.ownedWeapons);
     BattleCaDataManager::getInstance().renewHeroes(player.ownedHeros);
     // The reply that told it got lost.

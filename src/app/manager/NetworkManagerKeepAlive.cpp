@@ -89,6 +89,7 @@ void receiveReLogin(const GC_RECONNECT& reply) {
     LoadingSign::hide();
     if (reply.success == 0) {
         state().isRefused = true;
+        DialogManager::closeDialogByName(className(typeid(DisconnectDialog))); // another try is no use any more
         DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::reLoginFailed});
         return;
     }

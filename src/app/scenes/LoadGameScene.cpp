@@ -2,10 +2,10 @@
 
 #include "app/belongings/Belongings.h"
 #include "app/dialog/DisconnectDialog.h"
-#include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/manager/DialogManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/SceneResources.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -155,7 +155,7 @@ void LoadGameScene::_Check() {
 void LoadGameScene::_CountWait() {
     constexpr int AskAgain = static_cast<int>(AskAgainAfter / CheckInterval);
     constexpr int GiveUp = static_cast<int>(ReplyTimeout / CheckInterval);
-    if (ReconnectDialog::isShown()) return;
+    if (NetworkManager::isSessionLost()) return; // the link is being mended, or a dialog tells that it can't be
     if (++_checks == GiveUp) {
         logError("[LoadGameScene] the server has not answered");
         DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::reLogin});

@@ -5,15 +5,13 @@
 #include "app/manager/EventManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/scenes/LoadGameScene.h"
-#include "app/scenes/LoginScene.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "game/GameConfig.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/debug/BodyOutlines.h"
-#include "game/ui/Popup.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/RouteTable.h"
-#include "game/ui/dialog/Dialog.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
 
@@ -53,9 +51,7 @@ void BattleRoyaleGameScene::_OnGameExit() {
 }
 
 void BattleRoyaleGameScene::_OnOutLine() {
-    const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
-    dialog->AddAgreeButton("确认", [](Dialog&) { LoginScene::logInAgain(); });
-    Popup::Enqueue(dialog);
+    Announcements::showSessionLost();
     _ReleaseData();
 }
 

@@ -8,6 +8,7 @@
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/scenes/LoginScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Modules.h"
@@ -70,6 +71,16 @@ void Announcements::listen() {
     Modules::keep(addEventListener<WEAPON_UNLOCKED>([](const WEAPON_UNLOCKED& event) {
         showInLobby([id = event.weaponId] { Popup::Enqueue(NewGuns::Create(id)); });
     }));
+}
+
+void Announcements::showSessionLost() {
+    LoadingSign::close();
+    if (DialogManager::toTop(className(typeid(MaintainDialog)))) return; // it leads out as well
+    Popup::Insist([] {
+        const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
+        dialog->AddAgreeButton("确认", [](Dialog&) { LoginScene::logInAgain(); });
+        return dialog;
+    });
 }
 
 void Announcements::showInLobby(std::function<void()> show) {

@@ -163,6 +163,13 @@ TEST_F(BelongingsTest, AFullCardAlsoTellsWhatIsUsedUp) {
     EXPECT_EQ(std::tuple(UserInfo::getUserFungible(), UserInfo::getMedicine()), std::tuple(0, 0));
 }
 
+TEST_F(BelongingsTest, WhatWasPaidForOnADeadLinkIsToldByTheOwnCard) {
+    deliver(GC_USER_INFO{{.userId = Own, .vipLevel = 2, .totalPay = 300, .monthLimit = 30 * 86400}});
+    EXPECT_EQ(std::tuple(UserInfo::getVipLevel(), UserInfo::getMonthlyCardDays()), std::tuple(2, 30));
+    deliver(GC_USER_INFO{{.userId = Own}});
+    EXPECT_EQ(std::tuple(UserInfo::getVipLevel(), UserInfo::getMonthlyCardDays()), std::tuple(2, 30));
+}
+
 TEST_F(BelongingsTest, ABalanceTooLargeForItsReplyIsAskedFor) {
     UserInfo::setUserGold(200'000'000);
     deliver(GC_BUY_ITEM{.curGold = 199'999'000, .item = {.itemType = ItemType::FLAG, .itemId = 8001, .itemNum = 1}});

@@ -391,6 +391,13 @@ TEST_F(NetworkManagerTest, TheClassicKeepAliveTriesFiveTimesAndThenAsksThePlayer
     passSeconds(30);
     EXPECT_EQ(link().opened(Logic).size(), opened + 5);
     EXPECT_TRUE(findOfType<DisconnectDialog>() && !ReconnectDialog::isShown());
+
+    // Another try is of no use once the server has refused the session.
+    NetworkManager::sendHeartBeat();
+    deliver(GC_RECONNECT{.success = 0});
+    EXPECT_TRUE(shown("ConnectionFailedAndCheck"));
+    tap("sure");
+    EXPECT_NE(findOfType<LoadScene>(), nullptr);
 }
 
 TEST_F(NetworkManagerTest, TheClassicReconnectBeginsWithTheLossAndEndsWhenTheLoginIsBack) {

@@ -118,6 +118,17 @@ TEST_F(LoadGameSceneTest, AMissingReplyIsAskedForAgainAndThenSaid) {
     EXPECT_NE(findOfType<LoadScene>(), nullptr);
 }
 
+TEST_F(LoadGameSceneTest, ALostSessionIsToldOnce) {
+    UserInfo::setTempUserToken("token");
+    UserInfo::updateUserToken();
+    raise(MessageChannel::Logic, LinkReport::Kind::Lost);
+    deliver(GC_HEARTBEAT_TCP{});
+    deliver(GC_RECONNECT{.success = 0});
+    wait(35);
+    EXPECT_TRUE(shown("agree"));
+    EXPECT_FALSE(shown("sure"));
+}
+
 TEST_F(LoadGameSceneTest, ALinkThatIsCutOnTheWayHomeIsMendedAndTheLobbyComes) {
     UserInfo::setTempUserToken("token");
     UserInfo::updateUserToken();

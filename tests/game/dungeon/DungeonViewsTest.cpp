@@ -221,6 +221,10 @@ TEST_F(DungeonViewsTest, AnAdvertEarnsTheExtraAbility) {
     clearRoom(ExtraOffers);
     tap("advert");
     ASSERT_EQ(sent<CG_WATCH_ADV_ADD_BUFF>().size(), 1u);
+    wait(GrowUpCards::AnswerPatience + 0.1f);
+    EXPECT_FALSE(shown("payGems"));
+    tap("take");
+    ASSERT_EQ(sent<CG_WATCH_ADV_ADD_BUFF>().size(), 2u);
     deliver(GC_WATCH_ADV_ADD_BUFF{});
     EXPECT_EQ(sent<CG_CHOICE_BUFF>().at(0).index, 0);
 }

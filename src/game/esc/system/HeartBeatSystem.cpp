@@ -2,17 +2,14 @@
 
 #include "app/dialog/ReconnectDialog.h"
 #include "app/events/LinkEvents.h"
-#include "app/layer/LoadingSign.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
-#include "app/scenes/LoginScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
-#include "game/ui/Popup.h"
-#include "game/ui/dialog/Dialog.h"
+#include "game/ui/Announcements.h"
 
 namespace {
 constexpr double LongestDelay = 998;
@@ -84,12 +81,7 @@ void HeartBeatSystem::_PopupOffLine() {
     if (std::exchange(_disconnect, true)) return;
     ReconnectDialog::hide();
     NetworkManager::closeSocket();
-    LoadingSign::close();
-    Popup::Insist([] {
-        const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
-        dialog->AddAgreeButton("确认", [](Dialog&) { LoginScene::logInAgain(); });
-        return dialog;
-    });
+    Announcements::showSessionLost();
 }
 
 void HeartBeatSystem::_OnReceiveTcpHeartBeat() {

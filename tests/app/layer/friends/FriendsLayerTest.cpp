@@ -91,6 +91,15 @@ TEST_F(Friends, ARequestAndItsAcceptanceAreTakenInAtAnyTime) {
     EXPECT_TRUE(shown("NoMessage"));
 }
 
+TEST_F(Friends, ARequestThatCameWhileTheLinkWasDownIsNewOnce) {
+    const GC_APPLY_FRIEND_LIST list{{{.friendId = Bob, .friendName = "Bob"}}};
+    deliver(list);
+    EXPECT_TRUE(FriendsDataManager::hasNewRequest());
+    FriendsDataManager::markRequestsSeen();
+    deliver(list);
+    EXPECT_FALSE(FriendsDataManager::hasNewRequest());
+}
+
 // Two who ask each other need only one answer.
 TEST_F(Friends, ARequestThatTheOtherSideHasSettledIsNoNewOne) {
     deliver(GC_ADD_FRIEND{"", {.friendId = Bob, .friendName = "Bob"}});

@@ -178,6 +178,11 @@ void FriendsDataManager::_OnState(const record::Friend& row) {
 
 void FriendsDataManager::_OnRequests(const GC_APPLY_FRIEND_LIST& list) {
     initApplyFriendsArray(list.applyList);
+    // They may have come while the link was down.
+    for (const record::Friend& asker : list.applyList) {
+        if (!findIn(DataManager::addFriendsData().data, asker.friendId, &record::Friend::friendId))
+            rememberRequest(asker);
+    }
     announceRequests(_addFriendsDataArray);
 }
 

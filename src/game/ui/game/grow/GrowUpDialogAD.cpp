@@ -26,7 +26,7 @@ void GrowUpDialogAD::OnEnterContext(const ViewArgs& args) {
     const auto* offers = args.get<GrowUpOffers>();
     if (!offers) return logError("[GrowUpDialogAD] nothing is offered");
     _isEarned = false;
-    _advId.clear();
+    _advId.reset();
 
     const auto sheet = DungeonLook::openSheet(*Root());
     DungeonLook::popIn(*sheet->addChild(DungeonLook::ribbon("offer", "GrowUpExtraTitle"), Vec2{0, 285}));
@@ -59,7 +59,7 @@ void GrowUpDialogAD::_AddButtons(Node& sheet) {
     add(createBlueBuyButton(ButtonWidth, GoldPrice, "#pb_gold.png", [this] { _Pay(Cost::Gold); }), -0.5f, "payGold");
     add(createBlueBuyButton(ButtonWidth, GemPrice, "#pb_gem.png", [this] { _Pay(Cost::Gems); }), 0.5f, "payGems");
     add(createVideoButton(ButtonWidth, "DungeonFree", watch), 1.5f, "advert");
-    _take = sheet.addChild(createNormalYellowLabelButton(ButtonWidth, "GrowUpTake", [this] { _Choose(_selected); }),
+    _take = sheet.addChild(createNormalYellowLabelButton(ButtonWidth, "GrowUpTake", [this] { _Take(); }),
                            {.at = Vec2{0, ButtonRow}, .name = "take"});
 }
 
@@ -79,7 +79,13 @@ void GrowUpDialogAD::_Pay(Cost cost) {
 void GrowUpDialogAD::_OnVideo(const VideoOutcome& video) {
     if (!video.isClose.value_or(true) || !video.result.value_or(true)) return;
     _advId = GetVideoManager().GetSlot(VideoSlot::growUpReward).value_or("");
-    SendCG_WATCH_ADV_ADD_BUFF({.advId = _advId});
+    _Take();
+}
+
+// An advert that was watched isn't lost with its answer.
+void GrowUpDialogAD::_Take() {
+    if (_isEarned) return _Choose(_selected);
+    SendCG_WATCH_ADV_ADD_BUFF({.advId = *_advId});
     _Await();
 }
 
@@ -88,7 +94,7 @@ void GrowUpDialogAD::_OnEarned() {
 }
 
 void GrowUpDialogAD::_Choose(int index) {
-    SendCG_CHOICE_BUFF({.index = index, .advId = _advId});
+    SendCG_CHOICE_BUFF({.index = index, .advId = _advId.value_or("")});
     _Await();
 }
 
@@ -101,6 +107,7 @@ void GrowUpDialogAD::_Await() {
 
 void GrowUpDialogAD::_ShowButtons() {
     StopAllActions();
-    _prices->setVisible(!_isEarned);
-    _take->setVisible(_isEarned);
+    const bool isPaid = _isEarned || _advId;
+    _prices->setVisible(!isPaid);
+    _take->setVisible(isPaid);
 }

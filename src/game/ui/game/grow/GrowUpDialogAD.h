@@ -24,6 +24,7 @@ private:
     void _Select(int index);
     void _Pay(Cost cost);
     void _OnVideo(const VideoOutcome& video);
+    void _Take();
     void _OnEarned();
     void _Choose(int index);
     // Until the answer, or until it is overdue, the buttons are away.
@@ -32,8 +33,8 @@ private:
 
     Weak<GrowUpCards> _cards;
     Weak<Node> _prices;
-    Weak<Node> _take; // in the place of the prices once the ability is earned
+    Weak<Node> _take; // in the place of the prices once the ability is paid for
     int _selected = 0;
     bool _isEarned = false;
-    std::string _advId;
+    std::optional<std::string> _advId; // of the advert that was watched
 };
