@@ -129,11 +129,18 @@ void Matches::noteLobbies() {
 // A match of the first generation is open to this player, but not the client that could show it.
 bool Matches::isLost(Player& player) { return classicOf(player) && !_classicPlayers.contains(player.id()); }
 
+// Whoever was told the start and searches again has left the match, though the message may have got lost. But a search
+// may also have crossed the start on its way.
+bool Matches::hasGone(const Player& player) const {
+    constexpr double Crossing = 2;
+    const Seat& seat = _seats.at(player.id());
+    return !seat.startAt && (!seat.begunAt || Clock::now() - *seat.begunAt > Crossing);
+}
+
 void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
     endWatching(player);
-    // Whoever was told the start and searches again has left the match, though the message may have got lost.
     ClassicRoom* room = classicOf(player);
-    if (room && (isLost(player) || !_seats.at(player.id()).startAt)) room->leave(player);
+    if (room && (isLost(player) || hasGone(player))) room->leave(player);
     if (matchOf(player)) return;
     const int mode = request.matchMode;
     const bool isClassic = _classicPlayers.contains(player.id());
@@ -301,7 +308,7 @@ void Matches::usher(Player& player, Seat& seat) {
     Match* match = matchOf(player);
     if (!match) return;
     const Run* run = runOf(player);
-    if (!seat.hasBegun && run && run->mode() == PairDungeon && run->isAlone()) {
+    if (!seat.begunAt && run && run->mode() == PairDungeon && run->isAlone()) {
         // The partner has left it again, and this player may not even know of it.
         match->drop(player);
         payLoot(player);
@@ -315,7 +322,7 @@ void Matches::usher(Player& player, Seat& seat) {
         if (const Teams::Team* team = _world.teams().of(player)) start.teamKey = team->key;
         player.send(start);
         seat.startAt.reset();
-        seat.hasBegun = true;
+        seat.begunAt = Clock::now();
         seat.rosterAt = Clock::now() + RosterDelay;
     }
     if (seat.rosterAt && Clock::now() >= *seat.rosterAt && player.battle) {

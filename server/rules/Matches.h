@@ -63,8 +63,8 @@ private:
         // While the start data, and then the roster, are still to be sent: when at the latest.
         std::optional<double> startAt;
         std::optional<double> rosterAt;
-        // The client has had the start data.
-        bool hasBegun = false;
+        // When the client was last sent the start data.
+        std::optional<double> begunAt;
         std::optional<GC_PVE_GAME_OVER> result;
         bool multiplied = false;
     };
@@ -77,6 +77,7 @@ private:
     // The clients of both generations send the same searches. Which one a player has open shows by what only one asks.
     void noteLobbies();
     bool isLost(Player& player);
+    bool hasGone(const Player& player) const;
     void search(Player& player, const CG_MATCH_MAKING& request);
     // Who has been invited takes the seat with the link that the key opens.
     void admit(Player& watcher, const CG_WATCH_BATTLE& request);

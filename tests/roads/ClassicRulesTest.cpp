@@ -415,6 +415,20 @@ TEST_F(ClassicRules, WhoWatchesMayLeaveForAMatchOfHerOwn) {
     EXPECT_EQ(found.roomId, world().matches().classicOf(playerOf(ann))->id());
 }
 
+TEST_F(ClassicRules, ASearchThatCrossedTheStartLeavesNoMatch) {
+    enter();
+    const int first = world().matches().classicOf(playerOf(ann))->id();
+    const auto isElsewhere = [&] {
+        const auto* room = world().matches().classicOf(playerOf(ann));
+        return room && room->id() != first;
+    };
+    ann.send(CG_MATCH_MAKING{SoloBattle});
+    EXPECT_FALSE(waitUntil(isElsewhere, 5));
+    // By now her client would have shown the match, if it knew of it.
+    ann.send(CG_MATCH_MAKING{SoloBattle});
+    EXPECT_TRUE(waitUntil(isElsewhere, 5));
+}
+
 TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {
     enter();
     EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr);

@@ -2,6 +2,7 @@
 
 #include "app/utility/GameInfo.h"
 #include "engine/Clock.h"
+#include "engine/Log.h"
 #include "tests/support/MatchView.h"
 
 const char* nameOf(MishapKind kind) {
@@ -42,6 +43,7 @@ void MishapJourney::watchMatch() {
     if (now < _nextLook) return;
     _nextLook = now + Pause;
     const std::string wrong = isOver() && player() && player()->battle ? wrongInMatch(*player()) : "";
+    if (std::exchange(_wrong, wrong) != wrong) logInfo("[Mishap] {:.1f}: {}", now, wrong.empty() ? "agreed" : wrong);
     if (wrong.empty()) _agreedAt = now;
     if (now - _agreedAt < Patience) return;
     _agreedAt = now;

@@ -39,6 +39,7 @@ private:
     double _recoverAt = 0;
     std::function<void()> _recover;
     std::optional<server::Caller> _other;
+    std::string _wrong; // with the match on the screen
     // When the client last showed the match as the server has it, and when that is looked at again.
     double _agreedAt = 0;
     double _nextLook = 0;

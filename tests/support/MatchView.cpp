@@ -176,7 +176,7 @@ Things shownThings(const classic::Player& figure) {
 // The others of the rules are gifts that nobody sees.
 int seenEffect(int id) {
     using namespace server::BuffIds;
-    const std::set<int> seen{Flashed, Trapped, Shield, Shoes, Cloak, Disguise};
+    const std::set<int> seen{Flashed, Trapped, Shield, Shoes, Cloak, Disguise, Slowed, Poisoned, Burning};
     return seen.contains(id) ? id : 0;
 }
 
