@@ -194,7 +194,8 @@ FriendChatLayer::BrokenText FriendChatLayer::formatNewline(std::string_view text
     for (const std::string& character : Utf8::characters(text)) {
         const int units = static_cast<int>(Utf8::width(character));
         const bool isInWord = units == 1 && character != " ";
-        if (width >= lineNumber) {
+        // A blank stays where the line ends, or the next one would begin with it.
+        if (width >= lineNumber && character != " ") {
             // A word goes to the next line whole, unless it fills this one.
             const bool takesWord = isInWord && wordWidth < width;
             broken.text.insert(takesWord ? wordStart : broken.text.size(), "\n");

@@ -14,6 +14,8 @@ public:
 
     BarrageMenu();
 
+    // Until then the letters are the keys of the place behind.
+    void BeginTyping() { _input->beginEditing(); }
     // Of the switch.
     void setEnabled(bool enabled);
 

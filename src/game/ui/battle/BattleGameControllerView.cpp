@@ -42,7 +42,8 @@ namespace {
 constexpr float DesignWidth = 1334;
 constexpr Vec2 MovePlace{0.149f, 200};
 constexpr float ReleaseDelay = 0.02f;
-constexpr Vec2 ChatKeyPlace{6, 78};
+// The panel that the button opens ends at its left.
+constexpr Vec2 ChatKeyPlace{50, 84};
 
 } // namespace
 

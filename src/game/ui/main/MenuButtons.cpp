@@ -22,6 +22,7 @@
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/NewcomerHint.h"
 #include "game/ui/main/ViewManager.h"
+#include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -112,6 +113,7 @@ std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
 MenuButtons::MenuButtons() {
     _bar = addChild(BarrageMenu::Create(), {.name = "commentBar"});
     _bar->setVisible(false);
+    onBackKey(*_bar, [this] { SwitchCommentBar(); });
     if (NewcomerHint::IsNeeded()) _hint = addChild(std::make_shared<NewcomerHint>());
     _row = addChild(Node::create());
     _Show();
@@ -148,6 +150,7 @@ void MenuButtons::_Show() {
 void MenuButtons::SwitchCommentBar() {
     _bar->setVisible(!_bar->isVisible());
     if (_hint) _hint->setVisible(!_bar->isVisible());
+    if (_bar->isVisible()) _bar->BeginTyping();
 }
 
 void MenuButtons::_ShowTips() {

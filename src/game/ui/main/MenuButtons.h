@@ -6,6 +6,7 @@
 
 #include "engine/Node.h"
 
+class BarrageMenu;
 struct MenuEntry;
 
 class MenuButtons : public Node {
@@ -19,7 +20,7 @@ private:
     void _Show();
     void _ShowTips();
 
-    std::shared_ptr<Node> _bar;
+    std::shared_ptr<BarrageMenu> _bar;
     std::shared_ptr<Node> _row;
     Weak<Node> _hint; // while it lasts
     std::map<const MenuEntry*, Weak<Node>> _buttons;

@@ -221,9 +221,9 @@ TEST_F(Friends, LinesBreakBetweenWholeCharacters) {
         std::string text, broken;
         int lines;
     };
-    for (const Case& each :
-         {Case{"abc", "abc", 1}, Case{"abcd", "abc\nd", 2}, Case{"a bcd", "a \nbcd", 2}, Case{"最强王", "最强\n王", 2},
-          Case{"éèêë", "éèê\në", 2}, Case{"a\U0001F600\U0001F600", "a\U0001F600\n\U0001F600", 2}}) {
+    for (const Case& each : {Case{"abc", "abc", 1}, Case{"abcd", "abc\nd", 2}, Case{"a bcd", "a \nbcd", 2},
+                             Case{"abc de", "abc \nde", 2}, Case{"最强王", "最强\n王", 2}, Case{"éèêë", "éèê\në", 2},
+                             Case{"a\U0001F600\U0001F600", "a\U0001F600\n\U0001F600", 2}}) {
         const auto [text, lines] = FriendChatLayer::formatNewline(each.text, 3);
         EXPECT_EQ(text, each.broken);
         EXPECT_EQ(lines, each.lines);

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "game/GameDefined.h"
 #include "game/prefab/map/info/RoomNotation.h"
@@ -190,6 +191,19 @@ TEST(MapTables, EveryHouseAndItemOfTheFieldCanBeWalkedTo) {
 bool touches(const MapTrigger& trigger, Vec2 feet) {
     return std::any_of(trigger.bodys.begin(), trigger.bodys.end(),
                        [&](const Rect& area) { return area.intersects(bodyAt(feet, DungeonBody)); });
+}
+
+// With one key held, to either side of the square's middle.
+TEST(MapTables, WhoeverWalksStraightUpToTheForgeOrTheCampMayEnter) {
+    const MapLayout& hub = MapTables::map_main();
+    for (const auto& [type, step] : {std::pair{G_GameDefined::TriggerTypes::Equip, -5.f},
+                                     std::pair{G_GameDefined::TriggerTypes::Battlecampsite, 5.f}}) {
+        Vec2 feet{928, 670};
+        while (hub.IsFree(bodyAt(feet + Vec2{step, 0}, DungeonBody))) feet.x += step;
+        const MapTrigger* place = findIn(hub.triggerAnimLayer, type, &MapTrigger::type);
+        ASSERT_TRUE(place);
+        EXPECT_TRUE(touches(*place, feet)) << type << ": " << feet.x;
+    }
 }
 
 // The walk that follows a tap on a sign goes straight for the entry's corner and ends at the first touch.
