@@ -77,7 +77,7 @@ private:
     // RivalFight.cpp
     // Just landed, in one of the first battles.
     static bool isSpared(const Contender& who);
-    // How far it goes easy on somebody: from 1, in the first battles, to 0.
+    // How far it goes easy on a person, and on his partner: from 1, in the first battles, to 0.
     float mercyFor(const Contender& enemy) const;
     void look();
     bool dares(const Contender& enemy) const;

@@ -25,10 +25,11 @@ bool Rival::isSpared(const Contender& who) {
 
 float Rival::mercyFor(const Contender& enemy) const {
     constexpr float Friendly = 4, Serious = 19;
-    if (enemy.who.isRival) return 0;
+    const Contender* person = enemy.who.isRival ? _battle.partnerOf(enemy) : &enemy;
+    if (!person || person->who.isRival) return 0;
     // Monsters are many.
     if (_self.who.isMonster) return 1;
-    return std::clamp((Serious - enemy.who.battles) / (Serious - Friendly), 0.f, 1.f);
+    return std::clamp((Serious - person->who.battles) / (Serious - Friendly), 0.f, 1.f);
 }
 
 // Who steps behind a corner is not forgotten at once.

@@ -38,7 +38,8 @@ protected:
     }
 
     void fired(const Contender& who, float radian) override {
-        if (person) misses.push_back(std::abs((person->at() - who.at()).cross(Vec2::fromAngle(radian))));
+        if (target && battle->enemyOf(who) == target->id())
+            misses.push_back(std::abs((target->at() - who.at()).cross(Vec2::fromAngle(radian))));
     }
 
     // A person, who does nothing, and rivals: all have landed. The gas lets them be.
@@ -48,7 +49,7 @@ protected:
         options.gasPace = 0.01f;
         misses.clear();
         battle.emplace(battleRules(), options, static_cast<BattleObserver&>(*this));
-        person = &battle->enter({.id = 1, .isRival = false, .battles = battlesBefore}, 0);
+        target = person = &battle->enter({.id = 1, .isRival = false, .battles = battlesBefore}, 0);
         battle->beginCountdown();
         const auto hasLanded = [](const Contender& who) { return who.place == Contender::Place::Ground; };
         for (int i = 0; i < 100 && !std::ranges::all_of(battle->contenders(), hasLanded); ++i) pass(0.5);
@@ -72,7 +73,8 @@ protected:
     Sandbox sandbox;
     std::optional<Battle> battle;
     Contender* person = nullptr;
-    // How far the shots pass the person.
+    const Contender* target = nullptr;
+    // How far the shots pass the target.
     std::vector<float> misses;
     // Where players landed.
     std::vector<Vec2> places;
@@ -158,6 +160,21 @@ TEST_F(BattleTest, RivalsAimWorseAtBeginnersAndByTheRule) {
     EXPECT_GT(meanMiss(4, 1), 1.4f * usual);
     EXPECT_GT(meanMiss(19, 0.5f), 1.4f * usual);
     EXPECT_LT(meanMiss(19, 2), 0.75f * usual);
+}
+
+TEST_F(BattleTest, RivalsAimWorseAtABeginnersPartnerToo) {
+    const auto meanMiss = [this](int battlesBefore) {
+        enterWithPerson({.inPairs = true, .size = 4}, battlesBefore);
+        confront(2);
+        target = battle->partnerOf(*person);
+        // Nobody dies of it.
+        for (int i = 0; i < 600; ++i, pass(0.5)) {
+            for (Contender& who : battle->contenders()) who.hp = who.maxHp;
+        }
+        EXPECT_GT(misses.size(), 100u);
+        return std::accumulate(misses.begin(), misses.end(), 0.f) / misses.size();
+    };
+    EXPECT_GT(meanMiss(4), 1.3f * meanMiss(19));
 }
 
 TEST_F(BattleTest, APersonIsNeverHuntedByThree) {
