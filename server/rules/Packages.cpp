@@ -102,7 +102,7 @@ struct EventPackage {
 const std::vector<EventPackage>& eventPackages() {
     using namespace ItemType;
     static const std::vector<EventPackage> packages{
-        {1, 120, 240, {{10017, WEAPON, 1}, {100013, SKIN, 1}}},
+        {1, 120, 240, {{10017, WEAPON, 1}, {100003, SKIN, 1}}},
         {2, 90, 180, {{10103, WEAPON_SKIN, 1}, {10110, WEAPON_SKIN, 1}, {10113, WEAPON_SKIN, 1}}}};
     return packages;
 }

@@ -112,6 +112,21 @@ TEST_F(SoldRules, ThePacks) {
     }
 }
 
+TEST_F(SoldRules, TheFestivalsPacks) {
+    for (const record::PackageShopItem& pack :
+         ask<GC_EVENT_PACKAGE_INFO>(customer(true), CG_EVENT_PACKAGE_INFO{}).items) {
+        SCOPED_TRACE(pack.id);
+        Caller& caller = customer(true);
+        const Holdings gained = gain(caller, CG_BUY_EVENT_PACKAGE{pack.id});
+        const auto rewards = only<GC_GET_REWARD>(caller).rewards;
+        Holdings shown;
+        shown.add(rewards);
+        shown.add(ItemType::GEM, 0, -pack.price);
+        EXPECT_EQ(gained, shown);
+        EXPECT_TRUE(std::ranges::equal(rewards, pack.packageItems, {}, &record::Reward::id));
+    }
+}
+
 TEST_F(SoldRules, TheTicketShopsOfTheRange) {
     for (const record::RodeoShop& shop :
          ask<GC_GET_RODEO_INFO_MESSAGE>(customer(false), CG_GET_RODEO_INFO_MESSAGE{}).rodeoShops) {

@@ -23,7 +23,7 @@ protected:
         wait(0.1f);
     }
     static std::vector<record::PackageShopItem> packages(std::vector<int> owned) {
-        return {{.id = 1, .price = 120, .basePrice = 240, .packageItems = {10017, 100013}, .owned = std::move(owned)},
+        return {{.id = 1, .price = 120, .basePrice = 240, .packageItems = {10017, 100003}, .owned = std::move(owned)},
                 {.id = 2, .price = 90, .basePrice = 180, .packageItems = {10103}}};
     }
 };
@@ -38,7 +38,7 @@ TEST_F(EventDialogsTest, APackageIsPaidOnceAndThenShowsAsOwned) {
     deliver(GC_BUY_EVENT_PACKAGE{80});
     EXPECT_EQ(UserInfo::getUserGem(), 80);
     EXPECT_EQ(sent<CG_EVENT_PACKAGE_INFO>().size(), 1u);
-    deliver(GC_EVENT_PACKAGE_INFO{packages({10017, 100013})});
+    deliver(GC_EVENT_PACKAGE_INFO{packages({10017, 100003})});
     EXPECT_FALSE(shown("buy1"));
     EXPECT_TRUE(shown("已拥有"));
     tap("buy2");

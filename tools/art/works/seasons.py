@@ -111,7 +111,7 @@ def package_shop():
     shelf(c, middle_x - 213, PURPLE, "Witch's Pack")
     shelf(c, middle_x + 213, mix(ORANGE, RED, 0.45), "Lantern Pack")
     items = (
-        (partial(gun_symbol, skin=10017), -300, 44, 230), (partial(figure, hero=13), -118, 34, 250),
+        (partial(gun_symbol, skin=10017), -300, 44, 230), (partial(figure, hero=3), -118, 34, 250),
         (partial(gun_symbol, skin=10103), 124, 12, 176), (partial(gun_symbol, skin=10110), 290, -28, 176),
         (partial(gun_symbol, skin=10113), 240, 118, 176),
     )  # fmt: skip
