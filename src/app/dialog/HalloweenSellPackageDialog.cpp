@@ -21,8 +21,8 @@ constexpr Vec2 LeftSide{-203, -287}, RightSide{203, -287};
 constexpr Color Brown = Color::hex(0x5f180a), PriceRim = Color::hex(0xa94123);
 
 // Where the picture shows an item.
-const std::map<int, Vec2> OwnedSigns{
-    {10017, {-245, -50}}, {100003, {-102, -21}}, {10103, {130, -40}}, {10110, {286, -67}}, {10113, {234, 85}}};
+const std::map<int, Vec2> OwnedSigns{{10017, {-245, -50}}, {100003, {-102, -21}}, {100013, {-102, -21}},
+                                     {10103, {130, -40}},  {10110, {286, -67}},   {10113, {234, 85}}};
 
 std::shared_ptr<Node> createGems(int price, const TextStyle& style, float iconSize) {
     return row({label(ReadyText(price), style, 150), fit(Sprite::create("#main_gem.png"), {iconSize, iconSize})}, 6);
