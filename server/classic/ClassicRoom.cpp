@@ -180,6 +180,10 @@ void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
         }
         seat.counts.players.grow(others.playerInfos.size());
         seat.player->send(others);
+        if (isPlaying(seat) && seat.self->who.gun.level > 1) {
+            seat.counts.gear.grow();
+            syncGear(seat);
+        }
         if (_battle.startsAt() == 0) return _battle.beginCountdown();
         return tellCountdown(seat);
     }

@@ -39,7 +39,7 @@ TEST_F(CampRules, OnlyOwnedThingsAreWornAndTheyOutliveTheServer) {
 }
 
 TEST_F(CampRules, EveryHeroCanBeHadWhereTheCampSays) {
-    enum Way { Wheel = 1, Events = 4, Starter = 5, Range = 6 };
+    enum Way { Wheel = 1, Shop = 2, Events = 4, Starter = 5, Range = 6 };
     Caller& caller = visitor("phone");
     std::map<int, std::set<int>> heroes{{Starter, {1, 7}}};
     const Json prizes = readTable("prod/battleTurnable");
@@ -55,6 +55,11 @@ TEST_F(CampRules, EveryHeroCanBeHadWhereTheCampSays) {
     for (const auto& trade : trades.promotions) {
         const auto given = Json::parse(trade.rewardInfo);
         for (const Json& prize : given->items()) heroes[Events].insert(prize["itemId"].asInt() - RoleIds);
+    }
+    constexpr int Days = 60;
+    for (int day = 0; day < Days; ++day, Clock::advance(86400)) {
+        for (const auto& page : ask<GC_SHOPPING_ITEMS>(caller, CG_GET_SHOPPING_ITEMS{}).sales)
+            for (const auto& offer : page.subpages.at(0).shopItems) heroes[Shop].insert(offer.itemId - RoleIds);
     }
 
     const Json camp = readTable("prod/pvpHero");

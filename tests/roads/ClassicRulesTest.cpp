@@ -199,13 +199,19 @@ TEST_F(ClassicRules, TheTraitsOfAGunWorkOnWhomItHitsAndOnItsOwner) {
 TEST_F(ClassicRules, TheOwnGunComesAtItsLevelAndAnotherAtTheFirst) {
     constexpr int Plunger = 10009, Level = 7;
     ask<GC_EQUIP_WEAPON>(ann, CG_EQUIP_WEAPON{Plunger});
+    const auto ownGun = [&] {
+        playUntil([] { return false; }, 0.2);
+        std::pair gun(0, 0);
+        for (const GC_SYN_EQUIP& sync : ann.heard<GC_SYN_EQUIP>()) {
+            const auto* own = findIn(sync.playerEquips, ann.userId(), &record::PlayerEquipmentInfo::userId);
+            if (own) gun = {own->items.at(0).id, own->items.at(0).level};
+        }
+        return gun;
+    };
     enter();
+    EXPECT_EQ(ownGun(), std::pair(Plunger, Level)) << "in the waiting area";
     ASSERT_TRUE(land());
-    playUntil([] { return false; }, 0.2);
-    const auto gear = ann.heard<GC_SYN_EQUIP>().back().playerEquips;
-    const auto own = std::ranges::find(gear, ann.userId(), &record::PlayerEquipmentInfo::userId);
-    ASSERT_NE(own, gear.end());
-    EXPECT_EQ(std::pair(own->items.at(0).id, own->items.at(0).level), std::pair(Plunger, Level));
+    EXPECT_EQ(ownGun(), std::pair(Plunger, Level));
     EXPECT_GT(self().arms(Plunger).damage, battle().rules().gun(Plunger).damage);
     take(10002);
     EXPECT_EQ(self().arms(Plunger).level, 1);

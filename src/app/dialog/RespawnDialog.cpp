@@ -13,9 +13,14 @@ namespace {
 constexpr const char* FinishQuestion = "FinishFight";
 }
 
-RespawnDialog::RespawnDialog(int price) : SheetDialog("立即复活"), _price(price) {
+RespawnDialog::RespawnDialog(int price, int seconds) : SheetDialog("立即复活"), _price(price) {
     constexpr Size TextRoom{620, 110};
     AddOwnedGems();
+    const auto left = panel().addChild(label({"ReviveOfferEnds", {seconds}}, {24}, 380),
+                                       {.at = Vec2{-326, 134}, .anchor = Anchor::Left});
+    every(1, [left, seconds]() mutable {
+        left->setStringByKey({"ReviveOfferEnds", {seconds = std::max(0, seconds - 1)}});
+    });
     panel().addChild(paragraph("是否进行复活（复活后满血且无敌3秒）", Style::Heading, TextRoom, Align::Center),
                      Vec2{0, 26});
     const auto finish = ButtonFactory::createNormalBlueLabelButton({266, 86}, "结束战斗", [this] { _OnClickFinish(); });

@@ -6,9 +6,12 @@
 
 class RespawnDialog : public SheetDialog {
 public:
-    static std::shared_ptr<RespawnDialog> Create(int price) { return std::make_shared<RespawnDialog>(price); }
+    // After so many seconds the server ends the fight.
+    static std::shared_ptr<RespawnDialog> Create(int price, int seconds) {
+        return std::make_shared<RespawnDialog>(price, seconds);
+    }
 
-    explicit RespawnDialog(int price);
+    RespawnDialog(int price, int seconds);
 
 private:
     void _OnClickBuy();

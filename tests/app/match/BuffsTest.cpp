@@ -1,5 +1,6 @@
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/model/player/PlayerEffects.h"
+#include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/Enums.h"
@@ -77,6 +78,24 @@ TEST_F(BuffsTest, WhoDiesIsFreeOfEverythingWhenHeComesBack) {
     EXPECT_FALSE(effects.IsDisappear() || effects.IsCosplay());
     EXPECT_EQ(me.Body().skin(), "normal");
     EXPECT_TRUE(me.Body().isVisible());
+}
+
+TEST_F(BuffsTest, NoBadgeGivesAwayWhoIsDisguised) {
+    constexpr int Helmet = 5011, Vest = 5014;
+    Player& enemy = add(player(Enemy));
+    const auto pickUp = [&](int id) { enemy.Gear().equipItem({.id = id, .number = 1, .level = 2}, true); };
+    const auto hasBadge = [&] {
+        frames(2);
+        return shown("#level_bg.png");
+    };
+    pickUp(Helmet);
+    EXPECT_TRUE(hasBadge());
+    begin(Enemy, 1, BuffType::cosplay, 1);
+    EXPECT_FALSE(hasBadge());
+    pickUp(Vest);
+    EXPECT_FALSE(hasBadge());
+    end(Enemy, 1, BuffType::cosplay, 2);
+    EXPECT_TRUE(hasBadge());
 }
 
 TEST_F(BuffsTest, ATimedBuffEndsAlsoWithoutTheServersWord) {

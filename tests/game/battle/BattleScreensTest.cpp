@@ -210,6 +210,13 @@ TEST_F(BattleScreensTest, AMatchThatTheServerNoLongerHasIsLeftOrShowsItsResult) 
     EXPECT_EQ(view(), "BattleGameOverView");
 }
 
+TEST_F(BattleScreensTest, APairHasOnePlaceAmongThePairs) {
+    enter();
+    deliver(GC_PVP_GAME_OVER{.rank = 1, .total = 8, .players = {{.nickname = "Ann"}, {.nickname = "Bea"}}});
+    frames(2);
+    EXPECT_TRUE(shown("Place 1 of 4"));
+}
+
 TEST_F(BattleScreensTest, ASilentBattleLinkIsTalkedOfUntilItIsBack) {
     enter();
     constexpr std::string_view Notice = "Connection lost. Reconnecting...";

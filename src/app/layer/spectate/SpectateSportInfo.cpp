@@ -4,12 +4,14 @@
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/model/player/Player.h"
 #include "game/ui/battle/info/BattleCounter.h"
 
 namespace classic {
 
 SpectateSportInfo::SpectateSportInfo() {
     const auto kills = addChild(std::make_shared<BattleCounter>(BattleCounter::Kills), Vec2{-264, 0});
+    if (const Player* followed = GameManager::getDisplayPlayer()) kills->Set(followed->data.killNum);
     _alive = addChild(std::make_shared<BattleCounter>(BattleCounter::Alive), Vec2{-95, 0});
     _alive->Set(GameManager::getAliveNumber());
     listen<CHANGE_KILL_NUMBER>(

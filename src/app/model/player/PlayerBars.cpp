@@ -114,7 +114,7 @@ void PlayerBars::buildClip(float scale) {
 void PlayerBars::setVisible(bool visible) {
     _playerInfoNode->setVisible(visible);
     _hpSprite->setVisible(visible);
-    if (!visible) _levelBg->setVisible(false);
+    _levelBg->setVisible(visible && _level > 0);
     if (_clipProgress) _clipProgress->setVisible(visible);
 }
 
@@ -126,8 +126,9 @@ void PlayerBars::hideOrigin() {
 Node& PlayerBars::HpFill() const { return *_hpProgress; }
 
 void PlayerBars::setLevel(int level) {
+    _level = level;
     _levelLabel->setMyString(ReadyText(std::to_string(level)));
-    _levelBg->setVisible(true);
+    _levelBg->setVisible(_hpSprite->isVisible()); // it would give away who is disguised
 }
 
 float PlayerBars::fullBar() const {

@@ -88,6 +88,7 @@ private:
     std::vector<std::shared_ptr<Node>> _hpLines;
     std::shared_ptr<Node> _levelBg;
     std::shared_ptr<UILanguageLabel> _levelLabel;
+    int _level = 0; // of all the gear together; without any no badge shows
 
     // --- The clip: none over others.
 

@@ -43,8 +43,8 @@ void ShopTipDialog::initUI(const LocalText& content) {
                   {.at = Vec2{_cx - 25, _cy + 20}, .anchor = Anchor::Left, .name = "content"});
 }
 
-void ShopTipDialog::_OnClickOpenGemsShop() { G_ShopUtility::GoTo(ShopDefined::PageTypes::Gems); }
-void ShopTipDialog::_OnClickOpenCoinsShop() { G_ShopUtility::GoTo(ShopDefined::PageTypes::Box); }
+void ShopTipDialog::_OnClickOpenGemsShop() { G_ShopUtility::GoToGemsTag(); }
+void ShopTipDialog::_OnClickOpenCoinsShop() { G_ShopUtility::GoToCoinsTag(); }
 
 void ShopTipDialog::_OnClickGoGemsShop() {
     if (_onSure) _onSure();

@@ -64,7 +64,7 @@ public:
     explicit Slot(std::string_view kind) : _empty(fmt::format("#equip_{}.png", kind)) {
         addChild(NineSlice::create("#equip_bg.png", {SlotSide, SlotSide}));
         _icon = addChild(Sprite::create(_empty));
-        _caption = addChild(paragraph({}, {17, Colors::White, 1}, {SlotSide + 8, 44}, Align::Center), Vec2{0, -50});
+        _caption = addChild(paragraph({}, {17, Colors::White, 2}, {SlotSide + 8, 44}, Align::Center), Vec2{0, -50});
         _plus = addChild(label({}, {18, Colors::White, 1}), Vec2{20, 22});
     }
 

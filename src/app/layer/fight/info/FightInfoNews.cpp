@@ -13,16 +13,17 @@
 namespace classic {
 
 FightInfoNews::FightInfoNews() {
-    constexpr float FontSize = 16, NameWidth = 145;
+    constexpr float FontSize = 16, NameWidth = 100;
     const Size screen = Director::size();
-    setZ(1); // over the emotes' button
+    setZ(1); // its lines slide in over the emotes' button
     // On a narrow screen below the left ends of the feed's lines.
     const Vec2 place = isNarrowScreen() ? Vec2{328, screen.height - 240} : Vec2{screen.width / 2, screen.height - 130};
     _banners = addChild(std::make_shared<BattleBanners>(), place);
-    // Below the counters, or the wave's progress.
+    // Below the counters, or the wave's progress, and beside the column of buttons with their keys.
+    constexpr float ToColumn = 68;
     const float feedRow = GameManager::IsDungeon() ? 122 : 90;
     _feed = addChild(std::make_shared<BattleKillFeed>(FontSize, NameWidth),
-                     Vec2{screen.width - 7, screen.height - feedRow});
+                     controlColumn(screen.height - feedRow) - Vec2{ToColumn, 0});
     listen<SHOW_COMBO_MESSAGE>(this, &FightInfoNews::receiveShowComboMessage);
     listen<GC_NOTICE>(this, &FightInfoNews::receiveShowServerMessage);
     listen<SHOW_DEAD_MESSAGE>(this, &FightInfoNews::receiveShowDeadMessage);

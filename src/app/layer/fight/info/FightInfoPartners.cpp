@@ -17,7 +17,7 @@ namespace {
 constexpr Size HeadSize{120, 40};
 constexpr float HeadSpace = 50, HeadColumn = 70;
 // In the fight the minimap lies above them.
-constexpr float WaitingFromTop = 120, FightFromTop = 260;
+constexpr float WaitingFromTop = 134, FightFromTop = 260;
 constexpr Color HeadGrey{114, 114, 114};
 } // namespace
 

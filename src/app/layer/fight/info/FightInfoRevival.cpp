@@ -20,6 +20,13 @@ namespace {
 
 constexpr int RespawnSeconds = 20;
 
+// A record of who fell a while ago says how long he still waits.
+int waitOf(int64_t userId) {
+    const Player* fallen = GameManager::getPlayer(userId);
+    const int waits = fallen ? static_cast<int>(fallen->data.cdTime / 1000) : 0;
+    return waits > 0 ? waits : RespawnSeconds;
+}
+
 void discard(Weak<Node>& node) {
     if (node) node->removeFromParent();
     node.reset();
@@ -62,11 +69,7 @@ void FightInfoRevival::CreateRespawnTips(int64_t userId) {
         std::make_shared<NumberInText>(isSelf ? "您还有        秒复活" : "您的队友还有        秒复活",
                                        TextStyle{32, Colors::White}, NumberInText::NumberStyle{42, Colors::White}),
         Vec2{Director::center().x, Director::size().height - row});
-    // A record of who fell a while ago says how long he still waits.
-    const Player* fallen = GameManager::getPlayer(userId);
-    const int waits = fallen ? static_cast<int>(fallen->data.cdTime / 1000) : 0;
-    RunRespawnCountdown(*tips, waits > 0 ? waits : RespawnSeconds,
-                        [tips = tips.get()](int left) { tips->setNumber(left); });
+    RunRespawnCountdown(*tips, waitOf(userId), [tips = tips.get()](int left) { tips->setNumber(left); });
     _tips[userId] = tips;
 }
 
@@ -76,7 +79,7 @@ void FightInfoRevival::ShowRespawnTips(const RespawnOffer& offer) {
     _costGems = offer.costGems;
     discard(_offer);
     if (GameManager::IsDungeonSolo()) {
-        _offer = addChild(RespawnDialog::Create(_costGems));
+        _offer = addChild(RespawnDialog::Create(_costGems, waitOf(UserInfo::getUserId())));
     } else {
         _offer = addChild(CreateBuyRespawnButton(left), Director::center() - Vec2{0, 141});
     }

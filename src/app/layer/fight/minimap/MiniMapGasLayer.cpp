@@ -39,7 +39,7 @@ void MiniMapGasLayer::receiveSafeArea(const ADD_MINI_SAFE_AREA& area) {
     if (_safeAreas.contains(area.tag)) return;
     const float radius = area.safeRadius * _ratio;
     const Vec2 center = area.safeCenterPos * _ratio;
-    const auto zone = _safeAreas[area.tag] = addChild(Node::create());
+    const auto zone = _safeAreas[area.tag] = addChild(Node::create(GameManager::getMapContentSize() * _ratio));
     if (area.isAddSignal) EventManager::dispatchEvent(ADD_ALERT_SIGNAL{area.safeCenterPos, radius, 1});
     if (area.safeRadius == NoSafeRadius) {
         addNoSafeZone(*zone, center);

@@ -57,7 +57,7 @@ BattleMiniMap::BattleMiniMap() : _ratio(Size / G_GAME_CONFIG::MAP_SIZE().width) 
     _other = {"#ui_map_parter_sign.png", addHidden(*_root, Sprite::create())};
     _self = {"#ui_map_my_sign.png", addHidden(*_root, Sprite::create())};
     _gas = addHidden(*_root, std::make_shared<GasPicture>(1.5f));
-    _safe = _root->addChild(Node::create());
+    _safe = _root->addChild(Node::create(size()));
     _safeCircle = addHidden(*_safe, Sprite::create("#mini_safe_2.png"));
     _bombArea = addBombDisc(*_root);
 

@@ -74,7 +74,10 @@ void announceSafeZone(Node& map, Vec2 center, float radius) {
     using namespace Actions;
     constexpr int Pulses = 6;
     constexpr float PulseTime = 0.8f, PulsePause = 0.1f;
-    const auto label = map.addChild(UIBMLabel::Create({.text = i18n::text("SafeZone")}), center);
+    // Over the zone, but not beyond the map's edge.
+    const float middle = map.width() / 2, room = std::max(0.f, middle - radius);
+    const auto label = map.addChild(UIBMLabel::Create({.text = i18n::text("SafeZone")}),
+                                    Vec2{std::clamp(center.x, middle - room, middle + room), center.y});
     label->setScale(2 * radius / (label->width() + 10));
     label->runAction(sequence({delay(Pulses * (PulseTime + PulsePause)), removeSelf()}));
     const float scale = radius / MiniSafeCircleRadius;
