@@ -205,9 +205,11 @@ TEST_F(BattleScreensTest, AMatchThatTheServerNoLongerHasIsLeftOrShowsItsResult) 
     EXPECT_EQ(Popup::Count(), 0);
     deliver(GC_CHECK_BATTLE_RESULT{.result = 0});
     EXPECT_TRUE(shown("This match is over. Please leave it."));
-    deliver(GC_PVP_GAME_OVER{.rank = 3});
+    deliver(GC_PVP_GAME_OVER{.rank = 3, .total = 8, .players = {{.userId = Me}, {.userId = -1}}});
     deliver(GC_HAS_NO_MATCHING{});
     EXPECT_EQ(view(), "BattleGameOverView");
+    wait(0.5f);
+    EXPECT_TRUE(shown("Place 3 of 4")) << "pairs";
 }
 
 TEST_F(BattleScreensTest, ASilentBattleLinkIsTalkedOfUntilItIsBack) {
