@@ -27,8 +27,11 @@ constexpr float PointsPerMetre = 50;
 
 record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
     const Vec2 at = who.at();
-    const bool glides = who.place == Contender::Place::Parachute;
-    const double height = glides ? std::max(1.0, (who.landsAt - Clock::now()) * battleRules().flight.fallSpeed) : 0;
+    const Rulebook::Flight& flight = battleRules().flight;
+    double height = 0;
+    if (who.place == Contender::Place::Plane) height = flight.height;
+    if (who.place == Contender::Place::Parachute)
+        height = std::clamp<double>((who.landsAt - Clock::now()) * flight.fallSpeed, 1, flight.height - 1);
     const Seat* seat = seatOf(who);
     return {{.userId = who.id(),
              .nickname = who.who.name,
@@ -44,7 +47,7 @@ record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
              .killNum = who.kills,
              .isAlive = who.isAlive(),
              .isOutLine = seat && !seat->player->battle,
-             .fallingSpeed = static_cast<float>(battleRules().flight.fallSpeed),
+             .fallingSpeed = static_cast<float>(flight.fallSpeed),
              .flagId = who.who.flag,
              .parachuteId = who.who.parachute,
              .sex = who.who.sex,
@@ -82,12 +85,9 @@ GC_START_COOL_DOWN BattleRoom::countdown() const {
     return {static_cast<int>((_battle.startsAt() - Clock::now()) * 1000)};
 }
 
-// Who is still in the plane has no figure.
 std::vector<record::PvpPlayerCombatInfo> BattleRoom::roster() {
     std::vector<record::PvpPlayerCombatInfo> everybody;
-    for (const Contender& who : _battle.contenders()) {
-        if (who.place != Contender::Place::Plane) everybody.push_back(describe(who));
-    }
+    for (const Contender& who : _battle.contenders()) everybody.push_back(describe(who));
     return everybody;
 }
 

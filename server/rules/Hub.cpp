@@ -208,7 +208,21 @@ void Hub::showAnew(Player& player) {
 void Hub::comment(Player& player, const std::string& text) {
     if (text.empty() || Utf8::length(text) > LongestComment) return;
     if (holdsBlockedWord(text)) return player.send(GC_SCEREE_ERROR{"BlockedWord"});
+    if (isRepeated(player, text)) return;
     announce(player, "common", fmt::format("{}#{}#{}", player.account.info.nickName, player.account.info.sex, text));
+}
+
+// A client says again on its next link what the last one may have swallowed.
+bool Hub::isRepeated(const Player& author, const std::string& text) {
+    constexpr double LongestBreak = 60;
+    std::vector<Line>& lines = _lines[author.id()];
+    std::erase_if(lines, [](const Line& line) { return line.saidAt < Clock::now() - LongestBreak; });
+    const auto isSame = [&](const Line& line) { return line.text == text && line.link != author.logic; };
+    const auto before = std::ranges::find_if(lines, isSame);
+    const bool isKnown = before != lines.end();
+    if (isKnown) lines.erase(before);
+    lines.push_back({text, author.logic, Clock::now()});
+    return isKnown;
 }
 
 void Hub::announce(const Player& about, const std::string& type, const std::string& parameters) {

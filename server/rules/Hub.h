@@ -48,11 +48,18 @@ private:
         bool away = false;
     };
 
+    struct Line {
+        std::string text;
+        Peer link;
+        double saidAt;
+    };
+
     void move(Player& player, const CG_SCENE_MOVE& request);
     // Whether anybody stands there. `walker` is where the one who asks is, if he is in the hub already.
     bool isTaken(Vec2 point, std::optional<Vec2> walker = {}) const;
     Vec2 besides(Vec2 spot, std::optional<Vec2> walker = {}) const;
     void comment(Player& player, const std::string& text);
+    bool isRepeated(const Player& author, const std::string& text);
     Stroller createStroller(int index);
     bool isAway(const Stroller& stroller);
     void stroll(Stroller& stroller);
@@ -65,6 +72,7 @@ private:
     // Clear of the portals and the table.
     std::vector<Vec2> _promenade;
     std::map<int64_t, Vec2> _places;
+    std::map<int64_t, std::vector<Line>> _lines; // of the last minute, by author
     std::vector<Stroller> _strollers;
     Chance _chance; // the villagers' own, apart from the dice that decide prizes, runs and battles
     double _nextGossip = 0;

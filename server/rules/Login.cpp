@@ -39,6 +39,7 @@ void admit(World& world, Peer peer, Account& account) {
     updateForce(account);
     Player& player = world.logIn(peer, account);
     account.info.luckyFreeTimes = hasFreeDraw(account);
+    account.range.paidLevels = 0; // whoever asks for them again does so in the same session
     updateCards(account);
     // A run that is still going is rejoined, not settled.
     const bool isRunning = world.matches().runOf(player) != nullptr;

@@ -128,6 +128,7 @@ TEST_F(BattleRules, WhoComesBackFindsTheBattleAsItIs) {
     playUntil([] { return false; }, 1);
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).sceneState, 2);
     EXPECT_TRUE(ann.heard<GC_START_BATTLE>().empty()) << "she has landed";
+    EXPECT_EQ(only<GC_SYN_PVP_PLAYER>(ann).playerInfos.size(), battle().contenders().size()) << "also who still flies";
     const auto gear = only<GC_SYN_EQUIP>(ann).playerEquips;
     const auto own = std::find_if(gear.begin(), gear.end(), [&](auto& each) { return each.userId == ann.userId(); });
     EXPECT_EQ(own->items.size(), 2u);

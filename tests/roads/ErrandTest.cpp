@@ -58,6 +58,7 @@ int64_t duels(const Account& account) {
     const record::StoredRange& range = account.range;
     return -range.free - range.tries - !range.levels.empty();
 }
+int64_t lives(const Account& account) { return account.range.lives; }
 // A piece can be worn or salvaged once.
 int64_t worn(const Account& account) { return total(account.equips, &record::UserOwnEquip::used); }
 int64_t salvages(const Account& account) { return account.equipsMade - std::ssize(account.equips); }
@@ -133,6 +134,12 @@ const std::vector<Errand> All{
      "CG_GET_RODEO_REWARD_MESSAGE",
      "GC_GET_RODEO_REWARD_MESSAGE",
      duels},
+    {"Life",
+     {"Range", "start", "miss", "buyLife"},
+     "CG_BUY_RODEO_LIFE_MESSAGE",
+     "GC_BUY_RODEO_LIFE_MESSAGE",
+     lives,
+     true},
 };
 
 struct Case {

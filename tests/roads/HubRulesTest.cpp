@@ -105,6 +105,25 @@ TEST_F(HubRules, ACommentIsHeardUnlessItIsTooLongOrBlocked) {
     }
 }
 
+TEST_F(HubRules, ACommentThatComesAgainOverAMendedLinkIsHeardOnce) {
+    Caller& ann = walker("ann");
+    Caller& bob = walker("bob");
+    bob.inbox.clear();
+    const auto say = [&](const char* text) {
+        ann.send(CG_SEND_BARRAGE{text});
+        wait();
+        return std::ranges::count(bob.heard<GC_SEND_BARRAGE>(), ann.userId(), &GC_SEND_BARRAGE::userId);
+    };
+    say("hi");
+    EXPECT_EQ(say("hi"), 2) << "said twice";
+    ann.connect();
+    wait();
+    ask<GC_RECONNECT>(ann, CG_RECONNECT{ann.token()});
+    say("hi");
+    EXPECT_EQ(say("hi"), 2) << "said again by the client";
+    EXPECT_EQ(say("hi"), 3);
+}
+
 TEST_F(HubRules, TheStrollersTalkAndTellAllKindsOfNews) {
     Caller& ann = walker("ann");
     ann.inbox.clear();

@@ -98,6 +98,15 @@ TEST_F(RangeRules, ADuelCostsOneTryAndPaysOnceForTheLevelsCleared) {
     EXPECT_EQ(start().errorMessage, "");
 }
 
+TEST_F(RangeRules, WhatWasPaidToAnotherDeviceIsNoNews) {
+    start();
+    Caller& other = visitor("ann");
+    ask<GC_RODEO_START_MESSAGE>(other, CG_RODEO_START_MESSAGE{});
+    EXPECT_EQ(ask<GC_GET_RODEO_REWARD_MESSAGE>(other, CG_GET_RODEO_REWARD_MESSAGE{3}).rewardIndex, 3);
+    const auto again = ask<GC_GET_RODEO_REWARD_MESSAGE>(visitor("ann"), CG_GET_RODEO_REWARD_MESSAGE{1});
+    EXPECT_EQ(std::pair(again.errorMessage, again.rewardIndex), std::pair(std::string(), 0));
+}
+
 TEST_F(RangeRules, ADuelThatWasNeverSettledIsATry) {
     account().range.free = account().range.tries = 0;
     account().range.day = server::dateFromFive();

@@ -27,8 +27,15 @@ void PhysicsBody::onExit() {
     if (_id) PhysicsWorld::instance().remove(*this);
 }
 
-bool PhysicsBody::follow() {
-    const Affine world = toWorld();
+Affine PhysicsBody::worldFrom(Place& place) const {
+    const Node* above = parent() ? parent()->parent() : nullptr;
+    if (!above) return toWorld();
+    if (place.node != above) place = {above, above->toWorld()};
+    return place.world * parent()->toParent() * toParent();
+}
+
+bool PhysicsBody::follow(Place& place) {
+    const Affine world = worldFrom(place);
     if (_followed && std::memcmp(&world, &*_followed, sizeof world) == 0) return false;
     _followed = world;
 

@@ -60,8 +60,15 @@ private:
         }
     };
 
+    // Where a node stands, kept for the length of one pass. Most owners hang under the same one.
+    struct Place {
+        const Node* node = nullptr;
+        Affine world;
+    };
+
+    Affine worldFrom(Place& place) const;
     // Brings the shape in world space up to date; false when it hasn't moved.
-    bool follow();
+    bool follow(Place& place);
     ShapeView view() const { return {_shape.kind, _worldPoints, _worldRadius}; }
 
     PhysicsShape _shape;

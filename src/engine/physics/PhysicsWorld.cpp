@@ -14,6 +14,12 @@ int cellOf(float coordinate) {
     return static_cast<int>(std::floor(std::clamp(coordinate / CellSize, -Limit, Limit)));
 }
 
+uint32_t categoriesOf(const std::vector<PhysicsBody*>& bodies) {
+    uint32_t categories = 0;
+    for (const PhysicsBody* body : bodies) categories |= body->filter().category;
+    return categories;
+}
+
 } // namespace
 
 PhysicsWorld& PhysicsWorld::instance() { return Modules::lasting<PhysicsWorld>(); }
@@ -120,29 +126,37 @@ void PhysicsWorld::step() {
 
 // Backwards, because a body that changes lists is replaced by the last one.
 void PhysicsWorld::followNodes() {
+    PhysicsBody::Place place;
     for (size_t i = _statics.size(); i-- > 0;) {
         PhysicsBody& body = *_statics[i];
         if (!body._static) {
             unlist(body);
             list(body, false);
-        } else if (const Bounds before = body._bounds; body.follow()) {
+        } else if (const Bounds before = body._bounds; body.follow(place)) {
             leaveCells(body, before);
             enterCells(body);
         }
     }
     for (size_t i = _movers.size(); i-- > 0;) {
         PhysicsBody& body = *_movers[i];
-        body.follow();
+        body.follow(place);
         if (!body._static) continue;
         unlist(body);
         list(body, true);
     }
 }
 
+// Most movers meet either only movers or only what stands still, like the two bodies of a bullet, and are spared the
+// other search.
 void PhysicsWorld::findPairs() {
+    const uint32_t moving = categoriesOf(_movers);
+    const uint32_t still = categoriesOf(_statics);
     _sweep.clear();
     for (PhysicsBody* body : _movers) {
-        if (body->_filter.mask != 0) _sweep.push_back({body->_bounds, body->_filter, body});
+        if (body->_filter.mask & moving) _sweep.push_back({body->_bounds, body->_filter, body});
+        if (body->_filter.mask & still) {
+            eachStaticNear(body->_bounds, body->_filter, [&](PhysicsBody& other) { testPair(*body, other); });
+        }
     }
     std::sort(_sweep.begin(), _sweep.end(),
               [](const Swept& a, const Swept& b) { return a.bounds.left < b.bounds.left; });
@@ -152,7 +166,6 @@ void PhysicsWorld::findPairs() {
             if (one->filter.meets(other->filter) && one->bounds.meets(other->bounds))
                 testPair(*one->body, *other->body);
         }
-        eachStaticNear(one->bounds, one->filter, [&](PhysicsBody& other) { testPair(*one->body, other); });
     }
     std::sort(_pairs.begin(), _pairs.end());
 }
@@ -217,9 +230,10 @@ void PhysicsWorld::query(const ShapeView& area, const Rect& box, const PhysicsFi
         if (shapesOverlap(area, body.view())) _hits.push_back({body._id, &body});
     };
     eachStaticNear(bounds, filter, test);
+    PhysicsBody::Place place;
     for (PhysicsBody* body : _movers) {
         if (!filter.meets(body->_filter)) continue;
-        body->follow();
+        body->follow(place);
         if (bounds.meets(body->_bounds)) test(*body);
     }
     std::sort(_hits.begin() + first, _hits.end(), [](const Stay& a, const Stay& b) { return a.id < b.id; });

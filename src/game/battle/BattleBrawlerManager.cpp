@@ -1,5 +1,6 @@
 #include "game/battle/BattleBrawlerManager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <set>
 
@@ -8,7 +9,6 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/utility/UserInfo.h"
-#include "engine/Clock.h"
 #include "engine/Find.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleStates.h"
@@ -20,27 +20,17 @@
 #include "game/prefab/launcher/BattleGunPrefab.h"
 #include "game/utility/SceneRoots.h"
 
-namespace {
-constexpr double LongestFlight = 45; // seconds
-} // namespace
-
 BattleBrawlerManager::BattleBrawlerManager(BattleGameModule& game) : _game(game) {}
 
 BattleBrawlerManager::~BattleBrawlerManager() = default;
 
 void BattleBrawlerManager::OnEnter() {
     _Listen();
-    _boardedAt = Clock::now();
     for (auto& [userId, buffs] : std::exchange(_loadBuffs, {})) {
         if (Player* player = GetData(userId)) player->buffArray = std::move(buffs);
     }
     for (const auto& [userId, player] : _dataMap) {
-        if (player.IsDead()) continue;
-        if (player.isAboard) {
-            _aboard.insert(userId);
-        } else {
-            _Show(player);
-        }
+        if (!player.IsDead() && !player.isAboard) _Show(player);
     }
     _DispatchLeftEvent();
 }
@@ -65,7 +55,7 @@ bool BattleBrawlerManager::_IsTeamMember(int64_t userId) const {
 
 BattleBrawlerPrefab* BattleBrawlerManager::_AddPlayer(const Player& info) {
     const Player& player = _dataMap[info.userId] = info;
-    if (player.IsDead()) return nullptr;
+    if (player.IsDead() || player.isAboard) return nullptr;
     BattleBrawlerPrefab* shown = Get(player.userId);
     return shown ? shown : _Show(player);
 }
@@ -74,7 +64,6 @@ BattleBrawlerPrefab* BattleBrawlerManager::_Show(const Player& player) {
     const auto prefab = player.IsInAir() ? _CreateFlyPrefab(player) : _CreateDownPrefab(player);
     if (!prefab) return nullptr;
     _prefabMap[player.userId] = prefab;
-    _aboard.erase(player.userId);
     if (player.IsInAir()) {
         G_Utility::AddToAir(prefab);
     } else {
@@ -111,35 +100,37 @@ void BattleBrawlerManager::_Replace(const Player& info) {
     if (isWatched && present) _game.LookView(&present->Entity());
 }
 
-void BattleBrawlerManager::_OnLeave(int64_t userId, bool isTold) {
-    const bool isWaiting = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
-    // Who is still in the plane isn't listed either.
-    const bool hasLeft = isTold || isWaiting || Get(userId);
-    if (_dataMap.erase(userId) > 0 && hasLeft && _game.Team().IsPartner(userId)) {
+void BattleBrawlerManager::_OnLeave(int64_t userId) {
+    if (_dataMap.erase(userId) > 0 && _game.Team().IsPartner(userId)) {
         EventManager::dispatchEvent(GameBrawlerExit{.userId = userId});
-        if (isWaiting) _game.Team().Leave(userId);
+        if (_game.SceneState() == BattleGameDefined::SceneTypes::Waiting) _game.Team().Leave(userId);
     }
     _RemovePrefab(userId);
 }
 
 void BattleBrawlerManager::CleanAllPrefab() {
-    _boardedAt = Clock::now();
+    OnLoadStartBattle();
     for (const auto& [userId, prefab] : std::exchange(_prefabMap, {})) {
-        _aboard.insert(userId);
         if (prefab) prefab->Destroy();
     }
     _DispatchLeftEvent();
 }
 
+// Who hasn't jumped yet is as high as the aeroplane.
+BattleBrawlerManager::Player BattleBrawlerManager::_Listed(const GC_SYN_PVP_PLAYER& list,
+                                                           const record::PlayerCombatInfo& info) {
+    Player player(info);
+    player.isAboard = list.maxHeight > 0 && info.height >= list.maxHeight;
+    return player;
+}
+
 void BattleBrawlerManager::SynAllPlayers(const GC_SYN_PVP_PLAYER& message) {
     _synState = message.curState;
-    // The list leaves out who hasn't jumped yet, and who has left the match.
-    if (Clock::now() - _boardedAt > LongestFlight) _aboard.clear();
     std::set<int64_t> listed;
     std::vector<Player> dead; // taken out last, when whom to watch instead is there
     int killNumber = 0;
     for (const record::PvpPlayerCombatInfo& entry : message.playerInfos) {
-        const Player info(entry.playerCombatInfo);
+        const Player info = _Listed(message, entry.playerCombatInfo);
         listed.insert(info.userId);
         if (info.userId == UserInfo::getUserId()) killNumber = info.killNum;
         if (info.IsDead()) {
@@ -149,7 +140,7 @@ void BattleBrawlerManager::SynAllPlayers(const GC_SYN_PVP_PLAYER& message) {
         }
     }
     for (const auto& [userId, player] : std::map(_dataMap)) {
-        if (!listed.contains(userId)) _OnLeave(userId, false);
+        if (!listed.contains(userId)) _OnLeave(userId);
     }
     EventManager::dispatchEvent(CHANGE_KILL_NUMBER{.killNumber = killNumber});
     for (const Player& info : dead) _SynPlayer(info);
@@ -218,7 +209,10 @@ void BattleBrawlerManager::_OnRespawn(const record::PlayerCombatInfo& info) {
 }
 
 // The dead have no prefab.
-int BattleBrawlerManager::Left() const { return static_cast<int>(_prefabMap.size() + _aboard.size()); }
+int BattleBrawlerManager::Left() const {
+    const auto isAboard = [](const auto& entry) { return entry.second.isAboard; };
+    return static_cast<int>(_prefabMap.size()) + static_cast<int>(std::ranges::count_if(_dataMap, isAboard));
+}
 
 void BattleBrawlerManager::_DispatchLeftEvent() const {
     EventManager::dispatchEvent(BattleLeftNumber{.count = Left()});

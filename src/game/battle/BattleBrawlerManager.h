@@ -7,7 +7,6 @@
 #include <map>
 #include <memory>
 #include <optional>
-#include <set>
 #include <vector>
 
 #include "app/messages_cn/MatchRecords.h"
@@ -52,7 +51,7 @@ public:
         std::vector<BuffEntry> buffArray;
         // What the player wears, from the last full sync of the equipment.
         std::vector<record::MapItem> items;
-        // Known since before the aeroplane started: gets no prefab before it has jumped.
+        // Of the aeroplane: gets no prefab before it has jumped.
         bool isAboard = false;
     };
     using Prefabs = std::map<int64_t, Weak<BattleBrawlerPrefab>>;
@@ -126,8 +125,8 @@ private:
     void _RemovePrefab(int64_t userId);
     // Builds the player anew: under the parachute, or landed.
     void _Replace(const Player& info);
-    // `isTold`: the server said so; otherwise a full list lacks the player.
-    void _OnLeave(int64_t userId, bool isTold);
+    void _OnLeave(int64_t userId);
+    static Player _Listed(const GC_SYN_PVP_PLAYER& list, const record::PlayerCombatInfo& info);
     void _SynPlayer(const Player& info);
     void _SynShown(const Player& info, BattleBrawlerPrefab& prefab);
 
@@ -191,8 +190,6 @@ private:
     BattleGameModule& _game;
     std::map<int64_t, Player> _dataMap;
     Prefabs _prefabMap;
-    std::set<int64_t> _aboard; // the aeroplane, as far as it is known here
-    double _boardedAt = 0;
     std::map<int64_t, std::vector<BuffEntry>> _loadBuffs;
     int _synState = 0;
     int _synBuffState = 0;

@@ -96,8 +96,7 @@ void BattleBrawlerManager::_OnReceiveAddPlayer(const GC_ADD_PVP_ROLE& message) {
 }
 
 void BattleBrawlerManager::_OnReceiveLeavePlayer(const GC_PLAYER_LEAVE& message) {
-    _OnLeave(message.userId, true);
-    _aboard.erase(message.userId);
+    _OnLeave(message.userId);
     _DispatchLeftEvent();
     _SynStateChange();
 }
@@ -120,6 +119,7 @@ void BattleBrawlerManager::_OnReceivePlayerDown(const GC_PLAYER_FALLING_DOWN& me
     landed.y = message.y;
     landed.speed = static_cast<float>(message.speed);
     landed.height = 0;
+    landed.isAboard = false;
     _Replace(landed);
     _DispatchLeftEvent();
     _SynStateChange();

@@ -10,7 +10,7 @@ void BattleBrawlerManager::OnLoadSynPlayers(const GC_SYN_PVP_PLAYER& message) {
     _synState = message.curState;
     _dataMap.clear();
     for (const record::PvpPlayerCombatInfo& entry : message.playerInfos) {
-        const Player info(entry.playerCombatInfo);
+        const Player info = _Listed(message, entry.playerCombatInfo);
         _dataMap[info.userId] = info;
     }
 }

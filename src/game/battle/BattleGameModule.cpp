@@ -137,7 +137,7 @@ void BattleGameModule::OnEnter(const AirplaneStart* startData) {
     _brawlers->CheckOwnDeath();
 }
 
-// The server's list leaves out who hasn't jumped yet.
+// Nobody is known before the server's first list.
 bool BattleGameModule::_IsAboard() const {
     const auto* own = _brawlers->GetData();
     return !own || own->isAboard;

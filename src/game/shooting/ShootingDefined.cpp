@@ -76,7 +76,7 @@ void addPile(Node& item, const Pile (&piles)[Count], int count) {
 
 void addHero(Node& item, int id) {
     const auto hero =
-        item.addChild(Skeleton::create(fmt::format("spine/mainPlayer/{}", id)), {.at = Vec2{0, -60}, .scale = 0.45f});
+        item.addChild(Skeleton::create(fmt::format("spine/mainPlayer/{}", id)), {.at = Vec2{0, -84}, .scale = 0.45f});
     hero->setSkin("normal");
     hero->play("await", true);
     GiveWeapon(*hero, UserInfo::getEquipWeaponId());

@@ -94,8 +94,24 @@ void ShootingTestModule::SendBuyTimes() {
         if (bought) OnReceiveBuyLife(reply);
         EventManager::dispatchEvent(SHOOT_LIFE{.bought = bought});
     };
+    const auto onGivenUp = [this, request = _request] {
+        if (request == _request) AskForDuel();
+    };
     askServer<GC_BUY_RODEO_LIFE_MESSAGE>(CG_BUY_RODEO_LIFE_MESSAGE{.index = Level()}, onReply,
-                                         {.onGivenUp = [this] { SendResult(Level() - 1); }});
+                                         {.onGivenUp = onGivenUp});
+}
+
+// Nobody knows whether the life was bought. The server deals an open duel again, with the lives that are left in it.
+void ShootingTestModule::AskForDuel() {
+    const auto onReply = [this, request = ++_request](const GC_RODEO_START_MESSAGE& reply) {
+        if (request != _request) return;
+        if (reply.rodeoInfos.size() != _levelArray.size()) return SendResult(Level() - 1);
+        const bool bought = reply.lifeTimes < _buyMax - _buyTimes;
+        if (bought) OnReceiveBuyLife({.buylifeCost = reply.buylifeCost, .rodeoInfos = reply.rodeoInfos});
+        EventManager::dispatchEvent(SHOOT_LIFE{.bought = bought});
+    };
+    askServer<GC_RODEO_START_MESSAGE>(CG_RODEO_START_MESSAGE{}, onReply,
+                                      {.onGivenUp = [this] { SendResult(Level() - 1); }});
 }
 
 void ShootingTestModule::OnReceiveBuyLife(const GC_BUY_RODEO_LIFE_MESSAGE& data) {
@@ -116,7 +132,8 @@ void ShootingTestModule::SendResult(int lv) {
 void ShootingTestModule::Settle() {
     Stop();
     const std::optional<int> levels = GameInfo::getOpenDuel();
-    if (!levels) return;
+    if (!levels || AskServer::isAwaited(GC_GET_RODEO_REWARD_MESSAGE::Name)) return;
+    ++_request; // whatever the duel still asks for comes too late
     const auto onReply = [](const GC_GET_RODEO_REWARD_MESSAGE& reply) {
         if (reply.rewardIndex <= 0) return;
         Announcements::showInLobby([won = reply.rewardIndex] { Toast::show({"DuelPaid", {won}}, Toast::LENGTH_LONG); });

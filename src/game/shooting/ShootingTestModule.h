@@ -49,7 +49,7 @@ public:
     int BuyMax() const { return _buyMax; }
     int BuyLifePrice() const { return _buyLifePrice; }
 
-    // Buys another attempt. `SHOOT_LIFE` tells the outcome; without one in time comes `SHOOTING_CLOSE`.
+    // Buys another attempt. `SHOOT_LIFE` tells the outcome; if none can be found out, the duel is settled.
     void SendBuyTimes();
     // Settles the duel with that many levels. `SHOOT_RESULT` tells that it is paid, else comes `SHOOTING_CLOSE`.
     void SendResult(int lv);
@@ -68,6 +68,7 @@ private:
     // The duel can't go on.
     void GiveUp();
     void Note();
+    void AskForDuel();
     void AskForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply, AskOptions options);
 
     bool _isRuning = false;

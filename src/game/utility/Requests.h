@@ -9,7 +9,8 @@
 
 namespace G_Utility {
 
-// The scene's heartbeat system calls `send` once the link has proved alive. Without one nothing is sent.
+// The scene's heartbeat system calls `send` once the link has proved alive. Without one nothing is sent. In a battle it
+// may go out twice, if the reply is lost: what has been paid for is asked for by `askServer` with a `mark`.
 //     PushTcpSafeMsg(GC_TURNING_TABLE::MessageId, [] { SendCG_TURNING_TABLE(); });
 void PushTcpSafeMsg(int replyId, std::function<void()> send);
 

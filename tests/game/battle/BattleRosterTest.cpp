@@ -132,6 +132,19 @@ TEST_F(BattleRosterTest, WhoIsInTheAirCountsAmongTheLiving) {
     EXPECT_EQ(std::pair(roster.Left(), roster.SynState()), std::pair(1, 8));
 }
 
+TEST_F(BattleRosterTest, WhoeverIsListedInTheAeroplaneCountsAmongTheLivingAndCanStillJump) {
+    enterWith({infoOf(OwnUserId)});
+    GC_SYN_PVP_PLAYER list = fullList(2, {infoOf(OwnUserId), infoOf(Ann, HighUp), infoOf(Bob, HighUp - 1)});
+    list.maxHeight = HighUp;
+    roster.SynAllPlayers(list);
+    EXPECT_EQ(roster.Left(), 3);
+    EXPECT_FALSE(roster.Get(Ann));
+    EXPECT_TRUE(roster.Get(Bob));
+    tell(GC_PVP_PLAYER_JUMP{.player = {.playerCombatInfo = infoOf(Ann, HighUp)}});
+    EXPECT_TRUE(roster.Get(Ann));
+    EXPECT_EQ(roster.Left(), 3);
+}
+
 TEST_F(BattleRosterTest, EveryDeathCountsOnceHoweverItIsTold) {
     enterWith({infoOf(OwnUserId), infoOf(Ann), infoOf(Bob), downed(Cat)});
     const GC_CHANGE_HP lastOfBoth{.userId = Ann, .offsetHp = -1000, .offsetStay = -5};

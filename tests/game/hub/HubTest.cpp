@@ -12,6 +12,7 @@ HubTest::HubTest() {
     UserInfo::setUserId(Me);
     UserInfo::setUserName("Wren");
     UserInfo::setPhoto("1");
+    UserInfo::setEquipSkin(100001);
     Globe::set(EquipModule::Create());
 }
 

@@ -96,7 +96,7 @@ TEST_F(DuelTest, AMarkedLevelIsMissedAtAnyMomentAndAHeldShotEndsWithItsAttempt) 
     }
 }
 
-TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndALostOneEndsTheDuelWithItsPrizes) {
+TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndWithoutAnyWordTheDuelEndsWithItsPrizes) {
     play({level()});
     failAttempt();
     tap("buyLife");
@@ -106,7 +106,7 @@ TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndALostOneEndsTheDuelWithItsPrizes) 
     EXPECT_EQ(UserInfo::getUserGem(), 20);
 
     tap("buyLife");
-    wait(11);
+    wait(21);
     ASSERT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().size(), 1u) << "what was cleared before is paid";
     EXPECT_EQ(sent<CG_GET_RODEO_REWARD_MESSAGE>().back().maxIndex, 0);
     deliver(GC_GET_RODEO_REWARD_MESSAGE{});
@@ -116,6 +116,26 @@ TEST_F(DuelTest, ARefusedLifeIsOfferedAgainAndALostOneEndsTheDuelWithItsPrizes) 
     tap("back");
     frames(2);
     EXPECT_EQ(G_ViewManager::ViewName(), "ShootingView");
+}
+
+TEST_F(DuelTest, WhetherALifeWasBoughtIsFoundOutWithoutItsAnswer) {
+    play({level(), level()});
+    duel().Hit();
+    awaitAttempt();
+    failAttempt();
+    for (const bool isBought : {false, true}) {
+        tap("buyLife");
+        clearSent();
+        wait(11);
+        ASSERT_EQ(sent<CG_RODEO_START_MESSAGE>().size(), 1u);
+        deliver(GC_BUY_RODEO_LIFE_MESSAGE{.rodeoInfos = {level(), level()}}); // late
+        const int lives = isBought ? 2 : 3;
+        deliver(GC_RODEO_START_MESSAGE{.lifeTimes = lives, .buylifeCost = 9, .rodeoInfos = {level(), level()}});
+        frames(2);
+        EXPECT_EQ(std::pair(duel().IsRuning(), shown("buyLife")), std::pair(isBought, !isBought));
+        EXPECT_EQ(std::pair(duel().Level(), duel().BuyMax() - duel().BuyTimes()), std::pair(2, lives));
+    }
+    EXPECT_EQ(duel().BuyLifePrice(), 9);
 }
 
 TEST_F(DuelTest, ASettlementThatFailsLeadsOutAndALateOnePaysOnce) {

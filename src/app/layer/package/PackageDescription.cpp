@@ -36,7 +36,6 @@ PackageDescription::PackageDescription(Size size) {
     _content = addChild(Node::create(size));
     addTexts();
     addPrice();
-    addButtons();
     const auto& selected = PackageDataManager::getInstance().selectItemData.selectData;
     keep(selected.bind([this](const PackageDataManager::Entry& entry) { updateUIByData(entry); }));
     _content->setVisible(false);
@@ -57,6 +56,7 @@ void PackageDescription::addTexts() {
 void PackageDescription::addPrice() { _priceLine = _content->addChild(Node::create(), Vec2{width() / 2, 130}); }
 
 void PackageDescription::addButtons() {
+    if (_buttons) _buttons->removeFromParent();
     _use = actionButton("#pb_btn_03.png", "use");
     _sell = actionButton("#pb_btn_05.png", "sell");
     _details = actionButton("#pb_btn_01.png", "details");
@@ -75,7 +75,8 @@ void PackageDescription::updateUIByData(const PackageDataManager::Entry& entry) 
     _content->setVisible(entry != nullptr);
     _hint->setVisible(!entry);
     if (!entry) return;
-    _itemId = entry->id.get();
+    // New buttons, since whoever taps on at "Sell" doesn't mean the next thing yet.
+    if (std::exchange(_itemId, entry->id.get()) != entry->id.get()) addButtons();
     updateIconSpriteById(*_icon, _itemId);
     _name->setMyString(entry->name.get());
     _description->setMyString(entry->description.get());

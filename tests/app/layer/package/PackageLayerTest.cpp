@@ -64,6 +64,22 @@ TEST_F(PackageLayerTest, ASaleLowersTheCountEverywhereAndTheLastOneGoes) {
     EXPECT_TRUE(shown("Owned: 1"));
 }
 
+TEST_F(PackageLayerTest, WhoTapsOnAfterTheLastOneDoesntSellTheNextThing) {
+    openPage({{Card, 1, ItemType::EXP_CARD, 11, 60, 2}, {Trial, 1, ItemType::WEAPON_TRIAL, 11, 40, 2}});
+    const Vec2 place = find("sell")->worldBox().center();
+    tap("sell");
+    deliver(GC_SELL_ITEM_RESULT{.success = 1, .id = Card, .count = 0, .curGold = 60});
+    for (int i = 0; i < 3; ++i) {
+        wait(0.35f);
+        tapOnAt(place);
+    }
+    EXPECT_EQ(sent<CG_SELL_ITEM>().size(), 1u);
+    wait(0.6f);
+    tapOnAt(place);
+    ASSERT_EQ(sent<CG_SELL_ITEM>().size(), 2u);
+    EXPECT_EQ(sent<CG_SELL_ITEM>()[1].id, Trial);
+}
+
 TEST_F(PackageLayerTest, AReplyCountsAfterThePageWasClosedAndARefusalCanBeRepeated) {
     openPage();
     tap("sell");
