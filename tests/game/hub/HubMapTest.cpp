@@ -71,17 +71,23 @@ TEST_F(HubMapTest, EveryBuildingIsReachedFromTheEntranceAndOpens) {
     EXPECT_TRUE(listsDungeons());
 }
 
-TEST_F(HubMapTest, TheDungeonListOpensAgainWithATapForWhoStillStandsInThePortal) {
-    stepInto(Dungeon);
+TEST_F(HubMapTest, WhoStillStandsInAPortalEntersAgainWithATapOrATask) {
+    stepInto(Sports);
     wait(1);
-    for (int i = 0; i < 2; ++i) {
+    tap("sign" + std::to_string(Sports));
+    wait(1);
+    EXPECT_EQ(sent<CG_MATCH_MAKING>().size(), 2u);
+
+    stepInto(Dungeon);
+    for (const bool isTask : {false, true}) {
+        wait(1);
         EXPECT_TRUE(listsDungeons());
         ViewRoute::current().Cancel("LevelLayer");
         wait(1);
         EXPECT_FALSE(listsDungeons());
-        tap("sign" + std::to_string(Dungeon));
-        wait(1);
+        isTask ? EventManager::dispatchEvent(MainMapGoto{Dungeon}) : tap("sign" + std::to_string(Dungeon));
     }
+    wait(1);
     EXPECT_TRUE(listsDungeons());
 }
 

@@ -4,6 +4,7 @@
 #include "engine/Animation.h"
 #include "engine/Sprite.h"
 #include "game/ClientConfig.h"
+#include "game/ControllerMessages.h"
 #include "game/GameDefined.h"
 #include "game/battle/BattleOpenCheck.h"
 #include "game/prefab/map/dynamic/PortalProgressBar.h"
@@ -56,6 +57,12 @@ MainPortalPrefab::MainPortalPrefab(const MapTrigger& entry) : HubTrigger("MainPo
     _AddBodies();
     _AddButton({position() + TapArea.origin(), TapArea.size()});
     _SetActive(false);
+    // Whoever has closed the list of dungeons, or called off the search, still stands here.
+    keep(controller::receive<controller::OnClick>([this](const controller::OnClick& message) {
+        if (message.type != Data().type) return;
+        _progressBar->Stop();
+        _progressBar->Run();
+    }));
 }
 
 void MainPortalPrefab::BattleOpenTipIsVisible(bool isOpen) {
@@ -84,13 +91,6 @@ void MainPortalPrefab::_OnContactSeperate() {
     if (--_contactCount > 0) return;
     _PostOut();
     _SetActive(false);
-}
-
-// Whoever has closed the list of dungeons still stands here.
-void MainPortalPrefab::_OnTap() {
-    if (_contactCount == 0 || Data().type != G_GameDefined::TriggerTypes::Dungeon) return HubTrigger::_OnTap();
-    _progressBar->Stop();
-    _progressBar->Run();
 }
 
 void MainPortalPrefab::_SetActive(bool active) {

@@ -22,7 +22,6 @@ public:
 private:
     void _OnContactBegin() override;
     void _OnContactSeperate() override;
-    void _OnTap() override;
     void _SetActive(bool active);
     void _Spin(float timeFactor);
 
