@@ -4,10 +4,10 @@
 
 #include "app/messages_cn/MatchRecords.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "game/prefab/map/info/Floor.h"
 #include "server/Caller.h"
 #include "server/rules/Accounts.h"
 #include "server/rules/Chance.h"
-#include "server/rules/Floor.h"
 
 namespace server {
 

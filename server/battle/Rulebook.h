@@ -5,10 +5,10 @@
 #include <functional>
 
 #include "engine/Find.h"
+#include "game/prefab/map/info/Floor.h"
 #include "game/tables/GameData.h"
 #include "server/battle/Arms.h"
 #include "server/battle/Gas.h"
-#include "server/rules/Floor.h"
 
 namespace server {
 

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "app/messages_cn/MatchRecords.h"
+#include "game/prefab/map/info/Floor.h"
 #include "server/dungeon/Bestiary.h"
-#include "server/rules/Floor.h"
 
 namespace server {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/messages_cn/login/LoginMessages.h"
-#include "server/rules/Floor.h"
+#include "game/prefab/map/info/Floor.h"
 #include "server/rules/World.h"
 
 namespace server {

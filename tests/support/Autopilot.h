@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "engine/Input.h"
-#include "server/rules/Floor.h"
+#include "game/prefab/map/info/Floor.h"
 
 class Driver;
 class LocalGame;
@@ -58,7 +58,7 @@ private:
     // Runs `step` every few frames until it answers true.
     bool repeat(float seconds, const std::function<bool()>& step);
     void fightOn(const server::Run& run, Vec2 at);
-    void steer(const server::Floor& floor, Vec2 at, Vec2 goal);
+    void steer(const Floor& floor, Vec2 at, Vec2 goal);
     // Each answers whether there was something to do.
     bool stepToLoot(server::Battle& battle, server::Contender& self, Vec2 at);
     bool stepFromGas(server::Battle& battle, Vec2 at);

@@ -250,8 +250,9 @@ TEST_F(MoveSystemTest, TheAutoPathPushesTheStickUntilItIsDisabled) {
     const Connection stick = MVC::receive<controller::MoveStickUpdate>(
         G_GameDefined::MsgHead::Controller, [&](const controller::MoveStickUpdate& post) { posts.push_back(post); });
     steps();
+    mover->point().Set({900, 650}); // in the open
     auto& path = mover->AddComponent<AutoPath>();
-    path.target = Vec2{0, -50};
+    path.target = Vec2{900, 600};
 
     steps();
     path.Disable();

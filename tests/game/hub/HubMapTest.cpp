@@ -91,8 +91,9 @@ TEST_F(HubMapTest, WhoStillStandsInAPortalEntersAgainWithATapOrATask) {
     EXPECT_TRUE(listsDungeons());
 }
 
-TEST_F(HubMapTest, WhoIsOnTheWayToABuildingPassesThePortalsBy) {
-    for (const auto& [from, to, screen] : {std::tuple{Equip, Skin, "SkinLayer"}, {Skin, Equip, "EquipmentMainView"}}) {
+TEST_F(HubMapTest, WhoIsOnTheWayToABuildingPassesThePortalsAndTheTableBy) {
+    for (const auto& [from, to, screen] :
+         {std::tuple{Equip, Skin, "SkinLayer"}, {Skin, Equip, "EquipmentMainView"}, {Equip, Rank, "RankLayer"}}) {
         stepInto(from);
         posted.clear();
         tap("sign" + std::to_string(to));

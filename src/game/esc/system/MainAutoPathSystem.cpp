@@ -1,5 +1,6 @@
 #include "game/esc/system/MainAutoPathSystem.h"
 
+#include "engine/Find.h"
 #include "game/ControllerMessages.h"
 #include "game/GameDefined.h"
 #include "game/esc/EntityManager.h"
@@ -8,41 +9,24 @@
 
 namespace {
 void pushStick(Vec2 offset) { controller::post(controller::MoveStickUpdate{offset, DirectionOf(offset)}); }
-
-bool crosses(const Rect& area, Vec2 from, Vec2 to) {
-    constexpr int Samples = 40;
-    for (int i = 0; i <= Samples; ++i) {
-        if (area.contains(lerp(from, to, static_cast<float>(i) / Samples))) return true;
-    }
-    return false;
-}
-
-// The square before a portal is free, so the way round leads by one of its lower corners or by both.
-Vec2 roundPortal(const Rect& portal, Vec2 from, Vec2 to) {
-    constexpr float Berth = 45;
-    const Rect kept = portal.grown(Berth - 10);
-    if (kept.contains(from) || !crosses(kept, from, to)) return to;
-    const Vec2 left{portal.x - Berth, portal.y - Berth}, right{portal.right() + Berth, portal.y - Berth};
-    const bool isRightwards = to.x > portal.center().x;
-    const Vec2 last = isRightwards ? right : left;
-    return crosses(kept, from, last) ? (isRightwards ? left : right) : last;
-}
-
-// Where to walk now: whoever is on the way to a building doesn't enter the portal between.
-Vec2 nextPoint(const component::AutoPath& path, Vec2 from) {
-    using namespace G_GameDefined::TriggerTypes;
-    for (const MapTrigger& place : MapTables::map_main().triggerAnimLayer) {
-        if ((place.type != Sports && place.type != Dungeon) || place.type == path.targetType) continue;
-        const Vec2 next = roundPortal(place.bodys.front(), from, *path.target);
-        if (next != *path.target) return next;
-    }
-    return *path.target;
-}
 } // namespace
 
 bool MainAutoPathSystem::CheckBrawler() {
     if (!_brawlerE || _brawlerE->IsRemoved()) _brawlerE = EntityManager::GetBrawlerEntity();
     return static_cast<bool>(_brawlerE);
+}
+
+// Whoever is on the way to a building doesn't enter the portal between.
+const Floor& MainAutoPathSystem::floorTowards(int building) {
+    using namespace G_GameDefined::TriggerTypes;
+    constexpr float Berth = 10; // a walker's trigger box is wider than his feet
+    if (const Floor* floor = findIn(_floors, building)) return *floor;
+    MapLayout village = MapTables::map_main();
+    for (const MapTrigger& place : village.triggerAnimLayer) {
+        const bool isPortal = place.type == Sports || place.type == Dungeon;
+        if (isPortal && place.type != building) village.bodys.wall.push_back(place.bodys.front().grown(Berth));
+    }
+    return _floors.emplace(building, Floor(village, village.size.center())).first->second;
 }
 
 void MainAutoPathSystem::OnUpdate(float, float) {
@@ -54,6 +38,6 @@ void MainAutoPathSystem::OnUpdate(float, float) {
         EntityManager::RemoveComponent<component::AutoPath>(*_brawlerE);
     } else if (pathC->target) {
         const Vec2 place = _brawlerE->Get<component::Point>()->Get();
-        pushStick(nextPoint(*pathC, place) - place);
+        pushStick(floorTowards(pathC->targetType.value_or(0)).wayTo(*pathC->target, place).front() - place);
     }
 }

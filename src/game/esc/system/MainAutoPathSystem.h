@@ -3,6 +3,7 @@
 
 #include "game/esc/Entity.h"
 #include "game/esc/system/BaseSystem.h"
+#include "game/prefab/map/info/Floor.h"
 
 class MainAutoPathSystem : public BaseSystem {
 public:
@@ -12,6 +13,8 @@ public:
 
 private:
     bool CheckBrawler();
+    const Floor& floorTowards(int building);
 
     Ref<Entity> _brawlerE;
+    std::map<int, Floor> _floors; // by the type of the building that he walks to
 };

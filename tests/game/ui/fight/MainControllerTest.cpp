@@ -83,9 +83,9 @@ TEST_F(MainControllerTest, SwitchedOffOrHiddenItOpensNothing) {
 }
 
 TEST_F(MainControllerTest, ASignWalksTheHeroThereAndEntersOnArrival) {
-    goTo(Battlecampsite, Start + Vec2{900, 0});
+    goTo(Battlecampsite, Start - Vec2{400, 0});
     wait(0.5f);
-    EXPECT_TRUE(near(own->Point().Get(), Start + Vec2{Speed / 2, 0}, 15));
+    EXPECT_TRUE(near(own->Point().Get(), Start - Vec2{Speed / 2, 0}, 15));
     post(TrggerIn{Rank});
     EXPECT_EQ(entered(), "");
     post(TrggerIn{Battlecampsite});
@@ -106,7 +106,7 @@ TEST_F(MainControllerTest, AScreenEndsTheWalkToABuilding) {
 }
 
 TEST_F(MainControllerTest, TheStickEndsAWalkUnlessItIsSwitchedOff) {
-    goTo(Dungeon, Start + Vec2{-50, 900});
+    goTo(Dungeon, Start + Vec2{-50, 200});
     post(moveJoystickEnable{false});
     tapAt({200, 200});
     post(moveJoystickEnable{true});

@@ -5,8 +5,6 @@
 
 #include "game/prefab/map/info/MapLayout.h"
 
-namespace server {
-
 class Floor {
 public:
     // What a walker's feet cover, from the point on which it stands.
@@ -28,7 +26,7 @@ public:
     // The corners of the shortest way, `goal` or the spot nearest to it included.
     std::vector<Vec2> wayTo(Vec2 goal, Vec2 from) const;
     // Where to stand to be in the room's door.
-    Vec2 door() const;
+    Vec2 door() const { return _door; }
 
 private:
     void close(const Rect& blocked, int rows);
@@ -37,7 +35,6 @@ private:
     // For each cell the next one on its way to `goal`, or -1. Ends early once `until` is known.
     std::vector<int> flood(int goal, int until, bool slantwise = false) const;
 
-    const MapLayout& _layout;
     float _cell;
     // The points at which feet, or the feet under a bullet, would be in something.
     std::vector<Rect> _noWalking;
@@ -45,6 +42,5 @@ private:
     int _columns;
     std::vector<char> _open;
     std::vector<Vec2> _spots;
+    Vec2 _door;
 };
-
-} // namespace server

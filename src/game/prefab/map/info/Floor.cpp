@@ -1,6 +1,5 @@
-#include "server/rules/Floor.h"
+#include "game/prefab/map/info/Floor.h"
 
-namespace server {
 namespace {
 
 // Relative to the feet.
@@ -31,7 +30,7 @@ bool crossesAny(const std::vector<Rect>& rects, Vec2 from, Vec2 to) {
 } // namespace
 
 Floor::Floor(const MapLayout& layout, Vec2 entrance, float cell, const Rect& walker)
-    : _layout(layout), _cell(cell), _columns(layout.size.width / cell) {
+    : _cell(cell), _columns(layout.size.width / cell) {
     for (const Rect& wall : layout.bodys.wall) {
         _noWalking.push_back(blockedFeet(wall, walker));
         _noShooting.push_back(blockedFeet(wall, Bullet));
@@ -49,6 +48,10 @@ Floor::Floor(const MapLayout& layout, Vec2 entrance, float cell, const Rect& wal
     const std::vector<int> ways = flood(cellOf(spotNear(entrance)), -1);
     for (size_t at = 0; at < ways.size(); ++at) _open[at] = ways[at] >= 0;
     std::erase_if(_spots, [this](Vec2 spot) { return !_open[cellOf(spot)]; });
+
+    if (layout.triggerAnimLayer.empty()) return;
+    const Rect& sill = layout.triggerAnimLayer.front().bodys.at(0);
+    _door = {sill.center().x, sill.y - 14};
 }
 
 // Closes every cell whose middle lies inside.
@@ -133,10 +136,3 @@ std::vector<Vec2> Floor::wayTo(Vec2 goal, Vec2 from) const {
     }
     return corners;
 }
-
-Vec2 Floor::door() const {
-    const Rect sill = _layout.triggerAnimLayer.at(0).bodys.at(0);
-    return {sill.center().x, sill.y - 14};
-}
-
-} // namespace server
