@@ -230,11 +230,16 @@ TEST_F(EditBoxTest, EndsBeforeAButtonInFrontHearsItsTap) {
     EXPECT_EQ(_heard, "BE!");
 }
 
-TEST_F(EditBoxTest, TheBackKeyClosesTheKeyboardAndNothingBehindIt) {
-    const Connection behind = Input::onKey([this](const KeyEvent&) { _heard += "!"; });
+TEST_F(EditBoxTest, TheBackKeyClosesTheKeyboardAndReachesTheScreenBehindOnlyIfNothingIsTyped) {
+    const Connection behind = Input::onKey([this](const KeyEvent& event) {
+        if (!event.pressed) _heard += "!";
+    });
+    open({.text = "Hazel"});
+    press(Key::Back);
+    EXPECT_EQ(std::exchange(_heard, {}), "BE");
     open({});
     press(Key::Back);
-    EXPECT_EQ(_heard, "BE");
+    EXPECT_EQ(_heard, "BE!");
 }
 
 TEST_F(EditBoxTest, GivesTheKeyboardBackWhenHiddenOrRemoved) {

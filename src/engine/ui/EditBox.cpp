@@ -131,9 +131,9 @@ void EditBox::erase(size_t index) {
 bool EditBox::keyChanged(const KeyEvent& event) {
     if (!_editing) return false;
     if (event.key == Key::Back) {
-        // At the release, or the screen behind would take that for its own back key.
+        // At the release, or the screen behind would take that for its own back key; which it is, if nothing is typed.
         if (!event.pressed) endEditing();
-        return true;
+        return !text().empty();
     }
     if (!event.pressed) return false;
     const size_t length = Utf8::length(text());
