@@ -328,6 +328,14 @@ TEST_F(BattleScreensTest, AHeadShowsItsMemberDownRescuedAndDead) {
     EXPECT_TRUE(shown("#teammate_dead.png"));
 }
 
+TEST_F(BattleScreensTest, WhoComesBackSeesThatThePartnerHasFallen) {
+    formPair();
+    record::PlayerCombatInfo partner = player(Partner);
+    partner.hp = 0;
+    enter({player(Me), partner});
+    EXPECT_TRUE(shown("#teammate_dead.png"));
+}
+
 TEST_F(BattleScreensTest, WhoLeavesTheWaitingAreaStaysAwayAndNobodyNeedsToFollow) {
     formPair();
     enterWaiting();
@@ -365,6 +373,7 @@ TEST_F(BattleScreensTest, AFollowerJumpsOnlyAfterSayingSoAlsoWhenComingBackIntoT
     battle().Brawlers().OnLoadStartBattle();
     battle().OnEnter(&flying);
     ASSERT_TRUE(waitUntil([this] { return shown("jump"); }));
+    EXPECT_FALSE(shown("moveStick"));
     tap("jump");
     EXPECT_TRUE(sent<CG_PLAYER_JUMP>().empty());
 

@@ -57,6 +57,7 @@ void BattleGameControllerView::OnEnterContext(const ViewArgs& args) {
     _AddControls();
     _Listen();
     const auto* game = BattleGameModule::Current();
+    if (game && game->HasFlowState(G_GameDefined::BattleState::Fly)) _move->Hide();
     if (game && game->HasFlowState(G_GameDefined::BattleState::Down)) _OnLanded();
 }
 

@@ -31,7 +31,13 @@ BattleMemberInfo::BattleMemberInfo(const BattleTeamModule::Member& member)
     listen<BattleTeammateLv>(this, [this](const BattleTeammateLv& event) {
         if (event.userId == _userId) _level->Set(event.lv);
     });
-    BindData(BattleGameModule::Current()->Brawlers().Get(_userId));
+    BattleBrawlerManager& roster = BattleGameModule::Current()->Brawlers();
+    // Who is in the air, or dead, has no figure that tells.
+    if (const auto* known = roster.GetData(_userId)) {
+        _OnHp(known->hp, known->maxHp);
+        _dead->setVisible(known->IsDead());
+    }
+    BindData(roster.Get(_userId));
 }
 
 void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
