@@ -110,8 +110,10 @@ void ShootingTestModule::AskForDuel() {
         if (bought) OnReceiveBuyLife({.buylifeCost = reply.buylifeCost, .rodeoInfos = reply.rodeoInfos});
         EventManager::dispatchEvent(SHOOT_LIFE{.bought = bought});
     };
-    askServer<GC_RODEO_START_MESSAGE>(CG_RODEO_START_MESSAGE{}, onReply,
-                                      {.onGivenUp = [this] { SendResult(Level() - 1); }});
+    const auto onGivenUp = [this, request = _request] {
+        if (request == _request) SendResult(Level() - 1);
+    };
+    askServer<GC_RODEO_START_MESSAGE>(CG_RODEO_START_MESSAGE{}, onReply, {.onGivenUp = onGivenUp});
 }
 
 void ShootingTestModule::OnReceiveBuyLife(const GC_BUY_RODEO_LIFE_MESSAGE& data) {
