@@ -194,6 +194,7 @@ void Battle::recruit(int team) {
 
 void Battle::takeOff() {
     _phase = Phase::Fighting;
+    _startedWith = static_cast<int>(_contenders.size());
     // Past the middle, from edge to edge.
     const Vec2 course = Vec2::fromAngle(_chance.real(0, 2 * Pi));
     const Vec2 middle = _rules.field.size.center() + course.rotated(Pi / 2) * _chance.real(-700, 700);

@@ -130,6 +130,8 @@ public:
     // Whom a pair's second player jumps with.
     bool leads(const Contender& who) const;
     int teamsLeft() const;
+    // Who took off, some of whom may have left since.
+    int startedWith() const { return _startedWith; }
     // Whom a rival fights; 0 for nobody.
     int64_t enemyOf(const Contender& rival) const;
     // How many rivals fight somebody.
@@ -224,6 +226,7 @@ private:
     double _nextRecruit = 0;
     Plane _plane;
     std::list<Contender> _contenders;
+    int _startedWith = 0;
     std::map<int64_t, Rival> _rivals;
     int _recruits = 0;
     // In the order in which rivals take them.

@@ -102,8 +102,7 @@ float BattleRoom::payFactorOf(const Contender& who) const {
 GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
     constexpr int BaseGold = 50, GoldPerKill = 40;
     constexpr std::array GoldOfPlace{0, 1000, 750, 450, 150, 150};
-    GC_PVP_GAME_OVER result{
-        .gameId = std::to_string(_roomId), .total = static_cast<int>(_battle.contenders().size()), .overType = isFinal};
+    GC_PVP_GAME_OVER result{.gameId = std::to_string(_roomId), .total = _battle.startedWith(), .overType = isFinal};
     result.rank = who.rank > 0 ? who.rank : _battle.teamsLeft();
     for (const Contender& member : _battle.contenders()) {
         if (member.isAlive()) ++result.alive;

@@ -170,6 +170,7 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     defeat(*battle().contender(bob.userId()));
     wait();
     EXPECT_GT(only<GC_PVP_GAME_OVER>(bob).alive, 1);
+    battle().leave(battle().contenders().back());
     for (Contender& who : battle().contenders()) {
         who.place = Contender::Place::Ground;
         if (&who != &self()) defeat(who);
@@ -177,6 +178,7 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     wait();
     EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().alive, 1);
     EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().rank, 10);
+    EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().total, 10) << "also who has left";
     EXPECT_EQ(only<GC_PVP_GAME_OVER>(ann).rank, 1);
 }
 

@@ -211,8 +211,9 @@ TEST_F(BattleScreensTest, AMatchThatTheServerNoLongerHasIsLeftOrShowsItsResult) 
 }
 
 TEST_F(BattleScreensTest, APairHasOnePlaceAmongThePairs) {
+    formPair();
     enter();
-    deliver(GC_PVP_GAME_OVER{.rank = 1, .total = 8, .players = {{.nickname = "Ann"}, {.nickname = "Bea"}}});
+    deliver(GC_PVP_GAME_OVER{.rank = 1, .total = 8, .players = {{.nickname = "Ann"}}}); // her partner has left
     frames(2);
     EXPECT_TRUE(shown("Place 1 of 4"));
 }

@@ -44,7 +44,8 @@ void addResult(Node& sheet, Node& panel, const GC_PVP_GAME_OVER& result, float t
     panel.addChild(label(isFirst ? "BattleResultFirst" : "BattleResultPlace", Style::Title), Vec2{0, top - 95});
     if (result.total > 0) {
         // Pairs are placed among pairs, while the total counts players.
-        const int teams = result.total / std::max(1, static_cast<int>(result.players.size()));
+        const bool isPair = BattleGameModule::Current()->Type() == G_GameDefined::GameTypes::M_Sports;
+        const int teams = isPair ? (result.total + 1) / 2 : result.total;
         panel.addChild(label({"BattleResultOf", {result.rank, teams}}, Style::Body.in(Palette::Silver)),
                        Vec2{0, top - 135});
     }
