@@ -190,6 +190,7 @@ void MainLayer::Show() {
     StackView::Show();
     EventManager::dispatchEvent(TOPBAR_SHOW_LAYOUT{.LayoutType = 1});
     EventManager::dispatchEvent(SHOW_MAIN_RED{.type = "friends"});
+    PromotionDataManager::ask(); // what was bought on a page may have finished an event
 }
 
 void MainLayer::onEnterTransitionFinish() {
@@ -199,7 +200,6 @@ void MainLayer::onEnterTransitionFinish() {
     checkShopRedTips();
     CheckShowShop();
     HonorItemListInstance().PullDataList();
-    PromotionDataManager::ask();
     GetInviteShareInstance().sendPlullItems();
     GetSalesPackagesInstance().updatePackages();
     pushEventListener<CHECK_WEAPON_RED>(this, &MainLayer::CheckWeaponRedTips);
