@@ -103,6 +103,15 @@ TEST_F(HubMapTest, WhoIsOnTheWayToABuildingPassesThePortalsAndTheTableBy) {
     }
 }
 
+TEST_F(HubMapTest, WhoSteersWithAThumbOnAPortalIsNotSentThere) {
+    wait(3);
+    const Node& portal = *find("sign" + std::to_string(Dungeon));
+    const Vec2 thumb = portal.toWorld(portal.size().center());
+    drag(thumb, thumb + Vec2{30, 0});
+    wait(3);
+    EXPECT_EQ(posted, Names{});
+}
+
 TEST_F(HubMapTest, ASignStirsWhileThePlayerIsThereAndBlinksApartFromThat) {
     MainViewModule::get().SetRedTips(Skin, true);
     enterLobby();

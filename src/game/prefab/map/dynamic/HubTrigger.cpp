@@ -44,6 +44,7 @@ void HubTrigger::_AddBodies() {
 void HubTrigger::_AddButton(const Rect& area) {
     const auto button = ButtonFactory::faceButton(
         Node::create(area.size()), [this] { EventManager::dispatchEvent(GoToBuilding{.data = &_data}); });
+    button->setEnableScroll(true); // a thumb that steers taps nothing
     TouchHandler handler = *button->touchHandler();
     handler.swallow = false;
     handler.last = true;
