@@ -1,5 +1,7 @@
 #include "server/dungeon/Bestiary.h"
 
+#include <functional>
+
 #include "game/catalogue/CatalogueTables.h"
 #include "server/rules/Tables.h"
 
@@ -128,13 +130,20 @@ std::map<int, Species> readBestiary() {
     return all;
 }
 
-// `open`: among the half with the fewest obstacles.
+// A lone crate on the way from the entrance up to the door hides behind whoever stands before it.
+bool isWayFree(const MapLayout* room) {
+    constexpr Rect Way{620, 60, 110, 980};
+    return std::ranges::none_of(room->bodys.wall, [&](const Rect& wall) { return wall.intersects(Way); });
+}
+
+// `open`: with a free way to the door, among the half with the fewest obstacles.
 const MapLayout* pickRoom(std::string_view floor, bool forBoss, bool open, Chance& chance) {
     std::vector<const MapLayout*> fitting;
     for (const auto& [id, room] : tables().rooms) {
         if (room.floor == floor && id != EntranceHall && (id >= FirstBossRoom) == forBoss) fitting.push_back(&room);
     }
     if (open) {
+        std::erase_if(fitting, std::not_fn(isWayFree));
         std::ranges::stable_sort(fitting, {}, [](const MapLayout* room) { return room->imgLayer.size(); });
         fitting.resize((fitting.size() + 1) / 2);
     }

@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
+#include "server/dungeon/Bestiary.h"
 #include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 
@@ -44,6 +45,16 @@ protected:
 
     Caller& ann = visitor("ann");
 };
+
+TEST_F(DungeonRules, TheFirstRoomsLeadStraightToTheirDoor) {
+    constexpr Rect Way{650, 60, 50, 980};
+    for (uint32_t seed = 0; seed < 400; ++seed) {
+        Chance chance(seed);
+        const int raidsId = seed % 2 ? TutorialDungeon : FirstDungeon + static_cast<int>(seed / 2) % 10;
+        const RoomPlan room = planRoom(raidsId, seed % 2 ? 3 : 1, 1, {}, chance);
+        for (const Rect& wall : room.layout->bodys.wall) EXPECT_FALSE(wall.intersects(Way)) << room.layout->id;
+    }
+}
 
 TEST_F(DungeonRules, WhoOwnsOneGunMeetsAllFiveInTheFirstDungeons) {
     const auto gunIn = [&](int raidsId) {

@@ -59,11 +59,7 @@ TEST_F(HubMapTest, EveryBuildingIsReachedFromTheEntranceAndOpens) {
         standAt(Entrance);
         wait(3);
         posted.clear();
-        if (type < Sports) {
-            tap("sign" + std::to_string(type));
-        } else {
-            EventManager::dispatchEvent(MainMapGoto{type});
-        }
+        tap("sign" + std::to_string(type));
         ASSERT_TRUE(waitUntil([&] { return !posted.empty(); }, 3));
         wait(0.5f);
         EXPECT_EQ(posted, Names{"in " + std::to_string(type)});
@@ -73,6 +69,31 @@ TEST_F(HubMapTest, EveryBuildingIsReachedFromTheEntranceAndOpens) {
         ViewRoute::current().GoTo("MainViewDeprecated");
     }
     EXPECT_TRUE(listsDungeons());
+}
+
+TEST_F(HubMapTest, TheDungeonListOpensAgainWithATapForWhoStillStandsInThePortal) {
+    stepInto(Dungeon);
+    wait(1);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_TRUE(listsDungeons());
+        ViewRoute::current().Cancel("LevelLayer");
+        wait(1);
+        EXPECT_FALSE(listsDungeons());
+        tap("sign" + std::to_string(Dungeon));
+        wait(1);
+    }
+    EXPECT_TRUE(listsDungeons());
+}
+
+TEST_F(HubMapTest, WhoIsOnTheWayToABuildingPassesThePortalsBy) {
+    for (const auto& [from, to, screen] : {std::tuple{Equip, Skin, "SkinLayer"}, {Skin, Equip, "EquipmentMainView"}}) {
+        stepInto(from);
+        posted.clear();
+        tap("sign" + std::to_string(to));
+        ASSERT_TRUE(waitUntil([&] { return ViewRoute::current().IsActive(screen); }, 5)) << screen;
+        EXPECT_EQ(posted, (Names{"out " + std::to_string(from), "in " + std::to_string(to)}));
+        ViewRoute::current().GoTo("MainViewDeprecated");
+    }
 }
 
 TEST_F(HubMapTest, ASignStirsWhileThePlayerIsThereAndBlinksApartFromThat) {

@@ -16,6 +16,7 @@
 #include "game/GameDefined.h"
 #include "game/tables/GameData.h"
 #include "game/ui/Popup.h"
+#include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/BindXingHeGame.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
 #include "game/ui/dialog/real/RealNameRewards.h"
@@ -96,6 +97,17 @@ TEST_F(MainMenuTest, ANewcomerIsLedOnUntilTheFirstDungeonIsWon) {
     wait(1);
     EXPECT_FALSE(shown("newcomerHint"));
     EXPECT_FALSE(shown("#main_portal_arrow.png"));
+}
+
+TEST_F(MainMenuTest, AsksWhichTasksAreDoneWheneverAPageIsLeft) {
+    for (const char* page : {"PackageLayer", "EquipmentMainView"}) {
+        ViewRoute::current().GoTo(page);
+        wait(1);
+        clearSent();
+        press(Key::Back);
+        wait(1);
+        EXPECT_EQ(sent<CG_PROMOTION_DETAIL>().size(), 2u) << page;
+    }
 }
 
 TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {

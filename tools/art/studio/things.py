@@ -2,7 +2,7 @@
 
 from studio import symbols
 from studio.palette import BLUE, BROWN, CREAM, FOREST, GOLD, GREEN, ICE, INK, LIME, ORANGE, PINK, PLUM, PURPLE, RED
-from studio.palette import SILVER, SKY, SLATE, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, light
+from studio.palette import SILVER, SKY, SLATE, STEEL, TEAL, WHITE, WOOD, YELLOW, dark, light, mix
 from studio.shapes import arc, box, circle, line, oval, path, poly, ring, sparkle, star, text, union
 
 
@@ -62,6 +62,15 @@ def chest(c, colour=WOOD, trim=GOLD):
     c.solid(box(-40, -4, 80, 42, 7), dark(colour, 0.5), 7).solid(lid, colour, 5)
     c.solid(box(-32, -37, 12, 76, 3).mirrored(), trim, 4, 2.5).solid(box(-10, -12, 20, 25, 6), trim, 4, 3)
     c.flat(line(0, -3, 0, 4, width=5), INK)
+
+
+# The boxes that are bought have none, one or three stars above the lid.
+def prize_box(c, stars=0, size=100):
+    colour, trim = {0: (mix(BLUE, SKY, 0.2), SILVER), 1: (PURPLE, GOLD), 3: (RED, YELLOW)}[stars]
+    c.put(chest, 0, 0, size, colour=colour, trim=trim)
+    for index in range(stars):
+        aside = index - (stars - 1) / 2
+        c.put(symbols.star, aside * 24, -36 + abs(aside) * 5, 24)
 
 
 def crate(c, colour=WOOD):

@@ -4,7 +4,7 @@ from functools import partial
 
 from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, BROWN, FOREST, GOLD, GREEN, ICE, ORANGE, PLUM, PURPLE, QUALITY, RED, SILVER, SKY
+from studio.palette import BLUE, BROWN, FOREST, GOLD, GREEN, ICE, ORANGE, PLUM, QUALITY, RED, SILVER, SKY
 from studio.palette import STEEL, TEAL, WHITE, WOOD, dark, fade, light
 from studio.shapes import box, oval, path
 
@@ -61,10 +61,10 @@ GOODS = {
     20001: lambda c: c.put(things.ticket, colour=TEAL).put(things.experience, 16, 18, 56),
     20002: lambda c: c.put(things.ticket, colour=TEAL).put(things.coin, 16, 18, 56),
     70002: things.candy,
-    90001: partial(things.chest, trim=STEEL),
-    90002: partial(things.chest, colour=BLUE, trim=SILVER),
-    90003: partial(things.chest, colour=PURPLE),
-    90005: partial(things.chest, colour=RED),
+    90001: things.prize_box,
+    90002: partial(things.prize_box, stars=1),
+    90003: partial(things.prize_box, stars=3),
+    90005: partial(things.prize_box, stars=1),
 }
 
 

@@ -18,11 +18,9 @@ from studio.palette import (
     PURPLE,
     QUALITY,
     RED,
-    SILVER,
     SKY,
     TEAL,
     WHITE,
-    YELLOW,
     dark,
     fade,
     light,
@@ -102,20 +100,18 @@ def packs(sheet):
         sheet[f"shop_item_10001000{number}"] = pile(count, gem)
 
 
-def box_picture(colour, trim, glow, size, stars=0):
+def box_picture(glow, size, stars=0):
     def draw(c):
         c.glow(0, 0, 50, fade(glow, 0.55)).flat(oval(0, 37, 44, 8), fade(INK, 0.3))
-        c.put(things.chest, 0, 0, size, colour=colour, trim=trim)
-        for index in range(stars):
-            c.put(symbols.star, (index - (stars - 1) / 2) * 24, -36 + abs(index - (stars - 1) / 2) * 5, 24)
+        things.prize_box(c, stars, size)
 
     return icon(draw, 240)
 
 
 def boxes(sheet):
-    sheet["main_box"] = box_picture(mix(BLUE, SKY, 0.2), SILVER, SKY, 78)
-    sheet["main_big_box"] = box_picture(PURPLE, GOLD, PURPLE, 84, 1)
-    sheet["main_super_box"] = box_picture(RED, YELLOW, GOLD, 88, 3)
+    sheet["main_box"] = box_picture(SKY, 78)
+    sheet["main_big_box"] = box_picture(PURPLE, 84, 1)
+    sheet["main_super_box"] = box_picture(GOLD, 88, 3)
 
 
 def awning(c, left, top, width, count=8):

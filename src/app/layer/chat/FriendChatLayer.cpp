@@ -123,6 +123,7 @@ void FriendChatLayer::_AddInputBar() {
                               .position = Vec2{area.x + gap + room / 2, middle},
                               .returnCallback = [this] { _Send(); }}));
     editBox->setName("chatLine");
+    editBox->after(0, [this] { editBox->editBox().beginEditing(); });
     const auto send = getGeneralButton({.text = "send",
                                         .buttonSize = SendSize,
                                         .size = 32,
@@ -172,6 +173,7 @@ std::shared_ptr<Node> FriendChatLayer::_CreateRow(const PrivateChat& chat) const
 }
 
 void FriendChatLayer::_Send() {
+    editBox->editBox().beginEditing(); // the next line
     const std::string& text = editBox->getText();
     if (text.empty()) return Toast::show("ContentNoEmpty");
     if (isEmoji(text)) return Toast::show("SignatureDontUseEmoji");

@@ -14,6 +14,7 @@
 #include "engine/ui/Progress.h"
 #include "engine/ui/ScrollView.h"
 #include "game/Enums.h"
+#include "game/GameDefined.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopUtility.h"
@@ -42,7 +43,7 @@ float activityPercent() { return std::min(100.f, dayStores().dayActiveData.activ
 bool isWeaponTask(int taskId) { return taskId == 22 || taskId == 28; }
 bool isBoxTask(int taskId) { return taskId == 10; }
 
-// The older lobby has these at hand; in the village they would have to be found. Empty: done in fights.
+// The older lobby has these at hand; in the village they would have to be found.
 std::string_view villageScreenOf(int taskId) {
     switch (taskId) {
         case 8:
@@ -52,6 +53,13 @@ std::string_view villageScreenOf(int taskId) {
         default:
             return {};
     }
+}
+
+// The portal to the fights that it is done in; 0 for other tasks.
+int portalOf(int taskId) {
+    using namespace G_GameDefined::TriggerTypes;
+    if (taskId == 5 || taskId == 6) return Dungeon;
+    return taskId == 7 || taskId == 9 ? Sports : 0;
 }
 
 // To those in the bag, or else to those in the shop.
@@ -200,7 +208,8 @@ void DayTaskLayer::goToTask(int taskId) {
     if (Globe::get<classic::MainScene>()) return;
     if (isBoxTask(taskId)) return goToBoxes();
     const std::string_view screen = villageScreenOf(taskId);
-    if (!screen.empty()) ViewRoute::current().GoTo(screen);
+    if (!screen.empty()) return ViewRoute::current().GoTo(screen);
+    EventManager::dispatchEvent(MainMapGoto{.type = portalOf(taskId)});
 }
 
 void DayTaskLayer::receiveReward(const GC_GET_REWARD& reply) {

@@ -1,10 +1,13 @@
 #include "app/layer/task/LevelBoxNode.h"
 
+#include "app/events/LobbyEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/layer/task/TaskParts.h"
+#include "app/manager/EventManager.h"
 #include "engine/NineSlice.h"
+#include "game/GameDefined.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
@@ -15,7 +18,7 @@ constexpr Size EndButton{150, 56};
 constexpr Vec2 EndPlace{234, 40};
 constexpr float LatchTime = 1;
 
-enum class Way { None, Lobby, Weapons, Roster, Friends };
+enum class Way { None, Lobby, Dungeons, Battle, Weapons, Roster, Friends };
 struct WayOfTasks {
     Way way;
     std::vector<int> tasks;
@@ -23,8 +26,9 @@ struct WayOfTasks {
 
 Way wayOf(int taskId) {
     static const WayOfTasks Ways[] = {
-        {Way::Lobby, {33, 37, 41, 42, 43, 44, 48, 49, 50, 52, 54, 55, 57, 61, 63,
-                      64, 67, 69, 70, 72, 73, 75, 76, 77, 78, 79, 85, 87, 88}},
+        {Way::Lobby, {55, 57, 61, 63, 64, 67, 69, 70, 72, 73, 75, 76, 77, 78, 79, 85, 87, 88}},
+        {Way::Dungeons, {33, 37, 43, 44, 49, 52}},
+        {Way::Battle, {41, 42, 48, 50, 54}},
         {Way::Weapons, {34, 38, 39, 40, 46, 47, 58, 59, 60, 68, 80, 81, 84}},
         {Way::Roster, {35}},
         {Way::Friends, {36, 51, 56, 82}},
@@ -36,6 +40,12 @@ Way wayOf(int taskId) {
 }
 
 bool hasNoWay(int taskId) { return taskId == 45 || taskId == 66 || taskId == 89; }
+
+// In the village the hero walks there; the older lobby has the buttons of its matches at hand.
+void leaveForPortal(int type) {
+    G_ViewManager::Pop();
+    EventManager::dispatchEvent(MainMapGoto{type});
+}
 
 void leaveFor(std::string_view screen) {
     G_ViewManager::Pop();
@@ -88,6 +98,10 @@ void LevelBoxNode::go() {
             return;
         case Way::Lobby:
             return G_ViewManager::Pop();
+        case Way::Dungeons:
+            return leaveForPortal(G_GameDefined::TriggerTypes::Dungeon);
+        case Way::Battle:
+            return leaveForPortal(G_GameDefined::TriggerTypes::Sports);
         case Way::Weapons:
             G_ViewManager::Pop();
             return openWeapons();

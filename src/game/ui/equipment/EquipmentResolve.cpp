@@ -1,5 +1,6 @@
 #include "game/ui/equipment/EquipmentResolve.h"
 
+#include "app/layer/Toast.h"
 #include "engine/Actions.h"
 #include "engine/Renderer.h"
 #include "engine/Sprite.h"
@@ -124,7 +125,8 @@ void EquipmentResolve::_UpdateResolveCount(int count) {
 }
 
 void EquipmentResolve::_OnClick() {
-    if (_speed == Quick || _ore->getNumber() <= 0) return;
+    if (_speed == Quick) return;
+    if (pieces().ResolveSelectCount() <= 0) return Toast::show("EquipChooseToSalvage");
     if (pieces().GetHeighSelectResolve().empty()) return _RunResolve();
     askPlayer({.text = "您分解的装备中含有稀有装备， 是否确认分解？",
                .onYes =

@@ -77,7 +77,7 @@ TriggerButton::TriggerButton() {
     scheduleUpdate([this](float) { followMap(); });
 
     keep(controller::receive<controller::OnClick>([this](const controller::OnClick& message) {
-        if (!_types.empty() && _types.back() == message.type) _OnClick();
+        if (building() == message.type) _OnClick();
     }));
     listen<GoToBuilding>(this, [this](const GoToBuilding& event) {
         if (event.data) _OnGoToBuilding(*event.data);
@@ -107,7 +107,7 @@ void TriggerButton::InType(int type) {
 
 void TriggerButton::OutType(int type) {
     if (const auto entry = std::find(_types.begin(), _types.end(), type); entry != _types.end()) _types.erase(entry);
-    if (!_types.empty()) return;
+    if (building() != 0) return;
     _box->stopAllActions();
     _button->setVisible(false);
 }
@@ -126,12 +126,18 @@ void TriggerButton::_OnGoToBuilding(const MapTrigger& building) {
 }
 
 void TriggerButton::_OnClick() {
-    const Building* building = _enable && !_types.empty() ? findBuilding(_types.back()) : nullptr;
+    const Building* building = _enable ? findBuilding(this->building()) : nullptr;
     if (!building) return;
     passGuideStep(building->enterStep);
     if (building->hasRedTip) MainViewModule::get().CloseRedTips(building->type);
     ViewRoute::current().GoTo(building->view);
     G_Utility::SendStatisticsEvent("entrance_click", Json::object({{"refer", building->refer}}));
+}
+
+// The latest that the brawler stands at; 0 is none. A portal within its area changes nothing.
+int TriggerButton::building() const {
+    const auto latest = std::find_if(_types.rbegin(), _types.rend(), &findBuilding);
+    return latest == _types.rend() ? 0 : *latest;
 }
 
 void TriggerButton::checkArrival(int type) {
@@ -143,7 +149,7 @@ void TriggerButton::checkArrival(int type) {
 }
 
 void TriggerButton::followMap() {
-    if (!_types.empty()) _button->setPosition(PlaceAt(_types.back()));
+    if (const int type = building()) _button->setPosition(PlaceAt(type));
 }
 
 void TriggerButton::pulse() {

@@ -26,6 +26,7 @@ public:
 private:
     void _OnGoToBuilding(const MapTrigger& building);
     void _OnClick();
+    int building() const;
     void checkArrival(int type);
     void followMap();
     void pulse();

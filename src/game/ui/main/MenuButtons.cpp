@@ -136,6 +136,15 @@ MenuButtons::MenuButtons() {
     listen<UPDATE_DAY_LIST>(this, refresh);
     listen<UPDATE_LEVEL_DATA>(this, refresh);
     listen<PROMOTION_RED_TIP>(this, refresh);
+    every(0.5f, [this] { _AskOnReturn(); });
+}
+
+// What was bought, opened or upgraded on a page may have finished a task.
+void MenuButtons::_AskOnReturn() {
+    const bool isCovered = !G_ViewManager::IsControllerEnabled();
+    if (!std::exchange(_isCovered, isCovered) || isCovered) return;
+    TaskDataManager::ask();
+    PromotionDataManager::ask();
 }
 
 void MenuButtons::_Show() {

@@ -21,9 +21,11 @@ public:
 private:
     void _Show();
     void _ShowTips();
+    void _AskOnReturn();
 
     std::shared_ptr<BarrageMenu> _bar;
     std::shared_ptr<Node> _row;
     Weak<Node> _hint; // while it lasts
+    bool _isCovered = false;
     std::map<const MenuEntry*, Weak<Node>> _buttons;
 };

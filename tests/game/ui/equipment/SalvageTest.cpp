@@ -77,7 +77,8 @@ TEST_F(SalvageTest, UntickingTheLastPieceSwitchesTheQualitiesOff) {
     tap(cell(1));
     EXPECT_FALSE(shown("#equip_btn_bg_q1.png"));
     grind();
-    EXPECT_TRUE(sent<CG_RESOLVE_EQUIP>().empty()) << "nothing is ticked";
+    EXPECT_TRUE(toasted("EquipChooseToSalvage"));
+    EXPECT_TRUE(sent<CG_RESOLVE_EQUIP>().empty());
 }
 
 TEST_F(SalvageTest, OnePieceFromItsDetails) {

@@ -55,17 +55,15 @@ TEST_F(MainControllerTest, TheButtonEntersTheLatestArea) {
 
     post(TrggerOut{Rank});
     post(TrggerIn{Dungeon});
-    tap("trigger");
-    EXPECT_EQ(entered(), "");
-    post(TrggerOut{Dungeon});
     press(Key::E);
-    EXPECT_EQ(entered(), refer("PVE_campsite"));
+    EXPECT_EQ(entered(), refer("PVE_campsite")) << "a portal within the area has no button of its own";
+    post(TrggerOut{Dungeon});
 
     post(TrggerIn{Skin});
     post(TrggerOut{Skin});
     EXPECT_TRUE(shown("trigger"));
-    post(TrggerOut{Skin});
     post(TrggerIn{Sports});
+    post(TrggerOut{Skin});
     EXPECT_FALSE(shown("trigger"));
 }
 
@@ -85,9 +83,9 @@ TEST_F(MainControllerTest, SwitchedOffOrHiddenItOpensNothing) {
 }
 
 TEST_F(MainControllerTest, ASignWalksTheHeroThereAndEntersOnArrival) {
-    goTo(Battlecampsite, Start + Vec2{0, 900});
+    goTo(Battlecampsite, Start + Vec2{900, 0});
     wait(0.5f);
-    EXPECT_TRUE(near(own->Point().Get(), Start + Vec2{0, Speed / 2}, 15));
+    EXPECT_TRUE(near(own->Point().Get(), Start + Vec2{Speed / 2, 0}, 15));
     post(TrggerIn{Rank});
     EXPECT_EQ(entered(), "");
     post(TrggerIn{Battlecampsite});

@@ -1,10 +1,13 @@
 #include "game/prefab/map/dynamic/HubTrigger.h"
 
+#include "app/events/LobbyEvents.h"
+#include "app/manager/EventManager.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
 #include "game/GameDefined.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/utility/SceneRoots.h"
+#include "varogame/ButtonFactory.h"
 #include "varogame/UILanguageLabel.h"
 
 namespace {
@@ -37,6 +40,17 @@ void HubTrigger::_AddBodies() {
         _bodys.emplace_back(body);
     }
 }
+
+void HubTrigger::_AddButton(const Rect& area) {
+    const auto button = ButtonFactory::faceButton(Node::create(area.size()), [this] { _OnTap(); });
+    TouchHandler handler = *button->touchHandler();
+    handler.swallow = false;
+    handler.last = true;
+    button->setTouchHandler(std::move(handler));
+    addChild(button, {.at = area.center() - position(), .name = "sign" + std::to_string(Data().type)});
+}
+
+void HubTrigger::_OnTap() { EventManager::dispatchEvent(GoToBuilding{.data = &_data}); }
 
 void HubTrigger::_DestroyBodies() {
     for (const Weak<Body>& body : std::exchange(_bodys, {})) {

@@ -22,6 +22,10 @@ protected:
     HubTrigger(std::string_view key, MapTrigger data);
 
     void _AddBodies();
+    // Takes taps there. Who stands there is tapped first.
+    void _AddButton(const Rect& area);
+    // Sends the player to this place.
+    virtual void _OnTap();
     void _OnExit() override { _DestroyBodies(); }
     void _DestroyBodies();
     void _PostIn() const;

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr Size PortalSize{145, 149};
+constexpr Rect TapArea{-85, -119, 170, 185}; // around the middle: the portal and the ribbon before it
 constexpr float HalfTurnTime = 0.5f;
 constexpr float ActiveTimeFactor = 0.55f;
 constexpr float IdleFrameTime = 0.07f;
@@ -53,6 +54,7 @@ MainPortalPrefab::MainPortalPrefab(const MapTrigger& entry) : HubTrigger("MainPo
     setZ(entry.z);
     setPosition({entry.rect.x + PortalSize.width / 2, entry.rect.y + PortalSize.height / 2});
     _AddBodies();
+    _AddButton({position() + TapArea.origin(), TapArea.size()});
     _SetActive(false);
 }
 
@@ -82,6 +84,13 @@ void MainPortalPrefab::_OnContactSeperate() {
     if (--_contactCount > 0) return;
     _PostOut();
     _SetActive(false);
+}
+
+// Whoever has closed the list of dungeons still stands here.
+void MainPortalPrefab::_OnTap() {
+    if (_contactCount == 0 || Data().type != G_GameDefined::TriggerTypes::Dungeon) return HubTrigger::_OnTap();
+    _progressBar->Stop();
+    _progressBar->Run();
 }
 
 void MainPortalPrefab::_SetActive(bool active) {

@@ -22,6 +22,7 @@ public:
 private:
     void _OnContactBegin() override;
     void _OnContactSeperate() override;
+    void _OnTap() override;
     void _SetActive(bool active);
     void _Spin(float timeFactor);
 

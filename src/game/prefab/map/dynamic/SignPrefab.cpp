@@ -1,13 +1,10 @@
 #include "game/prefab/map/dynamic/SignPrefab.h"
 
-#include "app/events/LobbyEvents.h"
-#include "app/manager/EventManager.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/GameDefined.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/utility/SceneRoots.h"
-#include "varogame/ButtonFactory.h"
 
 namespace {
 namespace TriggerTypes = G_GameDefined::TriggerTypes;
@@ -42,19 +39,9 @@ SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
     every(0.1f, [this] { _spine->setOpacity(isBehind(Data().rect) ? SeeThrough : 255); });
 }
 
-// The first button takes the board in, which stands higher than the ground that it marks. Who stands there is tapped
-// first.
+// The first button takes the board in, which stands higher than the ground that it marks.
 void SignPrefab::_AddButtons() {
-    for (const Rect& body : Data().bodys) {
-        const Rect area = &body == &Data().bodys.front() ? body.joined(Data().rect) : body;
-        const auto button = ButtonFactory::faceButton(
-            Node::create(area.size()), [this] { EventManager::dispatchEvent(GoToBuilding{.data = &Data()}); });
-        TouchHandler handler = *button->touchHandler();
-        handler.swallow = false;
-        handler.last = true;
-        button->setTouchHandler(std::move(handler));
-        addChild(button, {.at = area.center() - position(), .name = "sign" + std::to_string(Data().type)});
-    }
+    for (const Rect& body : Data().bodys) _AddButton(&body == &Data().bodys.front() ? body.joined(Data().rect) : body);
 }
 
 void SignPrefab::LightTips() { _spine->play("dengpai", true, TipTrack); }

@@ -43,7 +43,8 @@ void addResult(Node& sheet, Node& panel, const GC_PVP_GAME_OVER& result, float t
 
     panel.addChild(label(isFirst ? "BattleResultFirst" : "BattleResultPlace", Style::Title), Vec2{0, top - 95});
     if (result.total > 0) {
-        const int teams = result.total / std::max(1, static_cast<int>(result.players.size())); // which place together
+        // Pairs are placed among pairs, while the total counts players.
+        const int teams = result.total / std::max(1, static_cast<int>(result.players.size()));
         panel.addChild(label({"BattleResultOf", {result.rank, teams}}, Style::Body.in(Palette::Silver)),
                        Vec2{0, top - 135});
     }
