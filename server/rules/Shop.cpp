@@ -77,7 +77,8 @@ std::pair<Outcome, const char*> judge(Account& account, const Goods& goods, int 
     if (account.info.vipLevel < goods.vipLevel) return {VipTooLow, "VipLevelTooLow"};
     const double price = goods.price * number;
     if (goods.currency == Gold && static_cast<double>(account.info.gold) < price) return {Refused, "NotEnoughGold"};
-    if (goods.currency == Gems && static_cast<double>(account.info.gems) < price) return {ShortOfGems, "NotEnoughGems"};
+    if (goods.currency == Gems && static_cast<double>(account.info.gems) < price)
+        return {ShortOfGems, "NotEnoughDiamond"};
     return {Bought, ""};
 }
 

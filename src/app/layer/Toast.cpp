@@ -1,10 +1,12 @@
 #include "app/layer/Toast.h"
 
 #include "app/layer/SceneOrder.h"
+#include "app/scenes/MatchScene.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
+#include "game/scenes/MatchScene.h"
 #include "game/ui/Popup.h"
 #include "varogame/UILanguageLabel.h"
 
@@ -13,6 +15,7 @@ constexpr Size PanelSize{650, 70};
 constexpr Size LargestText{610, 400};
 constexpr float TextMargin = 18;
 constexpr float FromTop = 24;
+constexpr float OverHero = 165;
 
 std::shared_ptr<Node> makeToastNode(const LocalText& text) {
     auto label = UILanguageLabel::create({.text = text,
@@ -30,10 +33,17 @@ std::shared_ptr<Node> makeToastNode(const LocalText& text) {
     return node;
 }
 
+// In a match the hero stands in the middle.
+float usualHeight() {
+    const Scene* scene = Director::runningScene();
+    const bool isMatch = dynamic_cast<const MatchScene*>(scene) || dynamic_cast<const classic::MatchScene*>(scene);
+    return Director::center().y + (isMatch ? OverHero : 0);
+}
+
 // A dialog may also open under one that is there.
 void keepClearOfDialogs(Node& toast) {
     const float top = Director::size().height - FromTop - toast.children().front()->height() / 2;
-    const auto place = [&toast, top](float) { toast.setY(Popup::IsAnyShown() ? top : Director::center().y); };
+    const auto place = [&toast, top](float) { toast.setY(Popup::IsAnyShown() ? top : usualHeight()); };
     place(0);
     toast.scheduleUpdate(place);
 }

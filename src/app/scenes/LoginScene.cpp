@@ -26,6 +26,7 @@
 #include "game/esc/system/HeartBeatSystem.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "host/Analytics.h"
 #include "host/Device.h"
 #include "varogame/ButtonFactory.h"
@@ -122,6 +123,7 @@ void LoginScene::initBtn() {
     }
     _btn_wx = ButtonFactory::pictureButton("#button_dl_wx.png", [this] { _OnClickOAuthLogin(); });
     _btn_phone = getPhoneLoginButton([this] { _OnClickPhoneLogin(); });
+    DesktopKeys::AddShortcut(*_btn_yk, Key::Enter, onStart);
     addChild(_btn_yk, {.name = "visitor"});
     addChild(_btn_wx, {.name = "wechat"});
     addChild(_btn_phone, {.name = "phone"});

@@ -110,6 +110,12 @@ TEST_F(Login, TheReviewBuildAsksForConsentUntilALoginHasStoredIt) {
     EXPECT_FALSE(shown("不同意"));
 }
 
+TEST_F(Login, EnterStartsAsWell) {
+    openLogin({"visitor"});
+    press(Key::Enter);
+    EXPECT_EQ(lastLogin().channel, "visitor");
+}
+
 TEST_F(Login, AVisitorNeedsNoConsentOutsideTheReviewButADeviceId) {
     FakePhone& phone = usePhone();
     phone.deviceId = Host::PermissionDenied;

@@ -6,6 +6,7 @@
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
+#include "game/scenes/MatchScene.h"
 #include "game/ui/Popup.h"
 #include "game/ui/main/StackView.h"
 #include "game/ui/main/ViewManager.h"
@@ -255,6 +256,17 @@ TEST_F(DialogTest, AToastKeepsClearOfTheDialogThatOpensUnderIt) {
     const auto dialog = named("A");
     frames(2);
     EXPECT_GT(find(Toast::NodeName)->position().y - 35, Director::center().y + Dialog::DefaultSize.height / 2);
+}
+
+TEST_F(DialogTest, AToastKeepsClearOfTheHeroInAMatch) {
+    struct Fight : MatchScene {
+        Fight() : MatchScene("fight") {}
+    };
+    Director::replaceScene(std::make_shared<Fight>());
+    frames();
+    Toast::show("Tips");
+    constexpr float TopOfHisName = 125;
+    EXPECT_GT(find(Toast::NodeName)->position().y - 35, Director::center().y + TopOfHisName);
 }
 
 } // namespace

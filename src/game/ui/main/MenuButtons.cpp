@@ -19,6 +19,7 @@
 #include "game/ui/dance/DanceView.h"
 #include "game/ui/dialog/BindXingHeGame.h"
 #include "game/ui/dialog/real/RealNameDialog.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/ui/main/NewcomerHint.h"
 #include "game/ui/main/ViewManager.h"
@@ -52,6 +53,8 @@ constexpr MenuLine UnderPurse{{-46, 638}, {-RowPitch, 0}}, AtCorner{{-46, 56}, {
     AtShop{{-86, 552}, {}};
 // The guide lights up the wheel in the first place, or in the second while the player can still be verified.
 constexpr MenuLine AtSide{{-86, 450}, {0, -105}};
+
+constexpr Vec2 ChatCap{-22, 32};
 
 constexpr std::string_view Wheel = "LuckyTurntableView";
 
@@ -105,6 +108,7 @@ std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
     Node& face = *button->getNormalNode();
     face.addChild(label(entry.text, {18, Colors::White, 3, Colors::Black}, RowPitch - 2),
                   face.size().center() - Vec2{0, 30});
+    if (entry.name == "comments") DesktopKeys::AddShortcut(*button, Key::Enter, ChatCap, [&] { menu.TypeComment(); });
     return button;
 }
 
@@ -161,6 +165,8 @@ void MenuButtons::SwitchCommentBar() {
     if (_hint) _hint->setVisible(!_bar->isVisible());
     if (_bar->isVisible()) _bar->BeginTyping();
 }
+
+void MenuButtons::TypeComment() { _bar->isVisible() ? _bar->BeginTyping() : SwitchCommentBar(); }
 
 void MenuButtons::_ShowTips() {
     for (const auto& [entry, button] : _buttons) showRedTip(&*button, entry->isLit && entry->isLit());

@@ -15,6 +15,8 @@ public:
 
     // It stays as it is while it is hidden.
     void SwitchCommentBar();
+    // The key for the first line, and for the next one.
+    void TypeComment();
 
 private:
     void _Show();
