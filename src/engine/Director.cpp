@@ -17,8 +17,9 @@
 namespace {
 // No layout is made for less.
 constexpr float NarrowestShape = 4.f / 3;
-// A longer stall, such as a dragged window, would throw everything that moves through the walls.
-constexpr float LongestStep = 0.1f;
+// The game stands still for the rest of a longer stall, such as that of a dragged window.
+constexpr float LongestFrame = 0.1f;
+constexpr float LongestStep = 0.02f;
 
 struct State {
     Size size{1334, 750};
@@ -72,7 +73,7 @@ void Director::run() {
         const float dt = duration<float>(now - std::exchange(previous, now)).count();
         Window::instance().pollEvents();
         if (state().inBackground) continue;
-        step(std::min(dt, LongestStep));
+        catchUp(std::min(dt, LongestFrame));
         draw();
     }
 }
@@ -101,6 +102,11 @@ void Director::step(float dt) {
     state().updated.emit(dt);
     switchScene();
     Stage::instance().freeParked();
+}
+
+void Director::catchUp(float seconds) {
+    const int steps = std::max(1, static_cast<int>(std::ceil(seconds / LongestStep)));
+    for (int i = 0; i < steps && !hasEnded(); ++i) step(seconds / static_cast<float>(steps));
 }
 
 void Director::draw() {

@@ -153,14 +153,23 @@ void holdOn(Pilot& pilot, const Words& words) {
     if (const auto point = pointOf(pilot, words[0])) pilot.drag(*point, *point, pilot.number(words[1]));
 }
 
+// Like a computer that draws only so many frames a second.
+void setPace(Pilot& pilot, const Words& words) {
+    const double frames = pilot.number(words[0]);
+    if (frames < 10 || frames > 60) return pilot.fail("a pace is 10 to 60 frames a second");
+    pilot.setFrameTime(static_cast<float>(1 / frames));
+}
+
 void dragBetween(Pilot& pilot, const Words& words) {
     const auto from = pointOf(pilot, words[0]);
     const auto to = from ? pointOf(pilot, words[1]) : std::nullopt;
     if (to) pilot.drag(*from, *to, numberOr(pilot, words, 2, 0.25f));
 }
 
-// What the player's hits do to monsters while the attack button is held.
+// What the player's hits do to monsters while the attack button is held. He lets go once a second, since some guns fire
+// only then.
 void countHits(Pilot& pilot, const Words& words) {
+    constexpr double Grip = 1;
     int hits = 0, criticals = 0, damage = 0;
     const Connection news = EventManager::addEventListener<GC_CHANGE_HP>([&](const GC_CHANGE_HP& change) {
         if (change.userId >= 0 || change.attackUserId != pilot.game().player()->id()) return;
@@ -168,9 +177,10 @@ void countHits(Pilot& pilot, const Words& words) {
         criticals += change.isCrit;
         damage -= change.offsetHp;
     });
-    holdOn(pilot, {"attackStick", words[0]});
-    fmt::print("{} hits, {} of them critical, {:.0f} damage a second\n", hits, criticals,
-               damage / pilot.number(words[0]));
+    const double seconds = pilot.number(words[0]);
+    for (double left = seconds; left > 0 && !pilot.hasFailed(); left -= Grip)
+        holdOn(pilot, {"attackStick", std::to_string(std::min(left, Grip))});
+    fmt::print("{} hits, {} of them critical, {:.0f} damage a second\n", hits, criticals, damage / seconds);
 }
 
 std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
@@ -191,7 +201,7 @@ std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
 void pressKeys(Pilot& pilot, const Words& words) {
     const std::vector<Key> keys = keysOf(pilot, words[0]);
     for (const Key key : keys) Input::keyChanged({.key = key, .pressed = true});
-    pilot.wait(numberOr(pilot, words, 1, Director::FrameTime));
+    pilot.wait(numberOr(pilot, words, 1, pilot.frameTime()));
     for (const Key key : keys) Input::keyChanged({.key = key, .pressed = false});
     pilot.frames();
 }
@@ -371,6 +381,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"key", "KEYS [SECONDS]", pressKeys},
         {"mouse", "NAME SECONDS [KEYS]", shootWithMouse},
 
+        {"pace", "FRAMES", setPace},
         {"walk", "PLACE", walk},
         {"shoot", "[miss]", shoot},
         {"hits", "SECONDS", countHits},

@@ -126,7 +126,7 @@ bool Autopilot::goThroughDoor(Door kind, float seconds) {
 
 bool Autopilot::repeat(float seconds, const std::function<bool()>& step) {
     bool done = false;
-    for (float spent = 0; spent < seconds && !(done = step()); spent += FramesPerThought * Director::FrameTime)
+    for (float spent = 0; spent < seconds && !(done = step()); spent += FramesPerThought * _driver.frameTime())
         _driver.frames(FramesPerThought);
     for (const Key key : std::set(_down)) setKey(key, false);
     setAttack(false);
