@@ -121,7 +121,7 @@ def tune(notes, step, instrument):
 def loudness(wave):
     """Decibels of the loudest fifth of a second, weighted like the ear (ITU-R BS.1770). A knock counts less than a tone."""
     window = RATE // 5
-    count = len(wave) + window
+    count = 1 << (len(wave) + window).bit_length()  # a transform of any other length may take seconds
     z = np.exp(-2j * np.pi * np.fft.rfftfreq(count, 1 / RATE) / 48000)
     head = np.polyval([1.19839, -2.69170, 1.53512], z) / np.polyval([0.73248, -1.69066, 1], z)
     depths = (1 - z) ** 2 / np.polyval([0.99007, -1.99005, 1], z)
