@@ -52,9 +52,12 @@ std::optional<Certificate> Certificate::makeIn(const fs::path& folder) {
     const Owned<EVP_PKEY> key(EVP_PKEY_Q_keygen(nullptr, nullptr, "EC", "P-256"), EVP_PKEY_free);
     const Owned<X509> certificate = key ? selfSigned(key.get()) : Owned<X509>(nullptr, X509_free);
     const bool isSaved =
-        certificate && save(files.keyFile, [&](BIO* text) {
-            return PEM_write_bio_PrivateKey(text, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
-        }) && save(files.certificateFile, [&](BIO* text) { return PEM_write_bio_X509(text, certificate.get()); });
+        certificate &&
+        save(files.keyFile,
+             [&](BIO* text) {
+                 return PEM_write_bio_PrivateKey(text, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
+             }) &&
+        save(files.certificateFile, [&](BIO* text) { return PEM_write_bio_X509(text, certificate.get()); });
     if (isSaved) return files;
     logError("[Certificate] can't be made in {}", folder.string());
     return std::nullopt;

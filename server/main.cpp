@@ -64,7 +64,8 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (argc == 2) Files::setWritableFolder(argv[1]);
-    const std::string folder = argc == 2 ? std::filesystem::absolute(argv[1]).string() : Files::writableFolder() + "server";
+    const std::string folder =
+        argc == 2 ? std::filesystem::absolute(argv[1]).string() : Files::writableFolder() + "server";
 
     std::string reason = Files::obstacle();
     if (reason.empty()) reason = lockFolder(folder);

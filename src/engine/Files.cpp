@@ -161,9 +161,10 @@ std::string Files::obstacle() {
         return ::access(path.c_str(), rights) != 0 && errno != ENOENT;
     };
     const auto tell = [&folder](const std::string& path) {
-        return fmt::format("{} can't be read: {}. Does it belong to another user, since a start with sudo? Then this "
-                           "command gives it back:\nsudo chown -R \"$USER\" \"{}\"",
-                           path, std::generic_category().message(errno), folder.substr(0, folder.size() - 1));
+        return fmt::format(
+            "{} can't be read: {}. Does it belong to another user, since a start with sudo? Then this "
+            "command gives it back:\nsudo chown -R \"$USER\" \"{}\"",
+            path, std::generic_category().message(errno), folder.substr(0, folder.size() - 1));
     };
     if (isClosed(folder, R_OK | X_OK)) return tell(folder);
     std::error_code error;

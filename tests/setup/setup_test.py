@@ -10,6 +10,7 @@ from pathlib import Path
 
 PROJECT = Path(__file__).resolve().parents[2]
 SERVER = sys.argv.pop()
+FUTURE = 4102444800
 
 
 class MovedFolderTest(unittest.TestCase):
@@ -21,6 +22,7 @@ class MovedFolderTest(unittest.TestCase):
             if folder != first:
                 first.rename(folder)
             (folder / "res/note.txt").write_text(folder.name)
+            os.utime(folder / "CMakeLists.txt", (FUTURE, FUTURE))  # from a computer whose clock is ahead
             # The drawings alone: they need every part of the set-up, but no compiler.
             run = subprocess.run([folder / "tools/build", "debug", "art"], capture_output=True, text=True)
             self.assertEqual(run.returncode, 0, run.stdout + run.stderr)
