@@ -47,6 +47,7 @@ std::unique_ptr<server::GameServer> start(const std::string& folder, std::string
     });
     auto server = server::GameServer::open({.folder = folder, .rules = {.seed = uint32_t(Clock::nowMs())}});
     if (!server) return nullptr;
+    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { ending = 1; });
 
     std::string settings;
     for (const auto& [name, value] : server->clientSettings()) {
@@ -74,7 +75,6 @@ int main(int argc, char** argv) {
         Platform::showFailure(reason);
         return 1;
     }
-    for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { ending = 1; });
     std::cout << folder << "/client.settings" << std::endl;
     keepLogIn(folder + "/log");
     server->offerCompany();
