@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Image.h"
+#include "engine/MainLoop.h"
 #include "engine/Modules.h"
 #include "engine/Preload.h"
 #include "engine/Renderer.h"
@@ -29,6 +30,7 @@ struct State {
     std::shared_ptr<Scene> next;
     bool ended = false;
     bool inBackground = false;
+    std::chrono::steady_clock::time_point turnedAt;
     Signal<float> updated;
     Signal<> enteredBackground;
     Signal<> enteredForeground;
@@ -63,18 +65,21 @@ bool Director::open(const Setup& setup) {
 }
 
 void Director::run() {
+    state().turnedAt = std::chrono::steady_clock::now();
+    while (!hasEnded()) turn();
+}
+
+void Director::turn() {
     using namespace std::chrono;
     // A little short of a frame: where the display sets the pace, sleeping must not make us miss it.
     const auto shortestFrame = duration_cast<steady_clock::duration>(duration<float>(FrameTime * 0.97f));
-    for (auto previous = steady_clock::now(); !hasEnded();) {
-        std::this_thread::sleep_until(previous + shortestFrame);
-        const auto now = steady_clock::now();
-        const float dt = duration<float>(now - std::exchange(previous, now)).count();
-        Window::instance().pollEvents();
-        if (state().inBackground) continue;
-        step(std::min(dt, LongestStep));
-        draw();
-    }
+    std::this_thread::sleep_until(state().turnedAt + shortestFrame);
+    const auto now = steady_clock::now();
+    const float dt = duration<float>(now - std::exchange(state().turnedAt, now)).count();
+    Window::instance().pollEvents();
+    if (state().inBackground) return;
+    step(std::min(dt, LongestStep));
+    draw();
 }
 
 void Director::end() { state().ended = true; }
