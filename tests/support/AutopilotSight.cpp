@@ -53,7 +53,7 @@ void Autopilot::stepInBattleInSight(Vec2 at) {
     std::optional<Vec2> goal;
     if (const auto* ground = EntityManager::GetComponent<component::MapItems>(); ground && !guns.IsHavePrimary()) {
         for (const auto& [key, item] : ground->itemsMap) {
-            const bool isGun = rules.thing(item.id).type == BattleGameDefined::ItemTypes::Gun;
+            const bool isGun = item.type == BattleGameDefined::ItemTypes::Gun;
             if (isGun && isCloser({item.x, item.y}, goal)) goal = {item.x, item.y};
         }
     }
