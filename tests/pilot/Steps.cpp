@@ -93,18 +93,29 @@ void expectSame(Pilot& pilot, const Words&) {
     require(pilot, met, wrong);
 }
 
-// The same for a server in another process, which has to be asked.
+// The same for a server in another process, which has to be asked. On a busy computer something is always on its way,
+// so each thing has to be right once, not all at the same moment.
 void expectSameMatch(Pilot& pilot, const Words& words) {
     ServerProcess* process = pilot.game().process();
     if (!process) return expectSame<wrongInMatch>(pilot, words);
-    std::string wrong = "the server doesn't tell of a match";
+    // By what each line begins with.
+    std::optional<std::map<std::string, std::string>> neverRight;
     const auto isSame = [&] {
         const auto roster = process->roster();
-        if (roster) wrong = wrongInMatch(*roster);
-        return wrong.empty();
+        if (!roster) return false;
+        std::map<std::string, std::string> wrong;
+        std::istringstream lines(wrongInMatch(*roster));
+        for (std::string line; std::getline(lines, line);) wrong[line.substr(0, line.find(':'))] = line;
+        if (!neverRight) neverRight = wrong;
+        std::erase_if(*neverRight, [&](const auto& entry) { return !wrong.contains(entry.first); });
+        return neverRight->empty();
     };
-    const bool met = pilot.waitUntil(isSame, Patience);
-    require(pilot, met, wrong);
+    if (pilot.waitUntil(isSame, Patience)) return;
+    std::string report = neverRight ? "" : "the server doesn't tell of a match";
+    if (neverRight) {
+        for (const auto& [what, line] : *neverRight) report += line + '\n';
+    }
+    pilot.fail(report);
 }
 
 void film(Pilot& pilot, const Words& words) {

@@ -64,6 +64,7 @@ bool Autopilot::walkTo(Vec2 goal, float seconds, const Rect& area) {
     const Floor floor = run() ? run()->floor() : battle() ? battle()->floor() : Floor(tables().hub, Hub::Entrance);
     if (!floor.canStand(goal)) goal = floor.spotNear(goal);
     return repeat(seconds, [&] {
+        if (area != Rect{} && isInBattle()) return true;
         const auto at = position();
         if (at) steer(floor, *at, goal);
         return at && (at->distanceTo(goal) < Near || (_caught > Stopped && area.contains(*at)));

@@ -41,7 +41,8 @@ public:
 
     // Each answers whether it got there in time, and lets go of every key.
 
-    // In the hub or in a room. Who is stopped on the way has arrived if he stands in `area`.
+    // In the hub or in a room. Who is stopped on the way has arrived if he stands in `area`, or
+    // in the battle that began there.
     bool walkTo(Vec2 goal, float seconds = 20, const Rect& area = {});
     // Until the room is cleared, or at most that long. False also when the hero falls.
     bool fight(float seconds = 120);
