@@ -68,7 +68,7 @@ std::string picturesOf(const Prizes& prizes) {
     Json list = Json::array();
     for (const record::Reward& prize : prizes) {
         const int id = prize.itemType == ItemType::HERO ? RoleIds + prize.id : prize.id;
-        list.push(Json::object({{"itemId", id}, {"count", prize.count}}));
+        list.push(Json::object({{"itemId", id}, {"count", prize.count}, {"itemType", prize.itemType}}));
     }
     return list.dump();
 }

@@ -76,7 +76,8 @@ void levelUp(Player& player, const CG_WEAPON_LEVEL_UP& request) {
 void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
     StoredGun* gun = gunOf(player.account, request.weaponId);
     const WeaponSkinRow* skin = gun ? skinRow(*weaponRow(gun->id), request.skin) : nullptr;
-    const bool owned = skin && gun->level > 0 && ownsSkin(*gun, *skin);
+    const bool isUsable = gun && (gun->level > 0 || isOnTrial(player.account, gun->id));
+    const bool owned = skin && isUsable && ownsSkin(*gun, *skin);
     if (owned) {
         // Whoever takes a gun in hand puts on the skin that it has.
         const int before = std::exchange(gun->skin, request.skin);

@@ -36,14 +36,19 @@ const LuckDrawTables& wheelTables() {
     return tables;
 }
 
-WheelPrizes drawBoard(Chance& chance, const LuckDrawTables::Table& table) {
+// As far as the table reaches, none of the prizes is one of the former board's.
+WheelPrizes drawBoard(Chance& chance, const LuckDrawTables::Table& table, const WheelPrizes& former = {}) {
     WheelPrizes board;
+    const auto isNew = [&former](int id) {
+        return std::ranges::find(former, id, &TurnTableReward::packageId) == former.end();
+    };
     for (size_t i = 0; i < OnBoard.size(); ++i) {
         std::vector<int> ids;
         for (const auto& [id, prize] : table) {
             if (prize.rare == static_cast<int>(i) + 1) ids.push_back(id);
         }
         chance.shuffle(ids);
+        std::ranges::stable_partition(ids, isNew);
         for (int k = 0; k < OnBoard[i]; ++k) board.push_back({ids.at(k), 1});
     }
     chance.shuffle(board);
@@ -166,18 +171,17 @@ void triplePrize(Player& player, const CG_TABLE_REWARD_BY_ADV&) {
     player.send(GC_TABLE_REWARD_BY_ADV{.rewardId = wheels.tripled, .multiple = Triple, .getRewards = {more}});
 }
 
-// Sometimes one prize of the board is worth more instead.
+// Now and then one prize of the new board is worth more.
 void exchangeBoard(Player& player, const CG_REFRESH_TABLE&) {
     constexpr int HighestMultiple = 3;
     StoredWheels& wheels = wheelsOf(player);
     if (wheels.exchanges < ExchangesADay) {
         ++wheels.exchanges;
         Chance& chance = player.world.chance;
-        TurnTableReward& prize = wheels.board[chance.between(0, static_cast<int>(wheels.board.size()) - 1)];
-        if (chance.happens(0.25f) && prize.multiple < HighestMultiple) {
-            ++prize.multiple;
-        } else {
-            wheels.board = drawBoard(chance, wheelTables().award);
+        wheels.board = drawBoard(chance, wheelTables().award, wheels.board);
+        if (chance.happens(0.25f)) {
+            const int place = chance.between(0, static_cast<int>(wheels.board.size()) - 1);
+            wheels.board[place].multiple = chance.between(2, HighestMultiple);
         }
     }
     player.send(GC_REFRESH_TABLE{.refreshToday = wheels.exchanges, .rewardIds = wheels.board});

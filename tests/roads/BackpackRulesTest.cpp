@@ -71,6 +71,7 @@ TEST_F(BackpackRules, CardsWorkForATime) {
     EXPECT_GT(only<GC_WEAPON_EXPERIENCE>(caller).limitTime, first * 3 / 2);
     constexpr int Minigun = 10007;
     EXPECT_EQ(Guns::inHand(account).id, Minigun);
+    EXPECT_EQ(ask<GC_SETUP_WEAPON_SKIN>(caller, CG_SETUP_WEAPON_SKIN{Minigun, Minigun}).msg, "");
 
     Clock::shiftWall(24 * 3600);
     EXPECT_EQ(cardFactor(account, ItemType::GOLD_CARD), 1);

@@ -112,7 +112,7 @@ const std::vector<Errand> All{
     {"Sale", {"PackageLayer", "sell"}, "CG_SELL_ITEM", "GC_SELL_ITEM_RESULT", soldBoxes, false, 2},
     {"Box", {"PackageLayer", "details", "openBox"}, "CG_USE_ITEM", "GC_USE_ITEM_RESULT", soldBoxes},
     {"Wheel", {"LuckyTurntableView", "Dungeon Wheel", "开始抽奖"}, "CG_TURNING_TABLE", "GC_TURNING_TABLE", draws, true},
-    {"Spin", {"LuckyTurntableView", "开始抽奖"}, "CG_ROTARYING_TABLE", "GC_ROTARYING_TABLE", spins},
+    {"Spin", {"LuckyTurntableView", "Battle Wheel", "开始抽奖"}, "CG_ROTARYING_TABLE", "GC_ROTARYING_TABLE", spins},
     {"Prizes",
      {"LuckyTurntableView", "Dungeon Wheel", "New Prizes"},
      "CG_REFRESH_TABLE",

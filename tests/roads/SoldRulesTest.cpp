@@ -185,8 +185,9 @@ TEST_F(SoldRules, TheEvents) {
             ASSERT_EQ(pictures.size(), rewards.size());
             for (size_t i = 0; i < rewards.size(); ++i) {
                 const int id = rewards[i].id + (rewards[i].itemType == ItemType::HERO ? RoleIds : 0);
-                EXPECT_EQ(std::pair(pictures[i]["itemId"].asInt(), pictures[i]["count"].asInt()),
-                          std::pair(id, rewards[i].count));
+                EXPECT_EQ(std::tuple(pictures[i]["itemId"].asInt(), pictures[i]["count"].asInt(),
+                                     pictures[i]["itemType"].asInt()),
+                          std::tuple(id, rewards[i].count, rewards[i].itemType));
             }
         }
     }

@@ -1,8 +1,10 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 
@@ -43,6 +45,15 @@ TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
     // The first generation's lobby is known by this request.
     again.send(CG_GET_USER_ADDITION{});
     EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(again, CG_TEAM_STATE{}).partnerInfos.front().weaponId, Bubbles + 100);
+}
+
+TEST_F(WeaponRules, AGunIsSaidToComeFromTheRangeIfItDoes) {
+    const auto range = ask<GC_GET_RODEO_INFO_MESSAGE>(visitor("phone"), CG_GET_RODEO_INFO_MESSAGE{});
+    std::set<int> sold;
+    for (const record::RodeoShop& shop : range.rodeoShops)
+        for (const record::RodeoShopItem& item : shop.shopItems) sold.insert(item.itemId);
+    for (const auto& [id, row] : tables().weapons)
+        EXPECT_EQ(row.unlockType == WeaponRow::FromArena, sold.contains(id)) << id;
 }
 
 TEST_F(WeaponRules, RefusesWhatThePlayerLacks) {

@@ -105,6 +105,23 @@ TEST_F(WheelRules, TheWaitCanBeSkippedThreeTimesADay) {
     EXPECT_EQ(draw().errMsg, "WheelFrozen");
 }
 
+TEST_F(WheelRules, NewPrizesAreAllOthersFiveTimesADay) {
+    const auto idsOf = [](const std::vector<record::TurnTableReward>& board) {
+        std::set<int> ids;
+        for (const record::TurnTableReward& prize : board) ids.insert(prize.packageId);
+        return ids;
+    };
+    std::set<int> board = idsOf(wheel().rewardIds);
+    for (int exchange = 1; exchange <= 6; ++exchange) {
+        SCOPED_TRACE(exchange);
+        const std::set<int> former =
+            std::exchange(board, idsOf(ask<GC_REFRESH_TABLE>(ann, CG_REFRESH_TABLE{}).rewardIds));
+        std::vector<int> kept;
+        std::ranges::set_intersection(former, board, std::back_inserter(kept));
+        EXPECT_EQ(kept.size(), exchange <= 5 ? 0u : former.size());
+    }
+}
+
 TEST_F(WheelRules, ABoxIsRefusedBeforeItsMarkAndAfterItsClaim) {
     const auto claim = [&](int index) {
         return ask<GC_GET_TABLE_BOX_REWARD>(ann, CG_GET_TABLE_BOX_REWARD{index}).errMsg;

@@ -137,7 +137,7 @@ std::shared_ptr<UIButton> LoginScene::getPhoneLoginButton(std::function<void()> 
     const auto bar = face->addChild(NineSlice::create("#pb_white_rounded.png", {245, 40}), centre + Vec2{0, 44});
     bar->setColor(Colors::Black);
     bar->setOpacity(128);
-    bar->addChild(label("原游客登录", {20}), Vec2{122.5f, 27});
+    bar->addChild(label("原游客登录", {20}, 225), Vec2{122.5f, 27});
     face->addChild(Sprite::create("#button_dl_phone.png"), centre)->setSize(FaceSize);
     return ButtonFactory::faceButton(face, std::move(callback));
 }

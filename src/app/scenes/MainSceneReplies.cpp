@@ -105,7 +105,7 @@ void receiveGetReward(const GC_GET_REWARD& message) {
     if (!message.msg.empty() || message.boxType == ShownByItsScreen) return;
     const int packing = packingOf(message);
     if (packing == Cards) return showCards(message);
-    if (packing > 0 && packing < Cards) G_ViewManager::Push(OpenBoxLayer::Create(packing, message));
+    if (packing > 0 && packing < Cards) OpenBoxLayer::Open(SmallBox + packing - 1, message);
 }
 
 void showSkin(const SHOW_SKIN_LAYER& event) {

@@ -4,16 +4,17 @@ from functools import partial
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon
-from studio.palette import BLUE, GOLD, GREEN, ICE, INK, NAVY, PINK, PURPLE, SILVER, SKY, STEEL, WHITE, WOOD, YELLOW
-from studio.palette import dark, fade, light
+from studio.palette import BLUE, GOLD, GREEN, ICE, INK, NAVY, PINK, PURPLE, RED, SILVER, SKY, STEEL, WHITE, YELLOW
+from studio.palette import dark, fade, light, mix
 from studio.rig import Move, Rig
 from studio.shapes import box, circle, line, oval, path, poly, polar, ring, sparkle
 from studio.widgets import panel
 
+# The box, the big box and the super box, in the colours that `things.prize_box` gives them.
 SKINS = {
-    "xbox": (WOOD, STEEL, None),
-    "dbox": (BLUE, GOLD, symbols.star),
-    "cjbox": (PURPLE, GOLD, symbols.crown),
+    "xbox": (mix(BLUE, SKY, 0.2), SILVER, None),
+    "dbox": (PURPLE, GOLD, symbols.star),
+    "cjbox": (RED, YELLOW, symbols.crown),
 }
 # From the middle of the box's foot, in points.
 WIDTH, RIM, TOP = 300, -142, -252

@@ -142,7 +142,7 @@ void HonorLayer::_ShowReward(const HonorItem& item, const GC_RECEIVE_CUPS_REWARD
 void HonorLayer::_OnReceiveOpenBox(const GC_GET_BOX_REWARD& reply) {
     constexpr int RoadBox = 5;
     if (!reply.msg.empty() || reply.boxType != RoadBox) return;
-    const auto box = OpenBoxLayer::Create(reply.boxType, reply);
+    const auto box = OpenBoxLayer::Create(OpenBoxLayer::TypeOf(reply.boxId), reply);
     box->SetClickCallFunc([layer = Weak(this)](const OpenBoxDefined::RewardItem* item) {
         if (!layer || !GuideManager::IsGuideHonor()) return;
         if (item) return layer->_GuideNext();

@@ -66,7 +66,7 @@ void LuckDrawView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     _loadIndex = 0;
     _lists.reset();
-    // Whoever comes for a weapon finds its shards on the dungeon wheel.
+    // Whoever comes for a weapon's shards, or for the free spin, finds them on the dungeon wheel.
     _first = args.empty() ? std::nullopt : std::optional(Wheel::Dungeon);
     _shown.reset();
     _AddFrame();

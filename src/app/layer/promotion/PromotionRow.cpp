@@ -8,11 +8,13 @@
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
 #include "engine/ui/Arrange.h"
+#include "game/Enums.h"
+#include "game/ui/PropsIconCache.h"
 #include "varogame/Look.h"
 #include "varogame/TouchNode.h"
 
 namespace {
-constexpr int Candy = 70002;
+constexpr PromotionItem Candy{.id = 70002};
 constexpr float IconSide = 80;
 constexpr float IconPitch = 90;
 constexpr float IconsLeft = 80;
@@ -22,22 +24,31 @@ constexpr Size ButtonExtent{215, 65};
 constexpr Size InfoPanel{338, 200};
 constexpr int InfoZ = 9999;
 
-std::shared_ptr<Node> createItemIcon(int id, float side = IconSide) {
+bool isShards(const PromotionItem& item) { return item.itemType == ItemType::WEAPONS_PIECE; }
+
+std::shared_ptr<Node> createItemIcon(const PromotionItem& item, float side = IconSide) {
     const auto ground = NineSlice::create("#ui_promotion_reward_bg.png", {side, side});
-    const auto icon = getIconSpriteById(id, 0.4f);
+    const std::shared_ptr<Node> icon =
+        isShards(item) ? PropsIconCache::GetWeaponsPiece(item.id) : getIconSpriteById(item.id, 0.4f);
     if (icon->width() > 0) scaleToFit(*icon, {side - 14, side - 14});
     ground->addChild(icon, {.at = Vec2{side / 2, side / 2}, .anchor = Anchor::Center});
     return ground;
 }
 
-std::shared_ptr<Node> createItemInfo(int id) {
-    const auto info = i18n::getItemRoleWeaponInfo(id);
-    if (!info) logError("[Promotion] item {} has no text", id);
+ItemTextInfo textOf(const PromotionItem& item) {
+    if (isShards(item)) return {i18n::text("item_type_37"), i18n::text("ShopShardsUse", {i18n::GunInfo(item.id).name})};
+    const auto info = i18n::getItemRoleWeaponInfo(item.id);
+    if (!info) logError("[Promotion] item {} has no text", item.id);
+    return info.value_or(ItemTextInfo{});
+}
+
+std::shared_ptr<Node> createItemInfo(const PromotionItem& item) {
+    const ItemTextInfo info = textOf(item);
     const auto panel = NineSlice::create("#ui_promotion_info_bg.png", InfoPanel);
-    const auto icon = createItemIcon(id);
-    const auto name = paragraph(ReadyText(info ? info->name : ""), Style::Body.in(Palette::Gold), {200, 70});
+    const auto icon = createItemIcon(item);
+    const auto name = paragraph(ReadyText(info.name), Style::Body.in(Palette::Gold), {200, 70});
     panel->addChild(row({icon, name}, 14), pinTo(*panel, Anchor::TopLeft, {18, 12}));
-    panel->addChild(paragraph(ReadyText(info ? info->description : ""), Style::Note, {InfoPanel.width - 36, 76}),
+    panel->addChild(paragraph(ReadyText(info.description), Style::Note, {InfoPanel.width - 36, 76}),
                     pinTo(*panel, Anchor::BottomLeft, {18, 14}));
     return panel;
 }
@@ -45,11 +56,11 @@ std::shared_ptr<Node> createItemInfo(int id) {
 // Tells what an icon is while a finger rests on it: above it and to the right, as far as the screen reaches.
 class IconTouch : public TouchNode {
 public:
-    IconTouch(Size size, int itemId) : TouchNode(size) {
-        registerTouchHandler([this, itemId](TouchPhase phase, const Touch&) {
+    IconTouch(Size size, const PromotionItem& item) : TouchNode(size) {
+        registerTouchHandler([this, item](TouchPhase phase, const Touch&) {
             if (phase == TouchPhase::Moved) return;
             close();
-            if (phase == TouchPhase::Began) open(itemId);
+            if (phase == TouchPhase::Began) open(item);
         });
     }
 
@@ -57,12 +68,12 @@ protected:
     void onExit() override { close(); }
 
 private:
-    void open(int itemId) {
+    void open(const PromotionItem& item) {
         const Rect box = worldBox();
         const Rect area = Director::safeArea();
         const Vec2 corner{std::min(box.right(), area.right() - InfoPanel.width),
                           std::min(box.top(), area.top() - InfoPanel.height)};
-        _panel = Director::runningScene()->addChild(createItemInfo(itemId),
+        _panel = Director::runningScene()->addChild(createItemInfo(item),
                                                     {.at = corner, .anchor = Vec2{}, .z = InfoZ, .name = "itemInfo"});
     }
     void close() {
@@ -72,15 +83,15 @@ private:
     Weak<Node> _panel;
 };
 
-void explain(Node& icon, int id) {
-    icon.addChild(std::make_shared<IconTouch>(icon.size(), id), {.name = fmt::format("item{}", id)});
+void explain(Node& icon, const PromotionItem& item) {
+    icon.addChild(std::make_shared<IconTouch>(icon.size(), item), {.name = fmt::format("item{}", item.id)});
 }
 
 std::shared_ptr<Node> createReward(const PromotionItem& item, bool explains) {
-    const auto icon = createItemIcon(item.id);
+    const auto icon = createItemIcon(item);
     icon->addChild(label(item.count, {18, Colors::White, 2, Colors::Black}, IconSide - 6),
                    {.at = Vec2{IconSide - 3, 0}, .anchor = Anchor::BottomRight});
-    if (explains) explain(*icon, item.id);
+    if (explains) explain(*icon, item);
     return icon;
 }
 
@@ -123,7 +134,7 @@ std::vector<PromotionItem> promotionItems(const std::string& rewardInfo) {
     }
     for (const Json& reward : list->items()) {
         const int id = reward["itemId"].asInt();
-        items.push_back({id > 0 ? id : 1, reward["count"].asInt()});
+        items.push_back({id > 0 ? id : 1, reward["count"].asInt(), reward["itemType"].asInt()});
     }
     return items;
 }

@@ -11,6 +11,7 @@
 struct PromotionItem {
     int id = 1;
     int count = 0;
+    int itemType = 0; // tells shards from the weapon whose id they bear; 0 where there is no doubt
 };
 
 struct PromotionButton {

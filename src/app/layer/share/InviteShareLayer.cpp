@@ -98,7 +98,7 @@ void InviteShareLayer::_AddFirstTips(std::shared_ptr<Node> tips, Vec2 at) {
 }
 
 void InviteShareLayer::_OnClickInvite() {
-    if (Platform::isDesktop()) return Toast::show("notopen");
+    if (Platform::isDesktop()) return Toast::show("InvitationsUnavailable");
     shareWeb(GetDeepLinkManager().createInvitation());
 }
 

@@ -31,7 +31,7 @@ namespace {
 constexpr int64_t CatTime = 8'000'000; // in milliseconds
 constexpr int NewcomersGifts = 1, FirstTopUp = 2, DailyGifts = 4, Winter = 6, CandyCarnival = 200;
 constexpr const char* EveryReward =
-    R"([{"itemId":2,"count":999999},{"itemId":100007,"count":1},{"itemId":10022,"count":20},
+    R"([{"itemId":2,"count":999999},{"itemId":100007,"count":1},{"itemId":10022,"count":20,"itemType":37},
     {"itemId":6006,"count":1},{"itemId":90003,"count":9999}])";
 
 void openEvent(int eventId, int topUpState = PromotionState::NotDone) {

@@ -5,7 +5,7 @@
 
 namespace {
 float columnOf(int gender) { return gender == RegisterGenderDialog::Boy ? -140 : 140; }
-Vec2 boxOf(int gender) { return {columnOf(gender) - 24, -92}; }
+Vec2 boxOf(int gender) { return {columnOf(gender) - 52, -92}; }
 } // namespace
 
 RegisterGenderDialog::RegisterGenderDialog() {
@@ -28,7 +28,7 @@ void RegisterGenderDialog::_AddFigure(int gender, std::string_view name, const L
                                {.at = boxOf(gender), .name = name});
     box->setNodeScale(1.3f);
     box->setButtonSize(120, 70);
-    AddToRoot(label(caption, Style::Heading), {.at = boxOf(gender) + Vec2{52, 0}});
+    AddToRoot(label(caption, Style::Heading), {.at = boxOf(gender) + Vec2{28, 0}, .anchor = Anchor::Left});
 }
 
 void RegisterGenderDialog::_Select(int gender) {

@@ -2,6 +2,7 @@
 
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/box/layer/OpenBoxLayer.h"
 #include "app/layer/result/main/GoldEggOpenLayer.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
@@ -15,6 +16,7 @@ void LobbyReplies::catchUp() { SendCG_MATCHING_STATE(); }
 
 void LobbyReplies::showReward(const GC_GET_REWARD& message) {
     if (message.success == 0) return Toast::show(LocalText(message.msg));
+    if (OpenBoxLayer::TypeOf(message.boxId) > 0) return OpenBoxLayer::Open(message.boxId, message);
     showRewards(rewardEntries(message.rewards));
 }
 

@@ -5,6 +5,7 @@
 #include "app/events/SocialEvents.h"
 #include "app/layer/chat/ChatDataManage.h"
 #include "app/layer/friends/data/FriendsDataManager.h"
+#include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 #include "app/layer/promotion/PromotionDataManager.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/manager/EventManager.h"
@@ -68,7 +69,8 @@ void openWheel(MenuButtons&) {
     using Step = GuideLayerViewData::ViewStepID;
     GuideLayerViewData& guide = GuideLayerViewData::getInstance();
     if (guide.isNeedGuide() && guide.getGuideStep() == Step::LotteryStep1) guide.proceedNextStep();
-    ViewRoute::current().GoTo(Wheel);
+    // The mark is for a free spin, which the dungeon wheel has.
+    ViewRoute::current().GoTo(Wheel, isWheelFree() ? ViewArgs(LuckDrawDataManager::Wheel::Dungeon) : ViewArgs());
 }
 
 void openValidation(MenuButtons&) { RealNameDialog::Offer(); }

@@ -31,18 +31,16 @@ struct GrantState {
     Connection rewards;
 };
 
-bool isBox(const GC_GET_REWARD& reward) {
-    return reward.boxId >= ShopDefinition::SmallBox && reward.boxId <= ShopDefinition::SuperBox;
-}
+bool isBox(const GC_GET_REWARD& reward) { return OpenBoxLayer::TypeOf(reward.boxId) > 0; }
 
 // The first generation's lobby shows every reward itself.
 bool isShownByLobby() { return Globe::get<classic::MainScene>() != nullptr; }
 
 void showCards(const GC_GET_REWARD& reward) {
-    if (!std::ranges::all_of(reward.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType)) {
+    if (isBox(reward)) {
+        OpenBoxLayer::Open(reward.boxId, reward);
+    } else if (!std::ranges::all_of(reward.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType)) {
         showRewards(rewardEntries(reward.rewards));
-    } else if (isBox(reward)) {
-        G_ViewManager::Push(OpenBoxLayer::Create(reward.boxId - ShopDefinition::SmallBox + 1, reward));
     } else {
         G_ViewManager::Push(GetRewardLayer::Create(reward));
     }

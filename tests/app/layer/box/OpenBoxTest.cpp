@@ -94,6 +94,18 @@ TEST_F(OpenBoxTest, ABoxOpensOnceAndEndsWithItsSummary) {
     EXPECT_FALSE(page);
 }
 
+TEST_F(OpenBoxTest, ABoxOpensAlsoForWhatHasNoCardWhichAListThenShows) {
+    constexpr int Shards = 37, Glove = 10022;
+    OpenBoxLayer::Open(90003, granted({{2, Gold, 200}, {Glove, Shards, 8}}));
+    EXPECT_EQ(G_ViewManager::ViewName(), "OpenBoxLayer");
+    wait(UntilTheLid);
+    tapScreen();
+    wait(Flood);
+    EXPECT_EQ(G_ViewManager::Top(), nullptr);
+    EXPECT_TRUE(shown("+8"));
+    EXPECT_TRUE(shown("+200"));
+}
+
 TEST_F(OpenBoxTest, AnEmptyRewardGivesTheScreenBack) {
     G_ViewManager::Push(GetRewardLayer::Create(granted({{7, Unknown, 1}})));
     G_ViewManager::Push(OpenBoxLayer::Create(0, granted({})));

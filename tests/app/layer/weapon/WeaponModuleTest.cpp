@@ -262,7 +262,7 @@ TEST_F(WeaponModuleTest, ThePackagedTableIsWhole) {
             }
         }
     }
-    EXPECT_EQ(cell(10005).unlockCups, 1285);
+    EXPECT_EQ(DataManager::weaponTable().at(10005)->unlockCups, 1285);
 }
 
 } // namespace

@@ -1,4 +1,5 @@
 #include "app/layer/weapon/WeaponModule.h"
+#include "app/layer/weapon/data/WeaponManager.h"
 #include "app/layer/weapon/view/RankEmblem.h"
 #include "app/layer/weapon/view/RankProgressBar.h"
 #include "app/layer/weapon/view/WeaponCupsBar.h"
@@ -6,6 +7,7 @@
 #include "app/layer/weapon/view/WeaponPowerBar.h"
 #include "app/layer/weapon/view/WeaponSkinList.h"
 #include "app/layer/weapon/vm/WeaponCellListVM.h"
+#include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "app/utility/UserInfo.h"
@@ -139,6 +141,26 @@ TEST_F(WeaponViewsTest, WithoutEnergyNothingIsSent) {
     press(Key::Back);
     EXPECT_FALSE(shown("upgradeBuy"));
     EXPECT_EQ(G_ViewManager::ViewName(), "WeaponDetailsView");
+}
+
+TEST_F(WeaponViewsTest, AWeaponThatIsNotOwnedSaysWhereItComesFromAndIsUsedOnTrialAlone) {
+    constexpr int BurstRifle = 10004, Shotgun = 10005, Slingshot = 10016;
+    const auto open = [&](int id) {
+        G_ViewManager::PopToRoot();
+        WeaponMainView::OpenDetailsOf(id);
+        wait(0.5f);
+    };
+    const std::pair<int, const char*> ways[] = {{BurstRifle, "Yours at level 3, or from boxes and the shop"},
+                                                {Shotgun, "Unlocks at 1285 trophies on the Trophy Road, or at level 5"},
+                                                {Slingshot, "Found in boxes and in the shop"}};
+    for (const auto& [id, way] : ways) {
+        open(id);
+        EXPECT_TRUE(shown(way)) << id;
+        EXPECT_FALSE(shown("use")) << id;
+    }
+    WeaponManager::noteExperience({.weaponId = Slingshot, .limitTime = 60});
+    open(Slingshot);
+    EXPECT_TRUE(shown("use"));
 }
 
 TEST_F(WeaponViewsTest, TheStageTurnsToASkinAndItsButtonIsAboutTheOneInFront) {

@@ -4,11 +4,14 @@
 #include "app/layer/box/layer/ItemCards.h"
 #include "app/layer/box/layer/OpenBoxResult.h"
 #include "app/layer/guide/GuideManager.h"
+#include "app/layer/shop/ShopDefinition.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/skeleton/Skeleton.h"
+#include "game/ui/dialog/RewardDialog.h"
+#include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
@@ -30,6 +33,26 @@ std::string_view boxSkin(int boxType) {
 }
 
 } // namespace
+
+int OpenBoxLayer::TypeOf(int boxId) {
+    switch (boxId) {
+        case ShopDefinition::SmallBox:
+            return 1;
+        case ShopDefinition::BigBox:
+            return 2;
+        case ShopDefinition::SuperBox:
+            return 4;
+    }
+    return 0;
+}
+
+void OpenBoxLayer::Open(int boxId, OpenBoxDefined::RewardMessage reward) {
+    if (!std::ranges::all_of(reward.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType)) {
+        showRewards(rewardEntries(reward.rewards));
+        reward.rewards.clear();
+    }
+    G_ViewManager::Push(Create(TypeOf(boxId), reward));
+}
 
 OpenBoxLayer::OpenBoxLayer(int boxType, const OpenBoxDefined::RewardMessage& reward)
     : RewardChainView(reward), _boxType(boxType) {}
@@ -89,6 +112,6 @@ void OpenBoxLayer::_OnCard(const RewardItem& item) {
 
 void OpenBoxLayer::_OnEnd() {
     if (_clickCallFunc) _clickCallFunc(nullptr);
-    if (_boxType <= 0) return removeFromParent();
+    if (_boxType <= 0 || _data.all.empty()) return removeFromParent();
     addChild(OpenBoxResult::Create(_data, [this] { removeFromParent(); }), Director::center(), ResultZ);
 }

@@ -1,7 +1,7 @@
 // The page that opens a reward box: the box waits for a tap, bursts, and gives one reward after the other; the summary
 // then sets the balances.
 //
-//     G_ViewManager::Push(OpenBoxLayer::Create(1, reward)); // a GC_GET_REWARD or GC_GET_BOX_REWARD
+//     OpenBoxLayer::Open(reward.boxId, reward); // a GC_GET_REWARD or GC_GET_BOX_REWARD
 #pragma once
 
 #include <functional>
@@ -16,6 +16,10 @@ public:
     // Takes the item whose card has come, and null after the last one.
     using ClickCallFunc = std::function<void(const OpenBoxDefined::RewardItem*)>;
 
+    // When one of the things has no card, as shards have none, a dialog lists them all instead.
+    static void Open(int boxId, OpenBoxDefined::RewardMessage reward);
+    // 0 for an item that isn't one of the three boxes.
+    static int TypeOf(int boxId);
     static std::shared_ptr<OpenBoxLayer> Create(int boxType, const OpenBoxDefined::RewardMessage& reward) {
         return std::make_shared<OpenBoxLayer>(boxType, reward);
     }

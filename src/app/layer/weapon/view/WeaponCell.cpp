@@ -111,7 +111,7 @@ void WeaponCell::UpdateInfo(const WeaponCellInfo& info) {
     if (isOwned) {
         _ShowOwned(info);
     } else {
-        _hint->setStringByKey(WeaponUnlockHint(info.unlockCups, info.unlockType));
+        _hint->setStringByKey(WeaponUnlockHint(_vm->Source()));
     }
 }
 

@@ -15,9 +15,12 @@ void GiveWeapon(Skeleton& hero, int skinId) {
     hero.setSlotFrame(WeaponModule::GetAtlasName(skinId), fmt::format("weapon_spine_main_{}.png", skinId));
 }
 
-LocalText WeaponUnlockHint(int unlockCups, int unlockType) {
-    if (unlockCups > 0) return {"总杯数到达%d杯后解锁", {unlockCups}};
-    return unlockType == WeaponRow::FromArena ? "从决斗场中获取" : "从宝箱中开出或商城购买";
+LocalText WeaponUnlockHint(const WeaponRow& weapon) {
+    const auto [cups, level] = std::pair(weapon.unlockCups, weapon.openLevel);
+    if (cups > 0 && level > 0) return {"WeaponFromRoadOrLevel", {cups, level}};
+    if (cups > 0) return {"总杯数到达%d杯后解锁", {cups}};
+    if (level > 0) return {"WeaponFromLevelOrBoxes", {level}};
+    return weapon.unlockType == WeaponRow::FromArena ? "从决斗场中获取" : "从宝箱中开出或商城购买";
 }
 
 std::shared_ptr<Node> CreateWeaponRow(const LocalText& caption, float captionWidth) {

@@ -6,6 +6,7 @@
 #include "varogame/Look.h"
 
 class Skeleton;
+struct WeaponRow;
 
 inline constexpr Size WeaponRowSize{293, 40};
 // On a plate in a rarity's colour.
@@ -17,6 +18,6 @@ std::string WeaponPicture(int skinId);
 void GiveWeapon(Skeleton& hero, int skinId);
 
 // How a weapon that the player lacks can be had.
-LocalText WeaponUnlockHint(int unlockCups, int unlockType);
+LocalText WeaponUnlockHint(const WeaponRow& weapon);
 // The ground of a row in the property box, by its lower-left corner, with a caption at its left end.
 std::shared_ptr<Node> CreateWeaponRow(const LocalText& caption, float captionWidth);

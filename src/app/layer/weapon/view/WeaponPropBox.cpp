@@ -58,7 +58,7 @@ void WeaponPropBox::_AddEnergy() {
     _power = addChild(WeaponPowerBar::Create(), {.at = Vec2{10, EnergyY}, .scale = 0.8f});
     _topLevel = addChild(label("已满级", WeaponPlateText.in(Palette::Gold), 300), Vec2{0, EnergyY});
     _lock = addChild(Node::create(), Vec2{0, MenuY + 30});
-    _lockText = _lock->addChild(paragraph("", {22, Palette::Silver, 1}, {315, 0}, Align::Center));
+    _lockText = _lock->addChild(paragraph("", {22, Palette::Silver, 1}, {440, 0}, Align::Center));
     _lockIcon = _lock->addChild(Sprite::create("#pb_lock.png"));
     _menu = addChild(Node::create(), Vec2{0, MenuY});
     _upgrade = _menu->addChild(ButtonFactory::createNormalBlueLabelButton(
@@ -94,7 +94,7 @@ void WeaponPropBox::_ShowLock(const WeaponPropInfo& info) {
     _lock->setVisible(info.lv <= 0);
     if (info.lv > 0) return;
     logInfo("[WeaponPropBox] weapon {} is not owned", info.id);
-    _lockText->setStringByKey(WeaponUnlockHint(info.unlockCups, info.unlockType));
+    _lockText->setStringByKey(WeaponUnlockHint(_vm->Source()));
     _lockIcon->setX(std::max(140.f, _lockText->width() / 2 + 36));
 }
 

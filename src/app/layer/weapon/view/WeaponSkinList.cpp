@@ -2,6 +2,7 @@
 
 #include "app/events/InventoryEvents.h"
 #include "app/events/WeaponEvents.h"
+#include "app/layer/weapon/data/WeaponManager.h"
 #include "app/layer/weapon/vm/WeaponSkinListVM.h"
 #include "app/manager/DialogManager.h"
 #include "app/manager/EventManager.h"
@@ -133,7 +134,8 @@ void WeaponSkinList::_RefreshIfShown(int skinId) {
 void WeaponSkinList::_UpdateMenu(const WeaponSkinInfo& info) {
     _menu->setVisible(info.level >= 0);
     const bool isInUse = UserInfo::getEquipWeaponId() == info.skinId;
-    _use->setVisible(info.owned && !isInUse);
+    const bool canBeUsed = info.level > 0 || WeaponManager::isExperience(info.weaponId).isRunning;
+    _use->setVisible(info.owned && !isInUse && canBeUsed);
     _using->setVisible(info.owned && isInUse);
     _buy->setVisible(!info.owned && info.price > 0);
     _lock->setVisible(!info.owned && info.price <= 0);

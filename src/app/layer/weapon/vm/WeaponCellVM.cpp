@@ -23,9 +23,7 @@ WeaponCellVM::WeaponCellVM(std::shared_ptr<WeaponRow> source) : _source(std::mov
              .rarity = weapon.quality,
              .isMax = weapon.level >= weapon.maxLevel(),
              .upgradePower = energyToLevel(weapon, weapon.level + 1),
-             .nowPower = weapon.energy,
-             .unlockCups = weapon.unlockCups,
-             .unlockType = weapon.unlockType};
+             .nowPower = weapon.energy};
     UpdateCupsInfo();
     _info.isNew = IsNew();
     level.set(_info.level);

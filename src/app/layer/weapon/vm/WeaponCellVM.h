@@ -22,8 +22,6 @@ struct WeaponCellInfo {
     bool isMax = false;
     int upgradePower = 0; // the energy of the next level; 0 without one
     int nowPower = 0;
-    int unlockCups = 0;
-    int unlockType = 0;
     bool isNew = false;
 };
 
@@ -32,6 +30,7 @@ public:
     explicit WeaponCellVM(std::shared_ptr<WeaponRow> source);
 
     int Id() const { return _info.id; }
+    const WeaponRow& Source() const { return *_source; }
     const WeaponCellInfo& Info() const { return _info; }
 
     void SetWeaponPower(int power);

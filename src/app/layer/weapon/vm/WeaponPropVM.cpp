@@ -57,8 +57,6 @@ void WeaponPropVM::_Fill(int lv) {
     _info.cupsMax = weapon.weaponGrade.maxCups < 0 ? weapon.weaponGrade.cups : weapon.weaponGrade.maxCups;
     _info.isUpgrade = lv > 0 && !_info.isMax;
     _info.isEquiped = lv > 0 && _info.skinId == UserInfo::getEquipWeaponId();
-    _info.unlockCups = weapon.unlockCups;
-    _info.unlockType = weapon.unlockType;
     _info.upgradePower = next ? next->unlockEnergy : 0;
     _info.nowPower = weapon.energy;
     _info.shootType = WeaponDefined::ShootTypes(weapon.shootType);

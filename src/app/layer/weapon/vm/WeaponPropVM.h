@@ -41,8 +41,6 @@ struct WeaponPropInfo : WeaponStats {
     int cupsMax = 0;
     bool isUpgrade = false; // there is a next level; energy and gold are another matter
     bool isEquiped = false;
-    int unlockCups = 0;
-    int unlockType = 0;
     int upgradePower = 0;
     int nowPower = 0;
     std::string shootType; // text keys
