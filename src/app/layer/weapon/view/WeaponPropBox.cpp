@@ -58,7 +58,7 @@ void WeaponPropBox::_AddEnergy() {
     _power = addChild(WeaponPowerBar::Create(), {.at = Vec2{10, EnergyY}, .scale = 0.8f});
     _topLevel = addChild(label("已满级", WeaponPlateText.in(Palette::Gold), 300), Vec2{0, EnergyY});
     _lock = addChild(Node::create(), Vec2{0, MenuY + 30});
-    _lockText = _lock->addChild(paragraph("", {22, Palette::Silver, 1}, {440, 0}, Align::Center));
+    _lockText = _lock->addChild(paragraph("", {22, Palette::Silver, 1}, {500, 0}, Align::Center));
     _lockIcon = _lock->addChild(Sprite::create("#pb_lock.png"));
     _menu = addChild(Node::create(), Vec2{0, MenuY});
     _upgrade = _menu->addChild(ButtonFactory::createNormalBlueLabelButton(
