@@ -48,8 +48,7 @@ const BoxKind* kindOf(int boxId) {
 // As they are today.
 StoredBoxes& boxesOf(Player& player) {
     StoredBoxes& boxes = player.account.boxes;
-    const int today = dateToday();
-    if (std::exchange(boxes.day, today) != today) {
+    if (beginsAnew(player.account, boxes.day, dateOf)) {
         for (const BoxKind& kind : Kinds) (boxes.*kind.state).opened = 0;
     }
     return boxes;

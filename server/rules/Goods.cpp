@@ -132,8 +132,8 @@ std::vector<int> drawDeals(Account& account, int day) {
 
 record::StoredShop& shopOf(Account& account) {
     record::StoredShop& shop = account.shop;
+    if (!isOver(account, shop.day, dayNumber) && shop.deals.size() == std::size(Deals)) return shop;
     const int today = dayNumber();
-    if (shop.day == today && shop.deals.size() == std::size(Deals)) return shop;
     // What was bought of a deal is forgotten with it. A deal's number begins with its day, any other with its page.
     std::erase_if(shop.bought, [today](const record::StoredItem& entry) {
         constexpr int LastPage = 99;

@@ -13,8 +13,7 @@ constexpr int FirstWeeklyBox = 706;
 
 std::vector<int>& missionsOf(Account& account) {
     record::StoredPromotions& stored = account.promotions;
-    const int today = dateToday();
-    if (std::exchange(stored.missionDay, today) == today) return stored.missions;
+    if (!beginsAnew(account, stored.missionDay, dateOf)) return stored.missions;
     stored.missions.clear();
     for (const record::Promotion& task : dailyTasks(account)) {
         if (stored.missions.size() < MissionCount) stored.missions.push_back(task.id);

@@ -37,19 +37,23 @@ const SignInGift& giftOf(SignInEvent event, int day) {
 std::vector<int>& claimedDays(Account& account, SignInEvent event) {
     record::StoredSignIns& signIns = account.signIns;
     if (event == NewcomerEvent) return signIns.newcomerDays;
-    const int week = weekNow();
-    if (std::exchange(signIns.week, week) != week) signIns.weekDays.clear();
+    if (beginsAnew(account, signIns.week, weekOf)) signIns.weekDays.clear();
     return signIns.weekDays;
 }
 
 int stateOf(Account& account, SignInEvent event, int day) {
+    const record::StoredSignIns& signIns = account.signIns;
     const std::vector<int>& claimed = claimedDays(account, event);
-    if (std::find(claimed.begin(), claimed.end(), day) != claimed.end()) return SignDayState::Received;
-    const int today = event == NewcomerEvent ? account.signIns.daysPlayed : weekdayNow();
+    const bool isClaimed = std::ranges::count(claimed, day) > 0;
+    const int today = event == NewcomerEvent ? signIns.daysPlayed : weekdayNow();
     if (day > today) return SignDayState::NotDue;
+    if (event == WeeklyEvent && day == today && signIns.weekGiftDay)
+        return isOver(account, signIns.weekGiftDay, dateOf) ? SignDayState::Claimable : SignDayState::Received;
+    if (isClaimed) return SignDayState::Received;
     if (event == NewcomerEvent || day == today) return SignDayState::Claimable;
     // Nobody has missed a day before the own first one.
-    return dayNumber() - (today - day) < account.signIns.firstDay ? SignDayState::NotDue : SignDayState::Missed;
+    const int firstDay = periodOf(account, signIns.firstDay, dayNumber);
+    return dayNumber() - (today - day) < firstDay ? SignDayState::NotDue : SignDayState::Missed;
 }
 
 record::EventReward entryOf(Account& account, SignInEvent event, int day) {
@@ -84,6 +88,7 @@ GC_GET_REWARD pay(Player& player, SignInEvent event, int day) {
     const int state = stateOf(player.account, event, day);
     if (state != SignDayState::Claimable) return refuseReward(player, refusalOf(state));
     claimedDays(player.account, event).push_back(day);
+    if (event == WeeklyEvent) player.account.signIns.weekGiftDay = dateOf();
     const SignInGift& gift = giftOf(event, day);
     return payReward(player, {{.id = gift.id, .itemType = gift.itemType, .count = gift.count}});
 }
@@ -137,8 +142,7 @@ void offerSignIns(Player& player) {
 } // namespace
 
 void countDayOfPlay(Account& account) {
-    const int today = dateToday();
-    if (std::exchange(account.signIns.lastDay, today) == today) return;
+    if (!beginsAnew(account, account.signIns.lastDay, dateOf)) return;
     if (account.signIns.daysPlayed++ == 0) account.signIns.firstDay = dayNumber();
 }
 

@@ -135,14 +135,13 @@ StoredTasks& tasksOf(Account& account) {
     StoredTasks& tasks = account.tasks;
     tasks.deeds.resize(DeedKinds);
     tasks.deedsToday.resize(DeedKinds);
-    const int day = dateToday(), week = weekNow();
-    if (tasks.day == day) return tasks;
-    mailUnclaimed(account, tasks.week != week);
-    if (std::exchange(tasks.week, week) != week) {
+    if (!isOver(account, tasks.day, dateOf)) return tasks;
+    mailUnclaimed(account, isOver(account, tasks.week, weekOf));
+    if (beginsAnew(account, tasks.week, weekOf)) {
         tasks.weekActive = 0;
         for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
     }
-    tasks.day = day;
+    tasks.day = dateOf();
     tasks.dayActive = 0;
     tasks.deedsToday.assign(DeedKinds, 0);
     tasks.deedsToday[static_cast<size_t>(Deed::Visit)] = 1;

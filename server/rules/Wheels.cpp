@@ -67,7 +67,7 @@ Rewards toRewards(const LuckDrawEntry& prize, int multiple = 1) {
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
     Chance& chance = player.world.chance;
-    if (wheels.day == dateFromFive()) return wheels;
+    if (!isOver(player.account, wheels.day, dateFromFive)) return wheels;
     closeDayOfWheels(player);
     wheels = {.day = dateFromFive(),
               .luck = wheels.luck,
@@ -133,7 +133,8 @@ void turnWheel(Player& player, const CG_TURNING_TABLE&) {
     const LuckDrawEntry& prize = wheelTables().award.at(won.packageId);
     wheels.luck = wheels.luck >= FullLuck ? 0 : wheels.luck + LuckOfADraw;
     ++wheels.draws;
-    wheels.readyAt = Clock::nowSeconds() + CoolDown;
+    wheels.drawnAt = Clock::nowSeconds();
+    wheels.readyAt = wheels.drawnAt + CoolDown;
     wheels.board = drawBoard(chance, wheelTables().award);
     wheels.lastPrize = won.packageId;
     wheels.tripled = 0;
@@ -267,12 +268,12 @@ void addSpins(Player& player, const CG_RESET_ROTARY_TABLE_CD&) {
 
 bool hasFreeDraw(const Account& account) {
     const StoredWheels& wheels = account.wheels;
-    return wheels.day != dateFromFive() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
+    return isOver(account, wheels.day, dateFromFive) || (wheels.draws < DrawsADay && restOf(wheels) == 0);
 }
 
 void closeDayOfWheels(Player& player) {
     StoredWheels& wheels = player.account.wheels;
-    if (wheels.day == dateFromFive()) return;
+    if (!isOver(player.account, wheels.day, dateFromFive)) return;
     record::Mail mail{.title = "WheelMailTitle", .content = "WheelMail"};
     for (size_t i = 0; i < wheels.boxes.size(); ++i) {
         if (wheels.draws < BoxMarks[i] || std::exchange(wheels.boxes[i].received, 1)) continue;
