@@ -27,8 +27,9 @@ RECORD(StoredDances, (Int, roleId), (LIST(Int), animations))
 // `prizes`: owned already, but not shown to the player yet.
 RECORD(StoredCamp, (Int, usingParachute), (Int, usingFlag), (LIST(Int), parachutes), (LIST(UserOwnFlags), flags),
        (LIST(UserOwnBagItem), props), (LIST(Int), dances), (LIST(StoredDances), danceSets), (LIST(Reward), prizes))
-// On a leaderboard, in its period of that number. `partner` 0: alone.
-RECORD(StoredScore, (Int, rankType), (Int, raidsId), (Long, partner), (Int, period), (Long, count))
+// On a leaderboard, in its period of that number. `partner` 0: alone. `day`: the last one with a match that counted for
+// it.
+RECORD(StoredScore, (Int, rankType), (Int, raidsId), (Long, partner), (Int, period), (Long, count), (Int, day))
 // `day`: the last one on which the player was there, and whose places aren't rewarded yet.
 RECORD(StoredBoards, (Int, day), (LIST(StoredScore), scores))
 // Extra properties that the player has paid for and not yet saved on the piece with that id.

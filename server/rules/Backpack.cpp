@@ -167,7 +167,7 @@ void sell(Player& player, const CG_SELL_ITEM& request) {
 void showContents(Player& player, const CG_GET_BOX_DETAIL& request) {
     GC_BOX_DETAIL reply{.id = request.id};
     if (const Item* box = itemNamed(request.id)) {
-        for (const record::Reward& prize : box->prizes)
+        for (const record::Reward& prize : usefulTo(player, box->prizes))
             reply.items.push_back({.id = prize.id, .count = prize.count, .itemType = prize.itemType});
     }
     player.send(reply);

@@ -86,6 +86,9 @@ int periodAt(const Board& board, double moment) { return board.days ? static_cas
 Numbering periodsOf(const World& world, const Board& board) {
     return [&](int64_t second) { return periodAt(board, dayAt(world, second)); };
 }
+Numbering daysOf(const World& world) {
+    return [&](int64_t second) { return static_cast<int>(dayAt(world, second)); };
+}
 
 record::RankUser userOf(World& world, int64_t userId) {
     const Account* account = world.accounts.find(userId);
@@ -157,6 +160,7 @@ void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t c
     auto found = std::ranges::find_if(scores, isKept);
     if (found == scores.end()) found = scores.insert(found, {rankType, raidsId, partner});
     if (beginsAnew(player.account, found->period, periods)) found->count = 0;
+    found->day = static_cast<int>(today(player.world));
     const int64_t before = found->count;
     if (board.kind == Board::Sum) found->count += count;
     if (board.kind == Board::Highest) found->count = std::max(before, count);
@@ -265,15 +269,32 @@ void showBoard(Player& player, const CG_RANK_LIST& request) {
 
 // --- Rewards.
 
+// A board that never begins anew pays only who has played for the place on that day.
+bool hasPlayedFor(const Player& player, const Board& board, int raidsId, const Entry& entry, int day) {
+    if (board.days) return true;
+    const int64_t partner = entry.userIds.front() == player.id() ? entry.userIds.back() : entry.userIds.front();
+    return std::ranges::any_of(player.account.boards.scores, [&](const record::StoredScore& score) {
+        return score.rankType == board.rankType && score.raidsId == raidsId &&
+               score.partner == (board.rankModel == 2 ? partner : 0) &&
+               periodOf(player.account, score.day, daysOf(player.world)) == day;
+    });
+}
+
 // For the place of that day, in all dungeons together.
-void rewardPlace(Player& player, const Board& board, double endOfDay) {
+void rewardPlace(Player& player, const Board& board, int day) {
+    const double endOfDay = day + 0.999;
     record::Mail mail{.title = "RankMailTitle"};
     size_t best = LastRow;
     for (const int raidsId : ranksDungeons(board) ? dungeons() : std::vector{0}) {
-        const auto row = ownRow(player, standings(player.world, board, raidsId, endOfDay));
-        if (!row) continue;
-        best = std::min(best, *row);
-        const auto rank = static_cast<int64_t>(*row) + 1;
+        const std::vector<Entry> entries = standings(player.world, board, raidsId, endOfDay);
+        const auto own = std::ranges::find_if(entries, [&](const Entry& entry) {
+            return std::ranges::count(entry.userIds, player.id()) > 0 &&
+                   hasPlayedFor(player, board, raidsId, entry, day);
+        });
+        if (own == entries.end()) continue;
+        const auto row = static_cast<size_t>(own - entries.begin());
+        best = std::min(best, row);
+        const auto rank = static_cast<int64_t>(row) + 1;
         for (const RankPrize& prize :
              RankAwardData::getInstance().Of(board.rankType, rewardGroupOf(board, raidsId), rank))
             enclose(mail, {prize.id, prize.type, prize.amount});
@@ -314,6 +335,7 @@ void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result) {
     constexpr int ForPlaying = 5, ForWinning = 15, PairPoints = 10;
     const bool won = result.rank == 1;
     const int kills = result.players.front().kills;
+    score(player, RankTypes::Power, 0, 0, 0);
     score(player, RankTypes::DailyBattleVictory, 0, 0, won);
     score(player, RankTypes::Dailykill, 0, 0, kills);
     score(player, RankTypes::Cohorts, 0, 0, ForPlaying + kills + (won ? ForWinning : 0));
@@ -327,6 +349,7 @@ void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFlo
     if (clearedFloors == 0 || result.raidsId < FirstDungeon) return;
     const int64_t partner = result.players.size() > 1 ? result.players.back().userId : 0;
     const int64_t progress = int64_t{result.raidsId} * FloorPlaces + clearedFloors;
+    score(player, RankTypes::Power, 0, 0, 0);
     score(player, RankTypes::Cohorts, 0, 0, 2 * clearedFloors);
     score(player, DungeonChallenge, 0, partner, progress);
     score(player, partner ? RankTypes::InfiniteTwo : RankTypes::InfiniteOne, result.raidsId, partner, clearedFloors);
@@ -335,7 +358,7 @@ void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFlo
 }
 
 void settleBoards(World& world) {
-    const Numbering days = [&](int64_t second) { return static_cast<int>(dayAt(world, second)); };
+    const Numbering days = daysOf(world);
     std::vector<Player*> due;
     for (Player* player : world.players()) {
         if (isOver(player->account, player->account.boards.day, days)) due.push_back(player);
@@ -343,7 +366,7 @@ void settleBoards(World& world) {
     for (Player* player : due) {
         const int played = isBot(player->account) ? 0 : periodOf(player->account, player->account.boards.day, days);
         for (const Board& board : AllBoards) {
-            if (played && RankConfigInfo::find(board.rankType)) rewardPlace(*player, board, played + 0.999);
+            if (played && RankConfigInfo::find(board.rankType)) rewardPlace(*player, board, played);
         }
     }
     for (Player* player : due) player->account.boards.day = days(Clock::nowSeconds());

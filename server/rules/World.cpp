@@ -47,7 +47,6 @@ World::World(Wire& wire, Rules given)
     answerCamp(*this);
     answerProfile(*this);
     answerCareer(*this);
-    answerSignIns(*this);
     answerEquipment(*this);
     answerWeapons(*this);
     answerHeroes(*this);
@@ -74,6 +73,8 @@ World::World(Wire& wire, Rules given)
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);
     _friends = std::make_unique<Friends>(*this);
+    // The matches learn from the same request in which lobby the player is.
+    answerSignIns(*this);
 }
 
 World::~World() {
