@@ -333,7 +333,7 @@ void dress(Account& account, int dungeon, Chance& chance) {
 }
 
 bool canEnhance(const Account& account) {
-    return std::ranges::any_of(account.equips, [](const UserOwnEquip& equip) {
+    return account.equips.empty() || std::ranges::any_of(account.equips, [](const UserOwnEquip& equip) {
         const EquipDefinition& kind = *kindOf(equip);
         return (equip.level < kind.maxLv || kind.converId) && source().GetCost(kind.cost, equip.level + 1);
     });

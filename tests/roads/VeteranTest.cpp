@@ -59,7 +59,7 @@ TEST_F(Veteran, AnotherTaskTakesThePlaceOfOneThatCantBeDone) {
     EXPECT_TRUE(tasks().contains(GunLevel) && tasks().contains(Enhance));
     EXPECT_EQ(pointsOfTheDay(), 150);
     raiseGuns();
-    account().equips.clear();
+    account().equips.front().level = 99;
     EXPECT_FALSE(tasks().contains(GunLevel) || tasks().contains(Enhance));
     EXPECT_EQ(pointsOfTheDay(), 150);
     noteDeed(playerOf(ann), Deed::Monster, 100);
