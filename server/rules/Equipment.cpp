@@ -334,9 +334,9 @@ void dress(Account& account, int dungeon, Chance& chance) {
 
 bool canEnhance(const Account& account) {
     return account.equips.empty() || std::ranges::any_of(account.equips, [](const UserOwnEquip& equip) {
-        const EquipDefinition& kind = *kindOf(equip);
-        return (equip.level < kind.maxLv || kind.converId) && source().GetCost(kind.cost, equip.level + 1);
-    });
+               const EquipDefinition& kind = *kindOf(equip);
+               return (equip.level < kind.maxLv || kind.converId) && source().GetCost(kind.cost, equip.level + 1);
+           });
 }
 
 int freeBagCells(const Account& account) {
