@@ -121,7 +121,8 @@ void TriggerButton::_OnGoToBuilding(const MapTrigger& building) {
     auto& pathC = EntityManager::GetOrAddComponent<component::AutoPath>(*entity);
     const float shift = building.type == TriggerTypes::Dungeon ? DungeonPortalShift : 0;
     pathC.targetType = building.type;
-    pathC.target = Vec2{building.rect.x + shift, building.rect.y};
+    pathC.target = building.type == MapTrigger::AutoTeam ? building.bodys.front().center()
+                                                         : Vec2{building.rect.x + shift, building.rect.y};
     pathC.Enable();
 }
 
