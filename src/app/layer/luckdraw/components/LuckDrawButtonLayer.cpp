@@ -65,10 +65,11 @@ TapHandler unlessDrawing(std::function<void()> act) {
 }
 
 void exchangeForVideo() {
+    if (GetVideoManager().VIDEO_OFF) return EventManager::dispatchEvent(VIDEO_DRAW_CHANGE{});
     EventDataStatistics::event(
         "luckdraw_view_change",
         Json::object({{"changeTimes", fmt::format("changeTimes_{}", wheelData().changeTimes.get())}}));
-    GetVideoManager().showOrGrant(VideoSlot::lotteryRenew);
+    GetVideoManager().showRewardVideo(VideoSlot::lotteryRenew);
 }
 } // namespace
 
