@@ -21,7 +21,7 @@ constexpr Color Present{137, 209, 255}, Absent{122, 122, 122};
 
 constexpr Size InviteSize{165, 67};
 constexpr float InvitationPause = 5;
-constexpr float TimerStep = 0.1f;
+constexpr float TimerStep = 0.02f;
 constexpr float HeadSide = 78;
 
 constexpr Vec2 placeOf(float x, float y) {
