@@ -3,6 +3,7 @@
 #include <openssl/pem.h>
 #include <openssl/x509v3.h>
 
+#include "engine/Files.h"
 #include "engine/Log.h"
 
 namespace fs = std::filesystem;
@@ -12,15 +13,14 @@ namespace {
 template <class T>
 using Owned = std::unique_ptr<T, void (*)(T*)>;
 
-constexpr long Day = 24 * 60 * 60;
-
 Owned<X509> selfSigned(EVP_PKEY* key) {
     Owned<X509> owned(X509_new(), X509_free);
     X509* const certificate = owned.get();
     X509_set_version(certificate, X509_VERSION_3);
     ASN1_INTEGER_set(X509_get_serialNumber(certificate), 1);
-    X509_gmtime_adj(X509_getm_notBefore(certificate), -Day);
-    X509_gmtime_adj(X509_getm_notAfter(certificate), 3650 * Day);
+    // It holds whatever the date is: the computer's may be wrong, and be set right while the game runs.
+    ASN1_TIME_set_string_X509(X509_getm_notBefore(certificate), "19700101000000Z");
+    ASN1_TIME_set_string_X509(X509_getm_notAfter(certificate), "99991231235959Z");
     X509_set_pubkey(certificate, key);
 
     X509_NAME* const name = X509_get_subject_name(certificate);
@@ -34,28 +34,31 @@ Owned<X509> selfSigned(EVP_PKEY* key) {
     return owned;
 }
 
-Owned<BIO> openToWrite(const std::string& file) { return {BIO_new_file(file.c_str(), "w"), BIO_free_all}; }
-
-bool create(const Certificate& files) {
-    const Owned<EVP_PKEY> key(EVP_PKEY_Q_keygen(nullptr, nullptr, "EC", "P-256"), EVP_PKEY_free);
-    const Owned<X509> certificate = key ? selfSigned(key.get()) : Owned<X509>(nullptr, X509_free);
-    const Owned<BIO> keyFile = openToWrite(files.keyFile);
-    std::error_code error;
-    fs::permissions(files.keyFile, fs::perms::owner_read | fs::perms::owner_write, error);
-    if (!certificate || !keyFile || error) return false;
-    if (!PEM_write_bio_PrivateKey(keyFile.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr)) return false;
-    const Owned<BIO> certificateFile = openToWrite(files.certificateFile);
-    return certificateFile && PEM_write_bio_X509(certificateFile.get(), certificate.get());
+template <class Write>
+bool save(const std::string& file, const Write& write) {
+    const Owned<BIO> text(BIO_new(BIO_s_mem()), BIO_free_all);
+    if (!text || !write(text.get())) return false;
+    char* bytes = nullptr;
+    const long size = BIO_get_mem_data(text.get(), &bytes);
+    return Files::write(file, {bytes, static_cast<size_t>(size)});
 }
 
 } // namespace
 
-std::optional<Certificate> Certificate::in(const fs::path& folder) {
+std::optional<Certificate> Certificate::makeIn(const fs::path& folder) {
     std::error_code error;
-    fs::create_directories(folder, error);
     const fs::path base = fs::absolute(folder, error);
-    const Certificate files{(base / "server.crt").string(), (base / "server.key").string()};
-    if ((fs::exists(files.certificateFile, error) && fs::exists(files.keyFile, error)) || create(files)) return files;
-    logError("[Certificate] can't be written to {}", folder.string());
+    Certificate files{(base / "server.crt").string(), (base / "server.key").string()};
+    const Owned<EVP_PKEY> key(EVP_PKEY_Q_keygen(nullptr, nullptr, "EC", "P-256"), EVP_PKEY_free);
+    const Owned<X509> certificate = key ? selfSigned(key.get()) : Owned<X509>(nullptr, X509_free);
+    const bool isSaved =
+        certificate &&
+        save(files.keyFile,
+             [&](BIO* text) {
+                 return PEM_write_bio_PrivateKey(text, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
+             }) &&
+        save(files.certificateFile, [&](BIO* text) { return PEM_write_bio_X509(text, certificate.get()); });
+    if (isSaved) return files;
+    logError("[Certificate] can't be made in {}", folder.string());
     return std::nullopt;
 }

@@ -11,6 +11,6 @@ struct Certificate {
     std::string certificateFile;
     std::string keyFile;
 
-    // The one in `folder`, made there if it is missing. Nothing, with a line in the log, when it can't be written.
-    static std::optional<Certificate> in(const std::filesystem::path& folder);
+    // A new one in `folder`, in place of a former one. Nothing, with a line in the log, when it can't be written.
+    static std::optional<Certificate> makeIn(const std::filesystem::path& folder);
 };

@@ -12,7 +12,7 @@ GameServer::~GameServer() = default;
 
 std::unique_ptr<GameServer> GameServer::open(Options options) {
     options.folder = std::filesystem::absolute(options.folder);
-    const auto certificate = Certificate::in(options.folder);
+    const auto certificate = Certificate::makeIn(options.folder);
     if (!certificate) return nullptr;
     std::unique_ptr<GameServer> server(new GameServer(std::move(options)));
     server->_ports.certificate = *certificate;
@@ -31,6 +31,10 @@ bool GameServer::start() {
     _ports.logicPort = _links->logicPort();
     _ports.battlePort = _links->battlePort();
     _world = std::make_unique<World>(static_cast<Wire&>(*this), _options.rules);
+    if (!_world->accounts.areRead()) {
+        stop();
+        return false;
+    }
     _traffic->setLossy(false);
     return true;
 }

@@ -22,7 +22,7 @@ public:
         Rules rules;
     };
 
-    // Null, with a line in the log, when it can't listen.
+    // Null, with a line in the log, when it can't listen, or there are accounts that can't be read.
     static std::unique_ptr<GameServer> open(Options options);
     ~GameServer() override;
 

@@ -1,26 +1,53 @@
-// The local game server as a program. It keeps its accounts in FOLDER and, once it listens, writes there the file
-// "client.settings" for `corvan --settings`.
+// The local game server as a program: game_server [FOLDER]. It keeps its accounts in FOLDER, or with the game's own
+// files. Once it listens, it writes there the file "client.settings" for `corvan --settings`, prints that file's name,
+// and from then on keeps its log beside it.
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
 #include <csignal>
+#include <iostream>
+#include <thread>
 
 #include "Settings.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Platform.h"
 #include "server/GameServer.h"
 
 namespace {
 volatile std::sig_atomic_t ending = 0;
+
+// Two servers would overwrite each other's accounts. The lock ends with the process. Answers why it can't be had.
+std::string lockFolder(const std::string& folder) {
+    Files::createFolder(folder);
+    const int file = ::open((folder + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file < 0)
+        return fmt::format("The accounts can't be kept in {}: {}", folder, std::generic_category().message(errno));
+    // The server of the last game may still be saving them.
+    for (int tries = 50; ::flock(file, LOCK_EX | LOCK_NB) != 0; --tries) {
+        if (tries == 0) return "It is already running.";
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+    return {};
 }
 
-int main(int argc, char** argv) {
-    if (argc != 2) {
-        logError("[main] usage: {} FOLDER", argv[0]);
-        return 2;
-    }
+void keepLogIn(const std::string& path) {
+    const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0) return;
+    ::dup2(file, STDERR_FILENO);
+    ::close(file);
+}
+
+// Null, with the errors of the log in `reason`.
+std::unique_ptr<server::GameServer> start(const std::string& folder, std::string& reason) {
+    const Connection listening = Log::watch([&reason](Log::Level level, std::string_view line) {
+        if (level == Log::Level::Error) reason += std::string(line.substr(line.find(' ') + 1)) + '\n';
+    });
+    auto server = server::GameServer::open({.folder = folder, .rules = {.seed = uint32_t(Clock::nowMs())}});
+    if (!server) return nullptr;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { ending = 1; });
-    const std::string folder = std::filesystem::absolute(argv[1]);
-    const auto server = server::GameServer::open({.folder = folder, .rules = {.seed = uint32_t(Clock::nowMs())}});
-    if (!server) return 1;
 
     std::string settings;
     for (const auto& [name, value] : server->clientSettings()) {
@@ -28,7 +55,28 @@ int main(int argc, char** argv) {
         Settings::current().set(name, value);
         settings += fmt::format("{} = {}\n", name, value);
     }
-    if (!Files::write(folder + "/client.settings", settings)) return 1;
+    return Files::write(folder + "/client.settings", settings) ? std::move(server) : nullptr;
+}
+} // namespace
+
+int main(int argc, char** argv) {
+    if (argc > 2) {
+        logError("[main] usage: {} [FOLDER]", argv[0]);
+        return 2;
+    }
+    if (argc == 2) Files::setWritableFolder(argv[1]);
+    const std::string folder =
+        argc == 2 ? std::filesystem::absolute(argv[1]).string() : Files::writableFolder() + "server";
+
+    std::string reason = Files::obstacle();
+    if (reason.empty()) reason = lockFolder(folder);
+    const auto server = reason.empty() ? start(folder, reason) : nullptr;
+    if (!server) {
+        Platform::showFailure(reason);
+        return 1;
+    }
+    std::cout << folder << "/client.settings" << std::endl;
+    keepLogIn(folder + "/log");
     server->offerCompany();
     while (!ending) server->poll(std::chrono::milliseconds(10));
     Files::remove(folder + "/client.settings");

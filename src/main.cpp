@@ -4,7 +4,9 @@
 #include "config.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Platform.h"
 #include "game/debug/DebugScreens.h"
 #include "game/scenes/Launchpad.h"
 
@@ -16,10 +18,15 @@ int main(int argc, char** argv) {
     }
     if (hasSettings && !Settings::current().load(argv[2])) return 2;
     if (const std::string& screen = Settings::current().screen; !screen.empty() && !DebugScreens::has(screen)) return 2;
+    if (const std::string reason = Files::obstacle(); !reason.empty()) {
+        Platform::showFailure(reason);
+        return 1;
+    }
     if (!Director::open({.title = "Corvan",
                          .pixels = {CONFIG_SCREEN_WIDTH, CONFIG_SCREEN_HEIGHT},
                          .designHeight = CONFIG_SCREEN_HEIGHT})) {
         Director::close();
+        Platform::showFailure("No window can be opened, or nothing be drawn in it.");
         return 1;
     }
     Audio::openDevice();

@@ -82,7 +82,7 @@ GC_SWITCH_TO_BATTLE_GROUND BattleRoom::startData(const Player& player) {
 }
 
 GC_START_COOL_DOWN BattleRoom::countdown() const {
-    return {static_cast<int>((_battle.startsAt() - Clock::now()) * 1000)};
+    return {static_cast<int>(std::lround((_battle.startsAt() - Clock::now()) * 1000))};
 }
 
 std::vector<record::PvpPlayerCombatInfo> BattleRoom::roster() {

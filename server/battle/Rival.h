@@ -38,6 +38,7 @@ private:
         int64_t id = 0;
         double since = 0;
         double seenAt = 0;
+        bool isInSight = false;
         Vec2 place;
     };
 

@@ -47,6 +47,7 @@ void Rival::look() {
         if (!best || cost < bestCost) std::tie(best, bestCost) = std::pair(&other, cost);
     }
     if (!best) {
+        _enemy.isInSight = false;
         const Contender* lost = _battle.contender(_enemy.id);
         if (!lost || !lost->isAlive() || now - _enemy.seenAt > Memory) _enemy = {};
         return;
@@ -57,6 +58,7 @@ void Rival::look() {
         _burstEndsAt = 0;
     }
     _enemy.seenAt = now;
+    _enemy.isInSight = true;
     _enemy.place = best->at();
 }
 
@@ -77,7 +79,7 @@ bool Rival::dares(const Contender& enemy) const {
     return enemy.who.isRival || isTaken || _battle.huntersOf(enemy) < most;
 }
 
-bool Rival::seesEnemy() { return _enemy.id && _enemy.seenAt == Clock::now(); }
+bool Rival::seesEnemy() { return _enemy.isInSight; }
 
 bool Rival::fight() {
     Contender* enemy = seesEnemy() ? _battle.contender(_enemy.id) : nullptr;

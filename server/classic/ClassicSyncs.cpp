@@ -113,7 +113,7 @@ GC_SWITCH_TO_BATTLE_GROUND ClassicRoom::startData(const Player& player) {
 }
 
 void ClassicRoom::tellCountdown(Seat& seat) const {
-    const int left = static_cast<int>((_battle.startsAt() - Clock::now()) * 1000);
+    const int left = static_cast<int>(std::lround((_battle.startsAt() - Clock::now()) * 1000));
     seat.player->send(GC_START_COOL_DOWN{std::max(0, left)});
 }
 

@@ -95,8 +95,14 @@ void fitToTables(Account& account) {
 bool isBot(const Account& account) { return account.deviceId.starts_with(BotDevice); }
 
 Accounts::Accounts(std::string file) : _file(std::move(file)) {
-    const auto text = _file.empty() ? std::nullopt : Files::read(_file);
-    if (!text) return;
+    std::error_code error;
+    if (_file.empty() || std::filesystem::status(_file, error).type() == std::filesystem::file_type::not_found) return;
+    const auto text = Files::read(_file);
+    if (!text) {
+        logError("[Accounts] {} can't be read", _file);
+        _areRead = false;
+        return;
+    }
     const Json list = Json::parse(*text).value_or(Json());
     bool isDamaged = !list.isArray();
     for (const Json& entry : list.items()) {
@@ -112,9 +118,10 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
     }
     _saved = *text;
     if (!isDamaged) return;
-    // The next save leaves out what can't be read.
-    logError("[Accounts] {} is damaged; {}.damaged is a copy", _file, _file);
-    Files::write(_file + ".damaged", *text);
+    // The next save leaves out what can't be understood.
+    const std::string copy = Files::freeName(_file + ".damaged");
+    _areRead = Files::write(copy, *text);
+    logError("[Accounts] {} is damaged; {} {} a copy", _file, copy, _areRead ? "is" : "can't be written as");
 }
 
 Accounts::~Accounts() { save(); }
@@ -170,6 +177,7 @@ std::string Accounts::refusalOfName(const std::string& name) {
 
 bool Accounts::save() {
     if (_file.empty() || _accounts.empty()) return true;
+    if (!_areRead) return false;
     Json list = Json::array();
     for (const auto& [userId, account] : _accounts) list.push(MessageJson::toJson(account, MessageJson::Secrets::Kept));
     std::string text = list.dump(1);

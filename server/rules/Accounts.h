@@ -95,12 +95,15 @@ public:
     // Why nobody can be given this name, as a text key; empty when it is free.
     std::string refusalOfName(const std::string& name);
 
+    // False when there is a file that can't be read. It is left alone: nothing is saved.
+    bool areRead() const { return _areRead; }
     // Writes the file if anything has changed; false if it can't be written.
     bool save();
 
 private:
     std::string _file;
     std::string _saved;
+    bool _areRead = true;
     std::map<int64_t, Account> _accounts;
 };
 

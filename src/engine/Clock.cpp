@@ -1,5 +1,6 @@
 #include "engine/Clock.h"
 
+#include <algorithm>
 #include <atomic>
 #include <chrono>
 #include <cmath>
@@ -10,6 +11,10 @@ constexpr int64_t RealTime = -1;
 // Not in a registry: workers read the clock too, and it runs on through a restart.
 std::atomic<int64_t> manualMicroseconds = RealTime;
 std::atomic<int64_t> manualWallShift = 0;
+// No clock stands still while the code runs: each reading is a microsecond later than the one before. The next step
+// makes up for it, so that frames stay as long as they are. A thread counts its own, or workers would decide what the
+// game reads.
+thread_local int64_t readingsAhead = 0;
 
 template <class System>
 int64_t readMicroseconds() {
@@ -17,8 +22,10 @@ int64_t readMicroseconds() {
     return duration_cast<microseconds>(System::now().time_since_epoch()).count();
 }
 
+int64_t readManual() { return manualMicroseconds + ++readingsAhead; }
+
 int64_t wallMicroseconds() {
-    if (Clock::isManual()) return manualMicroseconds + manualWallShift;
+    if (Clock::isManual()) return readManual() + manualWallShift;
     return readMicroseconds<std::chrono::system_clock>();
 }
 
@@ -26,7 +33,7 @@ int64_t wallMicroseconds() {
 int64_t steadyMicroseconds() {
     using std::chrono::steady_clock;
     static const int64_t start = readMicroseconds<std::chrono::system_clock>() - readMicroseconds<steady_clock>();
-    return Clock::isManual() ? manualMicroseconds.load() : start + readMicroseconds<steady_clock>();
+    return Clock::isManual() ? readManual() : start + readMicroseconds<steady_clock>();
 }
 
 std::tm localFields(int64_t seconds) {
@@ -77,12 +84,16 @@ std::string Clock::format(const char* pattern, int64_t seconds) {
 void Clock::setManual(double seconds) {
     manualMicroseconds = std::llround(seconds * 1e6);
     manualWallShift = 0;
+    readingsAhead = 0;
 }
 
 bool Clock::isManual() { return manualMicroseconds != RealTime; }
 
 void Clock::advance(double seconds) {
-    if (isManual()) manualMicroseconds += std::llround(seconds * 1e6);
+    if (!isManual()) return;
+    const int64_t step = std::llround(seconds * 1e6);
+    manualMicroseconds += step;
+    readingsAhead = std::max<int64_t>(0, readingsAhead - step);
 }
 
 void Clock::shiftWall(double seconds) {

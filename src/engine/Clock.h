@@ -33,7 +33,8 @@ int64_t toSeconds(const Calendar& calendar);
 // Local time in a pattern such as "%Y%m%d".
 std::string format(const char* pattern, int64_t seconds);
 
-// Stops both clocks at this moment; from then on only `advance` and the director's steps move them.
+// Takes both clocks in hand at this moment; from then on `advance` and the director's steps move them, and each reading
+// by a microsecond, so that no two are equal.
 void setManual(double seconds);
 bool isManual();
 // These two move manual clocks; the real ones can't be moved.

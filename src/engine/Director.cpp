@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Image.h"
+#include "engine/MainLoop.h"
 #include "engine/Modules.h"
 #include "engine/Preload.h"
 #include "engine/Renderer.h"
@@ -17,8 +18,9 @@
 namespace {
 // No layout is made for less.
 constexpr float NarrowestShape = 4.f / 3;
-// A longer stall, such as a dragged window, would throw everything that moves through the walls.
-constexpr float LongestStep = 0.1f;
+// The game stands still for the rest of a longer stall, such as that of a dragged window.
+constexpr float LongestFrame = 0.1f;
+constexpr float LongestStep = 0.02f;
 
 struct State {
     Size size{1334, 750};
@@ -29,6 +31,7 @@ struct State {
     std::shared_ptr<Scene> next;
     bool ended = false;
     bool inBackground = false;
+    std::chrono::steady_clock::time_point turnedAt;
     Signal<float> updated;
     Signal<> enteredBackground;
     Signal<> enteredForeground;
@@ -63,18 +66,21 @@ bool Director::open(const Setup& setup) {
 }
 
 void Director::run() {
+    state().turnedAt = std::chrono::steady_clock::now();
+    while (!hasEnded()) turn();
+}
+
+void Director::turn() {
     using namespace std::chrono;
     // A little short of a frame: where the display sets the pace, sleeping must not make us miss it.
     const auto shortestFrame = duration_cast<steady_clock::duration>(duration<float>(FrameTime * 0.97f));
-    for (auto previous = steady_clock::now(); !hasEnded();) {
-        std::this_thread::sleep_until(previous + shortestFrame);
-        const auto now = steady_clock::now();
-        const float dt = duration<float>(now - std::exchange(previous, now)).count();
-        Window::instance().pollEvents();
-        if (state().inBackground) continue;
-        step(std::min(dt, LongestStep));
-        draw();
-    }
+    std::this_thread::sleep_until(state().turnedAt + shortestFrame);
+    const auto now = steady_clock::now();
+    const float dt = duration<float>(now - std::exchange(state().turnedAt, now)).count();
+    Window::instance().pollEvents();
+    if (state().inBackground) return;
+    catchUp(std::min(dt, LongestFrame));
+    draw();
 }
 
 void Director::end() { state().ended = true; }
@@ -101,6 +107,11 @@ void Director::step(float dt) {
     state().updated.emit(dt);
     switchScene();
     Stage::instance().freeParked();
+}
+
+void Director::catchUp(float seconds) {
+    const int steps = std::max(1, static_cast<int>(std::ceil(seconds / LongestStep)));
+    for (int i = 0; i < steps && !hasEnded(); ++i) step(seconds / static_cast<float>(steps));
 }
 
 void Director::draw() {

@@ -33,6 +33,9 @@ void close();
 // One frame without drawing: posted jobs, timers, actions, frame handlers, then a pending change of scene.
 // A manual clock moves by `dt`.
 void step(float dt = FrameTime);
+// What has passed since the last picture: several such steps after a long time, in one of which a shot would fly
+// through people, and a walker past his goal.
+void catchUp(float seconds);
 void draw();
 // Hears the end of every step, when all frame handlers have run.
 Connection afterUpdate(std::function<void(float dt)> listener);

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <fcntl.h>
+#include <pwd.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -35,9 +36,9 @@ std::vector<std::string> defaultSearchPaths() {
 
 std::string defaultWritableFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && isAbsolute(data)) return withSlash(data) + "corvan/";
-    if (const char* home = std::getenv("HOME"); home && isAbsolute(home)) {
-        return withSlash(home) + ".local/share/corvan/";
-    }
+    const char* home = std::getenv("HOME");
+    if (const passwd* user = home && isAbsolute(home) ? nullptr : ::getpwuid(::getuid())) home = user->pw_dir;
+    if (home && isAbsolute(home)) return withSlash(home) + ".local/share/corvan/";
     return Files::packageFolder() + "writable/";
 }
 
@@ -152,6 +153,33 @@ std::optional<std::string> Files::read(std::string_view name) {
     auto bytes = readAll(file);
     ::close(file);
     return bytes;
+}
+
+std::string Files::obstacle() {
+    const std::string folder = writableFolder();
+    const auto isClosed = [](const std::string& path, int rights) {
+        return ::access(path.c_str(), rights) != 0 && errno != ENOENT;
+    };
+    const auto tell = [&folder](const std::string& path) {
+        return fmt::format(
+            "{} can't be read: {}. Does it belong to another user, since a start with sudo? Then this "
+            "command gives it back:\nsudo chown -R \"$USER\" \"{}\"",
+            path, std::generic_category().message(errno), folder.substr(0, folder.size() - 1));
+    };
+    if (isClosed(folder, R_OK | X_OK)) return tell(folder);
+    std::error_code error;
+    for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+        const std::string path = entry->path();
+        if (isClosed(path, isFile(path) ? R_OK : R_OK | X_OK)) return tell(path);
+    }
+    return {};
+}
+
+std::string Files::freeName(const std::string& path) {
+    std::string name = path;
+    struct stat status {};
+    for (int copy = 2; ::lstat(name.c_str(), &status) == 0; ++copy) name = path + std::to_string(copy);
+    return name;
 }
 
 bool Files::write(std::string_view path, std::string_view bytes) {

@@ -103,7 +103,9 @@ bool Window::openDevice() {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     _videoStarted = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     if (!_videoStarted) return false;
-    if (!_offscreen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+    // SDL's last resort; who has asked for it by name, as a test does, gets it.
+    const bool isAskedFor = SDL_GetHint(SDL_HINT_VIDEODRIVER) != nullptr;
+    if (!_offscreen && !isAskedFor && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
         SDL_SetError("there is no display to open a window on");
         return false;
     }

@@ -54,9 +54,7 @@ std::optional<Json> readValues() {
 
 bool setUnreadableFileAside() {
     if (state().safeToReplace || !Files::exists(path()) || readValues()) return true;
-    std::string aside = path() + ".unreadable";
-    for (int copy = 2; Files::exists(aside); ++copy) aside = fmt::format("{}.unreadable{}", path(), copy);
-    return Files::rename(path(), aside);
+    return Files::rename(path(), Files::freeName(path() + ".unreadable"));
 }
 
 } // namespace

@@ -84,6 +84,19 @@ class BuildTest(unittest.TestCase):
         self.make()
         self.assertEqual((note.exists(), (self.project / "build/res/data/table.json").exists()), (False, True))
 
+    def test_a_cache_that_lacks_a_file_or_holds_an_emptied_one_is_mended(self):
+        self.write("odd.py", SQUARES.format(first=1))
+        self.write("note.py", "def make(out):\n    out.file('note.txt', 'Hi')")
+        self.make()
+        wholes = {path: path.read_bytes() for path in (self.project / "build/res").rglob("*.*")}
+        cached = [path for path in (self.project / "cache").rglob("*") if path.is_file() and path.suffix != ".lock"]
+        for spoil in (Path.unlink, lambda path: path.write_bytes(b"")):
+            for path in cached:
+                spoil(path)
+            self.make()
+            for path, content in wholes.items():
+                self.assertEqual(path.read_bytes(), content, path)
+
     def test_a_failed_work_fails_every_build_and_installs_nothing(self):
         self.write("broken.py", "def make(out):\n    out.file('half.txt', '')\n    raise ValueError('out of ink')")
         for _ in range(2):

@@ -42,6 +42,14 @@ TEST_F(FilesTest, WritingReplacesTheWholeFileForItsOwnerAlone) {
     EXPECT_FALSE(Files::exists(path));
 }
 
+TEST_F(FilesTest, WhatCantBeReadIsAnObstacle) {
+    Files::write("deep/file", "");
+    EXPECT_EQ(Files::obstacle(), "");
+    const std::string name = Files::writableFolder() + "deep/loop";
+    std::filesystem::create_symlink(name, name);
+    EXPECT_TRUE(Files::obstacle().starts_with(name));
+}
+
 TEST_F(FilesTest, NamesThatLeaveTheirFolderAreKnown) {
     for (const char* name : {"a", "a/b.png", "a..b/..c"}) EXPECT_TRUE(Files::staysInside(name)) << name;
     for (const char* name : {"", "/a", "..", "../a", "a/../../b", "a//b", "./a", "a/", "a\\b", "a\nb"}) {

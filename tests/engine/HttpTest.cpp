@@ -89,7 +89,7 @@ TEST_F(HttpTest, LongRepliesDowngradesAndSilenceFail) {
 
 TEST_F(HttpTest, ASelfSignedCertificateIsRefused) {
     std::signal(SIGPIPE, SIG_IGN);
-    const Certificate certificate = Certificate::in(_sandbox.folder()).value();
+    const Certificate certificate = Certificate::makeIn(_sandbox.folder()).value();
     const std::unique_ptr<SSL_CTX, decltype(&SSL_CTX_free)> context(SSL_CTX_new(TLS_server_method()), SSL_CTX_free);
     const std::unique_ptr<SSL, decltype(&SSL_free)> tls(SSL_new(context.get()), SSL_free);
     SSL_use_certificate_file(tls.get(), certificate.certificateFile.c_str(), SSL_FILETYPE_PEM);

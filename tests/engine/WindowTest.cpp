@@ -171,13 +171,14 @@ TEST_F(WindowTest, AClosedWindowIsGoneWhileTheGameWaitsForItsThreads) {
 }
 
 TEST_F(WindowTest, TheGameStandsStillWhileItIsMinimisedAndEndsWithTheWindow) {
-    int steps = 0;
+    int steps = 0, stepsBefore = 0;
     const Connection stepped = Director::afterUpdate([&](float) {
         SDL_Event event = window(++steps == 3 ? SDL_WINDOWEVENT_MINIMIZED : SDL_WINDOWEVENT_SHOWN);
         SDL_PushEvent(&event);
     });
     std::jthread player;
-    const Connection away = Director::onEnterBackground([&player] {
+    const Connection away = Director::onEnterBackground([&] {
+        stepsBefore = steps;
         player = std::jthread([] {
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
             SDL_Event quit{.type = SDL_QUIT};
@@ -185,7 +186,8 @@ TEST_F(WindowTest, TheGameStandsStillWhileItIsMinimisedAndEndsWithTheWindow) {
         });
     });
     Director::run();
-    EXPECT_EQ(steps, 3);
+    EXPECT_GE(stepsBefore, 3);
+    EXPECT_EQ(steps, stepsBefore);
 }
 
 } // namespace

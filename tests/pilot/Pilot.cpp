@@ -6,7 +6,9 @@
 #include "app/utility/ClassName.h"
 #include "engine/Clock.h"
 #include "engine/Image.h"
+#include "engine/MainLoop.h"
 #include "engine/Scene.h"
+#include "framework/AppBase.h"
 
 namespace {
 
@@ -41,6 +43,17 @@ std::string shownScene() {
 
 Pilot::Pilot(std::string pictureFolder) : _game(_sandbox.folder()), _pictureFolder(std::move(pictureFolder)) {
     if (const char* slow = std::getenv("SLOW")) _slow = number(slow) / 1000;
+}
+
+Pilot::Pilot(Sandbox::World real, std::string pictureFolder)
+    : _sandbox(real),
+      _game(std::make_unique<ServerProcess>(_sandbox.folder() + "server")),
+      _pictureFolder(std::move(pictureFolder)) {}
+
+std::string Pilot::leave() {
+    if (AppBase* app = AppBase::current()) app->exit();
+    Director::close();
+    return _game.process()->end();
 }
 
 Pilot::Pilot(GuestSeat& seat, const std::string& settingsFile, std::string pictureFolder)
@@ -82,6 +95,9 @@ void Pilot::playLine(const std::string& line) {
     const Words words = wordsOf(line);
     if (words.empty()) return;
     const bool isForGuests = words.size() > 1 && (words[0].ends_with(':') || words[0].ends_with('&'));
+    static const std::set<std::string> onServer{"server", "hits", "dungeon", "outfit", "purse", "career"};
+    if (_game.process() && (isForGuests || onServer.contains(words[0])))
+        return fail("nothing reaches into the server's program");
     isForGuests ? playGuests(words[0], {words.begin() + 1, words.end()}) : playStep(words);
 }
 
@@ -164,6 +180,10 @@ void Pilot::picture(const std::string& name) {
 void Pilot::record(const std::string& name, int count, double seconds) { _recording = {name, count, seconds}; }
 
 void Pilot::frame() {
+    if (_game.process()) {
+        if (Director::hasEnded()) fail("the game has ended");
+        return Director::turn();
+    }
     if (_slow <= 0) return Driver::frame();
     const std::string seen = shownScene();
     const double start = workedSeconds();

@@ -93,6 +93,31 @@ void expectSame(Pilot& pilot, const Words&) {
     require(pilot, met, wrong);
 }
 
+// The same for a server in another process, which has to be asked. On a busy computer something is always on its way,
+// so each thing has to be right once, not all at the same moment.
+void expectSameMatch(Pilot& pilot, const Words& words) {
+    ServerProcess* process = pilot.game().process();
+    if (!process) return expectSame<wrongInMatch>(pilot, words);
+    // By what each line begins with.
+    std::optional<std::map<std::string, std::string>> neverRight;
+    const auto isSame = [&] {
+        const auto roster = process->roster();
+        if (!roster) return false;
+        std::map<std::string, std::string> wrong;
+        std::istringstream lines(wrongInMatch(*roster));
+        for (std::string line; std::getline(lines, line);) wrong[line.substr(0, line.find(':'))] = line;
+        if (!neverRight) neverRight = wrong;
+        std::erase_if(*neverRight, [&](const auto& entry) { return !wrong.contains(entry.first); });
+        return neverRight->empty();
+    };
+    if (pilot.waitUntil(isSame, Patience)) return;
+    std::string report = neverRight ? "" : "the server doesn't tell of a match";
+    if (neverRight) {
+        for (const auto& [what, line] : *neverRight) report += line + '\n';
+    }
+    pilot.fail(report);
+}
+
 void film(Pilot& pilot, const Words& words) {
     const int count = pilot.number(words[1]);
     for (int i = 1; i <= count; ++i) {
@@ -153,14 +178,23 @@ void holdOn(Pilot& pilot, const Words& words) {
     if (const auto point = pointOf(pilot, words[0])) pilot.drag(*point, *point, pilot.number(words[1]));
 }
 
+// Like a computer that draws only so many frames a second.
+void setPace(Pilot& pilot, const Words& words) {
+    const double frames = pilot.number(words[0]);
+    if (frames < 10 || frames > 60) return pilot.fail("a pace is 10 to 60 frames a second");
+    pilot.setFrameTime(static_cast<float>(1 / frames));
+}
+
 void dragBetween(Pilot& pilot, const Words& words) {
     const auto from = pointOf(pilot, words[0]);
     const auto to = from ? pointOf(pilot, words[1]) : std::nullopt;
     if (to) pilot.drag(*from, *to, numberOr(pilot, words, 2, 0.25f));
 }
 
-// What the player's hits do to monsters while the attack button is held.
+// What the player's hits do to monsters while the attack button is held. He lets go once a second, since some guns fire
+// only then.
 void countHits(Pilot& pilot, const Words& words) {
+    constexpr double Grip = 1;
     int hits = 0, criticals = 0, damage = 0;
     const Connection news = EventManager::addEventListener<GC_CHANGE_HP>([&](const GC_CHANGE_HP& change) {
         if (change.userId >= 0 || change.attackUserId != pilot.game().player()->id()) return;
@@ -168,9 +202,10 @@ void countHits(Pilot& pilot, const Words& words) {
         criticals += change.isCrit;
         damage -= change.offsetHp;
     });
-    holdOn(pilot, {"attackStick", words[0]});
-    fmt::print("{} hits, {} of them critical, {:.0f} damage a second\n", hits, criticals,
-               damage / pilot.number(words[0]));
+    const double seconds = pilot.number(words[0]);
+    for (double left = seconds; left > 0 && !pilot.hasFailed(); left -= Grip)
+        holdOn(pilot, {"attackStick", std::to_string(std::min(left, Grip))});
+    fmt::print("{} hits, {} of them critical, {:.0f} damage a second\n", hits, criticals, damage / seconds);
 }
 
 std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
@@ -191,7 +226,7 @@ std::vector<Key> keysOf(Pilot& pilot, const std::string& word) {
 void pressKeys(Pilot& pilot, const Words& words) {
     const std::vector<Key> keys = keysOf(pilot, words[0]);
     for (const Key key : keys) Input::keyChanged({.key = key, .pressed = true});
-    pilot.wait(numberOr(pilot, words, 1, Director::FrameTime));
+    pilot.wait(numberOr(pilot, words, 1, pilot.frameTime()));
     for (const Key key : keys) Input::keyChanged({.key = key, .pressed = false});
     pilot.frames();
 }
@@ -245,18 +280,20 @@ void walk(Pilot& pilot, const Words& words) {
     static const std::map<std::string, int> places{
         {"dungeon", Hub::DungeonPortal}, {"battle", Hub::BattlePortal}, {"table", Hub::TeamTable}};
     Vec2 goal;
+    // The page that opens at a portal stops whoever enters it.
+    Rect area;
     if (std::sscanf(words[0].c_str(), "%f,%f", &goal.x, &goal.y) != 2) {
         const auto place = lookUp(pilot, places, words[0]);
         if (!place) return;
         // The table itself stands in the middle of its area.
-        goal = *place == Hub::TeamTable ? Hub::seats().front() : Hub::areaOf(*place).center();
+        area = Hub::areaOf(*place);
+        goal = *place == Hub::TeamTable ? Hub::seats().front() : area.center();
     }
-    require(pilot, pilot.autopilot().walkTo(goal), "the hero did not get there");
+    require(pilot, pilot.autopilot().walkTo(goal, Patience, area), "the hero did not get there");
 }
 
 void fight(Pilot& pilot, const Words& words) {
-    if (!pilot.waitUntil([&] { return pilot.autopilot().run() != nullptr; }, Patience))
-        return pilot.fail("no run is going");
+    if (!pilot.waitUntil([&] { return pilot.autopilot().isInRun(); }, Patience)) return pilot.fail("no run is going");
     const bool cleared = pilot.autopilot().fight(numberOr(pilot, words, 0, 180));
     require(pilot, cleared || !words.empty(), "the room was not cleared");
 }
@@ -301,7 +338,7 @@ void expectRoom(Pilot& pilot, const Words& words) {
 // Runs a step of the autopilot, once a battle is going.
 template <class Play>
 void inBattle(Pilot& pilot, const std::string& reason, const Play& play) {
-    if (!pilot.waitUntil([&] { return pilot.autopilot().battle() != nullptr; }, Patience))
+    if (!pilot.waitUntil([&] { return pilot.autopilot().isInBattle(); }, Patience))
         return pilot.fail("no battle is going");
     require(pilot, play(pilot.autopilot()), reason);
 }
@@ -331,6 +368,26 @@ void fightBattle(Pilot& pilot, const Words& words) {
                hero.hp, hero.maxHp, hero.damageDealt, hero.damageTaken);
 }
 
+// Those of the whole battle count: on a slow computer it may have begun without the player.
+void awaitRivals(Pilot& pilot, const Words& words) {
+    const int wanted = pilot.number(words[0]);
+    std::map<int64_t, int> shots;
+    int hits = 0;
+    const Connection shooting = EventManager::addEventListener<GC_PLAYER_SHOOT>(
+        [&](const GC_PLAYER_SHOOT& shot) { shots[shot.userId] += shot.userId < 0; });
+    const Connection hitting = EventManager::addEventListener<GC_CHANGE_HP>([&](const GC_CHANGE_HP& change) {
+        hits += change.attackUserId < 0 && change.offsetHp < 0 && shots[change.attackUserId] > 0;
+    });
+    inBattle(pilot, "the rivals don't fight", [&](Autopilot& autopilot) {
+        const double began = Clock::now();
+        if (autopilot.jump()) autopilot.fightBattle(180, [&] { return hits >= wanted; });
+        int sum = 0;
+        for (const auto& [id, count] : shots) sum += count;
+        fmt::print("{} hits by {} shots of rivals, {:.0f} s after the jump\n", hits, sum, Clock::now() - began);
+        return hits >= wanted;
+    });
+}
+
 std::vector<Pilot::Step> ofTheClient() {
     return {
         {"setting", "NAME VALUE",
@@ -352,7 +409,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"expect no", "WHAT [SECONDS]", expectNo},
         {"expect art", "", expectArt},
         {"expect account", "", expectSame<wrongOnScreen>},
-        {"expect match", "", expectSame<wrongInMatch>},
+        {"expect match", "", expectSameMatch},
         {"expect sent", "REQUEST", expectSent},
         {"expect room", "LEVEL", expectRoom},
         {"picture", "NAME", [](Pilot& p, const Words& w) { p.picture(w[0]); }},
@@ -371,6 +428,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"key", "KEYS [SECONDS]", pressKeys},
         {"mouse", "NAME SECONDS [KEYS]", shootWithMouse},
 
+        {"pace", "FRAMES", setPace},
         {"walk", "PLACE", walk},
         {"shoot", "[miss]", shoot},
         {"hits", "SECONDS", countHits},
@@ -382,6 +440,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"loot", "COUNT", lootField},
         {"flee", "", flee},
         {"battle", "[SECONDS]", fightBattle},
+        {"rivals", "HITS", awaitRivals},
     };
 }
 

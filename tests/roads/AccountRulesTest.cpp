@@ -39,13 +39,25 @@ TEST_F(AccountRules, AnAccountOutlivesTheServerButASessionDoesNot) {
 
 TEST_F(AccountRules, WhatCantBeReadOfTheFileStaysInACopy) {
     const std::string file = world().rules.accountsFile + ".old";
+    std::string copy = file + ".damaged";
     for (const std::string text : {"[{", R"([{"info": {"userId": 100007}}])"}) {
         ASSERT_TRUE(Files::write(file, text));
         Accounts accounts(file);
         accounts.create();
-        accounts.save();
-        EXPECT_EQ(Files::read(file + ".damaged"), text);
+        EXPECT_TRUE(accounts.save());
+        EXPECT_EQ(Files::read(copy), text);
+        copy = file + ".damaged2";
     }
+}
+
+TEST_F(AccountRules, AFileThatCantBeReadIsNeverReplaced) {
+    const std::string file = world().rules.accountsFile + ".old";
+    std::filesystem::create_symlink(file, file); // no user can read it, not even root
+    Accounts accounts(file);
+    EXPECT_FALSE(accounts.areRead());
+    accounts.create();
+    EXPECT_FALSE(accounts.save());
+    EXPECT_TRUE(std::filesystem::is_symlink(file));
 }
 
 TEST_F(AccountRules, WhatTheTablesHaveLostOrGainedSinceIsGoneOrThere) {

@@ -87,8 +87,9 @@ TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
     EXPECT_EQ(self().gun, 10003);
 
     // A hit with a gun, and one that is not hers to report.
-    Contender& rival = battle().contenders().back();
-    ASSERT_TRUE(playUntil([&] { return rival.place == Contender::Place::Ground; }, 30));
+    const auto isUp = [](const Contender& who) { return who.who.isRival && who.stands(); };
+    ASSERT_TRUE(playUntil([&] { return std::ranges::any_of(battle().contenders(), isUp); }, 30));
+    Contender& rival = *std::ranges::find_if(battle().contenders(), isUp);
     const int before = rival.hp;
     ann.send(CG_PLAYER_HIT{.attackUserId = ann.userId(), .hitUserId = rival.id(), .id = 10003, .bulletNumber = 2});
     ann.send(CG_PLAYER_HIT{.attackUserId = -2, .hitUserId = rival.id(), .id = SniperRifle, .bulletNumber = 1});
@@ -98,7 +99,8 @@ TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
 
     const int64_t gold = playerOf(ann).account.info.gold;
     ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_PVP_GAME_OVER>().empty(); }, 400));
-    const GC_PVP_GAME_OVER result = only<GC_PVP_GAME_OVER>(ann);
+    // Whose fall ends the battle hears of both at once.
+    const GC_PVP_GAME_OVER result = ann.heard<GC_PVP_GAME_OVER>().back();
     EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
     EXPECT_EQ(result.overType, 1);
     EXPECT_EQ(onlooker->corrections, 0) << "the server counts as a client does";

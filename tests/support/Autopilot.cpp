@@ -59,41 +59,59 @@ Battle* Autopilot::battle() {
     return room ? &room->battle() : nullptr;
 }
 
-bool Autopilot::walkTo(Vec2 goal, float seconds) {
+bool Autopilot::walkTo(Vec2 goal, float seconds, const Rect& area) {
+    constexpr int Stopped = 10;
     const Floor floor = run() ? run()->floor() : battle() ? battle()->floor() : Floor(tables().hub, Hub::Entrance);
     if (!floor.canStand(goal)) goal = floor.spotNear(goal);
     return repeat(seconds, [&] {
+        if (area != Rect{} && isInBattle()) return true;
         const auto at = position();
         if (at) steer(floor, *at, goal);
-        return at && at->distanceTo(goal) < Near;
+        return at && (at->distanceTo(goal) < Near || (_caught > Stopped && area.contains(*at)));
     });
 }
 
 bool Autopilot::stands() { return run() && run()->fighter(_game.player()->id())->hp > 0; }
 
-bool Autopilot::fight(float seconds) {
-    return repeat(seconds,
-                  [&] {
-                      if (!stands() || run()->isClear()) return true;
-                      if (const auto at = position()) fightOn(*run(), *at);
-                      return false;
-                  }) &&
-           stands();
+std::optional<Autopilot::Room> Autopilot::room() {
+    if (_game.process()) return roomInSight();
+    if (!run()) return std::nullopt;
+    const Run::Fighter& self = *run()->fighter(_game.player()->id());
+    Room room{.floor = &run()->floor(),
+              .level = run()->level(),
+              .stands = self.hp > 0,
+              .isBegun = !run()->monsters().empty(),
+              .isClear = run()->isClear(),
+              .gun = self.gun,
+              .hits = self.damageDealt};
+    for (const Monster& monster : run()->monsters()) {
+        if (monster.isAlive()) room.monsters.push_back(monster.position());
+    }
+    return room;
 }
 
-void Autopilot::fightOn(const Run& run, Vec2 at) {
-    const Floor& floor = run.floor();
+bool Autopilot::fight(float seconds) {
+    std::optional<Room> now;
+    const bool isOver = repeat(seconds, [&] {
+        now = room();
+        if (!now || !now->stands || now->isClear) return true;
+        if (const auto at = position()) fightOn(*now, *at);
+        return false;
+    });
+    return isOver && now && now->stands;
+}
+
+void Autopilot::fightOn(const Room& room, Vec2 at) {
+    const Floor& floor = *room.floor;
     std::optional<Vec2> enemy;
-    for (const Monster& monster : run.monsters()) {
-        if (monster.isAlive() && (!enemy || at.distanceTo(monster.position()) < at.distanceTo(*enemy)))
-            enemy = monster.position();
+    for (const Vec2 monster : room.monsters) {
+        if (!enemy || at.distanceTo(monster) < at.distanceTo(*enemy)) enemy = monster;
     }
-    const Run::Fighter& self = *this->run()->fighter(_game.player()->id());
-    if (std::exchange(_damageDealt, self.damageDealt) != self.damageDealt || !enemy) _lastHitAt = Clock::now();
-    const float distance = distanceFor(self.gun);
+    if (std::exchange(_hits, room.hits) != room.hits || !enemy) _lastHitAt = Clock::now();
+    const float distance = distanceFor(room.gun);
     const bool inSight = enemy && at.distanceTo(*enemy) < 1.3f * distance && floor.canShoot(at, *enemy);
     setAttack(inSight, enemy.value_or(Vec2{}));
-    if (!enemy) return steer(floor, at, run.monsters().empty() ? floor.spotNear(floor.door() - Vec2{0, 500}) : at);
+    if (!enemy) return steer(floor, at, room.isBegun ? at : floor.spotNear(floor.door() - Vec2{0, 500}));
     if (!inSight) return steer(floor, at, *enemy);
     // Shots at a tall enemy rise, and may end in something that seemed out of their way: try from each side.
     if (const int tries = (Clock::now() - _lastHitAt) / Fruitless; tries > 0)
@@ -107,18 +125,19 @@ void Autopilot::fightOn(const Run& run, Vec2 at) {
 }
 
 bool Autopilot::goThroughDoor(Door kind, float seconds) {
-    if (!run()) return false;
-    const int level = run()->level();
+    const auto left = room();
+    if (!left) return false;
     return repeat(seconds, [&] {
-        if (!run() || run()->level() != level) return true;
+        const auto now = room();
+        if (!now || now->level != left->level) return true;
         const auto at = position();
         const RoomDoor* door = _driver.findOfType<MapDoorPrefab>();
         if (kind == Door::End) door = _driver.findOfType<MapOverDoorPrefab>();
         if (!at || !door) return false;
-        const Vec2 threshold = run()->floor().spotNear(door->Data().bodys.at(0).center());
+        const Vec2 threshold = now->floor->spotNear(door->Data().bodys.at(0).center());
         // The sill lies closer to the wall than any planned way comes.
         const bool before = std::abs(at->x - threshold.x) < Near && at->y > threshold.y - Near;
-        steer(run()->floor(), *at, before ? *at : threshold);
+        steer(*now->floor, *at, before ? *at : threshold);
         if (before) setKey(Key::W, true);
         return false;
     });
@@ -126,7 +145,7 @@ bool Autopilot::goThroughDoor(Door kind, float seconds) {
 
 bool Autopilot::repeat(float seconds, const std::function<bool()>& step) {
     bool done = false;
-    for (float spent = 0; spent < seconds && !(done = step()); spent += FramesPerThought * Director::FrameTime)
+    for (float spent = 0; spent < seconds && !(done = step()); spent += FramesPerThought * _driver.frameTime())
         _driver.frames(FramesPerThought);
     for (const Key key : std::set(_down)) setKey(key, false);
     setAttack(false);

@@ -1,5 +1,6 @@
 // How the autopilot plays a battle.
 #include "engine/Clock.h"
+#include "game/battle/BattleGameModule.h"
 #include "server/battle/Arms.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Tables.h"
@@ -11,6 +12,7 @@ using namespace server;
 
 bool Autopilot::jump(float seconds) {
     const auto hasLanded = [this] {
+        if (_game.process()) return hasLandedInSight() && position();
         const Contender* self = contender();
         return self && self->place == Contender::Place::Ground && position();
     };
@@ -19,6 +21,8 @@ bool Autopilot::jump(float seconds) {
         return hasLanded();
     });
 }
+
+bool Autopilot::isInBattle() { return _game.process() ? BattleGameModule::Current() != nullptr : battle() != nullptr; }
 
 Contender* Autopilot::contender() { return battle() ? battle()->contender(_game.player()->id()) : nullptr; }
 
@@ -40,14 +44,22 @@ bool Autopilot::fleeGas(float seconds) {
            });
 }
 
-bool Autopilot::fightBattle(float seconds) {
+bool Autopilot::fightBattle(float seconds, const std::function<bool()>& stop) {
+    if (_game.process()) {
+        return repeat(seconds, [&] {
+            const auto at = position();
+            const bool isOver = !BattleGameModule::Current() || BattleGameModule::Current()->OverData();
+            if (at && !isOver) stepInBattleInSight(*at);
+            return isOver || stop();
+        });
+    }
     // A server that crashes takes the battle along.
     const auto isOver = [this] {
         return !contender() || !contender()->isAlive() || battle()->phase() == Battle::Phase::Over;
     };
     repeat(seconds, [&] {
         const auto at = position();
-        if (isOver()) return true;
+        if (isOver() || stop()) return true;
         Contender& self = *contender();
         if (!at || !self.stands()) return false;
         if (self.hp * 2 < self.maxHp && self.bandages > 0 && self.healing == 0)

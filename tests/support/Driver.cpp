@@ -33,8 +33,6 @@ const SpriteFrame* frameOf(const Node& node) {
     const auto* sprite = dynamic_cast<const Sprite*>(&node);
     return sprite ? sprite->frame().get() : nullptr;
 }
-
-int framesIn(float seconds) { return static_cast<int>(std::lround(seconds / Director::FrameTime)); }
 } // namespace
 
 Driver::Driver() {
@@ -52,7 +50,9 @@ void Driver::frames(int count) {
     }
 }
 
-void Driver::frame() { Director::step(); }
+void Driver::frame() { Director::catchUp(_frameTime); }
+
+int Driver::framesIn(float seconds) const { return static_cast<int>(std::lround(seconds / _frameTime)); }
 
 void Driver::wait(float seconds) { frames(framesIn(seconds)); }
 
@@ -144,7 +144,7 @@ void Driver::type(std::string_view text) {
     frames();
 }
 
-void Driver::press(Key key) { hold(key, Director::FrameTime); }
+void Driver::press(Key key) { hold(key, _frameTime); }
 
 void Driver::hold(Key key, float seconds) {
     Input::keyChanged({.key = key, .pressed = true});

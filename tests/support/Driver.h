@@ -16,8 +16,10 @@ public:
     Driver();
     virtual ~Driver() = default;
 
-    // --- Time: frames of 1/60 s on the hand-turned clock.
+    // --- Time: frames on the hand-turned clock, of 1/60 s until a slower computer is wanted.
 
+    void setFrameTime(float seconds) { _frameTime = seconds; }
+    float frameTime() const { return _frameTime; }
     void frames(int count = 1);
     void wait(float seconds);
     // False if the condition hasn't come true within that much game time.
@@ -77,6 +79,10 @@ protected:
 
 private:
     static constexpr int Finger = 0;
+
+    int framesIn(float seconds) const;
+
+    float _frameTime = Director::FrameTime;
 
     int _hand = Finger;
     Connection _routeWatch;

@@ -24,16 +24,22 @@ LocalGame::LocalGame(const std::string& folder)
     for (const auto& [name, value] : _server->clientSettings()) Settings::current().set(name, value);
 }
 
+LocalGame::LocalGame(std::unique_ptr<ServerProcess> process) : _process(std::move(process)) {
+    Settings::current() = Settings::defaults();
+    if (!Settings::current().load(_process->settingsFile())) std::abort();
+}
+
 LocalGame::~LocalGame() = default;
 
 void LocalGame::startClient() {
     Random::seedFromClock();
-    Services::install(_seat ? _seat->newTransport() : _server->newTransport());
+    Services::install(_process ? _process->newTransport() : _seat ? _seat->newTransport() : _server->newTransport());
     MyApp::start();
-    Director::step(0);
+    if (!_process) Director::step(0);
 }
 
 void LocalGame::settle() {
+    if (_process) return;
     if (_seat) return _seat->awaitFrame();
     const auto isTransferring = [this] {
         return Http::isTransferring() || std::ranges::any_of(_guests, &Guest::isTransferring);

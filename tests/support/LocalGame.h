@@ -4,6 +4,7 @@
 
 #include "server/GameServer.h"
 #include "tests/support/Guests.h"
+#include "tests/support/ServerProcess.h"
 
 class Driver;
 
@@ -13,6 +14,8 @@ public:
     explicit LocalGame(const std::string& folder);
     // As a guest in another process's game, without a server. The settings must lead there.
     explicit LocalGame(GuestSeat& seat) : _seat(&seat) {}
+    // With the server's program, on the real clock.
+    explicit LocalGame(std::unique_ptr<ServerProcess> process);
     ~LocalGame();
 
     // The loading scene is then running. After `Sandbox::reopen`, it starts the client again.
@@ -23,7 +26,9 @@ public:
     bool logIn(Driver& driver);
 
     server::GameServer& server() { return *_server; }
-    // The client's session; null unless it is logged in, and in a guest's process.
+    // Null unless the server is a program of its own.
+    ServerProcess* process() { return _process.get(); }
+    // The client's session; null unless it is logged in, and where the server is another process.
     server::Player* player();
 
     // Another real client, which plays frame by frame with this one; it is started when its name is new.
@@ -38,6 +43,7 @@ private:
 
     std::string _folder;
     std::unique_ptr<server::GameServer> _server;
+    std::unique_ptr<ServerProcess> _process;
     std::list<Guest> _guests;
     const Guest* _concerned = nullptr;
     GuestSeat* _seat = nullptr;

@@ -5,6 +5,8 @@
 #include "app/layer/map/MapGas.h"
 #include "app/layer/map/MapLayer.h"
 #include "app/manager/GameManager.h"
+#include "app/messages_cn/pvebattle/PvebattleMessages.h"
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerAttack.h"
 #include "app/model/player/PlayerEffects.h"
@@ -54,6 +56,15 @@ public:
     }
 
     std::string text;
+};
+
+// Somebody as the server has him.
+struct Kept {
+    int64_t id;
+    std::string name;
+    std::string state;
+    // Nothing where it isn't shown.
+    std::optional<Vec2> at;
 };
 
 std::string health(int hp, int stay) {
@@ -139,22 +150,40 @@ void compareField(Comparison& all, const BattleGameModule& game, const server::B
     all.hold("its radius", static_cast<int>(gas.curRadius), static_cast<int>(battle.gas().safe().radius));
 }
 
-void compareBattle(Comparison& all, server::Battle& battle, int64_t ownId) {
+bool isOnGround(const BattleGameModule& game, int64_t id) {
+    return game.Brawlers().Get(id) && !game.Brawlers().GetData(id)->IsInAir();
+}
+
+void comparePeople(Comparison& all, const std::vector<Kept>& people, int alive) {
     const BattleGameModule* game = BattleGameModule::Current();
     if (!game) return all.hold("a battle", false, true);
-    int alive = 0;
+    for (const Kept& who : people) {
+        all.hold(who.name, shownState(*game, who.id), who.state);
+        if (who.at && isOnGround(*game, who.id))
+            all.holdPlace(who.name, game->Brawlers().Get(who.id)->Point().Get(), *who.at);
+    }
+    all.hold("the living", game->Brawlers().Left(), alive);
+}
+
+std::optional<Vec2> placeOf(const Contender& who) {
+    return who.place == Place::Ground ? std::optional(who.at()) : std::nullopt;
+}
+
+void compareBattle(Comparison& all, server::Battle& battle, int64_t ownId) {
+    std::vector<Kept> people;
+    for (const Contender& who : battle.contenders())
+        people.push_back({who.id(), who.who.name, stateOf(who), placeOf(who)});
+    comparePeople(all, people, std::ranges::count_if(battle.contenders(), &Contender::isAlive));
+    const BattleGameModule* game = BattleGameModule::Current();
+    if (!game) return;
     for (const Contender& who : battle.contenders()) {
-        alive += who.isAlive();
-        all.hold(who.who.name, shownState(*game, who.id()), stateOf(who));
         const BattleBrawlerPrefab* figure = game->Brawlers().Get(who.id());
-        if (!figure || who.place != Place::Ground || game->Brawlers().GetData(who.id())->IsInAir()) continue;
-        all.holdPlace(who.who.name, figure->Point().Get(), who.at());
+        if (who.place != Place::Ground || !isOnGround(*game, who.id())) continue;
         std::set<int> effects;
         for (const auto& buff : figure->GetComponent<BattleBuffManager>()->Array()) effects.insert(buff->BuffId());
         all.hold("the effects on " + who.who.name, effects, effectsOn(who, BattleGameDefined::ConverBuffId));
         if (who.id() == ownId) compareSelf(all, *game, *figure, who);
     }
-    all.hold("the living", game->Brawlers().Left(), alive);
     if (battle.phase() != server::Battle::Phase::Waiting) compareField(all, *game, battle);
 }
 
@@ -231,23 +260,61 @@ void compareClassic(Comparison& all, server::Battle& battle, int64_t ownId) {
 
 // --- A dungeon.
 
-void compareRun(Comparison& all, server::Run& run, int64_t ownId) {
+void compareRoom(Comparison& all, int level, const std::vector<Kept>& figures) {
     const GameModule* game = GameModule::Current();
-    if (!game || game->Level() != run.level()) return all.hold("the room", game ? game->Level() : 0, run.level());
-    size_t figures = 0;
-    const auto holdFigure = [&](const std::string& name, int64_t id, const std::string& state, Vec2 at) {
-        figures += state != Absent;
-        const BrawlerPrefab* figure = game->Brawlers().Get(id);
-        all.hold(name, figure ? health(figure->Data().Hp(), figure->Data().Durability()) : Absent, state);
-        if (figure) all.holdPlace(name, figure->Point().Get(), at);
-    };
+    if (!game || game->Level() != level) return all.hold("the room", game ? game->Level() : 0, level);
+    for (const Kept& who : figures) {
+        const BrawlerPrefab* figure = game->Brawlers().Get(who.id);
+        all.hold(who.name, figure ? health(figure->Data().Hp(), figure->Data().Durability()) : Absent, who.state);
+        if (figure && who.at) all.holdPlace(who.name, figure->Point().Get(), *who.at);
+    }
+    const auto isThere = [](const Kept& who) { return who.state != Absent; };
+    all.hold<size_t>("the figures", game->Brawlers().GetAll().size(), std::ranges::count_if(figures, isThere));
+}
+
+void compareRun(Comparison& all, server::Run& run, int64_t ownId) {
+    std::vector<Kept> figures;
     for (const server::Run::Fighter& who : run.fighters())
-        holdFigure(who.player->account.info.nickName, who.id(), health(who.hp, who.stay), who.at);
+        figures.push_back({who.id(), who.player->account.info.nickName, health(who.hp, who.stay), who.at});
     for (const server::Monster& monster : run.monsters())
-        holdFigure(fmt::format("monster {}", monster.id), monster.id, health(monster.hp, 0), monster.position());
-    all.hold("the figures", game->Brawlers().GetAll().size(), figures);
-    const BrawlerPrefab* self = game->Brawlers().Get(ownId);
+        figures.push_back(
+            {monster.id, fmt::format("monster {}", monster.id), health(monster.hp, 0), monster.position()});
+    compareRoom(all, run.level(), figures);
+    const GameModule* game = GameModule::Current();
+    const BrawlerPrefab* self = game ? game->Brawlers().Get(ownId) : nullptr;
     if (self && run.fighter(ownId)->hp > 0) all.hold("the hero can walk", self->Data().MoveSpeed() > 0, true);
+}
+
+// --- What a server in another process tells.
+
+Kept keptOf(const record::PlayerCombatInfo& who, int heightOfPlane) {
+    Kept kept{who.userId, fmt::format("{} ({})", who.nickname, who.userId), health(who.hp, who.stay)};
+    if (who.height == 0) kept.at = {who.x, who.y};
+    if (who.height > 0 && who.isAlive) kept.state = who.height < heightOfPlane ? InAir : Absent;
+    return kept;
+}
+
+void compare(Comparison& all, const GC_SYN_PVE_PLAYER& run) {
+    std::vector<Kept> figures;
+    for (const auto& info : run.playerInfos) figures.push_back(keptOf(info.playerCombatInfo, 0));
+    compareRoom(all, run.levelId, figures);
+}
+
+void compare(Comparison& all, const GC_SYN_PVP_PLAYER& battle) {
+    std::vector<Kept> people;
+    for (const auto& info : battle.playerInfos) people.push_back(keptOf(info.playerCombatInfo, battle.maxHeight));
+    const auto isAlive = [](const auto& info) { return info.playerCombatInfo.isAlive != 0; };
+    comparePeople(all, people, std::ranges::count_if(battle.playerInfos, isAlive));
+}
+
+void compare(Comparison& all, const GC_SYN_PLAYER& match) {
+    for (const record::PlayerCombatInfo& info : match.playerInfos) {
+        const Kept who = keptOf(info, match.maxHeight);
+        const classic::Player* figure = GameManager::getPlayer(who.id);
+        all.hold(who.name, shownState(figure), who.state);
+        if (figure && !figure->IsDead() && figure->IsDown() && who.at)
+            all.holdPlace(who.name, figure->Movement().CurrPos(), *who.at);
+    }
 }
 
 } // namespace
@@ -258,5 +325,19 @@ std::string wrongInMatch(const server::Player& player) {
     if (auto* run = dynamic_cast<server::Run*>(match)) compareRun(all, *run, player.id());
     if (auto* room = dynamic_cast<server::BattleRoom*>(match)) compareBattle(all, room->battle(), player.id());
     if (auto* room = dynamic_cast<server::ClassicRoom*>(match)) compareClassic(all, room->battle(), player.id());
+    return all.text;
+}
+
+std::string wrongInMatch(const AnyMessage& roster) {
+    Comparison all;
+    if (const auto* run = roster.as<GC_SYN_PVE_PLAYER>()) {
+        compare(all, *run);
+    } else if (const auto* battle = roster.as<GC_SYN_PVP_PLAYER>()) {
+        compare(all, *battle);
+    } else if (const auto* match = roster.as<GC_SYN_PLAYER>()) {
+        compare(all, *match);
+    } else {
+        return "the client is in another room than the server has it in";
+    }
     return all.text;
 }

@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "config.h"
+#include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
@@ -34,7 +35,7 @@ bool waitForThreads(size_t most) {
 }
 } // namespace
 
-Sandbox::Sandbox() : _folder(std::filesystem::temp_directory_path() / "corvan-XXXXXX") {
+Sandbox::Sandbox(World world) : _world(world), _folder(std::filesystem::temp_directory_path() / "corvan-XXXXXX") {
     if (!mkdtemp(_folder.data())) {
         logError("[Sandbox] can't make {}", _folder);
         std::abort();
@@ -43,7 +44,7 @@ Sandbox::Sandbox() : _folder(std::filesystem::temp_directory_path() / "corvan-XX
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Modules::resetAll(); // what a test without a sandbox left
     _threadsBefore = threadCount();
-    Clock::setManual(StartTime);
+    if (_world == World::Turned) Clock::setManual(StartTime);
     open();
 }
 
@@ -65,5 +66,12 @@ void Sandbox::open() {
     DEBUG = 0;
     Files::resetSearchPaths();
     Files::setWritableFolder(_folder);
-    Director::open({.offscreen = true});
+    if (_world == World::Turned) {
+        Director::open({.offscreen = true});
+        return;
+    }
+    // Another one may be given, to watch.
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    if (!Director::open({.title = "Corvan"})) std::abort();
+    Audio::openDevice();
 }

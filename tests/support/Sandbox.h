@@ -9,7 +9,10 @@ public:
     // 2026-01-15 12:00 UTC, a Thursday.
     static constexpr double StartTime = 1768478400;
 
-    Sandbox();
+    // `Real`: the computer's clock, and a window as `corvan` opens it, for which SDL must have a driver.
+    enum class World { Turned, Real };
+
+    explicit Sandbox(World world = World::Turned);
     Sandbox(const Sandbox&) = delete;
     Sandbox& operator=(const Sandbox&) = delete;
     ~Sandbox();
@@ -22,6 +25,7 @@ public:
 private:
     void open();
 
+    World _world;
     std::string _folder;
     size_t _threadsBefore = 0;
 };

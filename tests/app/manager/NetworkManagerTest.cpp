@@ -45,7 +45,8 @@ protected:
     // Timers and the pump, a second at a time.
     void passSeconds(int seconds) {
         for (int i = 0; i < seconds; ++i) {
-            Clock::advance(1);
+            // And a little, so that what comes every second has come.
+            Clock::advance(1.001);
             Scheduler::update(1);
             NetworkManager::updateMessage();
         }

@@ -1,6 +1,7 @@
 // The message service against the server's end, over real sockets.
 #include <enet/enet.h>
 #include <gmock/gmock.h>
+#include <openssl/pem.h>
 
 #include <future>
 #include <numeric>
@@ -14,6 +15,7 @@
 #include "app/network/MessageService.h"
 #include "app/network/SocketTransport.h"
 #include "engine/Clock.h"
+#include "engine/Files.h"
 #include "server/LinkServer.h"
 #include "tests/support/Sandbox.h"
 
@@ -101,7 +103,7 @@ protected:
     }
 
     Sandbox _sandbox;
-    LinkServer::Options _options{.certificate = Certificate::in(_sandbox.folder() + "server").value()};
+    LinkServer::Options _options{.certificate = Certificate::makeIn(_sandbox.folder() + "server").value()};
     std::unique_ptr<LinkServer> _server;
     MessageService& _client = Services::getHttpService();
     LinkServer::Peer _peer = 0;
@@ -150,7 +152,7 @@ TEST_F(LinkTest, WhatIsSentLastArrivesThoughTheGameEnds) {
 TEST_F(LinkTest, NothingIsSentToAServerThatIsNotTheTrustedOne) {
     const std::string own = _options.certificate.certificateFile;
     const std::pair<std::string, std::string> settings[] = {
-        {Certificate::in(_sandbox.folder() + "other")->certificateFile, ""},
+        {Certificate::makeIn(_sandbox.folder() + "other")->certificateFile, ""},
         {own, "game.example"},
         {own, "127.0.0.2"},
         {_sandbox.folder() + "missing.crt", ""},
@@ -166,6 +168,20 @@ TEST_F(LinkTest, NothingIsSentToAServerThatIsNotTheTrustedOne) {
         EXPECT_TRUE(_raised[LinkEvent::ConnectTcpFail]) << certificate << ' ' << name;
     }
     EXPECT_TRUE(_asked.empty());
+}
+
+TEST_F(LinkTest, AServersCertificateHoldsAtAnyDateAndReplacesHalfOfOne) {
+    const std::string folder = _sandbox.folder() + "half";
+    ASSERT_TRUE(Files::write(folder + "/server.crt", "") && Files::write(folder + "/server.key", ""));
+    const std::string text = Files::read(Certificate::makeIn(folder).value().certificateFile).value();
+    const std::unique_ptr<BIO, decltype(&BIO_free_all)> bytes(BIO_new_mem_buf(text.data(), text.size()), BIO_free_all);
+    const std::unique_ptr<X509, decltype(&X509_free)> certificate(
+        PEM_read_bio_X509(bytes.get(), nullptr, nullptr, nullptr), X509_free);
+    ASSERT_TRUE(certificate);
+    for (time_t date : {time_t{946684800}, time_t{4102444800}}) { // the years 2000 and 2100
+        EXPECT_LT(X509_cmp_time(X509_get0_notBefore(certificate.get()), &date), 0);
+        EXPECT_GT(X509_cmp_time(X509_get0_notAfter(certificate.get()), &date), 0);
+    }
 }
 
 TEST_F(LinkTest, TheLogicLinkComesBackAfterAServerRestart) {

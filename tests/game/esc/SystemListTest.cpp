@@ -35,7 +35,9 @@ TEST_F(SystemListTest, TicksAreTheSteadyClocks) {
     Clock::shiftWall(-50);
     list.OnUpdate(1);
 
-    EXPECT_EQ(probe.ticks, (std::vector{2.f, 0.f}));
+    ASSERT_EQ(probe.ticks.size(), 2u);
+    EXPECT_NEAR(probe.ticks[0], 2, 1e-3);
+    EXPECT_NEAR(probe.ticks[1], 0, 1e-3);
     EXPECT_EQ(list.Get("ListProbe"), &probe);
 }
 

@@ -1,7 +1,7 @@
 """Runs the works that changed, packs their frames into sheets, and lays out the game's resources in a folder.
 
-Results are cached outside the checkout by a hash of what they were made from, and the folder only links to them and
-to res/. The drawing libraries are imported only by workers, so a run with nothing to do costs a few file reads.
+Results are cached outside the checkout by a hash of what they were made from. The drawing libraries are imported only by
+workers, so a run with nothing to do costs a few file reads.
 """
 
 import fcntl
@@ -17,11 +17,25 @@ from pathlib import Path
 ART = Path(__file__).resolve().parent.parent
 PROJECT = ART.parent.parent
 RES = PROJECT / "res"
-CACHE = Path(os.environ.get("XDG_CACHE_HOME") or Path.home() / ".cache") / "corvan-art"
 
 IMPORT = re.compile(r"^\s*(?:from ([\w.]+) import (\([^)]*\)|.+)|import ([\w.]+))", re.M)
 INPUTS = re.compile(r"^INPUTS = \[([^\]]*)\]", re.M)
 ENTRY = re.compile(r"^def make\(", re.M)
+
+
+def cache_folder():
+    """In the user's cache, or in the build's own folder where that can't be written."""
+    base = os.environ.get("XDG_CACHE_HOME", "")
+    folder = Path(base if os.path.isabs(base) else os.path.expanduser("~/.cache"), "corvan-art")
+    try:
+        if folder.is_absolute():
+            folder.mkdir(parents=True, exist_ok=True)
+    except OSError:
+        pass
+    return folder if os.access(folder, os.W_OK) else PROJECT / "build/art"
+
+
+CACHE = cache_folder()
 
 
 def digest(*parts):
@@ -78,11 +92,24 @@ def pack_sheet(folder, sheet, frame_files):
     write_sheet(folder, sheet, frame_files)
 
 
+def is_whole(entry):
+    """Whether the cache entry has all its files: one may have been deleted, or emptied by a power cut."""
+    names = ["sheet.plist", "sheet.png"]
+    try:
+        if not entry.name.startswith("sheet-"):
+            index = json.loads((entry / "index.json").read_text())
+            names = [f"files/{path}" for path in index["files"]] + [part["file"] for part in index["sheets"].values()]
+        return all(os.path.getsize(f"{entry}/{name}") for name in names)
+    except (OSError, ValueError):
+        return False
+
+
 def fill(entry, job, *arguments):
     """Makes one cache entry; the lock lets a second checkout wait for the first instead of repeating it."""
     with open(f"{entry}.lock", "w") as lock:
         fcntl.flock(lock, fcntl.LOCK_EX)
-        if not entry.exists():
+        if not is_whole(entry):
+            shutil.rmtree(entry, ignore_errors=True)
             draft = Path(f"{entry}.draft")
             shutil.rmtree(draft, ignore_errors=True)
             draft.mkdir()
@@ -91,7 +118,7 @@ def fill(entry, job, *arguments):
 
 
 def run_missing(jobs):
-    missing = [job for job in jobs if not job[0].exists()]
+    missing = [job for job in jobs if not is_whole(job[0])]
     if not missing:
         return
     from concurrent.futures import ProcessPoolExecutor
@@ -103,18 +130,38 @@ def run_missing(jobs):
             result.result()
 
 
+def is_laid(source, place):
+    if source.startswith(f"{RES}/"):
+        return os.path.islink(place) and os.readlink(place) == os.path.relpath(source, os.path.dirname(place))
+    if os.path.islink(place) or not os.path.exists(place):
+        return False
+    drawn, laid = os.stat(source), os.stat(place)
+    return (drawn.st_size, drawn.st_mtime_ns) == (laid.st_size, laid.st_mtime_ns)
+
+
+def lay(source, place):
+    """A link to what lies in res/, so that its changes show at once. What is drawn shares its bytes with the cache, in
+    which other users of the computer, who may play what is built here, can read nothing."""
+    if source.startswith(f"{RES}/"):
+        return os.symlink(os.path.relpath(source, os.path.dirname(place)), place)
+    try:
+        os.link(source, place)
+    except OSError:  # on another disk
+        shutil.copy2(source, place)
+
+
 def lay_out(folder, files):
-    """Makes the folder hold links to these files (path -> file), and no others."""
+    """Makes the folder hold these files (path -> source), and no others."""
     for path in folder.rglob("*"):
-        if path.is_symlink() and str(path.relative_to(folder)) not in files:
+        if (path.is_symlink() or path.is_file()) and str(path.relative_to(folder)) not in files:
             path.unlink()
     for path, source in files.items():
-        link = f"{folder}/{path}"
-        if not os.path.islink(link) or os.readlink(link) != source:
-            os.makedirs(os.path.dirname(link), exist_ok=True)
-            Path(f"{link}.new").unlink(missing_ok=True)
-            os.symlink(source, f"{link}.new")
-            os.replace(f"{link}.new", link)
+        place = f"{folder}/{path}"
+        if not is_laid(source, place):
+            os.makedirs(os.path.dirname(place), exist_ok=True)
+            Path(f"{place}.new").unlink(missing_ok=True)
+            lay(source, f"{place}.new")
+            os.replace(f"{place}.new", place)
 
 
 def main(folder):
@@ -143,6 +190,7 @@ def main(folder):
     run_missing(packs)
 
     folder.mkdir(parents=True, exist_ok=True)
+    folder = folder.resolve()
     with open(f"{folder}.lock", "w") as lock:
         fcntl.flock(lock, fcntl.LOCK_EX)
         lay_out(folder, files)

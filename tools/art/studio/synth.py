@@ -4,7 +4,20 @@ import subprocess
 
 import numpy as np
 
-RATE = 32000
+# The mixer's own, or it would cut off the end of each sound, and loops would click.
+RATE = 44100
+# How loud each kind of sound is, in decibels of `loudness`. Together they leave room for a whole fight.
+LEVELS = {
+    "music": -20,
+    "steps": -31,  # all the time
+    "ambience": -26,  # for some seconds, under all else
+    "often": -28,  # up to many times a second: shots, hits
+    "deed": -22,  # now and then: skills, things picked up
+    "event": -19,  # once: a victory, a reward
+    "alarm": -20,
+    "voice": -23,
+    "click": -24,
+}
 SEMITONES = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
 
 
@@ -105,8 +118,20 @@ def tune(notes, step, instrument):
     return mix(*layers)
 
 
-def encode(wave, peak=0.7):
-    """Ogg Vorbis bytes, at this loudness."""
-    samples = (wave / np.abs(wave).max() * peak * 32767).astype("<i2").tobytes()
+def loudness(wave):
+    """Decibels of the loudest fifth of a second, weighted like the ear (ITU-R BS.1770). A knock counts less than a tone."""
+    window = RATE // 5
+    count = 1 << (len(wave) + window).bit_length()  # a transform of any other length may take seconds
+    z = np.exp(-2j * np.pi * np.fft.rfftfreq(count, 1 / RATE) / 48000)
+    head = np.polyval([1.19839, -2.69170, 1.53512], z) / np.polyval([0.73248, -1.69066, 1], z)
+    depths = (1 - z) ** 2 / np.polyval([0.99007, -1.99005, 1], z)
+    energy = np.cumsum(np.fft.irfft(np.fft.rfft(wave, count) * head * depths, count) ** 2)
+    return 10 * np.log10((energy[window:] - energy[:-window]).max() / window)
+
+
+def encode(wave, kind):
+    """Ogg Vorbis bytes, as loud as this kind of `LEVELS`."""
+    wave = wave * 10 ** ((LEVELS[kind] - loudness(wave)) / 20)
+    samples = (wave / max(1, np.abs(wave).max()) * 32767).astype("<i2").tobytes()
     command = ["oggenc", "--quiet", "--raw", "--raw-chan=1", f"--raw-rate={RATE}", "--quality=2", "--serial=1", "-"]
     return subprocess.run(command, input=samples, stdout=subprocess.PIPE, check=True).stdout

@@ -6,7 +6,6 @@ from studio.synth import bass, bell, brass, echo, encode, flute, hertz, looped, 
 from studio.synth import noise, pluck, reed, shaped, tone, tune
 
 STEPS_IN_BAR = 8
-LOUDNESS = 0.5
 
 
 @dataclass
@@ -139,6 +138,6 @@ def perform(song):
 
 def make(out):
     for names, song in SONGS.items():
-        encoded = encode(perform(song), LOUDNESS)
+        encoded = encode(perform(song), "music")
         for name in names.split():
             out.file(f"{name}.ogg", encoded)

@@ -1,4 +1,7 @@
-"""The sound effects. Names in a table's key share one sound."""
+"""The sound effects, by what they are for: that decides how loud they are (`synth.LEVELS`).
+
+Names in a table's key share one sound.
+"""
 
 import numpy as np
 
@@ -7,8 +10,8 @@ from studio.synth import noise, pluck, reed, shaped, tone, tune
 
 HOLLOW = (1, 0, 0.3, 0, 0.12)
 VOICE = (1, 0.7, 0.8, 0.3, 0.15)
-# What is heard many times a second stays in the background.
-STEP_LOUDNESS, SHOT_LOUDNESS, LOUDNESS = 0.15, 0.35, 0.6
+# A little longer than a battle's plane flies and than the fall from it lasts. Both also loop.
+FLIGHT_TIME, FALL_TIME = 13, 8  # seconds
 
 
 def blip(start, end, duration=0.1, partials=(1,)):
@@ -129,55 +132,87 @@ def bullet_sounds():
     }
 
 
+def swelling(wave):
+    """Softest where it begins again."""
+    return wave * (1 - 0.4 * np.cos(2 * np.pi * np.arange(len(wave)) / len(wave)))
+
+
+def plane():
+    drone = tone(70, FLIGHT_TIME, partials=(1, 0.8, 0.6, 0.4, 0.3)) * (1 + 0.3 * tone(18, FLIGHT_TIME))
+    return swelling(drone + noise(FLIGHT_TIME, 100, 800))
+
+
+def wind():
+    return swelling(noise(FALL_TIME, 200, 900) * (1 + 0.4 * tone(3 / FALL_TIME, FALL_TIME)))
+
+
+def reload():
+    """A magazine goes out, another one in. The quickest gun takes 2.2 s."""
+    slide = 0.4 * hiss(0.1, 1000, 3000, 0.04)
+    return mix(click(1500), (0.1, slide), (0.8, slide), (0.92, click(2400)), (1.5, click(1800)), (1.62, click(2200)))
+
+
 def match_sounds():
     """What both generations of match play."""
-    engine = tone(70, 4, partials=(1, 0.8, 0.6, 0.4, 0.3)) * (1 + 0.3 * tone(18, 4)) + noise(4, 100, 800)
     ladder = "C4 E4 G4 C5 E5 G5 C6 E6".split()
     kills = {f"effect_kill_{count}": fanfare(" ".join(ladder[: count + 1]) + " - -", 0.08) for count in range(1, 8)}
-    return kills | {
-        "effect_run": looped(mix(thud(120), (0.22, thud(140))), 0.44),
-        "effect_hurt_0": cry(520, 0.14),
-        "effect_hurt_1": cry(280, 0.14),
-        "effect_death_0": cry(560, 0.55),
-        "effect_death_1": cry(300, 0.55),
-        "effect_reload": mix(
-            click(1500), (0.16, hiss(0.1, 1000, 3000, 0.04) * 0.4), (0.34, click(2400)), (0.4, click(1800))
-        ),
-        "effect_nohavebullet effect_noPower": click(1700),
-        "effect_flash": mix(whoosh(0.2, 2400), 0.5 * blip(500, 2200, 0.18)),
-        "effect_smoke": hiss(0.6, 700, 4000, 0.03),
-        "effect_bombAlert": alarm("A5", "E5"),
-        "effect_gasAlert": alarm("D5", "G#4"),
-        "effect_bombing effect_item_bomb": boom(0.9),
-        "effect_item_flashBomb": mix(shot(500, 0.2), 0.15 * blip(3000, 3000, 1)),
-        "effect_item_shield": chime("C5 G5 C6", 0.05),
-        "effect_box_opening": looped(rattle(6, 0.11), 0.66),
-        "effect_box_opened": mix(thud(), (0.05, 0.6 * chime("G5 C6 E6"))),
-        "effect_pickup": mix(blip(600, 900, 0.06), (0.06, blip(900, 1350))),
-        "effect_pickup_bandage": tune("E5 A5", 0.06, marimba),
-        "effect_use_bandage": echo(tune("C5 E5 G5 C6 -", 0.08, flute)),
-        "effect_plane": shaped(engine, 0.8, 0.5),
-        "effect_skydiving": mix(whoosh(0.9, 700), (0.35, thud(110))),
-        "effect_wind": noise(3, 200, 900) * (1 + 0.4 * tone(1 / 3, 3)),
-        "effect_landing effect_treasure_down": mix(thud(120), 0.4 * hiss(0.25, 300, 1500)),
-        "effect_countDown": reed(hertz("A5"), 0.14),
-        "effect_welcome effect_chicken_show": fanfare("G4 C5 E5 G5 - E5 G5 - -"),
-        "effect_firstBlood": mix(boom(0.4), 0.8 * fanfare("D4 A4 D5 - -")),
-        "effect_trapDown effect_useTrap": rattle(3, 0.05),
-        "effect_trapHit effect_trap_maptrap spikeweed": mix(click(2600), thud(260), 0.3 * bell(1250, 0.05)),
+    return {
+        "steps": {"effect_run": looped(mix(thud(120), (0.22, thud(140))), 0.44)},
+        "ambience": {
+            "effect_plane": plane(),
+            "effect_wind": wind(),
+            "effect_box_opening": looped(rattle(6, 0.11), 0.66),
+        },
+        "often": {
+            "effect_reload": reload(),
+            "effect_nohavebullet effect_noPower": click(1700),
+        },
+        "deed": {
+            "effect_flash": mix(whoosh(0.2, 2400), 0.5 * blip(500, 2200, 0.18)),
+            "effect_smoke": hiss(0.6, 700, 4000, 0.03),
+            "effect_bombing effect_item_bomb": boom(0.9),
+            "effect_item_flashBomb": mix(shot(500, 0.2), 0.15 * blip(3000, 3000, 1)),
+            "effect_item_shield": chime("C5 G5 C6", 0.05),
+            "effect_box_opened": mix(thud(), (0.05, 0.6 * chime("G5 C6 E6"))),
+            "effect_pickup": mix(blip(600, 900, 0.06), (0.06, blip(900, 1350))),
+            "effect_pickup_bandage": tune("E5 A5", 0.06, marimba),
+            "effect_use_bandage": echo(tune("C5 E5 G5 C6 -", 0.08, flute)),
+            "effect_skydiving": mix(whoosh(0.9, 700), (0.35, thud(110))),
+            "effect_landing effect_treasure_down": mix(thud(120), 0.4 * hiss(0.25, 300, 1500)),
+            "effect_trapDown effect_useTrap": rattle(3, 0.05),
+            "effect_trapHit effect_trap_maptrap spikeweed": mix(click(2600), thud(260), 0.3 * bell(1250, 0.05)),
+        },
+        "voice": {
+            "effect_hurt_0": cry(520, 0.14),
+            "effect_hurt_1": cry(280, 0.14),
+            "effect_death_0": cry(560, 0.55),
+            "effect_death_1": cry(300, 0.55),
+        },
+        "alarm": {
+            "effect_bombAlert": alarm("A5", "E5"),
+            "effect_gasAlert": alarm("D5", "G#4"),
+            "effect_countDown": reed(hertz("A5"), 0.14),
+        },
+        "event": kills
+        | {
+            "effect_welcome effect_chicken_show": fanfare("G4 C5 E5 G5 - E5 G5 - -"),
+            "effect_firstBlood": mix(boom(0.4), 0.8 * fanfare("D4 A4 D5 - -")),
+        },
     }
 
 
-def phrase_sounds(name):
-    phrases = ["C5 G5", "E5 E5", "G5 E5 C5", "A5 A5 A5", "D5 A5 D5", "C5 E5 G5"]
-    return {f"{name}{number}": tune(notes, 0.08, marimba) for number, notes in enumerate(phrases, 1)}
+def phrases(name):
+    melodies = ["C5 G5", "E5 E5", "G5 E5 C5", "A5 A5 A5", "D5 A5 D5", "C5 E5 G5"]
+    return {f"{name}{number}": tune(notes, 0.08, marimba) for number, notes in enumerate(melodies, 1)}
 
 
 def battle_sounds():
     emotes = ["C5 E5 C5 E5", "E5 D5 C5 B4", "C4 C4 F#4 -", "G4 C5 G5 -"]
     chat = {f"effect_chat_2_{number}": tune(notes, 0.09, reed) for number, notes in enumerate(emotes, 1)}
-    chat |= phrase_sounds("chat/qc")
-    return chat | {"attack/effect_delay_10007": shaped(tone(60, 0.6, 420, HOLLOW, 0.1, 30), 0.2, 0.3)}
+    return {
+        "voice": chat | phrases("chat/qc"),
+        "often": {"attack/effect_delay_10007": shaped(tone(60, 0.6, 420, HOLLOW, 0.1, 30), 0.2, 0.3)},
+    }
 
 
 def anvil():
@@ -192,77 +227,98 @@ def box_burst(wait):
     return mix(*knocks, (wait, mix(boom(0.6), whoosh(0.7, 2600), (0.06, echo(0.7 * glitter)))))
 
 
-def reveals():
-    """A card lands, harder the more it is worth; some kinds have no tune of their own besides."""
-    landing = 0.22
-    return {
-        "reveal_1": mix((landing, 0.5 * thud(160))),
-        "reveal_2": mix((landing, 0.7 * thud(130))),
-        "reveal_3": mix((landing, thud(120)), (landing + 0.05, 0.7 * chime("E6 G#6 B6 E7", 0.06))),
-        "reveal_4": mix((landing, thud(100)), (landing + 0.05, 0.8 * chime("G5 C6 E6 G6 C7", 0.07))),
-        "reveal_5": mix((landing, boom(0.5))),
-    }
-
-
 def menu_sounds():
     return {
-        "effect_btn": mix(blip(520, 820, 0.07), 0.2 * click()),
-        "monster_dead": mix(blip(620, 140, 0.16), 0.6 * hiss(0.2, 500, 2500)),
-        "effect_add_coins effect_addGold effect_get_coins": chime("A5 C#6 E6 C#6 A6", 0.055),
-        "effect_add_fragment effect_get_powers": chime("D5 A5 D6"),
-        "effect_levelup_weapon effect_weapon_upgrade": fanfare("C5 D5 E5 G5 C6 - -", 0.08),
-        "effect_forge": anvil(),
-        "effect_reward_dialog effect_lucky_reward": chime("C5 E5 G5 C6 E6 G6"),
-        "effect_get_brawler effect_get_weapon": fanfare("G4 G4 G4 C5 - E5 G5 - - -"),
-        "effect_open_box1": mix(whoosh(0.24, 900), (0.23, boom(0.25)), (0.46, 0.6 * thud()), (0.5, 0.4 * rattle(3, 0.05))),
-        "effect_open_box2": box_burst(0.58),
-        "effect_egg_open": mix((0.2, rattle(3, 0.07)), (0.5, rattle(4, 0.05)), (0.8, box_burst(0))),
-        "effect_win": fanfare("C5 - E5 G5 A5 - F5 A5 B5 - G5 B5 C6 - - - -"),
-        "effect_lose": echo(tune("G4 - F#4 - F4 - E4 - - - -", 0.15, reed)),
-        " ".join(f"effect_sm_{notice}" for notice in range(1, 12)): chime("E5 C5 G5", 0.14),
-        " ".join(f"effect_explosion_{gun}" for gun in range(10001, 10021)): boom(0.3),
-        " ".join(f"effect_attack_hit_{gun}" for gun in range(10001, 10021)): thud(220),
+        "click": {"effect_btn": mix(blip(520, 820, 0.07), 0.2 * click())},
+        "voice": phrases("effect_chat_1_"),
+        "often": {
+            "monster_dead": mix(blip(620, 140, 0.16), 0.6 * hiss(0.2, 500, 2500)),
+            " ".join(f"effect_explosion_{gun}" for gun in range(10001, 10021)): boom(0.3),
+            " ".join(f"effect_attack_hit_{gun}" for gun in range(10001, 10021)): thud(220),
+        },
+        "deed": {
+            "effect_add_coins effect_addGold effect_get_coins": chime("A5 C#6 E6 C#6 A6", 0.055),
+            "effect_add_fragment effect_get_powers": chime("D5 A5 D6"),
+            "effect_reward_dialog effect_lucky_reward": chime("C5 E5 G5 C6 E6 G6"),
+            " ".join(f"effect_sm_{notice}" for notice in range(1, 12)): chime("E5 C5 G5", 0.14),
+        },
+        "event": {
+            "effect_levelup_weapon effect_weapon_upgrade": fanfare("C5 D5 E5 G5 C6 - -", 0.08),
+            "effect_forge": anvil(),
+            "effect_get_brawler effect_get_weapon": fanfare("G4 G4 G4 C5 - E5 G5 - - -"),
+            "effect_open_box1": mix(
+                whoosh(0.24, 900), (0.23, boom(0.25)), (0.46, 0.6 * thud()), (0.5, 0.4 * rattle(3, 0.05))
+            ),
+            "effect_open_box2": box_burst(0.58),
+            "effect_egg_open": mix((0.2, rattle(3, 0.07)), (0.5, rattle(4, 0.05)), (0.8, box_burst(0))),
+            "effect_win": fanfare("C5 - E5 G5 A5 - F5 A5 B5 - G5 B5 C6 - - - -"),
+            "effect_lose": echo(tune("G4 - F#4 - F4 - E4 - - - -", 0.15, reed)),
+        },
     }
+
+
+def door():
+    creak = shaped(tone(140, 0.8, 300, HOLLOW, 0.05, 7), 0.2, 2)
+    return mix(0.7 * whoosh(0.8, 420), 0.5 * creak, (0.3, 0.5 * chime("D5 A5 D6 F#6", 0.09)))
+
+
+def charge():
+    """Hooves, for as long as a boar charges."""
+    return mix(*((i * 0.11, (0.5 + 0.04 * i) * thud(120 + 3 * i)) for i in range(13)), whoosh(1.5, 500))
 
 
 def run_sounds():
+    # A card that is revealed lands, harder the more it is worth; some kinds have no tune of their own besides.
+    landing = 0.22
     return {
-        "btn_skill_release": mix(whoosh(0.25, 1600), 0.5 * chime("G5 D6", 0.05)),
-        "monster_hit": mix(thud(280), 0.5 * hiss(0.06, 1200, 4000)),
-        "select_growup": chime("E5 G5 C6"),
-        "growup_popup": fanfare("C5 E5 G5 C6 - -", 0.08),
-        "room_cleared": fanfare("G4 C5 E5 - G5 - -", 0.09),
-        "door_open": mix(0.7 * whoosh(0.8, 420), 0.5 * shaped(tone(140, 0.8, 300, HOLLOW, 0.05, 7), 0.2, 2), (0.3, 0.5 * chime("D5 A5 D6 F#6", 0.09))),
-        "goldfly": blip(900, 2000, 0.2),
-        "goldgather": chime("A5 E6 A6", 0.045),
-        "skill/skill_show_5": rattle(2, 0.07),
-        "skill/skill_show_11": mix(whoosh(0.2, 1500), (0.06, 0.8 * whoosh(0.18, 2100)), (0.12, thud(150))),
-        "skill/skill_show_13": echo(shaped(tone(180, 0.6, 520, HOLLOW, 0.08, 11), 0.1, 1.5)),
-        "skill/skill_show_25": mix(*((i * 0.11, (0.5 + 0.1 * i) * thud(120 + 8 * i)) for i in range(5)), whoosh(0.6, 500)),
-        "skill/skill_show_26": echo(tune("E5 G5 B5 E6 B5 E6 -", 0.14, flute)),
-        "luck/ice_up": mix(whoosh(0.6, 5000), 0.4 * chime("E6 F#6 B6 C#7")),
-        "luck/ice_broken": shatter(),
-        "luck/tick": 0.3 * mix(click(1900), 0.5 * blip(620, 380, 0.03)),
-        "luck/spin": mix(whoosh(0.7, 800), 0.4 * tune("C5 E5 G5 C6", 0.07, marimba)),
-        "luck/won": fanfare("G5 C6 E6 G6 - -", 0.08),
+        "ambience": {
+            "skill/skill_show_25": charge(),
+            # For as long as a boss stands and heals.
+            "skill/skill_show_26": echo(tune("E5 G5 B5 E6 B5 E6 - " * 6, 0.14, flute)),
+        },
+        "often": {
+            "monster_hit": mix(thud(280), 0.5 * hiss(0.06, 1200, 4000)),
+            "goldfly": blip(900, 2000, 0.2),
+            "goldgather": chime("A5 E6 A6", 0.045),
+            "luck/tick": mix(click(1900), 0.5 * blip(620, 380, 0.03)),
+        },
+        "deed": {
+            "btn_skill_release": mix(whoosh(0.25, 1600), 0.5 * chime("G5 D6", 0.05)),
+            "select_growup": chime("E5 G5 C6"),
+            "door_open": door(),
+            "skill/skill_show_5": rattle(2, 0.07),
+            "skill/skill_show_11": mix(whoosh(0.2, 1500), (0.06, 0.8 * whoosh(0.18, 2100)), (0.12, thud(150))),
+            "skill/skill_show_13": echo(shaped(tone(180, 0.6, 520, HOLLOW, 0.08, 11), 0.1, 1.5)),
+            "luck/ice_up": mix(whoosh(0.6, 5000), 0.4 * chime("E6 F#6 B6 C#7")),
+            "luck/ice_broken": shatter(),
+            "luck/spin": mix(whoosh(0.7, 800), 0.4 * tune("C5 E5 G5 C6", 0.07, marimba)),
+            "reveal_1": mix((landing, thud(160))),
+            "reveal_2": mix((landing, thud(130))),
+        },
+        "event": {
+            "growup_popup": fanfare("C5 E5 G5 C6 - -", 0.08),
+            "room_cleared": fanfare("G4 C5 E5 - G5 - -", 0.09),
+            "luck/won": fanfare("G5 C6 E6 G6 - -", 0.08),
+            "reveal_3": mix((landing, thud(120)), (landing + 0.05, 0.7 * chime("E6 G#6 B6 E7", 0.06))),
+            "reveal_4": mix((landing, thud(100)), (landing + 0.05, 0.8 * chime("G5 C6 E6 G6 C7", 0.07))),
+            "reveal_5": mix((landing, boom(0.5))),
+        },
     }
 
 
 def make(out):
-    def save(folders, sounds, loudness=LOUDNESS):
-        for names, sound in sounds.items():
-            encoded = encode(sound, STEP_LOUDNESS if names == "effect_run" else loudness)
-            for path in (f"{folder}/{name}.ogg" for folder in folders for name in names.split()):
-                out.file(path, encoded)
+    def save(folders, kinds):
+        for kind, sounds in kinds.items():
+            for names, sound in sounds.items():
+                encoded = encode(sound, kind)
+                for path in (f"{folder}/{name}.ogg" for folder in folders for name in names.split()):
+                    out.file(path, encoded)
 
     languages = ["music_cn", "music_en"]
-    save(["music"], run_sounds() | reveals())
-    save(["music/bullet"], bullet_sounds(), SHOT_LOUDNESS)
+    save(["music"], run_sounds())
+    save(["music/bullet"], {"often": bullet_sounds()})
     save(["music/battle"], battle_sounds())
     save(["music/battle", *languages], match_sounds())
-    save(
-        ["music/battle/attack", *languages],
-        {f"effect_attack_{gun}": sound for gun, sound in enumerate(shots(), 10001)},
-        SHOT_LOUDNESS,
-    )
-    save(languages, menu_sounds() | phrase_sounds("effect_chat_1_"))
+    attacks = {f"effect_attack_{gun}": sound for gun, sound in enumerate(shots(), 10001)}
+    save(["music/battle/attack", *languages], {"often": attacks})
+    save(languages, menu_sounds())

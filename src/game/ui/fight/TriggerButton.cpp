@@ -27,7 +27,6 @@ namespace TriggerTypes = G_GameDefined::TriggerTypes;
 using Step = GuideLayerViewData::ViewStepID;
 
 constexpr Size FaceSize{140, 146};
-constexpr float DungeonPortalShift = 50;
 constexpr float BelowArea = 65;
 
 struct Building {
@@ -119,9 +118,9 @@ void TriggerButton::_OnGoToBuilding(const MapTrigger& building) {
     Entity* entity = EntityManager::GetBrawlerEntity();
     if (!entity) return;
     auto& pathC = EntityManager::GetOrAddComponent<component::AutoPath>(*entity);
-    const float shift = building.type == TriggerTypes::Dungeon ? DungeonPortalShift : 0;
     pathC.targetType = building.type;
-    pathC.target = Vec2{building.rect.x + shift, building.rect.y};
+    // Its edge would be left again by whoever oversteps it.
+    pathC.target = building.bodys.front().center();
     pathC.Enable();
 }
 

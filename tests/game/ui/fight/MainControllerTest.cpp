@@ -36,7 +36,7 @@ protected:
     }
     static std::string refer(const std::string& name) { return R"({"refer":")" + name + R"("})"; }
     static void goTo(int type, Vec2 at) {
-        const MapTrigger building{.type = type, .rect = {at, {}}};
+        const MapTrigger building{.type = type, .bodys = {{at, {}}}};
         EventManager::dispatchEvent(GoToBuilding{&building});
     }
 };
@@ -106,7 +106,7 @@ TEST_F(MainControllerTest, AScreenEndsTheWalkToABuilding) {
 }
 
 TEST_F(MainControllerTest, TheStickEndsAWalkUnlessItIsSwitchedOff) {
-    goTo(Dungeon, Start + Vec2{-50, 200});
+    goTo(Dungeon, Start + Vec2{0, 200});
     post(moveJoystickEnable{false});
     tapAt({200, 200});
     post(moveJoystickEnable{true});
