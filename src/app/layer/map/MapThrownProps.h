@@ -21,7 +21,7 @@ public:
     void Clear() override;
     // Where the followed player's prop will land, as long as one is being aimed.
     void updatGrenadeRange(const Player& followed);
-    // A burst of their own for mines, which now go off like grenades.
+    // A mine's own burst; in a match mines go off like grenades.
     void showMineBombEffect(Vec2 point);
 
 private:

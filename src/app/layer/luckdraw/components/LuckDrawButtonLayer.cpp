@@ -66,11 +66,12 @@ TapHandler unlessDrawing(std::function<void()> act) {
 }
 
 void exchangeForVideo() {
-    if (GetVideoManager().VIDEO_OFF) return EventManager::dispatchEvent(VIDEO_DRAW_CHANGE{});
-    EventDataStatistics::event(
-        "luckdraw_view_change",
-        Json::object({{"changeTimes", fmt::format("changeTimes_{}", wheelData().changeTimes.get())}}));
-    GetVideoManager().showRewardVideo(VideoSlot::lotteryRenew);
+    if (!GetVideoManager().VIDEO_OFF) {
+        EventDataStatistics::event(
+            "luckdraw_view_change",
+            Json::object({{"changeTimes", fmt::format("changeTimes_{}", wheelData().changeTimes.get())}}));
+    }
+    GetVideoManager().showOrGrant(VideoSlot::lotteryRenew);
 }
 } // namespace
 
