@@ -97,7 +97,7 @@ std::shared_ptr<Node> FightInfoEmotes::dances() {
     Nodes cells;
     for (const int id : UserInfo::getDances()) {
         const auto cell = DanceCell::Create();
-        cell->SetData({id});
+        cell->SetData({id, UserInfo::getEquipSkin()});
         cell->RegisterClickCallFunc([this](int dance) { emojiCallback(Dance, dance); });
         cell->setScale(0.8F);
         cells.push_back(cell);
