@@ -3,6 +3,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Clock.h"
 #include "server/dungeon/Run.h"
 #include "server/rules/Hub.h"
@@ -13,6 +14,13 @@ namespace {
 constexpr float Speed = 300;
 constexpr float Stride = 100;
 constexpr Vec2 UsualPlace = Hub::Entrance - Vec2{110, 30};
+
+// For the whole team.
+template <class Result>
+bool isOver(const AnyMessage& message) {
+    const auto* result = message.as<Result>();
+    return result && result->overType == 1;
+}
 
 } // namespace
 
@@ -32,6 +40,7 @@ void Bot::work() {
         _seeksTable = false;
         _caller.send(CG_MATCH_TEAM{});
     }
+    if (_leadsTeam && _isPartnerReady) startMatch();
 }
 
 void Bot::comeToHub(Vec2 at) {
@@ -65,15 +74,49 @@ void Bot::enterHub(Vec2 at) {
     _caller.send(CG_SCENE_MOVE{1, _at.x, _at.y});
 }
 
-void Bot::hear(const AnyMessage& message) {
+void Bot::comeHome() {
+    _caller.send(CG_LEAVE_ROOM{});
+    enterHub(UsualPlace);
+}
+
+void Bot::startMatch() {
+    constexpr double Pause = 2;
+    if (Clock::now() < _nextStart) return;
+    _nextStart = Clock::now() + Pause;
+    _caller.send(CG_MATCH_MAKING{.matchMode = _teamMode});
+}
+
+bool Bot::hearOfTeam(const AnyMessage& message) {
     if (const auto* invitation = message.as<GC_RECEIVE_INVITE_FRIEND_MATCH>()) {
         _caller.send(CG_ACCEPT_INVITED_MATCH{invitation->userId});
-    } else if (const auto* batch = message.as<GC_MAINMENU_CHAT_MESSAGE>()) {
-        _caller.send(CG_SYN_CHAT_INDEX{batch->chatIndex});
+        // Wherever it is, the partner sees it come.
+        enterHub(UsualPlace);
+        _goal = UsualPlace;
+        _seeksTable = false;
     } else if (message.as<GC_MATCH_TEAM_SUCCESS>() || message.as<GC_ACCEPT_FRIEND_INFO>()) {
+        _leadsTeam = _isPartnerReady = false;
         _caller.send(CG_MATCH_READY_STATE{1});
+    } else if (const auto* choice = message.as<GC_CHANGE_MATCH_MODLE>()) {
+        _teamMode = choice->matchMode;
+    } else if (const auto* change = message.as<GC_LEADER_CHANGE>()) {
+        _leadsTeam = change->userId == userId();
+    } else if (const auto* member = message.as<GC_MATCH_READY_STATE>(); member && member->userId != userId()) {
+        _isPartnerReady = member->state == 1;
+        _nextStart = Clock::now() + 1;
+    } else if (message.as<GC_LEAVE_TEAM_STATE>()) {
+        _leadsTeam = false;
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void Bot::hear(const AnyMessage& message) {
+    if (hearOfTeam(message)) return;
+    if (const auto* batch = message.as<GC_MAINMENU_CHAT_MESSAGE>()) {
+        _caller.send(CG_SYN_CHAT_INDEX{batch->chatIndex});
     } else if (const auto* start = message.as<GC_SWITCH_TO_BATTLE_GROUND>()) {
-        _inHub = _seeksTable = false;
+        _inHub = _seeksTable = _isPartnerReady = false;
         // The server plays it in whatever is no dungeon run.
         if (start->raidsId == 0) return;
         _result.reset();
@@ -83,11 +126,9 @@ void Bot::hear(const AnyMessage& message) {
     } else if (const auto* result = message.as<GC_PVE_GAME_OVER>()) {
         _result = *result;
         _run.reset();
-        _caller.send(CG_LEAVE_ROOM{});
-        enterHub(UsualPlace);
-    } else if (const auto* place = message.as<GC_PVP_GAME_OVER>(); place && place->overType == 1) {
-        _caller.send(CG_LEAVE_ROOM{});
-        enterHub(UsualPlace);
+        comeHome();
+    } else if (isOver<GC_PVP_GAME_OVER>(message) || isOver<GC_GAME_OVER>(message)) {
+        comeHome();
     } else if (_run) {
         hearInRun(message);
     }

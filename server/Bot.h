@@ -80,8 +80,11 @@ private:
 
     // Bot.cpp
     void hear(const AnyMessage& message);
+    bool hearOfTeam(const AnyMessage& message);
+    void comeHome();
     void enterHub(Vec2 at);
     void walk();
+    void startMatch();
 
     // BotFight.cpp
     void hearInRun(const AnyMessage& message);
@@ -106,6 +109,12 @@ private:
     double _nextStep = 0;
     bool _inHub = false;
     bool _seeksTable = false;
+    // As the partner has chosen it.
+    int _teamMode = 0;
+    // The partner has handed the lead over, and is ready.
+    bool _leadsTeam = false;
+    bool _isPartnerReady = false;
+    double _nextStart = 0;
     std::optional<Picture> _run;
     std::optional<GC_PVE_GAME_OVER> _result;
     int _corrections = 0;

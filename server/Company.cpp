@@ -43,6 +43,7 @@ void Company::joinWaiting() {
     }
     if (self && (_world.teams().of(*self) || _world.matches().matchOf(*self))) {
         _wishedAt = Clock::now();
+        _engaged = true; // also who was invited goes home afterwards
         return;
     }
     if (const std::optional<int> now = wish(); std::exchange(_wish, now) != now) _wishedAt = Clock::now();

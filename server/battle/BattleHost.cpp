@@ -8,6 +8,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Career.h"
 
 namespace server {
@@ -113,11 +114,16 @@ GC_START_BATTLE BattleHost::start() const {
     return {at.x, at.y, plane.to.x, plane.to.y, static_cast<int>(plane.speed)};
 }
 
-GC_KILL_PLAYER BattleHost::wordDeath(const Contender& who, const Death& death) const {
+int BattleHost::plantFlag(const Contender& killer) {
+    Player* player = killer.who.isRival ? nullptr : _world.player(killer.id());
+    return player ? Camp::plantFlag(player->account) : killer.who.flag;
+}
+
+GC_KILL_PLAYER BattleHost::wordDeath(const Contender& who, const Death& death) {
     const Contender* killer = death.killer;
     return {.userId = killer ? killer->id() : 0,
             .deadUserId = who.id(),
-            .useFlag = killer ? killer->who.flag : 0,
+            .useFlag = killer && !who.who.isMonster ? plantFlag(*killer) : 0,
             .killWeaponId = death.weapon,
             .killNumber = killer ? killer->kills : 0,
             .damage = death.damage,

@@ -21,7 +21,7 @@ record::PlayingPlayerMessage ClassicRoom::describeStar(const Contender& who) con
             .watchingNum = static_cast<int>(std::ranges::count(_seats, nullptr, &Seat::self)),
             .port = _world.battlePort(),
             .battleIp = "127.0.0.1",
-            .liveNum = _battle.teamsLeft(),
+            .liveNum = playersLeft(),
             .groupNum = _siege ? _siege->wave() : 0};
 }
 

@@ -64,12 +64,11 @@ GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
                                 : _siege->isWon() ? 1
                                                   : 2,
                         .gameId = std::to_string(_roomId),
+                        .alive = playersLeft(),
                         .total = _battle.startedWith(),
                         .overType = isFinal,
                         .pickUpItemNumber = self.itemsTaken};
     for (const Contender& member : _battle.contenders()) {
-        if (member.who.isMonster) continue;
-        result.alive += member.isAlive();
         // The own player first.
         if (member.team == self.team)
             result.players.insert(&member == &self ? result.players.begin() : result.players.end(),

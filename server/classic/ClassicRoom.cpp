@@ -166,6 +166,22 @@ void ClassicRoom::leave(Player& player) {
     }
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
     self ? _battle.leave(*self) : tellAudienceSize();
+    // The match is there for people.
+    const auto isPerson = [&](const Seat& seat) { return isPlaying(seat) && !isBot(seat.player->account); };
+    if (std::ranges::none_of(_seats, isPerson)) dismissBots();
+}
+
+// Whoever watches still sees what becomes of them.
+void ClassicRoom::dismissBots() {
+    _seats.remove_if([&](const Seat& seat) {
+        if (isPlaying(seat)) seat.player->send(GC_GAME_OVER{.overType = 1});
+        return isPlaying(seat);
+    });
+}
+
+int ClassicRoom::playersLeft() const {
+    return static_cast<int>(std::ranges::count_if(
+        _battle.contenders(), [](const Contender& who) { return who.isAlive() && !who.who.isMonster; }));
 }
 
 void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
@@ -190,6 +206,7 @@ void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     if (seat.calledToWait && isNew) seat.player->send(start());
     catchUp(seat);
     if (isNew) {
+        syncBuffs(seat, {});
         warnOfMines(seat);
         tellPause(seat);
     }

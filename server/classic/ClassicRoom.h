@@ -123,6 +123,8 @@ private:
                      const Contender* except = nullptr);
     // A person's seat; those who watch have none of these.
     bool isPlaying(const Seat& seat) const { return seat.self != nullptr; }
+    int playersLeft() const;
+    void dismissBots();
     void springTraps();
     void showSteps();
     void showSpeeds();

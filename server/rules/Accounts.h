@@ -27,8 +27,9 @@ RECORD(StoredDances, (Int, roleId), (LIST(Int), animations))
 // `prizes`: owned already, but not shown to the player yet.
 RECORD(StoredCamp, (Int, usingParachute), (Int, usingFlag), (LIST(Int), parachutes), (LIST(UserOwnFlags), flags),
        (LIST(UserOwnBagItem), props), (LIST(Int), dances), (LIST(StoredDances), danceSets), (LIST(Reward), prizes))
-// On a leaderboard, in its period of that number. `partner` 0: alone.
-RECORD(StoredScore, (Int, rankType), (Int, raidsId), (Long, partner), (Int, period), (Long, count))
+// On a leaderboard, in its period of that number. `partner` 0: alone. `day`: the last one with a match that counted for
+// it.
+RECORD(StoredScore, (Int, rankType), (Int, raidsId), (Long, partner), (Int, period), (Long, count), (Int, day))
 // `day`: the last one on which the player was there, and whose places aren't rewarded yet.
 RECORD(StoredBoards, (Int, day), (LIST(StoredScore), scores))
 // Extra properties that the player has paid for and not yet saved on the piece with that id.
@@ -36,26 +37,29 @@ RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 // A player's question to the staff. The messages are the whole talk, the question first; `readed` 0: an answer waits.
 RECORD(StoredQuestion, (Int, id), (String, theme), (Int, feedbackType), (Int, readed), (LIST(FeedBack), messages))
 RECORD(StoredItem, (Int, id), (Int, count))
-RECORD(StoredTrial, (Int, weaponId), (Long, until))
-// `welcomed`: the newcomer's things have been put in. Times are in seconds.
-RECORD(StoredBackpack, (Byte, welcomed), (LIST(StoredItem), items), (LIST(StoredTrial), trials), (Long, doubleExpUntil),
-       (Long, doubleGoldUntil))
+RECORD(StoredTrial, (Int, weaponId), (Seconds, since), (Until, until))
+// `welcomed`: the newcomer's things have been put in.
+RECORD(StoredBackpack, (Byte, welcomed), (LIST(StoredItem), items), (LIST(StoredTrial), trials),
+       (Seconds, doubleExpSince), (Until, doubleExpUntil), (Seconds, doubleGoldSince), (Until, doubleGoldUntil))
 // Deeds are counted by kind. `claimed` holds the ids of tasks and of activity boxes.
 RECORD(StoredTasks, (Int, day), (Int, week), (Int, dayActive), (Int, weekActive), (LIST(Int), deeds),
        (LIST(Int), deedsToday), (LIST(Int), claimed))
 // What friends wrote and the client hasn't acknowledged: first the lines of the batch with that index, then the others.
 RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
-// `newcomerDays` and `weekDays` have been claimed, the latter in that week. `firstDay` is a `dayNumber`.
+// `newcomerDays` and `weekDays` have been claimed, the latter in that week, the last one on `weekGiftDay`. `firstDay`
+// is a `dayNumber`.
 RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDays), (Int, week), (LIST(Int), weekDays),
-       (Int, firstDay))
+       (Int, firstDay), (Int, weekGiftDay))
 // Both lucky wheels as they were on `day`, such as 20261231. The last dungeon prize can be tripled while `lastPrize` is
 // set, which then moves to `tripled`; `won` is what it gave, and `guns` those whose fragments it has been before.
-RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Long, readyAt), (Int, luck),
+RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Seconds, drawnAt), (Until, readyAt), (Int, luck),
        (LIST(TurnTableReward), board), (LIST(TurnTableBox), boxes), (Int, lastPrize), (Int, tripled), (Rewards, won),
        (LIST(Int), guns), (Int, spins), (Int, spinsLeft), (Int, offers), (LIST(TurnTableReward), sportsBoard),
        (Int, thaws))
 // What was bought of each offer; of the deals, only today's. `deals`: the things that are in them.
 RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought), (LIST(Int), deals))
+// When the player was last there. The clock has been set back by `ahead` seconds in all, the last time to `back`.
+RECORD(StoredClock, (Long, seen), (Long, back), (Long, ahead))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),
        (String, newGuide), (Int, matchTimes), (LIST(RaidsInfo), raidsInfos), (StoredLoot, unfinishedRun),
@@ -66,7 +70,7 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (StoredBackpack, backpack), (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests),
        (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range), (StoredSales, sales), (StoredSeason, season),
        (StoredShop, shop), (StoredPromotions, promotions), (StoredBoxes, boxes), (StoredTrophyRoad, road),
-       (StoredSharing, sharing))
+       (StoredSharing, sharing), (StoredClock, clock), (StoredSeason, otherSeason))
 
 namespace server {
 

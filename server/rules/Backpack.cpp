@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/Find.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
@@ -107,28 +108,27 @@ void openEgg(Player& player, const Item& egg) {
 void beginTrial(Player& player, int weaponId) {
     auto& trials = player.account.backpack.trials;
     const int64_t now = Clock::nowSeconds();
-    std::erase_if(trials, [now](const record::StoredTrial& trial) { return trial.until <= now; });
     auto trial = std::ranges::find(trials, weaponId, &record::StoredTrial::weaponId);
-    if (trial == trials.end()) trial = trials.insert(trial, {weaponId, now});
-    trial->until += TrialSeconds;
+    if (trial == trials.end()) trial = trials.insert(trial, {weaponId});
+    trial->until = startOf(trial->since, trial->until) + TrialSeconds;
     player.send(GC_WEAPON_EXPERIENCE{weaponId, static_cast<int>(trial->until - now), 1});
     Guns::takeInHand(player, weaponId);
 }
 
 void takeEffect(Player& player, const Item& item) {
     StoredBackpack& backpack = player.account.backpack;
-    const auto lengthen = [](int64_t& until) { until = std::max(until, Clock::nowSeconds()) + CardSeconds; };
+    const auto lengthen = [](int64_t& since, int64_t& until) { until = startOf(since, until) + CardSeconds; };
     switch (item.type) {
         case ItemType::BOX:
             noteDeed(player, Deed::OpenBox);
             return item.id == GoldenEgg ? openEgg(player, item)
                                         : player.send(payReward(player, draw(player, item), item.id));
         case ItemType::EXP_CARD:
-            lengthen(backpack.doubleExpUntil);
+            lengthen(backpack.doubleExpSince, backpack.doubleExpUntil);
             tellBoosts(player);
             break;
         case ItemType::GOLD_CARD:
-            lengthen(backpack.doubleGoldUntil);
+            lengthen(backpack.doubleGoldSince, backpack.doubleGoldUntil);
             tellBoosts(player);
             break;
         case ItemType::WEAPON_TRIAL:
@@ -167,7 +167,7 @@ void sell(Player& player, const CG_SELL_ITEM& request) {
 void showContents(Player& player, const CG_GET_BOX_DETAIL& request) {
     GC_BOX_DETAIL reply{.id = request.id};
     if (const Item* box = itemNamed(request.id)) {
-        for (const record::Reward& prize : box->prizes)
+        for (const record::Reward& prize : usefulTo(player, box->prizes))
             reply.items.push_back({.id = prize.id, .count = prize.count, .itemType = prize.itemType});
     }
     player.send(reply);
@@ -209,12 +209,9 @@ int cardFactor(const Account& account, int cardType) {
 }
 
 void endTrials(World& world) {
-    const int64_t now = Clock::nowSeconds();
     for (Player* player : world.players()) {
         Account& account = player->account;
-        const auto isOver = [now](const record::StoredTrial& trial) { return trial.until <= now; };
-        if (std::erase_if(account.backpack.trials, isOver) == 0) continue;
-        if (Guns::inHand(account).id == account.gunInHand) continue;
+        if (account.backpack.trials.empty() || Guns::inHand(account).id == account.gunInHand) continue;
         account.gunInHand = Guns::inHand(account).id;
         Guns::showInHand(*player);
         world.showAnew(*player);

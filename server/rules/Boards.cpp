@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "game/tables/RankAwardData.h"
 #include "game/tables/RankDefined.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
@@ -78,9 +79,16 @@ std::vector<int> dungeons() {
 }
 
 // In days since the epoch; so are all moments below.
-double today(const World& world) { return static_cast<double>(Clock::nowMs()) / 1000 / world.rules.boardDay; }
+double dayAt(const World& world, int64_t second) { return static_cast<double>(second) / world.rules.boardDay; }
+double today(const World& world) { return dayAt(world, Clock::nowSeconds()); }
 
-int periodOf(const Board& board, double moment) { return board.days ? static_cast<int>(moment / board.days) : 0; }
+int periodAt(const Board& board, double moment) { return board.days ? static_cast<int>(moment / board.days) : 0; }
+Numbering periodsOf(const World& world, const Board& board) {
+    return [&](int64_t second) { return periodAt(board, dayAt(world, second)); };
+}
+Numbering daysOf(const World& world) {
+    return [&](int64_t second) { return static_cast<int>(dayAt(world, second)); };
+}
 
 record::RankUser userOf(World& world, int64_t userId) {
     const Account* account = world.accounts.find(userId);
@@ -144,14 +152,15 @@ void addRegulars(World& world, const Board& board, int raidsId, double moment, s
 // `partner` 0 on a board of single players.
 void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t count) {
     const Board& board = *boardOf(rankType, partner ? 2 : 1);
-    const int period = periodOf(board, today(player.world));
+    const Numbering periods = periodsOf(player.world, board);
     auto& scores = player.account.boards.scores;
     const auto isKept = [&](const record::StoredScore& each) {
         return each.rankType == rankType && each.raidsId == raidsId && each.partner == partner;
     };
     auto found = std::ranges::find_if(scores, isKept);
-    if (found == scores.end()) found = scores.insert(found, {rankType, raidsId, partner, period, 0});
-    if (std::exchange(found->period, period) != period) found->count = 0;
+    if (found == scores.end()) found = scores.insert(found, {rankType, raidsId, partner});
+    if (beginsAnew(player.account, found->period, periods)) found->count = 0;
+    found->day = static_cast<int>(today(player.world));
     const int64_t before = found->count;
     if (board.kind == Board::Sum) found->count += count;
     if (board.kind == Board::Highest) found->count = std::max(before, count);
@@ -159,13 +168,15 @@ void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t c
 }
 
 void addPlayers(const World& world, const Board& board, int raidsId, double moment, std::vector<Entry>& entries) {
-    const int period = periodOf(board, moment);
+    const int period = periodAt(board, moment);
+    const Numbering periods = periodsOf(world, board);
     // Both players of a pair have its score, and one may have left a run before the other.
     std::map<std::vector<int64_t>, int64_t> best;
     for (const auto& [userId, account] : world.accounts.all()) {
         if (board.rankType == RankTypes::Power && !isBot(account)) best[{userId}] = account.info.force;
         for (const record::StoredScore& each : account.boards.scores) {
-            if (each.rankType != board.rankType || each.raidsId != raidsId || each.period != period) continue;
+            if (each.rankType != board.rankType || each.raidsId != raidsId) continue;
+            if (periodOf(account, each.period, periods) != period) continue;
             if ((each.partner != 0) != (board.rankModel == 2) || each.count <= 0) continue;
             std::vector<int64_t> users{userId};
             if (each.partner) users.push_back(each.partner);
@@ -258,15 +269,32 @@ void showBoard(Player& player, const CG_RANK_LIST& request) {
 
 // --- Rewards.
 
+// A board that never begins anew pays only who has played for the place on that day.
+bool hasPlayedFor(const Player& player, const Board& board, int raidsId, const Entry& entry, int day) {
+    if (board.days) return true;
+    const int64_t partner = entry.userIds.front() == player.id() ? entry.userIds.back() : entry.userIds.front();
+    return std::ranges::any_of(player.account.boards.scores, [&](const record::StoredScore& score) {
+        return score.rankType == board.rankType && score.raidsId == raidsId &&
+               score.partner == (board.rankModel == 2 ? partner : 0) &&
+               periodOf(player.account, score.day, daysOf(player.world)) == day;
+    });
+}
+
 // For the place of that day, in all dungeons together.
-void rewardPlace(Player& player, const Board& board, double endOfDay) {
+void rewardPlace(Player& player, const Board& board, int day) {
+    const double endOfDay = day + 0.999;
     record::Mail mail{.title = "RankMailTitle"};
     size_t best = LastRow;
     for (const int raidsId : ranksDungeons(board) ? dungeons() : std::vector{0}) {
-        const auto row = ownRow(player, standings(player.world, board, raidsId, endOfDay));
-        if (!row) continue;
-        best = std::min(best, *row);
-        const auto rank = static_cast<int64_t>(*row) + 1;
+        const std::vector<Entry> entries = standings(player.world, board, raidsId, endOfDay);
+        const auto own = std::ranges::find_if(entries, [&](const Entry& entry) {
+            return std::ranges::count(entry.userIds, player.id()) > 0 &&
+                   hasPlayedFor(player, board, raidsId, entry, day);
+        });
+        if (own == entries.end()) continue;
+        const auto row = static_cast<size_t>(own - entries.begin());
+        best = std::min(best, row);
+        const auto rank = static_cast<int64_t>(row) + 1;
         for (const RankPrize& prize :
              RankAwardData::getInstance().Of(board.rankType, rewardGroupOf(board, raidsId), rank))
             enclose(mail, {prize.id, prize.type, prize.amount});
@@ -307,6 +335,7 @@ void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result) {
     constexpr int ForPlaying = 5, ForWinning = 15, PairPoints = 10;
     const bool won = result.rank == 1;
     const int kills = result.players.front().kills;
+    score(player, RankTypes::Power, 0, 0, 0);
     score(player, RankTypes::DailyBattleVictory, 0, 0, won);
     score(player, RankTypes::Dailykill, 0, 0, kills);
     score(player, RankTypes::Cohorts, 0, 0, ForPlaying + kills + (won ? ForWinning : 0));
@@ -320,6 +349,7 @@ void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFlo
     if (clearedFloors == 0 || result.raidsId < FirstDungeon) return;
     const int64_t partner = result.players.size() > 1 ? result.players.back().userId : 0;
     const int64_t progress = int64_t{result.raidsId} * FloorPlaces + clearedFloors;
+    score(player, RankTypes::Power, 0, 0, 0);
     score(player, RankTypes::Cohorts, 0, 0, 2 * clearedFloors);
     score(player, DungeonChallenge, 0, partner, progress);
     score(player, partner ? RankTypes::InfiniteTwo : RankTypes::InfiniteOne, result.raidsId, partner, clearedFloors);
@@ -328,18 +358,18 @@ void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFlo
 }
 
 void settleBoards(World& world) {
-    const int day = static_cast<int>(today(world));
+    const Numbering days = daysOf(world);
     std::vector<Player*> due;
     for (Player* player : world.players()) {
-        if (player->account.boards.day < day) due.push_back(player);
+        if (isOver(player->account, player->account.boards.day, days)) due.push_back(player);
     }
     for (Player* player : due) {
-        const int played = isBot(player->account) ? 0 : player->account.boards.day;
+        const int played = isBot(player->account) ? 0 : periodOf(player->account, player->account.boards.day, days);
         for (const Board& board : AllBoards) {
-            if (played && RankConfigInfo::find(board.rankType)) rewardPlace(*player, board, played + 0.999);
+            if (played && RankConfigInfo::find(board.rankType)) rewardPlace(*player, board, played);
         }
     }
-    for (Player* player : due) player->account.boards.day = day;
+    for (Player* player : due) player->account.boards.day = days(Clock::nowSeconds());
 }
 
 void answerBoards(World& world) {

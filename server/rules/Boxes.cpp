@@ -48,8 +48,7 @@ const BoxKind* kindOf(int boxId) {
 // As they are today.
 StoredBoxes& boxesOf(Player& player) {
     StoredBoxes& boxes = player.account.boxes;
-    const int today = dateToday();
-    if (std::exchange(boxes.day, today) != today) {
+    if (beginsAnew(player.account, boxes.day, dateOf)) {
         for (const BoxKind& kind : Kinds) (boxes.*kind.state).opened = 0;
     }
     return boxes;
@@ -74,6 +73,10 @@ void addFragments(StoredBoxes& boxes, StoredBox& box, int count) {
 GC_GET_BOX_INFO_MESSAGE infoOf(Player& player) {
     const StoredBoxes& boxes = boxesOf(player);
     const auto [silver, gold, super] = std::tuple(Kinds[0], Kinds[1], Kinds[2]);
+    const bool promisesGun = !Guns::missing(player.account).empty();
+    const auto openingsTo = [&](const BoxKind& kind, const StoredBox& box) {
+        return promisesGun ? std::max(1, kind.promise - box.sincePromise) : 0;
+    };
     return {.boxFragmentNum = boxes.silver.fragments,
             .boxFragmentLimit = silver.capacity,
             .patchBoxOpenTimes = boxes.silver.opened,
@@ -85,11 +88,11 @@ GC_GET_BOX_INFO_MESSAGE infoOf(Player& player) {
             .cupboxFreeTimesLimit = FreeOpenings,
             .cupboxCost = gold.price,
             .doublePatchNum = boxes.doubles,
-            .patchLeftTimes = silver.promise - boxes.silver.sincePromise,
+            .patchLeftTimes = openingsTo(silver, boxes.silver),
             .patchItemType = ItemType::WEAPON,
-            .cupLeftTimes = gold.promise - boxes.gold.sincePromise,
+            .cupLeftTimes = openingsTo(gold, boxes.gold),
             .cupItemType = ItemType::WEAPON,
-            .superLeftTimes = super.promise - boxes.super.sincePromise,
+            .superLeftTimes = openingsTo(super, boxes.super),
             .superItemType = ItemType::WEAPON};
 }
 

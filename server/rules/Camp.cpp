@@ -214,6 +214,17 @@ bool Camp::give(Account& account, int itemType, int id, int count) {
     return true;
 }
 
+int Camp::plantFlag(Account& account) {
+    record::StoredCamp& camp = account.camp;
+    record::UserOwnFlags* flag = flagNamed(account, camp.usingFlag);
+    if (!flag) return 0;
+    const int id = flag->itemId;
+    if (--flag->count > 0) return id;
+    std::erase_if(camp.flags, [id](const record::UserOwnFlags& used) { return used.itemId == id; });
+    camp.usingFlag = 0;
+    return id;
+}
+
 void Camp::takeProps(Account& account, const std::vector<int>& ids) {
     for (record::UserOwnBagItem& prop : account.camp.props)
         prop.count -= static_cast<int>(std::ranges::count(ids, prop.id));
@@ -222,6 +233,7 @@ void Camp::takeProps(Account& account, const std::vector<int>& ids) {
 
 void Camp::winPrize(Player& player, int rank) {
     constexpr int LastPrizedRank = 3;
+    constexpr int Flags = 10;
     if (rank > LastPrizedRank) return;
     const int itemType = rank == 1 ? ItemType::SKYDIVING : ItemType::FLAG;
     std::vector<int> missing;
@@ -230,7 +242,8 @@ void Camp::winPrize(Player& player, int rank) {
             missing.push_back(goods.second);
     }
     if (missing.empty()) return;
-    const record::Reward prize{.id = player.world.chance.pick(missing), .itemType = itemType, .count = 1};
+    const record::Reward prize{
+        .id = player.world.chance.pick(missing), .itemType = itemType, .count = rank == 1 ? 1 : Flags};
     giveItem(player.account, itemType, prize.id, prize.count);
     player.account.camp.prizes.push_back(prize);
 }

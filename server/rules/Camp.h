@@ -17,6 +17,8 @@ bool owns(Account& account, int itemType, int id);
 // The same. False for what the tables lack, and for a hero, parachute or dance that is owned already.
 bool give(Account& account, int itemType, int id, int count);
 
+// Of those in use. Answers its id, or 0 when none was left.
+int plantFlag(Account& account);
 // One of each, for a battle.
 void takeProps(Account& account, const std::vector<int>& ids);
 

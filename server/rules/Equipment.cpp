@@ -332,6 +332,13 @@ void dress(Account& account, int dungeon, Chance& chance) {
     updateForce(account);
 }
 
+bool canEnhance(const Account& account) {
+    return account.equips.empty() || std::ranges::any_of(account.equips, [](const UserOwnEquip& equip) {
+               const EquipDefinition& kind = *kindOf(equip);
+               return (equip.level < kind.maxLv || kind.converId) && source().GetCost(kind.cost, equip.level + 1);
+           });
+}
+
 int freeBagCells(const Account& account) {
     const auto worn = std::count_if(account.equips.begin(), account.equips.end(),
                                     [](const UserOwnEquip& equip) { return equip.used == 1; });

@@ -10,6 +10,8 @@ namespace server {
 void giveEquips(Player& player, const std::vector<int>& equipIds, int level = 0);
 // A computer player who has come as far as that dungeon wears what is found on the way there.
 void dress(Account& account, int dungeon, Chance& chance);
+// Not with all pieces at the top. Who has none finds the first ones on the next run.
+bool canEnhance(const Account& account);
 // Worn pieces need no cell. Below 0 when more was earned than the bag holds.
 int freeBagCells(const Account& account);
 // The dungeon hero with all that the player wears.

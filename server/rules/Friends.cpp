@@ -2,8 +2,10 @@
 
 #include "engine/Clock.h"
 #include "engine/text/Utf8.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Teams.h"
 
 namespace server {
 namespace {
@@ -12,9 +14,12 @@ constexpr size_t MostFriends = 100;
 constexpr size_t MostFound = 20;
 constexpr size_t LongestLine = 50;
 constexpr double BatchPatience = 5;
-constexpr std::array Answers{
+const std::vector<const char*> Answers{
     "Hey! Want to run a dungeon together?", "Ha, I was just thinking of you.", "Invite me into your team, I'm free.",
     "Have you beaten the first boss yet?",  "I found a new helmet today!",     "See you in town.",
+};
+const std::vector<const char*> PartnersAnswers{
+    "Ready when you are!", "Right behind you.", "Where to next?", "I have your back.", "Lead the way!",
 };
 
 bool holds(const std::vector<int64_t>& list, int64_t userId) {
@@ -97,18 +102,39 @@ void Friends::listFriends(Player& player) {
 std::vector<record::Friend> Friends::search(const Player& player, const std::string& text) {
     std::vector<record::Friend> found;
     if (text.empty()) return found;
-    _world.accounts.findIf([&](const Account& account) {
+    const auto consider = [&](const Account& account) {
         const record::UserInfo& info = account.info;
         const bool matches =
             std::to_string(info.userId) == text || lower(info.nickName).find(lower(text)) != std::string::npos;
         if (matches && info.userId != player.id()) found.push_back(recordOf(account));
         return found.size() == MostFound;
-    });
+    };
+    if (_world.accounts.findIf(consider)) return found;
+    for (int64_t userId = Hub::FirstStrollerId; const auto card = cardOfRegular(userId); ++userId) {
+        if (!_world.accounts.find(userId) && consider({.info = *card})) break;
+    }
     return found;
 }
 
+// Who is only known from the leaderboards gets one with the first request.
+Account* Friends::accountOf(int64_t userId) {
+    Account* known = _world.accounts.find(userId);
+    const auto card = known ? std::nullopt : cardOfRegular(userId);
+    if (!card) return known;
+    Account& account = _world.accounts.resident(userId, card->nickName);
+    record::UserInfo& info = account.info;
+    info.photo = card->photo;
+    info.sex = card->sex;
+    info.level = card->level;
+    info.force = card->force;
+    info.ownedWeapons = card->ownedWeapons;
+    info.ownedHeros = card->ownedHeros;
+    account.equips = card->ownedEquips;
+    return &account;
+}
+
 void Friends::ask(Player& asker, int64_t userId) {
-    Account* other = _world.accounts.find(userId);
+    Account* other = accountOf(userId);
     const std::string refusal = !other                                    ? "PlayerNotFound"
                                 : userId == asker.id()                    ? "InvalidRequest"
                                 : holds(asker.account.friends, userId)    ? "AlreadyFriends"
@@ -154,10 +180,16 @@ void Friends::hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line) {
     Account& reader = *_world.accounts.find(line.sendToUserId);
     if (!isBot(reader)) return deliver(reader, {.userId = author.id(), .message = line.message, .sendTime = now});
     soon([this, &reader, &account = author.account] {
-        deliver(account, {.userId = reader.info.userId,
-                          .message = Answers[_world.chance.between(0, Answers.size() - 1)],
-                          .sendTime = Clock::nowMs()});
+        deliver(account,
+                {.userId = reader.info.userId, .message = answerOf(reader, account), .sendTime = Clock::nowMs()});
     });
+}
+
+std::string Friends::answerOf(const Account& bot, const Account& author) {
+    const Player* player = _world.player(author.info.userId);
+    const Teams::Team* team = player ? _world.teams().of(*player) : nullptr;
+    const bool isPartner = team && team->states.contains(bot.info.userId);
+    return _world.chance.pick(isPartner ? PartnersAnswers : Answers);
 }
 
 void Friends::deliver(Account& account, record::FriendChat line) {

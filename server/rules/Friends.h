@@ -25,12 +25,15 @@ private:
 
     void listFriends(Player& player);
     std::vector<record::Friend> search(const Player& player, const std::string& text);
+    Account* accountOf(int64_t userId);
     void ask(Player& asker, int64_t userId);
     // Empty, or the message for the player who accepts.
     std::string agree(Account& account, int64_t askerId);
     void part(Player& player, int64_t userId);
 
     void hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line);
+    // Of a computer player.
+    std::string answerOf(const Account& bot, const Account& author);
     void deliver(Account& account, record::FriendChat line);
     // Again and again, until the client has named its index.
     void sendBatch(Account& account);

@@ -5,6 +5,7 @@
 #include "server/rules/Camp.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Heroes.h"
 #include "server/rules/Tables.h"
 
 namespace server {
@@ -67,15 +68,6 @@ constexpr Deal Deals[] = {
 
 const std::vector<int> BattleItems{5019, 5021, 5022, 5023, 5025, 5026};
 
-// To its top level.
-bool hasAllShards(const record::UserOwnWeapon& gun) {
-    const auto& levels = tables().heroes.at(gun.weaponId);
-    int needed = 0;
-    for (size_t level = std::max(1, gun.level); level <= levels.size(); ++level)
-        needed += levels[level - 1].fragmentCost;
-    return gun.isOwn && gun.pieceNum >= needed;
-}
-
 // Of what can be had only once, what the player lacks; of shards, those that still serve.
 std::vector<int> choicesOf(Account& account, int itemType) {
     std::vector<int> ids;
@@ -102,10 +94,7 @@ std::vector<int> choicesOf(Account& account, int itemType) {
             }
             break;
         case ItemType::WEAPONS_PIECE:
-            for (const record::UserOwnWeapon& gun : account.info.ownedWeapons) {
-                if (!hasAllShards(gun)) ids.push_back(gun.weaponId);
-            }
-            break;
+            return Heroes::lackingShards(account);
         case ItemType::PVP_PROP:
             return BattleItems;
         default:
@@ -132,8 +121,8 @@ std::vector<int> drawDeals(Account& account, int day) {
 
 record::StoredShop& shopOf(Account& account) {
     record::StoredShop& shop = account.shop;
+    if (!isOver(account, shop.day, dayNumber) && shop.deals.size() == std::size(Deals)) return shop;
     const int today = dayNumber();
-    if (shop.day == today && shop.deals.size() == std::size(Deals)) return shop;
     // What was bought of a deal is forgotten with it. A deal's number begins with its day, any other with its page.
     std::erase_if(shop.bought, [today](const record::StoredItem& entry) {
         constexpr int LastPage = 99;

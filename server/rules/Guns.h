@@ -33,6 +33,8 @@ bool addEnergy(Account& account, int id, int energy);
 std::vector<int> missing(Account& account);
 // Those of the player that have a use for more energy.
 std::vector<int> upgradable(Account& account);
+// Whether some gun of the player isn't at its top level yet.
+bool canRise(Account& account);
 void buy(Player& player, const CG_BUY_ROLE_ITEM& request);
 // Tells a client that has just logged in, or asks anew, how the guns differ from its table.
 void show(Player& player);

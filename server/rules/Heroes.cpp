@@ -1,4 +1,6 @@
 // The dungeon heroes: who is in use, what a level costs, and how a new one joins.
+#include "server/rules/Heroes.h"
+
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
@@ -116,6 +118,28 @@ void countAdvert(Player& player, const CG_WATCH_ADV_UNLOCK_WEAPON& request) {
 }
 
 } // namespace
+
+bool Heroes::hasAllShards(const record::UserOwnWeapon& gun) {
+    const auto& levels = tables().heroes.at(gun.weaponId);
+    int needed = 0;
+    for (size_t level = std::max(1, gun.level); level <= levels.size(); ++level)
+        needed += levels[level - 1].fragmentCost;
+    return gun.isOwn && gun.pieceNum >= needed;
+}
+
+std::vector<int> Heroes::lackingShards(const Account& account) {
+    std::vector<int> guns;
+    for (const record::UserOwnWeapon& gun : account.info.ownedWeapons) {
+        if (!hasAllShards(gun)) guns.push_back(gun.weaponId);
+    }
+    return guns;
+}
+
+bool Heroes::canRise(const Account& account) {
+    return std::ranges::any_of(account.info.ownedWeapons, [](const record::UserOwnWeapon& gun) {
+        return gun.isOwn && gun.level < static_cast<int>(tables().heroes.at(gun.weaponId).size());
+    });
+}
 
 void answerHeroes(World& world) {
     world.on<CG_SET_USER_WEAPON>(chooseWeapon);

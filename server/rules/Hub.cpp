@@ -114,8 +114,13 @@ void Hub::tick() {
 void Hub::tellGossip() {
     const bool isFirst = _nextGossip == 0;
     _nextGossip = Clock::now() + _chance.real(30, 60);
-    if (isFirst || _strollers.empty()) return;
-    const Stroller& hero = _chance.pick(_strollers);
+    // Who plays with somebody looks for nobody.
+    std::vector<const Stroller*> villagers;
+    for (const Stroller& stroller : _strollers) {
+        if (!stroller.away) villagers.push_back(&stroller);
+    }
+    if (isFirst || villagers.empty()) return;
+    const Stroller& hero = *_chance.pick(villagers);
     const record::PlayerSceneInfo about = lookOf(hero.account, hero.at);
     tell(gossip(about, StrollerNames[about.userId % StrollerNames.size()], _chance));
 }

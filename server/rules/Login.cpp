@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/dungeon/Loot.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
@@ -36,6 +37,7 @@ void settleTraining(Player& player) {
 
 void admit(World& world, Peer peer, Account& account) {
     if (!account.frozenUntil.empty()) return world.send(peer, GC_ACCOUNT_ERR{account.frozenUntil});
+    followClock(account, account.clock.seen, Clock::nowSeconds());
     updateForce(account);
     Player& player = world.logIn(peer, account);
     account.info.luckyFreeTimes = hasFreeDraw(account);

@@ -38,7 +38,14 @@ record::Mail* mailOf(Account& account, int64_t id) { return findIn(account.mails
 
 void listMail(Player& player, const CG_MAIL_LIST&) {
     std::erase_if(player.account.mails, isExpired);
-    player.send(GC_MAIL_LIST{player.account.mails});
+    GC_MAIL_LIST list{player.account.mails};
+    for (record::Mail& mail : list.mailList) {
+        for (record::MailItem& item : mail.items) {
+            const record::Reward gift = usefulTo(player, {item.id, item.itemType, item.count});
+            item = {gift.id, gift.itemType, gift.count};
+        }
+    }
+    player.send(list);
 }
 
 // A mail with gifts stays unread until they are claimed.

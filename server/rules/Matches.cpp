@@ -2,6 +2,7 @@
 
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -23,6 +24,9 @@ constexpr double KeyCheckTime = 1.5;
 constexpr double RosterDelay = 0.1;
 
 bool isForTwo(int mode) { return mode == PairBattle || mode == PairSiege || mode == PairDungeon; }
+
+// Nobody gets one who may not come back.
+bool wantsPartner(const Matches::Search& search) { return search.needsPartner && search.players.front()->logic; }
 
 int pairedMode(int mode) {
     if (mode == SoloBattle) return PairBattle;
@@ -56,6 +60,8 @@ Matches::Matches(World& world) : _world(world) {
         if (!searchOf(player)) player.send(GC_CANCEL_MATCH_MAKING{!matchOf(player)});
         cancelSearch(player);
     });
+    // A client that has just started shows none.
+    world.on<CG_REQUEST_LOGIN>([this](Player& player, auto&) { cancelSearch(player); });
     world.on<CG_MATCHING_STATE>([this](Player& player, auto&) {
         endWatching(player);
         Match* match = matchOf(player);
@@ -64,8 +70,9 @@ Matches::Matches(World& world) : _world(world) {
         // It can only go on in its own lobby, which asks again.
         if (isOpen && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
         if (isOpen) return callIn(player);
+        // It outlives a link.
+        if (const Search* going = searchOf(player)) return player.send(GC_YOU_ARE_MATCHING{going->mode});
         if (match) match->leave(player);
-        std::erase_if(_searches, [&](const Search& old) { return old.players == std::vector{&player}; });
         _seats.erase(player.id());
         _world.revokeBattleKey(player);
         player.send(GC_HAS_NO_MATCHING{});
@@ -107,6 +114,7 @@ void Matches::tick() {
         search.players.front()->send(GC_MATCH_TIME_OUT{});
         return true;
     });
+    dropDeserted();
     for (auto& [userId, seat] : _seats) usher(*_world.player(userId), seat);
     for (const auto& match : _matches) match->tick();
     std::erase_if(_matches, [](const auto& match) { return match->isEmpty(); });
@@ -126,6 +134,17 @@ void Matches::noteLobbies() {
     });
 }
 
+bool Matches::isClassicPlayer(const Player& player) const {
+    const auto isThere = [this](const Player* who) { return _classicPlayers.contains(who->id()); };
+    const Teams::Team* team = isBot(player.account) ? _world.teams().of(player) : nullptr;
+    return team ? std::ranges::any_of(team->members, isThere) : isThere(&player);
+}
+
+bool Matches::isHome(const Player& player) {
+    const bool readsResult = _seats.contains(player.id()) && !isBot(player.account);
+    return !matchOf(player) && !readsResult;
+}
+
 // A match of the first generation is open to this player, but not the client that could show it.
 bool Matches::isLost(Player& player) { return classicOf(player) && !_classicPlayers.contains(player.id()); }
 
@@ -143,7 +162,7 @@ void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
     if (room && (isLost(player) || hasGone(player))) room->leave(player);
     if (matchOf(player)) return;
     const int mode = request.matchMode;
-    const bool isClassic = _classicPlayers.contains(player.id());
+    const bool isClassic = isClassicPlayer(player);
     const bool isSiege = isClassic && (mode == SoloSiege || mode == PairSiege);
     const bool isBattle = mode == SoloBattle || mode == PairBattle || isSiege;
     const int raidsId = isBattle ? 0 : request.raidsId == 0 ? FirstDungeon : request.raidsId;
@@ -157,8 +176,7 @@ void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
         for (const Player* member : wish.players) {
             if (!member->logic) return player.send(GC_MATCH_OVER_TIME{"PlayerAway"});
             // The two lobbies have no match in common.
-            if (isClassicPlayer(*member) != isClassic && !isBot(member->account))
-                return player.send(GC_MATCH_OVER_TIME{"PartnerNotReady"});
+            if (isClassicPlayer(*member) != isClassic) return player.send(GC_MATCH_OVER_TIME{"PartnerNotReady"});
             if (matchOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
             // A battle doesn't wait for who still reads a result, as a dungeon's monsters do.
             if (isBattle && member != &player && !isHome(*member))
@@ -199,7 +217,7 @@ Matches::Search* Matches::searchOf(const Player& player) {
 
 const Matches::Search* Matches::waitingForPartner() const {
     for (const Search& search : _searches) {
-        if (search.needsPartner && search.mode == PairDungeon) return &search;
+        if (wantsPartner(search) && search.mode == PairDungeon) return &search;
     }
     return nullptr;
 }
@@ -207,7 +225,7 @@ const Matches::Search* Matches::waitingForPartner() const {
 void Matches::joinSearches() {
     for (auto first = _searches.begin(); first != _searches.end(); ++first) {
         const auto second = std::find_if(std::next(first), _searches.end(), [&](const Search& other) {
-            return first->needsPartner && other.needsPartner && other.mode == first->mode &&
+            return wantsPartner(*first) && wantsPartner(other) && other.mode == first->mode &&
                    other.raidsId == first->raidsId && other.isClassic == first->isClassic;
         });
         if (second == _searches.end()) continue;
@@ -220,6 +238,7 @@ void Matches::joinSearches() {
 void Matches::begin(const Search& search) {
     if (!joinBattle(search)) openRoom(search);
     for (Player* player : search.players) {
+        _world.teams().endReadiness(*player);
         _seats[player->id()] = {newSecret()};
         callIn(*player);
     }
@@ -304,16 +323,22 @@ void Matches::callIn(Player& player) {
     player.send(GC_BATTLE_KEY{_world.battlePort(), "127.0.0.1", player.battleKey, matchOf(player)->mode()});
 }
 
+// Whose partner has left the run before the way into it was found, and who may not even know of it.
+void Matches::dropDeserted() {
+    std::erase_if(_seats, [this](const auto& entry) {
+        Player& player = *_world.player(entry.first);
+        Run* run = runOf(player);
+        if (entry.second.begunAt || !run || run->mode() != PairDungeon || !run->isAlone()) return false;
+        run->drop(player);
+        payLoot(player);
+        player.send(GC_HAS_NO_MATCHING{});
+        return true;
+    });
+}
+
 void Matches::usher(Player& player, Seat& seat) {
     Match* match = matchOf(player);
     if (!match) return;
-    const Run* run = runOf(player);
-    if (!seat.begunAt && run && run->mode() == PairDungeon && run->isAlone()) {
-        // The partner has left it again, and this player may not even know of it.
-        match->drop(player);
-        payLoot(player);
-        return player.send(GC_HAS_NO_MATCHING{});
-    }
     if (seat.startAt && Clock::now() >= *seat.startAt) {
         // The key has got lost, and without a link nobody could play or leave.
         if (!player.battle) return callIn(player);

@@ -39,7 +39,7 @@ public:
     BattleRoom* battleOf(const Player& player) { return dynamic_cast<BattleRoom*>(matchOf(player)); }
     ClassicRoom* classicOf(const Player& player) { return dynamic_cast<ClassicRoom*>(matchOf(player)); }
     // Neither in a match nor reading its result, where no invitation is seen.
-    bool isHome(const Player& player) { return !matchOf(player) && !_seats.contains(player.id()); }
+    bool isHome(const Player& player);
     // Null unless the player, or the player's team, is searching.
     Search* searchOf(const Player& player);
     // The first generation's matches that others can watch; one of computer players begins when there is none.
@@ -48,8 +48,8 @@ public:
     ClassicRoom* showOf(int64_t userId);
     // Gives the player the key to a match of others. False when it can't be watched, or the player is busy.
     bool invite(Player& watcher, int roomId, int64_t watchedId);
-    // Who is in the first generation's lobby, or came from there.
-    bool isClassicPlayer(const Player& player) const { return _classicPlayers.contains(player.id()); }
+    // Who is in the first generation's lobby, or came from there. A computer player is where the partner is.
+    bool isClassicPlayer(const Player& player) const;
     // The oldest search for a dungeon that lacks a partner.
     const Search* waitingForPartner() const;
 
@@ -89,6 +89,7 @@ private:
     bool joinBattle(const Search& search);
     void openRoom(const Search& search);
     void callIn(Player& player);
+    void dropDeserted();
     void usher(Player& player, Seat& seat);
     void leaveRoom(Player& player);
     void multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& request);

@@ -11,27 +11,26 @@ namespace {
 constexpr size_t MissionCount = 4;
 constexpr int FirstWeeklyBox = 706;
 
-std::vector<int>& missionsOf(Account& account) {
-    record::StoredPromotions& stored = account.promotions;
-    const int today = dateToday();
-    if (std::exchange(stored.missionDay, today) == today) return stored.missions;
+std::vector<int>& missionsOf(const Player& player) {
+    record::StoredPromotions& stored = player.account.promotions;
+    if (!beginsAnew(player.account, stored.missionDay, dateOf)) return stored.missions;
     stored.missions.clear();
-    for (const record::Promotion& task : dailyTasks(account)) {
+    for (const record::Promotion& task : dailyTasks(player)) {
         if (stored.missions.size() < MissionCount) stored.missions.push_back(task.id);
     }
     return stored.missions;
 }
 
-record::MissionInfo described(Account& account, int taskId) {
-    for (const record::Promotion& task : dailyTasks(account)) {
+record::MissionInfo described(const Player& player, int taskId) {
+    for (const record::Promotion& task : dailyTasks(player)) {
         if (task.id == taskId) return {std::to_string(taskId), taskId, task.doneCount, task.state};
     }
     return {};
 }
 
 // Null for what isn't a mission now.
-int* missionNamed(Account& account, const std::string& id) {
-    std::vector<int>& missions = missionsOf(account);
+int* missionNamed(const Player& player, const std::string& id) {
+    std::vector<int>& missions = missionsOf(player);
     return findIf(missions, [&id](int mission) { return std::to_string(mission) == id; });
 }
 
@@ -48,7 +47,7 @@ std::vector<int> claimedBoxes(const Account& account, bool weekly) {
 void listMissions(Player& player, const CG_GET_MISSION_LIST&) {
     Account& account = player.account;
     GC_GET_MISSION_LIST reply;
-    for (const int mission : missionsOf(account)) reply.missions.push_back(described(account, mission));
+    for (const int mission : missionsOf(player)) reply.missions.push_back(described(player, mission));
     reply.dayIntegral = account.tasks.dayActive;
     reply.weekIntegral = account.tasks.weekActive;
     reply.dayRewars = claimedBoxes(account, false);
@@ -57,23 +56,23 @@ void listMissions(Player& player, const CG_GET_MISSION_LIST&) {
 }
 
 void exchangeMission(Player& player, const CG_FLUSH_MISSION& request) {
-    int* mission = missionNamed(player.account, request.id);
+    int* mission = missionNamed(player, request.id);
     if (!mission) return player.send(GC_FLUSH_MISSION{"InvalidRequest", request.id});
-    const std::vector<int>& shown = missionsOf(player.account);
-    for (const record::Promotion& task : dailyTasks(player.account)) {
+    const std::vector<int>& shown = missionsOf(player);
+    for (const record::Promotion& task : dailyTasks(player)) {
         if (task.state != 0 || std::ranges::count(shown, task.id) > 0) continue;
         *mission = task.id;
-        return player.send(GC_FLUSH_MISSION{"", request.id, described(player.account, task.id)});
+        return player.send(GC_FLUSH_MISSION{"", request.id, described(player, task.id)});
     }
     player.send(GC_FLUSH_MISSION{"NoTasks", request.id});
 }
 
 void claimMission(Player& player, const CG_REWARD_MISSION& request) {
-    const int* mission = missionNamed(player.account, request.Id);
+    const int* mission = missionNamed(player, request.Id);
     const std::string refusal = mission ? claimTask(player, *mission).msg : "InvalidRequest";
     const Account& account = player.account;
     player.send(GC_REWARD_MISSION{refusal, account.tasks.dayActive, account.tasks.weekActive, toInt(account.info.gold),
-                                  account.ore, mission ? described(player.account, *mission) : record::MissionInfo{}});
+                                  account.ore, mission ? described(player, *mission) : record::MissionInfo{}});
 }
 
 void claimMissionBox(Player& player, const CG_REWARD_MISSION_BOX& request) {

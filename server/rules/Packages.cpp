@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/rules/Boxes.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tasks.h"
@@ -27,11 +28,13 @@ const SalesOffer* offerNamed(int id) {
     return found == std::end(SalesOffers) ? nullptr : &*found;
 }
 
-int periodOf(const SalesOffer& offer) { return static_cast<int>(Clock::nowSeconds() / (offer.days * SalesDay)); }
+Numbering periodsOf(const SalesOffer& offer) {
+    return [length = offer.days * SalesDay](int64_t second) { return static_cast<int>(second / length); };
+}
 
 bool isSold(const Account& account, const SalesOffer& offer) {
     return std::ranges::any_of(account.sales.sold, [&](const record::SoldPackage& sold) {
-        return sold.id == offer.id && sold.period == periodOf(offer);
+        return sold.id == offer.id && !isOver(account, sold.period, periodsOf(offer));
     });
 }
 
@@ -81,7 +84,7 @@ void buyPackage(Player& player, const CG_BUY_SALES_PACKAGE& request) {
 
     account.info.gems -= offer->price;
     std::erase_if(account.sales.sold, [&](const record::SoldPackage& sold) { return sold.id == offer->id; });
-    account.sales.sold.push_back({offer->id, periodOf(*offer)});
+    account.sales.sold.push_back({offer->id, periodsOf(*offer)(Clock::nowSeconds())});
     noteDeed(player, Deed::Purchase);
     payPackage(player, goods, offer->price, offer->id); // the client knows the contents
     answer(Bought, "");

@@ -16,7 +16,6 @@ namespace {
 using record::StoredSales;
 
 constexpr int PaymentBox = 2;
-constexpr int CardDay = 86400;
 constexpr int FirstCard = 100; // a card's offer is this and its type
 
 // Yuan, and the gems for them. The client shows the first payment for a pack as doubled.
@@ -45,10 +44,12 @@ struct Card {
     GemCards::Types type;
     int days;
     const char* title;
+    int64_t StoredSales::*since;
     int64_t StoredSales::*until;
 };
-constexpr Card Cards[] = {{GemCards::Types::Monthly, 30, "MonthlyCard", &StoredSales::monthUntil},
-                          {GemCards::Types::Week, 7, "WeeklyCard", &StoredSales::weekUntil}};
+constexpr Card Cards[] = {
+    {GemCards::Types::Monthly, 30, "MonthlyCard", &StoredSales::monthSince, &StoredSales::monthUntil},
+    {GemCards::Types::Week, 7, "WeeklyCard", &StoredSales::weekSince, &StoredSales::weekUntil}};
 
 void tellCards(Player& player) {
     updateCards(player.account);
@@ -63,14 +64,15 @@ void payDay(Player& player, const Card& card) {
 }
 
 // It pays as it is bought, and then up to the day before the one on which it ends.
-bool paysToday(int64_t until) { return dateToday() < std::stoi(Clock::format("%Y%m%d", until)); }
+bool paysToday(int64_t until) { return dayNumber() < dayNumber(until); }
 
 bool buyCard(Player& player, int offerId) {
     for (const Card& card : Cards) {
         if (offerId != FirstCard + static_cast<int>(card.type)) continue;
-        int64_t& until = player.account.sales.*card.until;
+        StoredSales& sales = player.account.sales;
+        int64_t& until = sales.*card.until;
         if (!paysToday(until)) payDay(player, card);
-        until = std::max(until, Clock::nowSeconds()) + int64_t{card.days} * CardDay;
+        until = daysLater(startOf(sales.*card.since, until), card.days);
         const GemCards::Source& source = GemCards::SourceOf(card.type);
         credit(player, static_cast<int>(source.price), source.nowDiamonds);
         tellCards(player);
@@ -98,8 +100,7 @@ void updateCards(Account& account) {
 }
 
 void payCards(Player& player) {
-    const int today = dateToday();
-    if (std::exchange(player.account.sales.cardDay, today) == today) return;
+    if (!beginsAnew(player.account, player.account.sales.cardDay, dateOf)) return;
     for (const Card& card : Cards) {
         if (paysToday(player.account.sales.*card.until)) payDay(player, card);
     }

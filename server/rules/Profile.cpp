@@ -59,7 +59,7 @@ std::optional<int> ageOf(const std::string& number) {
     int sum = 0;
     for (int i = 0; i < 17; ++i) sum = (sum + number[i] - '0') * 2 % 11;
     if (std::toupper(static_cast<uint8_t>(number[17])) != "10X98765432"[sum]) return std::nullopt;
-    const int today = dateToday();
+    const int today = dateOf();
     return (today - std::stoi(number.substr(6, 8))) / 10000;
 }
 

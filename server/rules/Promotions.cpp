@@ -64,9 +64,9 @@ int candyFor(Deed deed) {
 }
 
 // As the client's icons know them.
-std::string picturesOf(const Prizes& prizes) {
+std::string picturesOf(const Player& player, const Prizes& prizes) {
     Json list = Json::array();
-    for (const record::Reward& prize : prizes) {
+    for (const record::Reward& prize : usefulTo(player, prizes)) {
         const int id = prize.itemType == ItemType::HERO ? RoleIds + prize.id : prize.id;
         list.push(Json::object({{"itemId", id}, {"count", prize.count}}));
     }
@@ -121,11 +121,11 @@ void claimTopUp(Player& player) {
 void sendPromotions(Player& player) {
     Account& account = player.account;
     GC_PROMOTION_LIST reply;
-    const auto add = [&reply](int id, int state, const Prizes& prizes = {}) {
+    const auto add = [&](int id, int state, const Prizes& prizes = {}) {
         reply.promotions.push_back({.id = id,
                                     .promotionType = OnEventsPage,
                                     .state = state,
-                                    .rewardInfo = picturesOf(prizes),
+                                    .rewardInfo = picturesOf(player, prizes),
                                     .unlock = 1,
                                     .orderId = static_cast<int>(reply.promotions.size()) + 1});
     };
@@ -146,7 +146,7 @@ bool showPromotion(Player& player, int promotionId) {
                                     .stageCount = trade.candy,
                                     .doneCount = std::min(candy, trade.candy),
                                     .state = stateOfTrade(player.account, trade),
-                                    .rewardInfo = picturesOf({trade.prize}),
+                                    .rewardInfo = picturesOf(player, {trade.prize}),
                                     .unlock = 1});
     player.send(reply);
     return true;

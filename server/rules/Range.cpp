@@ -60,7 +60,7 @@ std::string routeOf(const LevelPlan& plan, float pace) {
 // As it is today.
 StoredRange& rangeOf(Player& player) {
     StoredRange& range = player.account.range;
-    if (std::exchange(range.day, dateFromFive()) != dateFromFive()) range.free = FreeTriesADay;
+    if (beginsAnew(player.account, range.day, dateFromFive)) range.free = FreeTriesADay;
     return range;
 }
 

@@ -9,6 +9,7 @@
 #include "server/rules/Camp.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Heroes.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
 
@@ -17,9 +18,13 @@ namespace {
 
 constexpr int HeroInGems = 60; // as much as a gun
 constexpr int ParachuteInGems = 20;
-// In some packs: energy for whichever weapon has a use for it, or else gold.
+// Energy for whichever weapon has a use for it, or else gold.
 constexpr int AnyEnergy = 80002;
 constexpr int EnergyInGold = 8;
+constexpr int GoldBoxPieces = 80003;
+constexpr int PiecesOfABox = 50, PiecesOfACard = 10;
+constexpr int EnergyOfAPiece = 30;
+constexpr int ShardInGold = 80;
 
 bool isGun(int itemType) { return itemType == ItemType::WEAPON || itemType == ItemType::WEAPON_SKIN; }
 
@@ -71,6 +76,30 @@ bool owns(Account& account, int itemType, int id) {
     return isGun(itemType) ? Guns::owns(account, id) : itemType != ItemType::FLAG && Camp::owns(account, itemType, id);
 }
 
+record::Reward usefulTo(const Player& player, const record::Reward& reward) {
+    const auto& [id, itemType, count] = std::tie(reward.id, reward.itemType, reward.count);
+    if (Guns::serve(player)) {
+        const auto pieces = [&](int piecesId, int number) {
+            return record::Reward{piecesId, ItemType::ACTIVITY, count * number};
+        };
+        if (itemType == ItemType::ORE || itemType == ItemType::WEAPONS_PIECE) return pieces(AnyEnergy, 1);
+        if (itemType == ItemType::EQUIP) return pieces(AnyEnergy, EnergyOfAPiece);
+        if (itemType == ItemType::BOX) return pieces(GoldBoxPieces, PiecesOfABox);
+        const bool isCard = itemType == ItemType::EXP_CARD || itemType == ItemType::GOLD_CARD;
+        return isCard ? pieces(GoldBoxPieces, PiecesOfACard) : reward;
+    }
+    if (itemType != ItemType::WEAPONS_PIECE) return reward;
+    const std::vector<int> guns = Heroes::lackingShards(player.account);
+    if (std::ranges::count(guns, id) > 0) return reward;
+    if (guns.empty()) return {ItemType::GOLD, ItemType::GOLD, count * ShardInGold};
+    return {guns.front(), itemType, count};
+}
+
+std::vector<record::Reward> usefulTo(const Player& player, std::vector<record::Reward> rewards) {
+    for (record::Reward& reward : rewards) reward = usefulTo(player, reward);
+    return rewards;
+}
+
 record::Reward grant(Player& player, const record::Reward& reward, int mostGems) {
     Account& account = player.account;
     if (reward.itemType == ItemType::SKIN) {
@@ -111,7 +140,11 @@ record::Reward grant(Player& player, const record::Reward& reward, int mostGems)
 }
 
 GC_GET_REWARD payReward(Player& player, const std::vector<record::Reward>& rewards, int boxId) {
-    return tellReward(player, grantAll(player, rewards, std::numeric_limits<int>::max()), boxId);
+    std::vector<record::Reward> given = grantAll(player, usefulTo(player, rewards), std::numeric_limits<int>::max());
+    const bool fillsBox = std::ranges::any_of(
+        given, [&](const record::Reward& reward) { return LobbyBoxes::fragmentsOf(player.account, reward.id); });
+    if (fillsBox) LobbyBoxes::show(player);
+    return tellReward(player, std::move(given), boxId);
 }
 
 GC_GET_REWARD payPackage(Player& player, const std::vector<record::Reward>& goods, int price, int boxId) {

@@ -14,8 +14,13 @@ record::Reward grant(Player& player, const record::Reward& reward, int mostGems 
 // Of what can be had only once: a hero, gun, paint, parachute or dance.
 bool owns(Account& account, int itemType, int id);
 
-// Grants all of these. Answers the message that shows them, with the balances as they are then; `boxId` says which box
-// has paid.
+// The same as something that serves the player: the first generation's lobby has neither forge nor bag, and nobody
+// needs shards beyond a gun's top level. What shows rewards before they are paid asks here too.
+record::Reward usefulTo(const Player& player, const record::Reward& reward);
+std::vector<record::Reward> usefulTo(const Player& player, std::vector<record::Reward> rewards);
+
+// Grants all of these, as they serve. Answers the message that shows them, with the balances as they are then; `boxId`
+// says which box has paid.
 GC_GET_REWARD payReward(Player& player, const std::vector<record::Reward>& rewards, int boxId = 0);
 // The same for a package that has cost so many gems. What was there already is made good with its share of them at
 // most, so that nobody lives on buying it again.

@@ -5,6 +5,7 @@
 #include "app/messages_cn/season/SeasonMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tasks.h"
@@ -20,7 +21,7 @@ constexpr int LastSeasonLevel = 30;
 constexpr int ExpOfALevel = 100;
 constexpr int TicketPrice = 60; // in gems
 
-int seasonNow() { return static_cast<int>(Clock::nowSeconds() / SeasonLength); }
+int seasonNumber(int64_t second) { return static_cast<int>(second / SeasonLength); }
 
 Reward prize(int itemType, int count) { return {.id = itemType, .itemType = itemType, .count = count}; }
 
@@ -45,18 +46,40 @@ std::vector<Reward> takeOpenRewards(StoredSeason& season) {
 // What the season that is over still owes, and gold for the level it ended on.
 void settle(Player& player, StoredSeason& past) {
     std::vector<Reward> rewards = takeOpenRewards(past);
-    rewards.push_back(prize(ItemType::GOLD, 150 * past.level));
+    if (const int levels = past.level - std::exchange(past.settledLevel, past.level))
+        rewards.push_back(prize(ItemType::GOLD, 150 * levels));
+    if (rewards.empty()) return;
     record::Mail mail{.title = "SeasonMailTitle", .content = fmt::format("SeasonMail|{}", past.level)};
     for (const Reward& reward : rewards) enclose(mail, {reward.id, reward.itemType, reward.count});
     writeMail(player, std::move(mail));
 }
 
-// The season before is settled as soon as anything asks for the present one.
+// What was reached and bought in a season that hasn't come yet counts in the present one.
+void bringBack(const StoredSeason& later, StoredSeason& season) {
+    const int before = season.level;
+    if (std::tie(season.level, season.exp) < std::tie(later.level, later.exp))
+        std::tie(season.level, season.exp) = std::tie(later.level, later.exp);
+    if (season.settledLevel) season.settledLevel += season.level - before;
+    season.hasTicket |= later.hasTicket;
+    season.paidLevel = std::max(season.paidLevel, later.paidLevel);
+    season.paidTicket = std::max(season.paidTicket, later.paidTicket);
+}
+
+// The season before is settled as soon as anything asks for the present one. It is kept, for the clock may have been
+// wrong, and then goes on.
 StoredSeason& seasonOf(Player& player) {
-    StoredSeason& season = player.account.season;
-    if (season.number == seasonNow()) return season;
-    StoredSeason past = std::exchange(season, {.number = seasonNow(), .level = 1});
+    Account& account = player.account;
+    StoredSeason& season = account.season;
+    StoredSeason& other = account.otherSeason;
+    const int present = seasonNumber(Clock::nowSeconds());
+    if (season.number > present && other.number == present) {
+        std::swap(season, other);
+        bringBack(other, season);
+    }
+    if (!isOver(account, season.number, seasonNumber)) return season;
+    StoredSeason past = std::exchange(season, other.number == present ? other : StoredSeason{present, 1});
     if (past.level > 0) settle(player, past);
+    other = past;
     return season;
 }
 
@@ -74,7 +97,7 @@ std::vector<record::SeasonLevelReward> track(int paid, Reward (*rewardOf)(int)) 
 
 void tellSeason(Player& player) {
     const StoredSeason& season = seasonOf(player);
-    const int64_t start = seasonNow() * SeasonLength;
+    const int64_t start = seasonNumber(Clock::nowSeconds()) * SeasonLength;
     player.send(GC_SHOW_SEASON_REWARD{.price = TicketPrice,
                                       .sale = 1,
                                       .time = static_cast<int>(start + SeasonLength - Clock::nowSeconds()),

@@ -28,8 +28,7 @@ constexpr Step ResultSteps[] = {
 
 StoredSharing& sharingOf(Player& player) {
     StoredSharing& sharing = player.account.sharing;
-    const int today = dateToday();
-    if (std::exchange(sharing.day, today) != today) sharing.shares = 0;
+    if (beginsAnew(player.account, sharing.day, dateOf)) sharing.shares = 0;
     return sharing;
 }
 

@@ -37,31 +37,35 @@ const SignInGift& giftOf(SignInEvent event, int day) {
 std::vector<int>& claimedDays(Account& account, SignInEvent event) {
     record::StoredSignIns& signIns = account.signIns;
     if (event == NewcomerEvent) return signIns.newcomerDays;
-    const int week = weekNow();
-    if (std::exchange(signIns.week, week) != week) signIns.weekDays.clear();
+    if (beginsAnew(account, signIns.week, weekOf)) signIns.weekDays.clear();
     return signIns.weekDays;
 }
 
 int stateOf(Account& account, SignInEvent event, int day) {
+    const record::StoredSignIns& signIns = account.signIns;
     const std::vector<int>& claimed = claimedDays(account, event);
-    if (std::find(claimed.begin(), claimed.end(), day) != claimed.end()) return SignDayState::Received;
-    const int today = event == NewcomerEvent ? account.signIns.daysPlayed : weekdayNow();
+    const bool isClaimed = std::ranges::count(claimed, day) > 0;
+    const int today = event == NewcomerEvent ? signIns.daysPlayed : weekdayNow();
     if (day > today) return SignDayState::NotDue;
+    if (event == WeeklyEvent && day == today && signIns.weekGiftDay)
+        return isOver(account, signIns.weekGiftDay, dateOf) ? SignDayState::Claimable : SignDayState::Received;
+    if (isClaimed) return SignDayState::Received;
     if (event == NewcomerEvent || day == today) return SignDayState::Claimable;
     // Nobody has missed a day before the own first one.
-    return dayNumber() - (today - day) < account.signIns.firstDay ? SignDayState::NotDue : SignDayState::Missed;
+    const int firstDay = periodOf(account, signIns.firstDay, dayNumber);
+    return dayNumber() - (today - day) < firstDay ? SignDayState::NotDue : SignDayState::Missed;
 }
 
-record::EventReward entryOf(Account& account, SignInEvent event, int day) {
+record::EventReward entryOf(const Player& player, SignInEvent event, int day) {
     const SignInGift& gift = giftOf(event, day);
-    const bool isHero = gift.itemType == ItemType::HERO;
-    return {stateOf(account, event, day),
-            {{.id = isHero ? RoleIds + gift.id : gift.itemType, .count = gift.count, .itemType = gift.itemType}}};
+    const int id = gift.itemType == ItemType::HERO ? RoleIds + gift.id : gift.itemType;
+    const record::Reward shown = usefulTo(player, {.id = id, .itemType = gift.itemType, .count = gift.count});
+    return {stateOf(player.account, event, day), {{.id = shown.id, .count = shown.count, .itemType = shown.itemType}}};
 }
 
-std::vector<record::EventReward> entriesOf(Account& account, SignInEvent event) {
+std::vector<record::EventReward> entriesOf(const Player& player, SignInEvent event) {
     std::vector<record::EventReward> days;
-    for (int day = 1; day <= SignInDays; ++day) days.push_back(entryOf(account, event, day));
+    for (int day = 1; day <= SignInDays; ++day) days.push_back(entryOf(player, event, day));
     return days;
 }
 
@@ -84,6 +88,7 @@ GC_GET_REWARD pay(Player& player, SignInEvent event, int day) {
     const int state = stateOf(player.account, event, day);
     if (state != SignDayState::Claimable) return refuseReward(player, refusalOf(state));
     claimedDays(player.account, event).push_back(day);
+    if (event == WeeklyEvent) player.account.signIns.weekGiftDay = dateOf();
     const SignInGift& gift = giftOf(event, day);
     return payReward(player, {{.id = gift.id, .itemType = gift.itemType, .count = gift.count}});
 }
@@ -93,7 +98,7 @@ void claim(Player& player, SignInEvent event, int day) {
     if (day == 0) day = firstClaimable(player.account, event);
     player.send(pay(player, event, day));
     if (day < 1 || day > SignInDays) return;
-    player.send(GC_ROOKIE_STATE{event, day, entryOf(player.account, event, day)});
+    player.send(GC_ROOKIE_STATE{event, day, entryOf(player, event, day)});
     sendPromotions(player);
 }
 
@@ -130,15 +135,14 @@ void claimOfRun(Player& player, const CG_NEWSIGN_INFO& request) {
 // The days of each event that has something to claim now.
 void offerSignIns(Player& player) {
     Account& account = player.account;
-    if (firstClaimable(account, NewcomerEvent)) player.send(GC_ROOKIE_EVENT{0, entriesOf(account, NewcomerEvent)});
-    if (firstClaimable(account, WeeklyEvent)) player.send(GC_PERDAY_EVENT{0, entriesOf(account, WeeklyEvent)});
+    if (firstClaimable(account, NewcomerEvent)) player.send(GC_ROOKIE_EVENT{0, entriesOf(player, NewcomerEvent)});
+    if (firstClaimable(account, WeeklyEvent)) player.send(GC_PERDAY_EVENT{0, entriesOf(player, WeeklyEvent)});
 }
 
 } // namespace
 
 void countDayOfPlay(Account& account) {
-    const int today = dateToday();
-    if (std::exchange(account.signIns.lastDay, today) == today) return;
+    if (!beginsAnew(account, account.signIns.lastDay, dateOf)) return;
     if (account.signIns.daysPlayed++ == 0) account.signIns.firstDay = dayNumber();
 }
 
@@ -155,10 +159,10 @@ void answerSignIns(World& world) {
     });
     world.on<CG_ASK_ROOKIE_EVENT>([](Player& player, auto& request) {
         if (isSignInOver(player.account, NewcomerEvent)) return player.send(GC_NO_ROOKIE_EVENT{});
-        player.send(GC_ROOKIE_EVENT{request.force, entriesOf(player.account, NewcomerEvent)});
+        player.send(GC_ROOKIE_EVENT{request.force, entriesOf(player, NewcomerEvent)});
     });
     world.on<CG_ASK_PERDAY_EVENT>([](Player& player, auto& request) {
-        player.send(GC_PERDAY_EVENT{request.force, entriesOf(player.account, WeeklyEvent)});
+        player.send(GC_PERDAY_EVENT{request.force, entriesOf(player, WeeklyEvent)});
     });
     world.on<CG_GET_NEWSIGN_INFO>(showRun);
     world.on<CG_NEWSIGN_INFO>(claimOfRun);

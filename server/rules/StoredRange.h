@@ -9,5 +9,5 @@ RECORD(StoredRangePurchase, (Int, id), (Int, count))
 // hasn't been settled, with the lives bought in it, the last one for `lifeLevel`. `paidLevels` are those of the last
 // duel.
 RECORD(StoredRange, (Long, points), (Long, gold), (Long, silver), (Int, day), (Int, free), (Int, tries),
-       (LIST(RodeoInfo), levels), (Long, startedAt), (Int, lives), (Int, lifeLevel), (Int, paidLevels),
+       (LIST(RodeoInfo), levels), (Seconds, startedAt), (Int, lives), (Int, lifeLevel), (Int, paidLevels),
        (LIST(StoredRangePurchase), purchases))

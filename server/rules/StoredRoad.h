@@ -8,7 +8,7 @@ RECORD(StoredBox, (Int, fragments), (Int, opened), (Int, sincePromise))
 // As they were on `day`, such as 20261231. Battles have taken `drained` fragments from the pool, which began to fill
 // again at `drainedAt`; `doubles` of the next fragments count double.
 RECORD(StoredBoxes, (Int, day), (StoredBox, silver), (StoredBox, gold), (StoredBox, super), (Int, drained),
-       (Long, drainedAt), (Int, doubles))
+       (Seconds, drainedAt), (Int, doubles))
 // `claimed`: levels of the road.
 RECORD(StoredTrophyRoad, (Int, maxCups), (LIST(Int), claimed))
 // `shares` on that day; `results`: battles ever shared, the last one with that number.

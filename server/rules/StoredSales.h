@@ -5,8 +5,10 @@
 
 // Each package is offered anew in every period of its length; it was bought in that one.
 RECORD(SoldPackage, (Int, id), (Int, period))
-// `cardDay`: the last one on which the cards have paid. The times are in seconds.
-RECORD(StoredSales, (LIST(SoldPackage), sold), (LIST(Int), eventPackages), (LIST(Int), paidOffers), (Long, monthUntil),
-       (Long, weekUntil), (Int, cardDay))
-// Up to `paidLevel` and `paidTicket` the levels have given their rewards.
-RECORD(StoredSeason, (Int, number), (Int, level), (Int, exp), (Byte, hasTicket), (Int, paidLevel), (Int, paidTicket))
+// `cardDay`: the last one on which the cards have paid.
+RECORD(StoredSales, (LIST(SoldPackage), sold), (LIST(Int), eventPackages), (LIST(Int), paidOffers),
+       (Seconds, monthSince), (Until, monthUntil), (Seconds, weekSince), (Until, weekUntil), (Int, cardDay))
+// Up to `paidLevel` and `paidTicket` the levels have given their rewards, up to `settledLevel` the season's end its
+// gold.
+RECORD(StoredSeason, (Int, number), (Int, level), (Int, exp), (Byte, hasTicket), (Int, paidLevel), (Int, paidTicket),
+       (Int, settledLevel))

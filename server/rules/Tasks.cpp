@@ -7,7 +7,9 @@
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Dates.h"
+#include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Heroes.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Promotions.h"
 #include "server/rules/Rewards.h"
@@ -25,20 +27,22 @@ struct Task {
     int id;
     Deed deed;
     int needed;
-    int level; // of the account; 0: a daily task
-    int count; // of activity points and dust, or of gold for a level's task
+    int level;       // of the account; 0: a daily task
+    int count;       // of activity points and dust, or of gold for a level's task
+    int instead = 0; // of the task of that id, on days on which the player can't do it
 };
 constexpr Task Tasks[] = {
-    {11, Deed::Visit, 1, 0, 10},      {6, Deed::Adventure, 1, 0, 20},     {5, Deed::Monster, 30, 0, 20},
-    {7, Deed::Battle, 1, 0, 20},      {9, Deed::Rival, 3, 0, 20},         {8, Deed::Enhance, 1, 0, 20},
-    {10, Deed::OpenBox, 1, 0, 10},    {12, Deed::Purchase, 1, 0, 10},     {22, Deed::GunLevel, 1, 0, 20},
-    {28, Deed::GunSkin, 1, 0, 10},    {33, Deed::Adventure, 1, 1, 50},    {34, Deed::GunLevel, 1, 1, 50},
-    {35, Deed::HeroChoice, 1, 2, 60}, {37, Deed::Monster, 50, 2, 60},     {36, Deed::Friend, 1, 3, 80},
-    {41, Deed::Battle, 1, 3, 80},     {38, Deed::GunLevel, 3, 4, 100},    {42, Deed::Rival, 5, 4, 100},
-    {43, Deed::Adventure, 5, 5, 120}, {45, Deed::Enhance, 5, 5, 120},     {39, Deed::GunSkin, 1, 6, 150},
-    {44, Deed::Monster, 300, 6, 150}, {48, Deed::Battle, 5, 7, 180},      {51, Deed::Friend, 3, 7, 180},
-    {46, Deed::GunLevel, 8, 8, 200},  {49, Deed::Adventure, 15, 8, 200},  {50, Deed::Rival, 25, 9, 250},
-    {66, Deed::Enhance, 20, 9, 250},  {52, Deed::Monster, 1000, 10, 300}, {54, Deed::Victory, 1, 10, 300},
+    {11, Deed::Visit, 1, 0, 10},        {6, Deed::Adventure, 1, 0, 20},      {5, Deed::Monster, 30, 0, 20},
+    {7, Deed::Battle, 1, 0, 20},        {9, Deed::Rival, 3, 0, 20},          {8, Deed::Enhance, 1, 0, 20},
+    {24, Deed::Rival, 8, 0, 20, 8},     {10, Deed::OpenBox, 1, 0, 10},       {12, Deed::Purchase, 1, 0, 10},
+    {22, Deed::GunLevel, 1, 0, 20},     {23, Deed::Monster, 100, 0, 20, 22}, {28, Deed::GunSkin, 1, 0, 10},
+    {33, Deed::Adventure, 1, 1, 50},    {34, Deed::GunLevel, 1, 1, 50},      {35, Deed::HeroChoice, 1, 2, 60},
+    {37, Deed::Monster, 50, 2, 60},     {36, Deed::Friend, 1, 3, 80},        {41, Deed::Battle, 1, 3, 80},
+    {38, Deed::GunLevel, 3, 4, 100},    {42, Deed::Rival, 5, 4, 100},        {43, Deed::Adventure, 5, 5, 120},
+    {45, Deed::Enhance, 5, 5, 120},     {39, Deed::GunSkin, 1, 6, 150},      {44, Deed::Monster, 300, 6, 150},
+    {48, Deed::Battle, 5, 7, 180},      {51, Deed::Friend, 3, 7, 180},       {46, Deed::GunLevel, 8, 8, 200},
+    {49, Deed::Adventure, 15, 8, 200},  {50, Deed::Rival, 25, 9, 250},       {66, Deed::Enhance, 20, 9, 250},
+    {52, Deed::Monster, 1000, 10, 300}, {54, Deed::Victory, 1, 10, 300},
 };
 constexpr int TopLevel = 10;
 constexpr int FirstLevelReward = 101; // its id, for level 1
@@ -99,6 +103,12 @@ Prizes prizesOf(const Task& task) {
             {ItemType::EXP, ItemType::EXP, task.count}};
 }
 
+Prizes prizesOf(const ActivityBox& box) {
+    Prizes prizes;
+    for (const auto& [type, count] : box.items) prizes.push_back({type, type, count});
+    return prizes;
+}
+
 int pointsFor(const StoredTasks& tasks, const ActivityBox& box) {
     return isWeekly(box) ? tasks.weekActive : tasks.dayActive;
 }
@@ -111,12 +121,39 @@ int stateOf(const Account& account, const Task& task) {
     return stateOf(account.tasks, task.id, doneOf(account, task) >= task.needed);
 }
 
+// Guns are painted in the first generation's lobby alone, and gear is enhanced in the village.
+bool isFor(const Player& player, const Task& task) {
+    if (task.deed == Deed::GunSkin) return Guns::serve(player);
+    return task.deed != Deed::Enhance || !Guns::serve(player);
+}
+
+// Not once all is at the top.
+bool canDo(const Player& player, const Task& task) {
+    if (!isFor(player, task)) return false;
+    if (task.deed == Deed::Enhance) return canEnhance(player.account);
+    if (task.deed != Deed::GunLevel) return true;
+    return Guns::serve(player) ? Guns::canRise(player.account) : Heroes::canRise(player.account);
+}
+
+// What has been begun stays. Else another takes the place of a task that can't be done today.
+bool isGiven(const Player& player, const Task& task) {
+    if (task.level > 0) return isFor(player, task);
+    const Account& account = player.account;
+    if (task.instead) return !isGiven(player, *std::ranges::find(Tasks, task.instead, &Task::id));
+    const auto* other = std::ranges::find(Tasks, task.id, &Task::instead);
+    if (other == std::end(Tasks)) return isFor(player, task);
+    if (stateOf(account, *other) == PromotionState::Received) return false;
+    return doneOf(account, task) >= task.needed ||
+           (canDo(player, task) && stateOf(account, *other) == PromotionState::NotDone);
+}
+
 // All that the ending day, or week, would still have paid: the points of its tasks fill the boxes first.
-void mailUnclaimed(Account& account, bool weekEnds) {
+void mailUnclaimed(const Player& player, bool weekEnds) {
+    Account& account = player.account;
     StoredTasks& tasks = account.tasks;
     record::Mail mail{.title = "TaskMailTitle", .content = "TaskMail"};
     for (const Task& task : Tasks) {
-        if (task.level > 0 || stateOf(account, task) != PromotionState::Claimable) continue;
+        if (task.level > 0 || stateOf(account, task) != PromotionState::Claimable || !isGiven(player, task)) continue;
         tasks.dayActive += task.count;
         tasks.weekActive += task.count;
         for (const record::Reward& prize : prizesOf(task)) {
@@ -131,18 +168,18 @@ void mailUnclaimed(Account& account, bool weekEnds) {
 }
 
 // Begins a new day and week when they have come.
-StoredTasks& tasksOf(Account& account) {
+StoredTasks& tasksOf(const Player& player) {
+    Account& account = player.account;
     StoredTasks& tasks = account.tasks;
     tasks.deeds.resize(DeedKinds);
     tasks.deedsToday.resize(DeedKinds);
-    const int day = dateToday(), week = weekNow();
-    if (tasks.day == day) return tasks;
-    mailUnclaimed(account, tasks.week != week);
-    if (std::exchange(tasks.week, week) != week) {
+    if (!isOver(account, tasks.day, dateOf)) return tasks;
+    mailUnclaimed(player, isOver(account, tasks.week, weekOf));
+    if (beginsAnew(account, tasks.week, weekOf)) {
         tasks.weekActive = 0;
         for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
     }
-    tasks.day = day;
+    tasks.day = dateOf();
     tasks.dayActive = 0;
     tasks.deedsToday.assign(DeedKinds, 0);
     tasks.deedsToday[static_cast<size_t>(Deed::Visit)] = 1;
@@ -160,14 +197,15 @@ Prizes prizesOfLevel(int level) {
     return {{ItemType::GOLD, ItemType::GOLD, 100 * level}, {SmallBox, ItemType::BOX, 1}};
 }
 
-std::string describe(const Prizes& prizes) {
+std::string describe(const Player& player, const Prizes& prizes) {
     Json list = Json::array();
-    for (const record::Reward& prize : prizes)
+    for (const record::Reward& prize : usefulTo(player, prizes))
         list.push(Json::object({{"itemType", prize.itemType}, {"itemId", prize.id}, {"count", prize.count}}));
     return list.dump();
 }
 
-record::Promotion row(const Account& account, const Task& task) {
+record::Promotion row(const Player& player, const Task& task) {
+    const Account& account = player.account;
     const int done = doneOf(account, task);
     return {.id = task.id,
             .promotionType = task.level == 0 ? TaskLists::DayTask : TaskLists::LevelTask,
@@ -175,12 +213,9 @@ record::Promotion row(const Account& account, const Task& task) {
             .stageCount = task.needed,
             .doneCount = done,
             .state = stateOf(account.tasks, task.id, done >= task.needed),
-            .rewardInfo = describe(prizesOf(task)),
+            .rewardInfo = describe(player, prizesOf(task)),
             .unlock = account.info.level >= task.level};
 }
-
-// Only in the first generation's lobby can guns be painted.
-bool isFor(const Player& player, const Task& task) { return task.deed != Deed::GunSkin || Guns::serve(player); }
 
 // A level's own reward waits for all of its tasks.
 record::Promotion rowOfLevel(const Player& player, int level) {
@@ -196,71 +231,69 @@ record::Promotion rowOfLevel(const Player& player, int level) {
             .stageCount = 1,
             .doneCount = isDone,
             .state = stateOf(account.tasks, id, isDone),
-            .rewardInfo = describe(prizesOfLevel(level)),
+            .rewardInfo = describe(player, prizesOfLevel(level)),
             .unlock = isReached};
 }
 
 void listTasks(Player& player, const CG_PROMOTION_DETAIL& request) {
     if (showPromotion(player, request.promotionId)) return;
     GC_PROMOTION_DETAIL reply{request.promotionId};
-    tasksOf(player.account);
+    tasksOf(player);
     const bool isDaily = request.promotionId == TaskLists::Daily;
     if (!isDaily && request.promotionId != TaskLists::Growth) return player.send(reply);
     for (const Task& task : Tasks) {
-        if ((task.level == 0) == isDaily && isFor(player, task)) reply.promotions.push_back(row(player.account, task));
+        if ((task.level == 0) == isDaily && isGiven(player, task)) reply.promotions.push_back(row(player, task));
     }
     for (int level = 1; !isDaily && level <= TopLevel; ++level) reply.promotions.push_back(rowOfLevel(player, level));
     player.send(reply);
 }
 
 void listActivity(Player& player, const CG_ACTIVE_PROMOTION&) {
-    const StoredTasks& tasks = tasksOf(player.account);
+    const StoredTasks& tasks = tasksOf(player);
     GC_ACTIVE_LIST reply{tasks.dayActive, tasks.weekActive};
     for (const ActivityBox& box : Boxes) {
         record::ActiveBox& shown =
             reply.boxList.emplace_back(record::ActiveBox{box.id, box.points, stateOf(tasks, box)});
-        for (const auto& [type, count] : box.items)
-            shown.items.push_back({.id = type, .count = count, .itemType = type});
+        for (const record::Reward& prize : usefulTo(player, prizesOf(box)))
+            shown.items.push_back({.id = prize.id, .count = prize.count, .itemType = prize.itemType});
     }
     player.send(reply);
 }
 
 } // namespace
 
-std::vector<record::Promotion> dailyTasks(Account& account) {
-    tasksOf(account);
+std::vector<record::Promotion> dailyTasks(const Player& player) {
+    tasksOf(player);
     std::vector<record::Promotion> rows;
     for (const Task& task : Tasks) {
-        if (task.level == 0) rows.push_back(row(account, task));
+        if (task.level == 0 && isGiven(player, task)) rows.push_back(row(player, task));
     }
     return rows;
 }
 
 void closeDayOfTasks(Player& player) {
     const int before = player.account.mailsWritten;
-    tasksOf(player.account);
+    tasksOf(player);
     if (player.account.mailsWritten > before) player.send(GC_NO_READ_MAIL{});
 }
 
 GC_GET_REWARD claimActivityBox(Player& player, int boxId) {
-    StoredTasks& tasks = tasksOf(player.account);
+    StoredTasks& tasks = tasksOf(player);
     const auto box = std::ranges::find(Boxes, boxId, &ActivityBox::id);
     if (box == Boxes.end()) return refuseReward(player, "InvalidRequest", boxId);
     if (isClaimed(tasks, box->id)) return refuseReward(player, "AlreadyClaimed", box->id);
     if (pointsFor(tasks, *box) < box->points) return refuseReward(player, "TaskNotDone", box->id);
     tasks.claimed.push_back(box->id);
-    Prizes prizes;
-    for (const auto& [type, count] : box->items) prizes.push_back({type, type, count});
-    return payReward(player, prizes, box->id);
+    return payReward(player, prizesOf(*box), box->id);
 }
 
 GC_GET_REWARD claimTask(Player& player, int taskId) {
-    StoredTasks& tasks = tasksOf(player.account);
+    StoredTasks& tasks = tasksOf(player);
     const int level = taskId - FirstLevelReward + 1;
     const auto task = std::ranges::find(Tasks, taskId, &Task::id);
-    const bool isTask = task != std::end(Tasks);
+    const bool isTask = task != std::end(Tasks) && isGiven(player, *task);
     if (!isTask && (level < 1 || level > TopLevel)) return refuseReward(player, "InvalidRequest");
-    const record::Promotion wanted = isTask ? row(player.account, *task) : rowOfLevel(player, level);
+    const record::Promotion wanted = isTask ? row(player, *task) : rowOfLevel(player, level);
     if (isClaimed(tasks, wanted.id)) return refuseReward(player, "AlreadyClaimed");
     if (wanted.state == 0 || !wanted.unlock) return refuseReward(player, "TaskNotDone");
     tasks.claimed.push_back(wanted.id);
@@ -269,7 +302,7 @@ GC_GET_REWARD claimTask(Player& player, int taskId) {
 
 void noteDeed(Player& player, Deed deed, int times) {
     if (times <= 0) return;
-    StoredTasks& tasks = tasksOf(player.account);
+    StoredTasks& tasks = tasksOf(player);
     const auto kind = static_cast<size_t>(deed);
     tasks.deeds[kind] += times;
     tasks.deedsToday[kind] += times;
@@ -280,7 +313,7 @@ void noteDeed(Player& player, Deed deed, int times) {
 }
 
 void giveActivity(Player& player, int points) {
-    StoredTasks& tasks = tasksOf(player.account);
+    StoredTasks& tasks = tasksOf(player);
     tasks.dayActive += points;
     tasks.weekActive += points;
 }

@@ -26,7 +26,7 @@ enum class Deed {
 // Features call it when a player has really done it. Matches also earn experience.
 void noteDeed(Player& player, Deed deed, int times = 1);
 // As `GC_PROMOTION_DETAIL` lists them.
-std::vector<record::Promotion> dailyTasks(Account& account);
+std::vector<record::Promotion> dailyTasks(const Player& player);
 // Begins today's tasks, and tells of the mail with what yesterday's would still have paid.
 void closeDayOfTasks(Player& player);
 // The answers to claims, for whoever asks.

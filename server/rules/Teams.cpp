@@ -125,6 +125,11 @@ void Teams::forget(Player& player) {
     part(player, Left);
 }
 
+void Teams::endReadiness(const Player& player) {
+    Team* team = of(player);
+    if (team && !isBot(player.account)) team->ready.erase(player.id());
+}
+
 void Teams::showAnew(const Player& player) {
     if (const Team* team = of(player)) team->tell(GC_PARTNER_CHANGE{infoOf(player)});
 }
@@ -183,7 +188,14 @@ void Teams::part(Player& leaver, int reason) {
     if (!team) return;
     _world.matches().cancelSearch(leaver);
     team->tell(GC_LEAVE_TEAM_STATE{leaver.id(), reason, leaver.account.info.nickName});
+    const std::vector<Player*> members = team->members;
     std::erase_if(_teams, [&](const Team& other) { return other.states.contains(leaver.id()); });
+    // Who stands at the table, where a pair asks for nobody, waits for the next partner.
+    for (Player* member : members) {
+        const auto place = _world.hub().placeOf(*member);
+        if (place && Hub::areaOf(Hub::TeamTable).contains(*place) && std::ranges::count(_atTable, member) == 0)
+            _atTable.push_back(member);
+    }
     // Or the table would join the same two again.
     if (std::erase(_atTable, &leaver)) leaver.send(GC_CANCEL_MATCH_TEAM{});
 }

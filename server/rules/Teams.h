@@ -33,6 +33,8 @@ public:
     // Somebody who waits at the table for a partner.
     Player* waitingAtTable();
     record::PartnerInfo infoOf(const Player& player);
+    // With a match. Who comes home from it says anew when the next one may begin; a computer player always is ready.
+    void endReadiness(const Player& player);
     // Tells the team of a changed name, hero or gun.
     void showAnew(const Player& player);
 

@@ -13,7 +13,7 @@ constexpr int StarterTaken = 2;
 
 const record::Reward StarterGift{ItemType::GEM, ItemType::GEM, 60};
 const record::Reward DayGifts[] = {
-    {ItemType::GOLD, ItemType::GOLD, 2000}, {10022, ItemType::WEAPONS_PIECE, 20}, {10031, ItemType::EQUIP, 1}};
+    {ItemType::GOLD, ItemType::GOLD, 2000}, {10022, ItemType::WEAPONS_PIECE, 20}, {10031013, ItemType::EQUIP, 1}};
 
 // Days count from 1.
 int stateOfGift(const Account& account, int day) {

@@ -226,6 +226,13 @@ std::vector<int> Guns::upgradable(Account& account) {
     return ids;
 }
 
+bool Guns::canRise(Account& account) {
+    return std::ranges::any_of(tables().weapons, [&account](const auto& entry) {
+        const StoredGun* gun = gunOf(account, entry.first);
+        return gun->level > 0 && entry.second.levelRow(gun->level + 1);
+    });
+}
+
 void Guns::show(Player& player) {
     const Account& account = player.account;
     for (const StoredGun& gun : account.guns) {

@@ -6,6 +6,7 @@
 #include "game/Enums.h"
 #include "game/tables/LuckDrawTables.h"
 #include "server/rules/Dates.h"
+#include "server/rules/Heroes.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
 
@@ -36,12 +37,16 @@ const LuckDrawTables& wheelTables() {
     return tables;
 }
 
-WheelPrizes drawBoard(Chance& chance, const LuckDrawTables::Table& table) {
+// Without shards that the player has no use for.
+WheelPrizes drawBoard(Player& player, const LuckDrawTables::Table& table) {
+    Chance& chance = player.world.chance;
+    const std::vector<int> guns = Heroes::lackingShards(player.account);
     WheelPrizes board;
     for (size_t i = 0; i < OnBoard.size(); ++i) {
         std::vector<int> ids;
         for (const auto& [id, prize] : table) {
-            if (prize.rare == static_cast<int>(i) + 1) ids.push_back(id);
+            const bool serves = prize.type != ItemType::WEAPONS_PIECE || std::ranges::count(guns, prize.rewardId) > 0;
+            if (serves && prize.rare == static_cast<int>(i) + 1) ids.push_back(id);
         }
         chance.shuffle(ids);
         for (int k = 0; k < OnBoard[i]; ++k) board.push_back({ids.at(k), 1});
@@ -67,17 +72,17 @@ Rewards toRewards(const LuckDrawEntry& prize, int multiple = 1) {
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
     Chance& chance = player.world.chance;
-    if (wheels.day == dateFromFive()) return wheels;
+    if (!isOver(player.account, wheels.day, dateFromFive)) return wheels;
     closeDayOfWheels(player);
     wheels = {.day = dateFromFive(),
               .luck = wheels.luck,
-              .board = drawBoard(chance, wheelTables().award),
+              .board = drawBoard(player, wheelTables().award),
               .lastPrize = wheels.lastPrize,
               .tripled = wheels.tripled,
               .won = wheels.won,
               .guns = wheels.guns,
               .spinsLeft = SpinsADay,
-              .sportsBoard = drawBoard(chance, wheelTables().battleTurnable)};
+              .sportsBoard = drawBoard(player, wheelTables().battleTurnable)};
     for (int box = 1; box <= static_cast<int>(BoxMarks.size()); ++box) wheels.boxes.push_back({drawGift(chance, box)});
     return wheels;
 }
@@ -133,8 +138,9 @@ void turnWheel(Player& player, const CG_TURNING_TABLE&) {
     const LuckDrawEntry& prize = wheelTables().award.at(won.packageId);
     wheels.luck = wheels.luck >= FullLuck ? 0 : wheels.luck + LuckOfADraw;
     ++wheels.draws;
-    wheels.readyAt = Clock::nowSeconds() + CoolDown;
-    wheels.board = drawBoard(chance, wheelTables().award);
+    wheels.drawnAt = Clock::nowSeconds();
+    wheels.readyAt = wheels.drawnAt + CoolDown;
+    wheels.board = drawBoard(player, wheelTables().award);
     wheels.lastPrize = won.packageId;
     wheels.tripled = 0;
     wheels.won = toRewards(prize, won.multiple);
@@ -177,7 +183,7 @@ void exchangeBoard(Player& player, const CG_REFRESH_TABLE&) {
         if (chance.happens(0.25f) && prize.multiple < HighestMultiple) {
             ++prize.multiple;
         } else {
-            wheels.board = drawBoard(chance, wheelTables().award);
+            wheels.board = drawBoard(player, wheelTables().award);
         }
     }
     player.send(GC_REFRESH_TABLE{.refreshToday = wheels.exchanges, .rewardIds = wheels.board});
@@ -218,7 +224,7 @@ void exchangeFragments(Player& player, const CG_EXCHANGE_WEAPON_PIECE& request) 
     for (record::UserOwnWeapon& gun : player.account.info.ownedWeapons) {
         if (gun.weaponId == won.itemId) {
             given = &gun;
-        } else if (std::ranges::count(wheels.guns, gun.weaponId) == 0) {
+        } else if (std::ranges::count(wheels.guns, gun.weaponId) == 0 && !Heroes::hasAllShards(gun)) {
             others.push_back(gun.weaponId);
         }
     }
@@ -267,12 +273,12 @@ void addSpins(Player& player, const CG_RESET_ROTARY_TABLE_CD&) {
 
 bool hasFreeDraw(const Account& account) {
     const StoredWheels& wheels = account.wheels;
-    return wheels.day != dateFromFive() || (wheels.draws < DrawsADay && restOf(wheels) == 0);
+    return isOver(account, wheels.day, dateFromFive) || (wheels.draws < DrawsADay && restOf(wheels) == 0);
 }
 
 void closeDayOfWheels(Player& player) {
     StoredWheels& wheels = player.account.wheels;
-    if (wheels.day == dateFromFive()) return;
+    if (!isOver(player.account, wheels.day, dateFromFive)) return;
     record::Mail mail{.title = "WheelMailTitle", .content = "WheelMail"};
     for (size_t i = 0; i < wheels.boxes.size(); ++i) {
         if (wheels.draws < BoxMarks[i] || std::exchange(wheels.boxes[i].received, 1)) continue;

@@ -9,6 +9,7 @@
 #include "engine/Log.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Boards.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
@@ -37,12 +38,15 @@ void Player::send(const AnyMessage& message) {
 }
 
 World::World(Wire& wire, Rules given)
-    : rules(std::move(given)), accounts(rules.accountsFile), chance(rules.seed), _wire(wire) {
+    : rules(std::move(given)),
+      accounts(rules.accountsFile),
+      chance(rules.seed),
+      _wire(wire),
+      _wallClock(Clock::nowSeconds()) {
     answerLogin(*this);
     answerCamp(*this);
     answerProfile(*this);
     answerCareer(*this);
-    answerSignIns(*this);
     answerEquipment(*this);
     answerWeapons(*this);
     answerHeroes(*this);
@@ -69,9 +73,13 @@ World::World(Wire& wire, Rules given)
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);
     _friends = std::make_unique<Friends>(*this);
+    // The matches learn from the same request in which lobby the player is.
+    answerSignIns(*this);
 }
 
-World::~World() = default;
+World::~World() {
+    for (Player* player : players()) player->account.clock.seen = Clock::nowSeconds();
+}
 
 void World::opened(Peer peer, MessageChannel channel, const std::string& battleKey) {
     _links[peer] = {channel};
@@ -86,6 +94,7 @@ void World::opened(Peer peer, MessageChannel channel, const std::string& battleK
 
 void World::received(Peer peer, const AnyMessage& message) {
     if (!_links.contains(peer) || isSilent(peer)) return;
+    watchClock();
     if (Player* player = playerAt(peer)) {
         player->lastHeard = Clock::now();
         player->requests.push_back(message);
@@ -107,6 +116,7 @@ void World::lost(Peer peer) {
 
 void World::tick() {
     const double now = Clock::now();
+    watchClock();
     while (!_late.empty() && _late.begin()->first <= now) {
         const Late late = _late.extract(_late.begin()).mapped();
         transmit(late.peer, late.message);
@@ -124,6 +134,19 @@ void World::tick() {
     if (now - _savedAt >= SaveInterval) {
         _savedAt = now;
         save();
+    }
+}
+
+// Somebody may set it while players are there. When they were last there is noted now and then, for the next start.
+void World::watchClock() {
+    constexpr int64_t Jump = 60, NoteInterval = 600;
+    const int64_t now = Clock::nowSeconds(), before = std::exchange(_wallClock, now);
+    if (now == before) return;
+    const bool isSet = now < before || now - before > Jump;
+    for (Player* player : players()) {
+        int64_t& seen = player->account.clock.seen;
+        if (isSet) followClock(player->account, before, now);
+        if (now - seen > NoteInterval) seen = now;
     }
 }
 
@@ -188,6 +211,7 @@ void World::resume(Peer peer, Player& player) {
 }
 
 void World::endSession(Player& player) {
+    player.account.clock.seen = Clock::nowSeconds();
     _matches->forget(player);
     _teams->forget(player);
     _hub->leave(player);

@@ -169,6 +169,7 @@ private:
         AnyMessage message;
     };
 
+    void watchClock();
     void save();
     void close(Peer peer);
     bool isSilent(Peer peer);
@@ -181,6 +182,7 @@ private:
     std::map<int64_t, Player> _players;
     std::multimap<double, Late> _late;
     double _savedAt = 0;
+    int64_t _wallClock;
     std::unique_ptr<Friends> _friends;
     std::unique_ptr<Hub> _hub;
     std::unique_ptr<Teams> _teams;

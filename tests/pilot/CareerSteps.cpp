@@ -151,7 +151,7 @@ void ask(Pilot& pilot, const Send& send) {
 
 void claimGifts(Pilot& pilot, server::Player& player) {
     ask(pilot, [] { SendCG_GET_ROOKIE_REWARD(); });
-    for (const record::Promotion& task : server::dailyTasks(player.account)) {
+    for (const record::Promotion& task : server::dailyTasks(player)) {
         if (task.state == 1) ask(pilot, [&] { SendCG_GET_PROMOTION_REWARD({.promotionId = task.id}); });
     }
     constexpr int FirstBox = 701, LastBox = 707;

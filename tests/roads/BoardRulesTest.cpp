@@ -136,6 +136,32 @@ TEST_F(BoardRules, ThePlacesOfADayAreRewardedOnceAndByMail) {
     EXPECT_EQ(rewards().size(), 1u) << "nothing was played";
 }
 
+TEST_F(BoardRules, ABoardThatNeverBeginsAnewPaysWhoHasPlayedForIt) {
+    constexpr int Forest = 6001001;
+    const auto mailsAfter = [&](const std::function<void()>& play) {
+        play();
+        Clock::advance(world().rules.boardDay);
+        std::vector<std::string> boards;
+        for (const record::Mail& mail : playerOf(visitor("phone")).account.mails) {
+            if (mail.content.starts_with("RankMail|"))
+                boards.push_back(mail.content.substr(9, mail.content.rfind('|') - 9));
+        }
+        playerOf(visitor("phone")).account.mails.clear();
+        return std::set(boards.begin(), boards.end());
+    };
+    const char* skill = RankConfigInfo::find(RankTypes::Skipmatch)->name;
+    const auto clear = [&] {
+        Caller& caller = visitor("phone");
+        playerOf(caller).account.info.force = 1; // sure of the first place
+        endDungeon(caller, Forest, 8, true);
+    };
+    EXPECT_TRUE(mailsAfter(clear).contains(skill));
+    EXPECT_TRUE(mailsAfter([] {}).empty()) << "nothing for an old win";
+    EXPECT_FALSE(mailsAfter([&] { endBattle(visitor("phone"), 5, 0); }).contains(skill));
+    EXPECT_EQ(page(visitor("phone"), RankTypes::Skipmatch, 0, Forest).playerRank.rank, 1) << "the place stays";
+    EXPECT_TRUE(mailsAfter(clear).contains(skill));
+}
+
 TEST_F(BoardRules, WhatDoesNotExistIsAnEmptyBoard) {
     Caller& caller = visitor("phone");
     const CG_RANK_LIST wrong[] = {{1, 3, 0, 0, 11},        {2, 1, 0, 0, 11},  {1, 11, 0, 0, 11},

@@ -8,6 +8,7 @@
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "game/Enums.h"
 #include "server/rules/Guns.h"
+#include "server/rules/Hub.h"
 #include "server/rules/Tasks.h"
 #include "tests/roads/MatchRules.h"
 
@@ -102,10 +103,37 @@ TEST_F(ClassicRules, ADevelopersWishesAreGranted) {
     EXPECT_TRUE(playUntil([&] { return !self().isAlive(); }, 1));
 }
 
+TEST_F(ClassicRules, AComputerPartnerComesHomeWithTheLastPerson) {
+    Bot& robin = bot({.name = "Robin"});
+    ann.send(CG_GET_USER_ADDITION{});
+    ask<GC_ACCEPT_FRIEND_INFO>(ann, CG_INVITE_PLAYER_MATCH{robin.userId()});
+    for (const bool isWon : {false, true}) {
+        SCOPED_TRACE(isWon);
+        ann.inbox.clear();
+        onlooker.emplace(ann);
+        enter(PairBattle);
+        ASSERT_TRUE(land());
+        const Player& partner = *world().player(robin.userId());
+        EXPECT_EQ(world().matches().classicOf(partner), world().matches().classicOf(playerOf(ann)));
+        EXPECT_EQ(ask<GC_GET_BATTLE_PLAYER>(ann, CG_GET_BATTLE_PLAYER{ann.userId()}).battlePlayer.liveNum,
+                  battle().contenders().size());
+        for (Contender& who : battle().contenders()) {
+            who.place = Contender::Place::Ground;
+            if (isWon && who.team != self().team && who.isAlive()) battle().hurt(who, who.hp, {});
+        }
+        ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+        EXPECT_TRUE(world().matches().isHome(partner));
+        EXPECT_TRUE(world().hub().placeOf(partner));
+    }
+}
+
 TEST_F(ClassicRules, WhoComesBackFindsTheMatchAsItIs) {
     enter();
     ASSERT_TRUE(land());
     take(10002);
+    battle().placeTarget(self().at() + Vec2{60, 0}, 1000);
+    Contender& enemy = battle().contenders().back();
+    enemy.buffs.push_back({.id = BuffIds::Disguise, .value = 1});
     ann.inbox.clear();
     ann.send(CG_MATCHING_STATE{});
     ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
@@ -120,6 +148,8 @@ TEST_F(ClassicRules, WhoComesBackFindsTheMatchAsItIs) {
     const auto own = std::ranges::find(players.playerInfos, ann.userId(), &record::PlayerCombatInfo::userId);
     ASSERT_NE(own, players.playerInfos.end());
     EXPECT_EQ(own->gunId, 10002);
+    const auto buffs = ann.heard<GC_CREATE_BUFF>();
+    EXPECT_EQ(std::ranges::count(buffs, enemy.id(), &GC_CREATE_BUFF::userId), 1) << "who is in disguise";
 }
 
 TEST_F(ClassicRules, ComputerPlayersAnswerWhatIsSaid) {

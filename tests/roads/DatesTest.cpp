@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "engine/Clock.h"
+#include "server/rules/Payments.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -37,6 +38,19 @@ TEST_F(DatesTest, DaysBeginAtMidnightAndAtFiveWhateverTheirLength) {
             }
         }
     }
+}
+
+TEST_F(DatesTest, ACardPaysOnAllItsDaysAlsoWhenSummerTimeEnds) {
+    constexpr int MonthlyCard = 101;
+    useZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    Clock::setManual(static_cast<double>(Clock::toSeconds({.year = 2026, .month = 10, .day = 10, .minute = 30})));
+    Player* player = &playerOf(visitor("ann"));
+    ASSERT_TRUE(finishPayment(*player, MonthlyCard));
+    for (int day = 0; day < 40; ++day) {
+        Clock::advance(24 * 3600);
+        player = &playerOf(visitor("ann"));
+    }
+    EXPECT_EQ(std::ranges::count(player->account.mails, "MonthlyCard", &record::Mail::title), 30);
 }
 
 } // namespace

@@ -1,5 +1,7 @@
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Hub.h"
 #include "tests/roads/RulesTest.h"
 
@@ -106,6 +108,38 @@ TEST_F(FriendsRules, ComputerPlayersAcceptAndAnswer) {
     ann.send(CG_MAINMENU_CHAT_MESSAGE{1, hazel.friendId, "hi"});
     wait(4);
     EXPECT_EQ(only<GC_MAINMENU_CHAT_MESSAGE>(ann).chatArray.at(0).userId, hazel.friendId);
+}
+
+TEST_F(FriendsRules, APartnerDoesntAskToBeInvited) {
+    Caller& ann = visitor("ann");
+    const int64_t robin = bot({.name = "Robin"}).userId();
+    ann.send(CG_ADD_FRIEND{robin});
+    ann.send(CG_INVITE_PLAYER_MATCH{robin});
+    wait(4);
+    for (int line = 0; line < 20; ++line) {
+        ask<GC_RECEIVE_CHAT>(ann, CG_MAINMENU_CHAT_MESSAGE{line, robin, "hi"});
+        ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_MAINMENU_CHAT_MESSAGE>().empty(); }, 4));
+        const GC_MAINMENU_CHAT_MESSAGE batch = only<GC_MAINMENU_CHAT_MESSAGE>(ann);
+        EXPECT_EQ(linesOf(batch).front().find("Invite me"), std::string::npos);
+        ann.send(CG_SYN_CHAT_INDEX{batch.chatIndex});
+        wait();
+    }
+}
+
+TEST_F(FriendsRules, WhoStandsInARankingIsFoundByNameAndIdAndBecomesAFriend) {
+    const record::UserInfo card = *cardOfRegular(Hub::FirstStrollerId + 20);
+    ask<GC_ADD_FRIEND>(visitor("ann"), CG_ADD_FRIEND{card.userId});
+    wait(4);
+    for (const char* moment : {"as a friend", "after a restart"}) {
+        Caller& ann = visitor("ann");
+        for (const std::string& text : {card.nickName, std::to_string(card.userId)}) {
+            const auto found = ask<GC_SEARCH_FRIENDWITHID>(ann, CG_SEARCH_FRIENDWITHID{text}).userList;
+            ASSERT_EQ(found.size(), 1u) << text << " " << moment;
+            EXPECT_EQ(std::pair(found[0].friendId, found[0].combats), std::pair(card.userId, card.force)) << moment;
+        }
+        EXPECT_EQ(ask<GC_FRIEND_LIST>(ann, CG_FRIEND_LIST{}).friendList.size(), 1u) << moment;
+        restartServer();
+    }
 }
 
 } // namespace

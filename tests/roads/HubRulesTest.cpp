@@ -1,6 +1,7 @@
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Files.h"
@@ -191,6 +192,30 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     bob.send(CG_LEAVE_TEAM_STATE{});
     wait();
     EXPECT_EQ(only<GC_MATCH_TEAM_SUCCESS>(cy).leaderId, ann.userId());
+
+    // Also who has come there with a partner.
+    Caller &dee = walker("dee", table), &eve = walker("eve");
+    team(dee, eve);
+    eve.send(CG_LEAVE_TEAM_STATE{});
+    EXPECT_EQ(ask<GC_MATCH_TEAM_SUCCESS>(bob, CG_MATCH_TEAM{}).leaderId, dee.userId());
+}
+
+TEST_F(HubRules, AnInvitedComputerPlayerComesIntoTheVillageAndStartsOnceSheLeads) {
+    Caller& ann = walker("ann");
+    Bot& robin = bot({.name = "Robin"});
+    Player& guest = *world().player(robin.userId());
+    ask<GC_ACCEPT_FRIEND_INFO>(ann, CG_INVITE_PLAYER_MATCH{robin.userId()});
+    wait();
+    ASSERT_TRUE(world().hub().placeOf(guest));
+    EXPECT_LT(world().hub().placeOf(guest)->distanceTo(Hub::Entrance), 300);
+
+    ann.send(CG_CHANGE_MATCH_MODLE{PairBattle});
+    ann.send(CG_GIVE_LEADER{robin.userId()});
+    wait(5);
+    EXPECT_FALSE(world().matches().searchOf(guest)) << "her partner isn't ready";
+    ann.send(CG_MATCH_READY_STATE{1});
+    EXPECT_TRUE(waitUntil([&] { return world().matches().battleOf(guest) != nullptr; }, 5));
+    EXPECT_FALSE(world().teams().of(guest)->ready.contains(ann.userId())) << "for the match after this one";
 }
 
 TEST_F(HubRules, TwoLobbiesJoinNoTeamAndStartNothing) {
@@ -261,6 +286,34 @@ TEST_F(HubRules, NobodyIsLedIntoARunThatThePartnerHasLeftAgain) {
     only<GC_HAS_NO_MATCHING>(bob);
     EXPECT_FALSE(world().matches().runOf(playerOf(bob)));
     EXPECT_EQ(playerOf(bob).account.unfinishedRun.raidsId, 0);
+    EXPECT_TRUE(world().matches().isHome(playerOf(bob))) << "for the next battle in a pair";
+}
+
+TEST_F(HubRules, ASearchOutlivesItsLinkButNotItsClient) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    const auto searches = [&](const Caller& caller) { return world().matches().searchOf(playerOf(caller)) != nullptr; };
+    const auto reconnect = [&] {
+        ann.connect();
+        ask<GC_RECONNECT>(ann, CG_RECONNECT{ann.token()});
+    };
+    ann.send(CG_MATCH_MAKING{PairDungeon, 0, 1, FirstDungeon});
+    wait();
+    world().cut(MessageChannel::Logic, &playerOf(ann));
+    reconnect();
+    EXPECT_EQ(ask<GC_YOU_ARE_MATCHING>(ann, CG_MATCHING_STATE{}).gameType, PairDungeon);
+    world().cut(MessageChannel::Logic, &playerOf(ann));
+    bob.send(CG_MATCH_MAKING{PairDungeon, 0, 1, FirstDungeon});
+    wait(3);
+    EXPECT_TRUE(searches(ann) && searches(bob)) << "she may not come back";
+    reconnect();
+    ASSERT_TRUE(waitUntil([&] { return world().matches().runOf(playerOf(ann)) != nullptr; }, 3));
+    EXPECT_EQ(world().matches().runOf(playerOf(ann)), world().matches().runOf(playerOf(bob)));
+
+    Caller& cy = walker("cy");
+    cy.send(CG_MATCH_MAKING{PairDungeon, 0, 1, FirstDungeon});
+    wait();
+    EXPECT_TRUE(searches(cy));
+    EXPECT_FALSE(searches(visitor("cy")));
 }
 
 TEST_F(HubRules, WhoReturnsIntoAMatchIsntMetInTheVillage) {

@@ -163,7 +163,7 @@ TEST_F(SoldRules, TheSignIns) {
 
 // Of the events page: the first top-up, and what candy is traded for.
 TEST_F(SoldRules, TheEvents) {
-    constexpr int FirstTopUp = 2, Carnival = 200, Candy = 70002;
+    constexpr int FirstTopUp = 2, Carnival = 200, Candy = 70002, AnyEnergy = 80002;
     for (const bool isOlder : {false, true}) {
         Caller& caller = customer(isOlder);
         countPayment(playerOf(caller), 6);
@@ -184,7 +184,9 @@ TEST_F(SoldRules, TheEvents) {
             const std::vector<Json> pictures = Json::parse(row.rewardInfo).value_or(Json()).items();
             ASSERT_EQ(pictures.size(), rewards.size());
             for (size_t i = 0; i < rewards.size(); ++i) {
-                const int id = rewards[i].id + (rewards[i].itemType == ItemType::HERO ? RoleIds : 0);
+                const int id = rewards[i].itemType == Guns::Energy     ? AnyEnergy
+                               : rewards[i].itemType == ItemType::HERO ? RoleIds + rewards[i].id
+                                                                       : rewards[i].id;
                 EXPECT_EQ(std::pair(pictures[i]["itemId"].asInt(), pictures[i]["count"].asInt()),
                           std::pair(id, rewards[i].count));
             }
@@ -193,12 +195,11 @@ TEST_F(SoldRules, TheEvents) {
 }
 
 TEST_F(SoldRules, TheBagsBoxesAndTrials) {
-    Caller& caller = customer(true);
-    Player& player = playerOf(caller);
+    Caller& caller = customer(false);
     ask<GC_BACKPACK>(caller, CG_GET_BACKPACK{});
     for (const int box : {90001, 90002, 90003}) {
         SCOPED_TRACE(box);
-        changeBackpack(player, box, 1);
+        changeBackpack(playerOf(caller), box, 1);
         const auto promised = ask<GC_BOX_DETAIL>(caller, CG_GET_BOX_DETAIL{box}).items;
         const Holdings gained = gain(caller, CG_USE_ITEM{box});
         const auto rewards = only<GC_GET_REWARD>(caller).rewards;
@@ -215,9 +216,11 @@ TEST_F(SoldRules, TheBagsBoxesAndTrials) {
         }
     }
     constexpr int FirstTrial = 500001, LastTrial = 500019, TrialToWeapon = 490000;
+    Caller& shooter = customer(true);
+    Player& player = playerOf(shooter);
     for (int trial = FirstTrial; trial <= LastTrial; ++trial) {
         changeBackpack(player, trial, 1);
-        ask<GC_USE_ITEM_RESULT>(caller, CG_USE_ITEM{trial});
+        ask<GC_USE_ITEM_RESULT>(shooter, CG_USE_ITEM{trial});
         EXPECT_EQ(Guns::inHand(player.account).id, trial - TrialToWeapon);
     }
 }

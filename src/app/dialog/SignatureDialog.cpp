@@ -13,7 +13,8 @@
 
 namespace {
 constexpr Size SignatureBox{446, 160};
-constexpr Size SignatureText{400, 140};
+constexpr Size SignatureTouch{446, 150};
+constexpr Vec2 SignaturePadding{23, 5};
 constexpr size_t SignatureLength = 30;
 } // namespace
 
@@ -22,12 +23,13 @@ SignatureDialog::SignatureDialog(DialogData data) : BaseDialog(std::move(data)) 
     setTitle("change_signature_title");
     const Vec2 place{_cx, 212};
     _bg->addChild(NineSlice::create("#public_white_fillet.png", SignatureBox), place)->setColor(DialogFrame::Panel);
-    _input = _bg->addChild(EditBox::create({.size = SignatureText,
+    _input = _bg->addChild(EditBox::create({.size = SignatureTouch,
                                             .fontSize = 30,
                                             .color = Colors::Black,
                                             .placeholder = LocalText("enter_your_signature").resolve(),
                                             .maxLength = SignatureLength,
                                             .wraps = true,
+                                            .padding = SignaturePadding,
                                             .onEvent =
                                                 [this](EditBox::Event event) {
                                                     if (event == EditBox::Event::Began) slideTo(150);

@@ -14,7 +14,7 @@ constexpr float ParagraphSpace = 10;
 } // namespace
 
 SystemNoticeDialog::SystemNoticeDialog(Data data) : _closed(std::move(data.closeCallback)) {
-    setBg({900, 500});
+    setBg({880, 511});
     setTitle("system_bulletin");
     setCloseBtn();
     if (const GC_SYSTEM_ANNOUNCE* notice = NetworkManager::getSystemNotice()) {

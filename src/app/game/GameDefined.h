@@ -7,6 +7,7 @@
 namespace classic::GameDefined {
 
 enum class ContactType { Begin = 1, Seperate = 2 };
+enum class MoveBoxTags { Top = 1, Down, Left, Right };
 
 // Two bodies can only meet, and a query only finds one, on a layer that both have.
 namespace Layers {

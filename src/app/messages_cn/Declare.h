@@ -37,6 +37,18 @@ struct Double {
 struct String {
     using Value = std::string;
 };
+// Moments of the past since the Unix epoch, Longs on the wire. The local server sets those that it stores right when
+// the clock has been.
+struct Seconds {
+    using Value = int64_t;
+};
+struct Milliseconds {
+    using Value = int64_t;
+};
+// In seconds: the end of what began at the `Seconds` before it.
+struct Until {
+    using Value = int64_t;
+};
 // A String that dumps leave out: a key, a token, a phone or identity number.
 struct Secret {
     using Value = std::string;

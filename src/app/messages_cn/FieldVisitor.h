@@ -15,6 +15,9 @@ public:
     // Returns how many elements the list is to have. Each takes at least `elementBytes` on the wire.
     virtual size_t beginList(const char* name, size_t size, size_t elementBytes) = 0;
     virtual void beginRecord(const char*) {}
+    // `second`: its length in the unit of the value.
+    virtual void moment(const char* name, int64_t& value, [[maybe_unused]] int second) { number(name, value); }
+    virtual void until(const char* name, int64_t& value) { number(name, value); }
     // Closes the list or record begun last.
     virtual void end() {}
 
@@ -23,6 +26,9 @@ public:
     void field(record::Short*, const char* name, int& value) { integer(name, value, 2); }
     void field(record::Int*, const char* name, int& value) { integer(name, value, 4); }
     void field(record::Long*, const char* name, int64_t& value) { number(name, value); }
+    void field(record::Seconds*, const char* name, int64_t& value) { moment(name, value, 1); }
+    void field(record::Milliseconds*, const char* name, int64_t& value) { moment(name, value, 1000); }
+    void field(record::Until*, const char* name, int64_t& value) { until(name, value); }
     void field(record::Float*, const char* name, float& value) { number(name, value); }
     void field(record::Double*, const char* name, double& value) { number(name, value); }
     void field(record::String*, const char* name, std::string& value) { text(name, value, false); }

@@ -1,10 +1,12 @@
 #include "app/scenes/LoginScene.h"
 
 #include "Settings.h"
+#include "app/dialog/PrivacyDialog.h"
 #include "app/events/PlayerEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
@@ -134,11 +136,11 @@ std::shared_ptr<UIButton> LoginScene::getPhoneLoginButton(std::function<void()> 
     constexpr Size FaceSize{298, 75};
     const Vec2 centre = FaceSize.at(Anchor::Center);
     const auto face = Node::create(FaceSize);
-    const auto bar = face->addChild(NineSlice::create("#pb_white_rounded.png", {245, 40}), centre + Vec2{0, 44});
+    const auto bar = face->addChild(NineSlice::create("#pb_white_rounded.png", {245, 40}), centre + Vec2{0, 40});
     bar->setColor(Colors::Black);
     bar->setOpacity(128);
-    bar->addChild(label("原游客登录", {20}), Vec2{122.5f, 27});
     face->addChild(Sprite::create("#button_dl_phone.png"), centre)->setSize(FaceSize);
+    face->addChild(label("原游客登录", {20, Colors::White, 2, Colors::Black}), centre + Vec2{0, 47});
     return ButtonFactory::faceButton(face, std::move(callback));
 }
 
@@ -191,6 +193,8 @@ void LoginScene::_OnClickIgnore(Dialog& dialog) {
 void LoginScene::_OnClickPPUrl() { openPolicyPage("/web/policy/ppIndex.html"); }
 
 void LoginScene::_OnClickSPUrl() { openPolicyPage("/web/policy/serviesIndex.html"); }
+
+void LoginScene::privacyCallback2() { DialogManager::openDialog<PrivacyDialog>(); }
 
 void LoginScene::_TrackExitGameTime() {
     const int64_t seconds = GameInfo::BackgroundTime();

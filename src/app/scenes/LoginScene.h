@@ -52,6 +52,8 @@ public:
     static void receiveWeaponTable(const GC_WEAPON_TABLE& message);
     static void receiveShopingItems(const GC_SHOPPING_ITEMS& message);
     static void receiveRankRewardData(const GC_RANK_REWARD& message);
+    // The privacy policy as a dialog of the first generation.
+    static void privacyCallback2();
 
 protected:
     void onEnterTransitionFinish() override;

@@ -102,12 +102,16 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForReplies();
     every(0.5F, [this] { _ShowResults(); });
     Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
-    // Only this lobby asks for these, and is told of the team's guns accordingly.
-    SendCG_GET_USER_ADDITION();
-    SendCG_GET_SHOPPING_ITEMS();
+    _AskForLobby();
     Announcements::showWaiting();
     if (NetworkManager::getServerCloseData()) return;
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
+}
+
+// Only this lobby asks for these: by that the server knows where the player is.
+void MainScene::_AskForLobby() {
+    SendCG_GET_USER_ADDITION();
+    SendCG_GET_SHOPPING_ITEMS();
 }
 
 // Another lobby may stand already.

@@ -71,6 +71,7 @@ private:
     void _ShowResults();
     void removeDialogCallBack(const std::string& dialogName);
 
+    static void _AskForLobby();
     void _ListenForMatches();
     void showFindingGame();
     void stopFindingGame();
@@ -86,6 +87,7 @@ private:
     std::deque<ShowPopup> _popupMsgs; // the first is shown
     Weak<MatchingBanner> _match_bg;
     bool _isStartGame = false;
+    bool _isWelcomed = false; // the server knows that the player is here
 };
 
 } // namespace classic

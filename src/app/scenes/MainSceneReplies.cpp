@@ -136,7 +136,11 @@ void MainScene::_ListenForMatches() {
     pushEventListener<BATTLE_CONNECT_SUCCESS>([] { NetworkManager::SendCheckBattleKey(); });
     pushEventListener<BATTLE_CONNECT_FAIL>([] { logError("[MainScene] the battle link could not be opened"); });
     pushEventListener<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainScene::receiveSwitchToBattle);
-    pushEventListener<GameReConnect>(&LobbyReplies::catchUp);
+    pushEventListener<GC_USER_ADDITION>([this] { _isWelcomed = true; });
+    pushEventListener<GameReConnect>([this] {
+        if (!_isWelcomed) _AskForLobby();
+        LobbyReplies::catchUp();
+    });
 }
 
 void MainScene::showFindingGame() {
@@ -182,10 +186,7 @@ void MainScene::_ListenForReplies() {
     });
     pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
     // With the boosts come the sign-ins of the day.
-    pushEventListener<GC_CHANGE_DAY>([] {
-        SendCG_GET_USER_ADDITION();
-        SendCG_GET_SHOPPING_ITEMS();
-    });
+    pushEventListener<GC_CHANGE_DAY>(&MainScene::_AskForLobby);
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);
     pushEventListener<SHOW_REWARD>([](const SHOW_REWARD& event) { receiveGetReward(*event.reward); });

@@ -7,7 +7,6 @@
 #include "engine/ui/ClipRect.h"
 
 namespace {
-constexpr float Padding = 8;
 constexpr float CaretWidth = 2;
 constexpr float BlinkPeriod = 1;
 // Without a limit of its own a field still takes no endless paste.
@@ -19,7 +18,7 @@ std::shared_ptr<EditBox> EditBox::create(Params params) { return std::make_share
 EditBox::EditBox(Params params) : _params(std::move(params)) {
     setSize(_params.size);
     if (!_params.background.empty()) addChild(NineSlice::create(_params.background, size()), size().center());
-    const Vec2 inset{Padding, _params.wraps ? Padding : 0};
+    const Vec2 inset{_params.padding.x, _params.wraps ? _params.padding.y : 0};
     _window = addChild(ClipRect::create({width() - 2 * inset.x, height() - 2 * inset.y}), inset);
     _window->setCascadeOpacity(true);
 

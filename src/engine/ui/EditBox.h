@@ -25,6 +25,7 @@ public:
         Keyboard keyboard = Keyboard::Any;
         ReturnKey returnKey = ReturnKey::Done;
         bool wraps = false;
+        Vec2 padding{8, 8}; // round the text; above and below it only if it wraps
         Align align = Align::Left;
         std::function<void(Event)> onEvent;
     };

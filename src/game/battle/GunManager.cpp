@@ -27,13 +27,16 @@ BattleGunPrefab* PrefabOf(const component::Element* elementC) {
 
 } // namespace
 
-void GunManager::UpdateMoveSpeed(component::Move& moveC) {
-    // A whole product mustn't lose a point to the floats' rounding.
+float GunManager::WholeSpeed(float speed) {
     constexpr float Rounding = 1e-3f;
+    return std::floor(speed + Rounding);
+}
+
+void GunManager::UpdateMoveSpeed(component::Move& moveC) {
     constexpr float CrawlSpeed = 80;
     const float factor = 1 + moveC.shoesSpeed + moveC.buffSpeed;
     const bool isDown = moveC.Entity()->Get<component::StateSender>()->HasState(AllStateIndex::Dying);
-    moveC.maxSpeed = isDown ? CrawlSpeed : std::floor((moveC.baseSpeed - moveC.gunSpeed) * factor + Rounding);
+    moveC.maxSpeed = isDown ? CrawlSpeed : WholeSpeed((moveC.baseSpeed - moveC.gunSpeed) * factor);
     if (moveC.speed > 0) moveC.speed = moveC.maxSpeed;
 }
 

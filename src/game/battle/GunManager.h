@@ -19,6 +19,8 @@ class GunManager : public ComponentOf<G_COMPONENT_TYPES::GUN_MANAGER> {
 public:
     static constexpr int Pan = 10001;
 
+    // Speeds are rounded down, but a whole product doesn't lose a point to the floats' rounding.
+    static float WholeSpeed(float speed);
     // For whoever has changed the gun's, the shoes' or the buffs' part of the speed.
     static void UpdateMoveSpeed(component::Move& moveC);
 

@@ -309,6 +309,8 @@ CG_BATTLE_STATE GameModule::SyncData() const {
             .equipSize = _equip->SynCount()};
 }
 
+int GameModule::ClearedRooms() const { return Level() - !_flow->IsClean(); }
+
 void GameModule::Flow(G_GameDefined::CleanTaskTypes type, int exp) { _flow->CleanTask(type, exp); }
 
 void GameModule::PickUpAllEquips() { _equip->PickUp(); }

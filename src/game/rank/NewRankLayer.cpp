@@ -106,8 +106,8 @@ void RankLayer::initCentreLayer() {
         Vec2{RankListX, TopLine - StripRoom.height / 2});
 
     const auto countdown = _content->addChild(Node::create(), Vec2{RankListX + 778, TopLine});
-    countdown->addChild(label("refresh", Style::Note.in(Palette::Cream), 110),
-                        {.at = Vec2{-8, 0}, .anchor = Anchor::Right});
+    _countdownTitle = countdown->addChild(label("refresh", Style::Note.in(Palette::Cream), 110),
+                                          {.at = Vec2{-8, 0}, .anchor = Anchor::Right});
     _restTime = countdown->addChild(label("", Style::Body.in(Palette::Gold), 130),
                                     {.anchor = Anchor::Left, .name = "restTime"});
     _countdown = countdown;
@@ -161,6 +161,7 @@ void RankLayer::showChildListLayer() {
     _raids->SetRaids(_rankData->getRaidsArray(board.rankType));
     _raids->Mark(_rankData->RaidsId());
     _countdown->setVisible(board.haveTime);
+    _countdownTitle->setStringByKey(board.deedOfTheDay ? "RankPaidIn" : "refresh");
     _help->setVisible(board.haveTitle && i18n::IsCN());
     _noStats->setVisible(_rankData->DataArray().isEmpty());
     SetSelfInfo();

@@ -52,7 +52,7 @@ private:
     Weak<RankRaidsList> _raids;
     Weak<Table> _single, _pairs;
     Weak<RankSelfInfo> _self;
-    Weak<UILanguageLabel> _boardName, _valueTitle, _noStats, _restTime;
+    Weak<UILanguageLabel> _boardName, _valueTitle, _noStats, _countdownTitle, _restTime;
     Weak<Node> _countdown;
     Weak<UIButton> _help;
 };

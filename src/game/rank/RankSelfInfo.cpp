@@ -22,7 +22,7 @@ RankSelfInfo::RankSelfInfo() {
         line.player->SetUser(UserInfo::getPhoto(), UserInfo::getUserName());
     }
     _award = addChild(RankAward::Create());
-    _mailTip = addChild(label("rewardsendmail", Style::Note.in(Palette::Cream), 300), {.anchor = Anchor::Right});
+    _mailTip = addChild(label("rewardsendmail", Style::Note.in(Palette::Cream), 760), {.anchor = Anchor::Right});
     _title = addChild(Sprite::create(), {.scale = 0.75f, .name = "title"});
     _award->setVisible(false);
     _mailTip->setVisible(false);
@@ -43,6 +43,8 @@ void RankSelfInfo::SetSelfInfo() {
     const RankAwardData::Prizes awards = data.AwardOf(own->rank);
     _award->setVisible(!awards.empty());
     _mailTip->setVisible(!awards.empty());
+    const RankConfigInfo* board = RankConfigInfo::find(data.RankType());
+    _mailTip->setStringByKey(board && board->deedOfTheDay ? board->deedOfTheDay : "rewardsendmail");
     _award->UpdataRankAward(awards);
     showRankTitle(*_title, data.TitleOf(own->rank), !awards.empty());
 }

@@ -113,7 +113,8 @@ void ShootingTestModule::AskForDuel() {
     const auto onGivenUp = [this, request = _request] {
         if (request == _request) SendResult(Level() - 1);
     };
-    askServer<GC_RODEO_START_MESSAGE>(CG_RODEO_START_MESSAGE{}, onReply, {.onGivenUp = onGivenUp});
+    askServer<GC_RODEO_START_MESSAGE>(CG_RODEO_START_MESSAGE{}, onReply,
+                                      {.isRepeatable = true, .onGivenUp = onGivenUp});
 }
 
 void ShootingTestModule::OnReceiveBuyLife(const GC_BUY_RODEO_LIFE_MESSAGE& data) {

@@ -24,6 +24,8 @@ struct RankConfigInfo {
     bool haveLevel; // each dungeon has rows of its own
     bool haveTime;
     bool haveTitle;
+    // What a day's reward is for, on a board that never begins anew; else null.
+    const char* deedOfTheDay = nullptr;
 
     // Null for a type that this client doesn't know.
     static const RankConfigInfo* find(int rankType);

@@ -1,4 +1,5 @@
 // What the player reads during the first generation's match: clip, offers, buffs, partners and emotes.
+#include "Settings.h"
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/layer/fight/info/FightInfoBuffs.h"
 #include "app/layer/fight/info/FightInfoClip.h"
@@ -130,6 +131,20 @@ TEST_F(FightDisplaysTest, PhrasesOfPartnersOutOfViewStandBesideTheirHeads) {
     EXPECT_TRUE(say(Me, "1"));
     EXPECT_FALSE(find("chatMsg1")->isBelow(*heads));
     picture("classic_partners");
+}
+
+TEST_F(FightDisplaysTest, OnlyATeamAtHomeHasPhrasesBesideItsDances) {
+    const auto heads = put<classic::FightInfoPartners>();
+    for (const auto& [mode, overseas, hasPhrases] : {std::tuple{4, "", true}, {4, "yes", false}, {3, "", false}}) {
+        GameManager::setGameMode(mode);
+        Settings::current().overseas = overseas;
+        const auto emotes = put<classic::FightInfoEmotes>(*heads);
+        tap("emotes");
+        EXPECT_EQ(shown("chatMsg1"), hasPhrases) << mode << overseas;
+        EXPECT_TRUE(shown("NoEmotes"));
+        emotes->removeFromParent();
+        frames(1);
+    }
 }
 
 } // namespace

@@ -37,6 +37,18 @@ TEST_F(PlayersTest, TheCameraComesBackWhenNobodyIsLeftToWatch) {
     EXPECT_EQ(GameManager::getDisplayPlayer()->UserId(), Me);
 }
 
+TEST_F(PlayersTest, WhoWatchesIsLedOnToSomebodyAliveAlsoIfTheKillerIsDead) {
+    constexpr int64_t Other = 900;
+    for (const int64_t id : {Enemy, Other, Me}) add(player(id));
+    GameManager::setSpectateing(true);
+    GameManager::setObserveUserId(Enemy);
+    GameManager::SpectateUpdate(0);
+    GameManager::playerDead(Me, Enemy);
+    GameManager::playerDead(Enemy, Me); // by his last shot
+    GameManager::SpectateUpdate(0);
+    EXPECT_EQ(GameManager::getDisplayPlayer()->UserId(), Other);
+}
+
 TEST_F(PlayersTest, ADeathCountsAsTheServerCountsIt) {
     struct Case {
         int gameType;

@@ -84,6 +84,7 @@ TEST_F(Login, TheModesAndTheStoredChannelChooseTheButtons) {
         EXPECT_EQ(buttons(), each.expected) << each.channel;
         EXPECT_TRUE(sent<CG_REQUEST_LOGIN>().empty());
         if (each.expected.size() == 2) continue;
+        picture(fmt::format("login_{}", each.modes.size()));
         const float offset = find(each.expected.back())->position().x - Director::center().x;
         EXPECT_EQ(offset, each.expected.size() == 3 ? 368 : 0);
     }

@@ -9,6 +9,7 @@
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/FriendRecords.h"
 #include "app/manager/data/LobbyRecords.h"
+#include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -121,7 +122,14 @@ TEST_F(MainSceneTest, ASearchEndsByItselfUnlessTheMatchIsOnItsWay) {
 
 TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
     EventManager::dispatchEvent(GameReConnect{});
-    EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 1u);
+    EXPECT_EQ(sentNames(),
+              (Names{"CG_GET_BOX_INFO_MESSAGE", "CG_GET_USER_ADDITION", "CG_GET_SHOPPING_ITEMS", "CG_MATCHING_STATE"}))
+        << "the server has to know the lobby first";
+    deliver(GC_GET_BOX_INFO_MESSAGE{});
+    deliver(GC_USER_ADDITION{});
+    clearSent();
+    EventManager::dispatchEvent(GameReConnect{});
+    EXPECT_EQ(sentNames(), Names{"CG_MATCHING_STATE"}) << "or the sign-ins would come up once more";
 }
 
 // One after the other, and not those that a page has asked for itself.

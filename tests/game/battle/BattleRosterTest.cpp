@@ -171,10 +171,11 @@ TEST_F(BattleRosterTest, ADownedPlayerCrawlsWhateverItsBuffsUntilTheRescue) {
     EXPECT_TRUE(has(OwnUserId, AllStateIndex::InTreatment));
     tell(GC_PVP_RESPAWN{.errMsg = "CannotHelp", .player = {.playerCombatInfo = infoOf(OwnUserId)}});
     EXPECT_TRUE(has(OwnUserId, AllStateIndex::Dying));
+    roster.Get(OwnUserId)->GetComponent<component::Move>()->shoesSpeed = 0.0525F;
     tell(GC_PVP_RESPAWN{.player = {.playerCombatInfo = infoOf(OwnUserId)}});
     EXPECT_FALSE(has(OwnUserId, AllStateIndex::Dying) || has(OwnUserId, AllStateIndex::InTreatment));
     EXPECT_FALSE(has(OwnUserId, AllStateIndex::Reloading));
-    EXPECT_EQ(maxSpeed(OwnUserId), 300);
+    EXPECT_EQ(maxSpeed(OwnUserId), 315) << "of 315.75";
     EXPECT_EQ(roster.Get(OwnUserId)->GetComponent<BattleHp>()->Hp(), 1000);
 }
 

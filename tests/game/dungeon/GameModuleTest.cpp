@@ -53,7 +53,7 @@ TEST_F(GameModuleTest, TheLastRoomOffersTheWayOutAndTheEndlessRooms) {
 
     goToRoom(nextLevel(last + 1));
     EXPECT_EQ(doors("overDoor"), 0);
-    EXPECT_TRUE(shown("DungeonEndlessRoom|1"));
+    EXPECT_TRUE(shown(fmt::format("DungeonEndlessRoom|{}", last + 1)));
 
     start.raidsId = GameGuideModule::GuideIndex;
     start.levelId = G_Utility::MapLevelsCount(start.raidsId);

@@ -233,10 +233,15 @@ TEST_F(HubMapTest, APortalOfTwoAreasIsEnteredAndLeftOnce) {
 }
 
 TEST_F(HubMapTest, TheTableSearchesOnlyForAPlayerWhoIsAlone) {
-    stepInto(MapTrigger::AutoTeam);
+    const auto sitDown = [this] {
+        stepInto(MapTrigger::AutoTeam);
+        wait(1.1f);
+    };
+    sitDown();
+    EXPECT_EQ(sent<CG_MATCH_TEAM>().size(), 1u);
     standAt(Entrance);
-    EXPECT_EQ(sentNames(), (Names{"CG_MATCH_TEAM", "CG_CANCEL_MATCH_TEAM"}));
-    stepInto(MapTrigger::AutoTeam);
+    EXPECT_EQ(sent<CG_CANCEL_MATCH_TEAM>().size(), 1u);
+    sitDown();
     deliver(GC_MATCH_TEAM{});
     EXPECT_TRUE(shown("(1/2)"));
     deliver(GC_CANCEL_MATCH_TEAM{});
@@ -247,10 +252,30 @@ TEST_F(HubMapTest, TheTableSearchesOnlyForAPlayerWhoIsAlone) {
     EXPECT_TRUE(toasted({"grupsuccess", {"Hazel"}}));
     clearSent();
     standAt(Entrance);
-    stepInto(MapTrigger::AutoTeam);
+    sitDown();
     deliver(GC_LEAVE_TEAM_STATE{.userId = Hazel, .nickname = "Hazel"});
     EXPECT_TRUE(shown("(1/2)"));
-    EXPECT_TRUE(sent().empty());
+    EXPECT_TRUE(sent<CG_MATCH_TEAM>().empty());
+}
+
+TEST_F(HubMapTest, TheTableIsNothingToWhoPassesItOrLooksAtTheRankings) {
+    stepInto(MapTrigger::AutoTeam);
+    wait(0.5f);
+    standAt({700, 330});
+    wait(2);
+    tap("sign4");
+    ASSERT_TRUE(waitUntil([] { return ViewRoute::current().IsActive("RankLayer"); }, 5));
+    wait(11); // until the page gives up its question
+    press(Key::Back);
+    wait(1);
+    EXPECT_TRUE(sent<CG_MATCH_TEAM>().empty());
+
+    tap("sign20");
+    EXPECT_TRUE(waitUntil([this] { return !sent<CG_MATCH_TEAM>().empty(); }, 5));
+    const Vec2 seat = placeOf(Me);
+    tap("sign20");
+    wait(1);
+    EXPECT_EQ(placeOf(Me), seat);
 }
 
 TEST_F(HubMapTest, AnUnknownTriggerEndsTheLayerAndCleaningTakesAllAway) {

@@ -177,6 +177,16 @@ TEST_F(MainMenuTest, EveryEndOfASearchClosesItsBox) {
     EXPECT_EQ(sent<CG_MATCHING_STATE>().size(), 4u);
 }
 
+TEST_F(MainMenuTest, ASearchThatOutlivesItsLinkGoesOnWithoutAWord) {
+    deliver(GC_YOU_ARE_MATCHING{8});
+    EventManager::dispatchEvent(GameReConnect{});
+    deliver(GC_YOU_ARE_MATCHING{8});
+    EXPECT_TRUE(shown("cancelSearch"));
+    EXPECT_FALSE(toasted("进入游戏中……"));
+    deliver(GC_YOU_ARE_MATCHING{8});
+    EXPECT_TRUE(toasted("进入游戏中……"));
+}
+
 TEST_F(MainMenuTest, ASearchLeavesTheButtonsOfAnOpenScreenFree) {
     deliver(GC_YOU_ARE_MATCHING{8});
     deliver(GC_MAIL_LIST{{{.id = 1, .title = "Hello", .items = {{ItemType::GOLD, ItemType::GOLD, 5}}}}});

@@ -1,3 +1,4 @@
+#include "app/events/LinkEvents.h"
 #include "app/events/ShopEvents.h"
 #include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
@@ -127,7 +128,8 @@ TEST_F(DuelTest, WhetherALifeWasBoughtIsFoundOutWithoutItsAnswer) {
         tap("buyLife");
         clearSent();
         wait(11);
-        ASSERT_EQ(sent<CG_RODEO_START_MESSAGE>().size(), 1u);
+        EventManager::dispatchEvent(GameReConnect{});
+        ASSERT_EQ(sent<CG_RODEO_START_MESSAGE>().size(), 2u) << "the first may have got lost";
         deliver(GC_BUY_RODEO_LIFE_MESSAGE{.rodeoInfos = {level(), level()}}); // late
         const int lives = isBought ? 2 : 3;
         deliver(GC_RODEO_START_MESSAGE{.lifeTimes = lives, .buylifeCost = 9, .rodeoInfos = {level(), level()}});

@@ -3,7 +3,7 @@
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon
 from studio.palette import BLUE, GOLD, NAVY, PURPLE, RED, WHITE, YELLOW, fade
-from studio.shapes import box, line
+from studio.shapes import box, line, sparkle
 from studio.widgets import panel, plate
 
 
@@ -40,13 +40,14 @@ def shared_ground():
 def make(out):
     out.picture("bg_share", shared_ground())
     fight = out.sheet("ui_fight")
-    fight.run("result_title_1_", 1, 8, victory)
+    fight.run("result_title_1_", 1, 12, victory)
     fight["result_title_2"] = over()
     fight["game_result_add_bg"] = panel(190, 110, NAVY, rim=GOLD)
     fight["game_result_double_bg"] = plate(330, 84, PURPLE, 0.9, r=20)
-    fight["game_result_doubleler"] = icon(lambda c: symbols.letter(c, "x2", YELLOW), 80)
+    fight["game_result_doubleler"] = icon(things.puzzle, 140, colour=GOLD)
     fight["game_result_fragment_gold"] = icon(things.puzzle, 46, colour=GOLD)
     fight["game_result_cup"] = icon(things.trophy, 46)
+    fight["game_result_start"] = Canvas(100, centred=True).glow(0, 0, 48, fade(YELLOW, 0.6)).flat(sparkle(0, 0, 44), WHITE)
     fight["result_battle_line"] = edge_line()
     fight["result_battle_no1_icon"] = Canvas(150, centred=True).put(things.trophy, 0, 0, 130)
     fight["result_battle_die_icon"] = Canvas(150, centred=True).put(symbols.skull, 0, 0, 120)

@@ -156,6 +156,7 @@ def make(out):
     sheet = out.sheet("ui_fight_effects")
     sheet.run("effect_grenade_", 1, 10, frames(190, 200, blast, 86))
     sheet.run("effect_flashbang_", 1, 9, frames(184, 184, flash))
+    sheet.run("effect_mine_", 1, 9, frames(150, 280, blast, 66, ground=70))
     sheet.run("effect_firebomb_", 1, 10, burning)
     sheet["firebomb_icon"] = icon(things.potion, 44, colour=ORANGE)
     sheet.run("effect_trap_", 1, 6, jaws)

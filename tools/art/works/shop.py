@@ -43,7 +43,7 @@ def heading(w, h, start, end):
 
 def card():
     """A raised cell with a price line at its foot."""
-    c = panel(60, 60, mix(NAVY, BLUE, 0.35), light(BLUE, 0.25), r=17)
+    c = panel(60, 60, mix(NAVY, BLUE, 0.75), light(BLUE, 0.25), r=17)
     return c.flat(box(10, 9, 40, 4, 2), fade(WHITE, 0.3))
 
 

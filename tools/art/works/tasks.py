@@ -52,6 +52,8 @@ SIGNS = {
     11: symbols.sun,
     12: things.coins,
     22: wrench,
+    23: things.swords,
+    24: symbols.crown,
     28: brush,
 }
 

@@ -91,7 +91,7 @@ void BaseOpenButton::_OnChange() {
 // From the middle of the screen, where the player's hero stands.
 void BaseOpenButton::_Fly() {
     const bool isCups = _vm.Box() == MMainFragmentBox::Cups;
-    if (!isCups) playEffect("music_cn/effect_add_fragment.ogg");
+    if (!isCups) playEffect(localSound("effect_add_fragment"));
     addChild(MovingIcon::create({.count = _vm.Add(),
                                  .type = isCups ? MovingIcon::Type::Cup : MovingIcon::Type::BoxPiece,
                                  .startPos = toLocal(Director::center()),

@@ -1,5 +1,7 @@
 #include "app/layer/fight/GameResultLayer.h"
 
+#include <array>
+
 #include "app/events/LobbyEvents.h"
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/result/battle/BattleResultData.h"
@@ -29,6 +31,7 @@
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/TouchLayer.h"
+#include "varogame/UIBMLabel.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace classic {
@@ -40,9 +43,18 @@ constexpr float BandHeight = 190;
 constexpr float RevealAfter = 0.35F, CupsTime = 1, GradeTime = 1.6F, DoublingTime = 1.2F;
 constexpr float AnswerTime = 5; // for the server to let the player go
 constexpr int CupsForBattles = 12;
+constexpr float DoublerScale = 0.5F;
 constexpr Color First{255, 204, 0}, Doubled{255, 201, 37}, Own{45, 232, 40};
 
 bool countsCups() { return DataManager::getGameModelType() == 1; }
+
+// Round the weapon.
+struct Sparkle {
+    Vec2 at;
+    float scale = 1;
+};
+constexpr std::array Sparkles{Sparkle{{-112, 40}, 0.6F}, Sparkle{{-60, 92}, 0.5F}, Sparkle{{64, 84}, 0.5F},
+                              Sparkle{{108, 24}, 0.4F}, Sparkle{{84, -48}, 0.7F}};
 
 Action popUp() { return sequence({scaleTo(0.2F, 1.2F), scaleTo(0.1F, 1)}); }
 
@@ -161,6 +173,7 @@ void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
     const auto weapon = addChild(Sprite::create(fmt::format("#weapon_spine_main_{}.png", id)), place);
     weapon->setFlippedX(true);
     weapon->runAction(forever(sequence({moveBy(0.9F, {0, 10}), delay(0.1F), moveBy(0.9F, {0, -10})})));
+    addSparkles(place);
 
     const auto former = GetWeaponModuleInstance().GetWeaponCupsInfo(id);
     if (!former) return;
@@ -177,6 +190,17 @@ void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
     _cupsBar->SetData(former->rank, former->cups, former->min, former->max);
     after(RevealAfter,
           [this, cups, grade] { _cupsBar->RunCupsTo(grade.secondGrade, cups, grade.cups, grade.maxCups); });
+}
+
+void GameResultLayer::addSparkles(Vec2 middle) {
+    constexpr float Apart = 0.3F, Rise = 0.6F, Turn = 90;
+    for (float wait = 0; const auto& [at, scale] : Sparkles) {
+        const auto sparkle = addChild(Sprite::create("#game_result_start.png"), {.at = middle + at, .scale = 0});
+        sparkle->runAction(
+            sequence({delay(wait), forever(sequence({parallel({scaleTo(Rise, scale), rotateBy(Rise, Turn)}),
+                                                     parallel({scaleTo(Rise, 0), rotateBy(Rise, Turn)})}))}));
+        wait += Apart;
+    }
 }
 
 void GameResultLayer::pop(const Column& column, float wait, int value) {
@@ -221,7 +245,10 @@ void GameResultLayer::showGradeReward(int pieces) {
 void GameResultLayer::showDoubling(const record::PlayerFinishInfo& own, float wait) {
     const auto panel = addChild(Sprite::create("#game_result_double_bg.png"), Vec2{width() + 200, height() / 2 - 140});
     const Vec2 middle = panel->size().center();
-    const auto icon = panel->addChild(Sprite::create("#game_result_doubleler.png"), middle - Vec2{110, 0});
+    const auto icon = panel->addChild(Sprite::create("#game_result_doubleler.png"),
+                                      {.at = middle - Vec2{110, 0}, .scale = DoublerScale});
+    const auto factor = panel->addChild(UIBMLabel::Create({.text = "x2", .font = NumberFont}),
+                                        {.at = middle - Vec2{90, 20}, .scale = DoublerScale});
     panel->addChild(label("剩余双倍碎片:", {20}, 130), middle + Vec2{0, 14});
     const auto left = panel->addChild(
         UINumbericalLabel::create({.font = NumberFont, .number = own.doubleBoxPatchNumLeft + own.doublePatchCost}),
@@ -230,7 +257,9 @@ void GameResultLayer::showDoubling(const record::PlayerFinishInfo& own, float wa
     panel->setVisible(false);
     panel->runAction(
         sequence({delay(wait), show(), ease(Ease::BackOut, moveTo(0.3F, {width() - 180, panel->position().y}))}));
-    icon->runAction(sequence({delay(wait + 0.4F), scaleTo(0.2F, 1.3F), scaleTo(0.2F, 0.9F), scaleTo(0.1F, 1)}));
+    const Action pulse = sequence({scaleTo(0.2F, 1), scaleTo(0.2F, 0.4F), scaleTo(0.1F, DoublerScale)});
+    icon->runAction(sequence({delay(wait + 0.4F), pulse}));
+    factor->runAction(sequence({delay(wait + 0.6F), pulse}));
     after(wait + 0.5F, [this, left, own] {
         _total.number->setColor(Doubled);
         _total.number->setNumber(own.addAllBoxPatchNum);

@@ -38,6 +38,7 @@ private:
     void addPlace(int rank);
     void credit(const record::PlayerFinishInfo& own);
     void showWeapon(const record::PlayerFinishInfo& own);
+    void addSparkles(Vec2 middle);
     void reveal(const record::PlayerFinishInfo& own);
     void pop(const Column& column, float wait, int value);
     void showGradeReward(int pieces);

@@ -81,8 +81,8 @@ void MailLayer::AddBoard() {
     _content->addChild(NineSlice::create("#dialog_title_bg1.png", {470, 99}, {69, 33, 28, 13}), Vec2{0, top - 42});
     _content->addChild(row({fit(Sprite::create("#main_btn_mail.png"), {44, 44}), label("mail", Style::Heading)}, 10),
                        {.at = Vec2{0, top - 30}, .anchor = Anchor::Center});
-    const auto close = _content->addChild(ButtonFactory::pictureButton("#pb_close.png", [this] { _OnClickClose(); }),
-                                          {.at = Vec2{MailBoard.width / 2 - 30, top - 34}, .name = "close"});
+    _content->addChild(ButtonFactory::pictureButton("#pb_close.png", [this] { _OnClickClose(); }),
+                       {.at = Vec2{MailBoard.width / 2 - 30, top - 34}, .name = "close"});
 }
 
 void MailLayer::show() {

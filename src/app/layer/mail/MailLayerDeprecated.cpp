@@ -9,6 +9,7 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/ListView.h"
@@ -102,7 +103,8 @@ void MailLayer::initMailList() {
     const std::vector<record::Mail>& mails = UserInfo::getMailList();
     if (mails.empty()) {
         const auto tip = label("no_mail_tip", {26, Colors::Black, 0}, 300);
-        _emptyTip = _board->addChild(createPlate({tip->width() + 50, 70}, PageColor), pinTo(*_board, Anchor::Center));
+        _emptyTip =
+            _board->addChild(createPlate({tip->width() + 50, 70}, PageColor), _board->toLocal(Director::center()));
         _emptyTip->addChild(tip, pinTo(*_emptyTip, Anchor::Center));
         return;
     }

@@ -21,7 +21,7 @@ constexpr Color Present{137, 209, 255}, Absent{122, 122, 122};
 
 constexpr Size InviteSize{165, 67};
 constexpr float InvitationPause = 5;
-constexpr float TimerStep = 0.1f;
+constexpr float TimerStep = 0.02f;
 constexpr float HeadSide = 78;
 
 constexpr Vec2 placeOf(float x, float y) {
@@ -61,6 +61,7 @@ void InviteFriendsCell::addState(int state) {
 void InviteFriendsCell::addInvite() {
     _inviteButton = addChild(getGeneralButton({.text = "invite",
                                                .buttonSize = InviteSize,
+                                               .index = ButtonColour::Green,
                                                .btnType = BUTTON_TYPE::CONTROL_BUTTON,
                                                .outlineSize = 2,
                                                .clickSelector = [this] { invite(); }}),
@@ -82,9 +83,11 @@ void InviteFriendsCell::updateCountdown() {
     const FriendData* known = DataManager::getFriendDataById(_friendId);
     const double passed = known ? Clock::now() - known->cutdownTime : InvitationPause;
     const int left = static_cast<int>(InvitationPause - std::floor(passed + 0.5));
-    _inviteButton->setEnabled(left <= 0);
-    _inviteButton->setColor(left <= 0 ? Colors::White : Palette::Steel);
-    _inviteButton->setText(left <= 0 ? LocalText("invite") : ReadyText(fmt::format("{}s", left)));
+    const bool isReady = left <= 0;
+    if (isReady != _inviteButton->isEnabled())
+        _inviteButton->setSpriteFrame(isReady ? "#pb_btn_05.png" : "#main_btn_gray.png");
+    _inviteButton->setEnabled(isReady);
+    _inviteButton->setText(isReady ? LocalText("invite") : ReadyText(fmt::format("{}s", left)));
 }
 
 } // namespace classic

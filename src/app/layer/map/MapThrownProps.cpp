@@ -281,6 +281,11 @@ void MapThrownProps::showGrenadeBombEffect(Vec2 point) {
     EventManager::dispatchEvent(SHAKE{.range = BlastShake});
 }
 
+void MapThrownProps::showMineBombEffect(Vec2 point) {
+    addBurst(_map.DynamicLayer(), "effect_mine", 0.06F,
+             {.at = point, .anchor = Vec2{0.5F, 0.25F}, .scale = 2, .z = GameManager::getZorder(point.y)});
+}
+
 // The ground burns, and the fire dies down by itself.
 void MapThrownProps::showFireBombEffect(Vec2 point, float radius, float time) {
     constexpr float DyingDown = 0.3F;

@@ -21,6 +21,8 @@ public:
     void Clear() override;
     // Where the followed player's prop will land, as long as one is being aimed.
     void updatGrenadeRange(const Player& followed);
+    // A mine's own burst; in a match mines go off like grenades.
+    void showMineBombEffect(Vec2 point);
 
 private:
     using Landed = std::function<void()>;

@@ -2,6 +2,7 @@
 
 #include "app/dialog/WeaponTrialDialog.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/package/PackageItem.h"
 #include "app/layer/weapon/data/WeaponManager.h"
 #include "app/manager/DialogManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
@@ -15,7 +16,7 @@
 namespace {
 constexpr Size ActionSize{125, 70};
 constexpr float ActionGap = 13;
-constexpr float TitleRoom = 320;
+constexpr float NameRoom = 156;
 constexpr Size DescriptionRoom{250, 140};
 constexpr TextStyle ActionText{26, Colors::Black, 0};
 
@@ -45,12 +46,12 @@ PackageDescription::PackageDescription(Size size) {
 void PackageDescription::addTexts() {
     const float middle = width() / 2;
     const auto tile = _content->addChild(Sprite::create("#ui_item_bg.png"), Vec2{middle, height() - 100});
-    _icon = tile->addChild(Sprite::create(), {.at = tile->size().center(), .scale = 0.9f});
-    _name = _content->addChild(label("", Style::Heading.in(Palette::Gold), TitleRoom),
+    _icon = tile->addChild(Sprite::create(), {.at = tile->size().center(), .scale = PackageItem::IconScale});
+    _name = _content->addChild(label("", Style::Heading.in(Palette::Gold), NameRoom),
                                {.at = Vec2{middle, height() - 196}, .anchor = Anchor::Center});
     _count = _content->addChild(label("", Style::Note, width() - 40),
                                 {.at = Vec2{middle, height() - 230}, .anchor = Anchor::Center, .name = "count"});
-    _description = _content->addChild(paragraph("", Style::Body, DescriptionRoom, Align::Center),
+    _description = _content->addChild(paragraph("", Style::Note.in(Colors::White), DescriptionRoom, Align::Center),
                                       {.at = Vec2{middle, height() - 256}, .anchor = Anchor::Top});
 }
 

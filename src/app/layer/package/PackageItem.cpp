@@ -4,15 +4,11 @@
 #include "engine/Sprite.h"
 #include "varogame/Look.h"
 
-namespace {
-constexpr float ItemIconScale = 0.6f;
-} // namespace
-
 PackageItem::PackageItem() {
     const auto face = Node::create(CellSize);
     const Vec2 centre = CellSize.center();
     face->addChild(Sprite::create("#ui_item_bg.png"), centre);
-    _icon = face->addChild(Sprite::create(), {.at = centre, .scale = ItemIconScale});
+    _icon = face->addChild(Sprite::create(), {.at = centre, .scale = IconScale});
     _count = face->addChild(label("", {18, Colors::White, 2, Colors::Black}, CellSize.width - 24),
                             pinTo(*face, Anchor::BottomRight, {14, 10}));
     _selection = face->addChild(Sprite::create("#package_select.png"), centre);

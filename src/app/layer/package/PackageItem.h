@@ -10,6 +10,7 @@ class PackageItem : public UIRadioBoxButton {
 public:
     using Entry = PackageDataManager::Entry;
     static constexpr Size CellSize{130, 130};
+    static constexpr float IconScale = 0.6f;
 
     PackageItem();
 

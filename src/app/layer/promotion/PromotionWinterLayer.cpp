@@ -60,7 +60,8 @@ bool PromotionWinterLayer::init(std::function<void()> complete) {
     _complete = std::move(complete);
     setSize(Director::size());
     _root = addChild(Node::create(), {.at = cornerOfScreen(), .scale = 0});
-    _root->addChild(fit(createGreeting(), Director::safeArea().grown(-CornerInset).size()));
+    const auto greeting = _root->addChild(fit(createGreeting(), Director::size()));
+    greeting->setScale(std::min(1.f, greeting->scale()));
     addChild(ButtonFactory::touchFullScreenButton([this] { close(); }), Director::center());
     onBackKey(*this, [this] { close(); });
     return true;

@@ -90,7 +90,7 @@ void RankLayer::_AddHeader() {
 }
 
 void RankLayer::_AddOwnRank() {
-    constexpr Size BlockSize{RankLayerRow::Width, 67};
+    constexpr Size BlockSize{RankLayerRow::Width, RankLayerRow::SoloHeight};
     const auto block = _content->addChild(RankLayerRow::createBackground(BlockSize.height),
                                           ClassicWhole.center() + Vec2{ListCorner.x + BlockSize.width / 2, OwnLine});
     const float middle = BlockSize.height / 2;
@@ -161,8 +161,9 @@ void RankLayer::refreshRankList(Board& board, const GC_RANK_LIST& reply) {
         board.list->removeItem(board.list->items().size() - 1);
     }
     board.loadSign = nullptr;
+    const float rowHeight = reply.rankModel == Duo ? RankLayerRow::DuoHeight : RankLayerRow::SoloHeight;
     for (const record::RankInfo& info : reply.ranks)
-        board.list->pushItem(std::make_shared<RankLayerRow>(info, getRankInfoByCount(info.count)));
+        board.list->pushItem(std::make_shared<RankLayerRow>(info, getRankInfoByCount(info.count), rowHeight));
     board.rows += static_cast<int>(reply.ranks.size());
     if (reply.isEnd == 1 || board.rows == 0) return;
     const auto item = Node::create({ListSize.width, 60});

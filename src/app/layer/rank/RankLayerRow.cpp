@@ -12,7 +12,7 @@
 namespace classic {
 
 namespace {
-constexpr float SoloRow = 67, DuoRow = 90, RowGap = 3;
+constexpr float RowGap = 3;
 constexpr float MemberPitch = 40;
 constexpr Size PlaceSquare{46, 46};
 constexpr Color OwnColor = Color::hex(0xd24f00);
@@ -24,9 +24,7 @@ std::shared_ptr<Node> RankLayerRow::createBackground(float rowHeight) {
     return background;
 }
 
-RankLayerRow::RankLayerRow(const record::RankInfo& info, const std::string& record) {
-    const bool isPair = info.users.size() > 1;
-    const float rowHeight = isPair ? DuoRow : SoloRow;
+RankLayerRow::RankLayerRow(const record::RankInfo& info, const std::string& record, float rowHeight) {
     setSize({Width, rowHeight + RowGap});
     const float middle = height() / 2;
     addChild(createBackground(rowHeight), size().center());
@@ -38,7 +36,7 @@ RankLayerRow::RankLayerRow(const record::RankInfo& info, const std::string& reco
     const TextStyle style = Style::Body.in(isOwn ? OwnColor : Colors::White);
     float y = middle + MemberPitch / 2 * static_cast<float>(std::ssize(info.users) - 1);
     for (const record::RankUser& user : info.users) {
-        addChild(G_PhotoCache::CreateHead(user.photos, isPair ? 30 : 47), Vec2{HeadX, y});
+        addChild(G_PhotoCache::CreateHead(user.photos, info.users.size() > 1 ? 30 : 47), Vec2{HeadX, y});
         addChild(label(ReadyText(user.nickName), style, NameRoom), {.at = Vec2{NameX, y}, .anchor = Anchor::Left});
         y -= MemberPitch;
     }

@@ -8,7 +8,7 @@ namespace classic {
 
 class RankLayerRow : public Node {
 public:
-    static constexpr float Width = 923;
+    static constexpr float Width = 923, SoloHeight = 67, DuoHeight = 90;
     // The columns, which the titles and the player's own entry share.
     static constexpr float PlaceX = 62, HeadX = 160, NameX = 200, RecordX = 700;
     static constexpr float NameRoom = 250, RecordRoom = 410;
@@ -16,7 +16,8 @@ public:
     // Under white text; the player's own entry has the same.
     static std::shared_ptr<Node> createBackground(float rowHeight);
 
-    RankLayerRow(const record::RankInfo& info, const std::string& record);
+    // Whoever is left of a pair has a row as high as other pairs.
+    RankLayerRow(const record::RankInfo& info, const std::string& record, float rowHeight);
 };
 
 } // namespace classic

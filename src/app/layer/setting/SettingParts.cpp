@@ -38,9 +38,10 @@ std::shared_ptr<SettingToggle> createMusicToggle() {
     });
 }
 
-// Effects that are playing go on.
+// Effects that are playing go on, and the switch itself is silent.
 std::shared_ptr<SettingToggle> createSoundToggle() {
     return std::make_shared<SettingToggle>("sound", GameInfo::getSoundState(), [](bool on) {
+        Control::muteClick();
         GameInfo::setSoundState(on);
         EventDataStatistics::event("playEffect", Json::object({{"playEffect", on ? "TurnOnSound" : "TurnOffSound"}}));
     });

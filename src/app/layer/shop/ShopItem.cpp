@@ -84,7 +84,7 @@ void ShopItem::addPrice() {
     _price->setScale(std::min(1.f, (width() - 24) / _price->width()));
     const char* text = _data->IsFree() ? "已领取" : "已购买";
     _state = _face->addChild(
-        row({fit(Sprite::create("#shop_bought.png"), {32, 32}), label(text, Style::Body.in(Palette::Lime), 130)}, 6),
+        row({fit(Sprite::create("#shop_bought.png"), {32, 32}), label(text, Style::Body.in(Colors::Black), 130)}, 6),
         middle - Vec2{0, 4});
 }
 

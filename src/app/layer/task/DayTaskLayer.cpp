@@ -58,8 +58,8 @@ std::string_view villageScreenOf(int taskId) {
 // The portal to the fights that it is done in; 0 for other tasks.
 int portalOf(int taskId) {
     using namespace G_GameDefined::TriggerTypes;
-    if (taskId == 5 || taskId == 6) return Dungeon;
-    return taskId == 7 || taskId == 9 ? Sports : 0;
+    if (taskId == 5 || taskId == 6 || taskId == 23) return Dungeon;
+    return taskId == 7 || taskId == 9 || taskId == 24 ? Sports : 0;
 }
 
 // To those in the bag, or else to those in the shop.

@@ -278,16 +278,16 @@ void MatchRoster::setPrevObserve() {
 
 void MatchRoster::setKillerObserve(int64_t userId) {
     if (IsDungeon()) return;
-    if (userId == 0) {
+    Player* next = getPlayer(userId);
+    if (!isFighter(next)) {
         const auto& players = state().players;
         const auto anybody =
             std::ranges::find_if(players, [](const auto& entry) { return isFighter(entry.second.get()); });
-        if (anybody != players.end()) userId = anybody->first;
+        if (anybody == players.end()) return;
+        next = anybody->second.get();
     }
-    Player* killer = getPlayer(userId);
-    if (!killer || !killer->IsAlive()) return;
-    state().observeUserId = userId;
-    if (isObserving()) killer->Sight().setBeObserving();
+    state().observeUserId = next->UserId();
+    if (isObserving()) next->Sight().setBeObserving();
 }
 
 void MatchRoster::exitObserve() {

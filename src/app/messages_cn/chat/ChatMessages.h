@@ -3,8 +3,8 @@
 
 #include "app/messages_cn/Declare.h"
 
-// `userId` is the author, `sendTime` Unix milliseconds.
-RECORD(FriendChat, (Long, userId), (String, message), (Int, presentType), (Int, presentNum), (Long, sendTime))
+// `userId` is the author.
+RECORD(FriendChat, (Long, userId), (String, message), (Int, presentType), (Int, presentNum), (Milliseconds, sendTime))
 
 MESSAGE(CG_MAINMENU_CHAT_MESSAGE, 101301, Chat, plain, (Int, messageId), (Long, sendToUserId), (String, message))
 MESSAGE(GC_MAINMENU_CHAT_MESSAGE, 101302, Chat, plain, (LIST(FriendChat), chatArray), (Long, chatIndex))

@@ -13,8 +13,8 @@ RECORD(MapResource, (Int, id), (String, name), (Short, damage), (String, itemTyp
        (Short, explosion), (Short, triggerRange), (Short, delayTime))
 RECORD(WeaponInfo, (Long, id), (String, uiDesc))
 RECORD(MailItem, (Int, id), (Short, itemType), (Int, count))
-// `content` is a text key, then argument keys, joined by "|". `sendTime`: Unix milliseconds. `readState` 0: unread.
-RECORD(Mail, (Int, id), (String, title), (String, content), (Long, sendTime), (Short, readState),
+// `content` is a text key, then argument keys, joined by "|". `readState` 0: unread.
+RECORD(Mail, (Int, id), (String, title), (String, content), (Milliseconds, sendTime), (Short, readState),
        (LIST(MailItem), items))
 // The digits of `operationType`: hundreds show contents, tens sell, units use.
 RECORD(BackpackItem, (Int, id), (Int, count), (Short, itemType), (Byte, operationType), (Int, sellPrice),

@@ -13,14 +13,14 @@ RECORD(Promotion, (Int, id), (String, title), (String, content), (Short, content
        (Short, level), (Int, stageCount), (Int, doneCount), (Byte, state), (String, rewardInfo), (Byte, unlock),
        (Int, orderId), (Long, endTime))
 RECORD(FeedBack, (Int, id), (String, userName), (String, theme), (String, content), (Int, feedbackType), (Int, readed),
-       (Long, createTime))
+       (Milliseconds, createTime))
 RECORD(RankReward, (Short, rankBegin), (Short, rankEnd), (Short, gold), (Short, gems))
 RECORD(SeasonScoreInfo, (Short, seasonId), (Short, grade), (Int, score), (Short, avoidDowngrading), (Int, winTimes),
        (Int, gameTimes), (Int, totalKills), (Int, totalDamage), (Int, totalAliveTime), (Int, totalMark),
        (Int, openAirDrop), (Int, maxKills), (Int, maxDamage), (Int, maxAliveTime), (Byte, gameType))
 RECORD(BattleLogInfo, (Long, id), (Long, userId), (String, nickName), (Long, kills), (Short, exp), (Byte, mode),
        (Short, rank), (Int, cups), (Int, addCups), (Double, mark), (Int, weaponId), (Byte, weaponShowLevel),
-       (Long, time))
+       (Milliseconds, time))
 // `state`: 1 not reached, 2 claimed, 3 claimable.
 RECORD(CupsTask, (Short, cups), (Short, state))
 // `state`: 0 not reached, 1 claimable, 2 claimed.

@@ -39,6 +39,7 @@ void openClassicMatch(int gameType, int sceneState, std::function<void()> show) 
     const Vec2 at = sceneState == InWaitingArea ? Vec2{1500, 1000} : Vec2{4000, 4000};
     GC_SWITCH_TO_BATTLE_GROUND match{.mapId = ClassicMap, .sceneState = sceneState, .gameType = gameType};
     match.playerInfo = classicFigure(me, LongName, at);
+    match.dances = {9002, 9003, 9004, 9005, 9006, 9007, 9010};
     if (gameType == ClassicPair || gameType == ClassicPairSiege)
         match.partnerInfos = {{.userId = me, .nickname = ChineseName},
                               {.userId = ClassicMate, .nickname = ChineseName}};

@@ -7,7 +7,6 @@
 #include "app/dialog/InviteDialog.h"
 #include "app/dialog/NameDialog.h"
 #include "app/dialog/NoviceSignDialog.h"
-#include "app/dialog/PrivacyDialog.h"
 #include "app/dialog/SignDialog.h"
 #include "app/dialog/SignatureDialog.h"
 #include "app/dialog/SystemNoticeDialog.h"
@@ -20,6 +19,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/scenes/KestDebugCode.h"
+#include "app/scenes/LoginScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "game/Enums.h"
@@ -89,7 +89,7 @@ constexpr Row GiftRows[] = {
          if (KestDebugCode::setSeasonOverData()) SeasonAllResultLayer::popup(*NetworkManager::getSeasonOverData());
      },
      Developers},
-    {"privacy", [] { DialogManager::openDialog<PrivacyDialog>(); }, Developers},
+    {"privacy", &LoginScene::privacyCallback2, Developers},
     {"bind_after_login", [] { openBinding(BoundDialogType::loginBound); }, Developers},
     {"bind_either", [] { openBinding(BoundDialogType::wxAndqqBound); }, Developers},
     {"invited",

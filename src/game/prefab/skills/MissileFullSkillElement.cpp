@@ -72,6 +72,6 @@ void MissileFullSkillElement::_CreateTail(float delay, float offsetX, bool right
     exhaust->setRotation(-angle);
     exhaust->setOpacity(0);
     exhaust->runAction(sequence({Actions::delay(delay + 0.1f), fadeIn(0.01f),
-                                 Actions::animate(Animation::numbered("bullet_10046s_%d.png", 0, 10, 0.04f)),
+                                 Actions::animate(Animation::numbered("bullet_10046s_%d.png", 0, 11, 0.04f)),
                                  fadeOut(0.1f), removeSelf()}));
 }

@@ -8,6 +8,5 @@ BindAuccessDialog::BindAuccessDialog() {
     AddTitlePicture("#pb_bindsuccess_text.png");
     AddText("快去【星河乐园App】打榜吧！");
     _label->enableOutline(Colors::Black, 2);
-    _label->setScale(0.9f);
     AddAgreeButton("确定");
 }

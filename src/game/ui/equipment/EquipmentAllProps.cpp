@@ -46,13 +46,12 @@ EquipmentAllProps::EquipmentAllProps(const EquipDefined::Totals& totals) {
 }
 
 void EquipmentAllProps::_AddSection(int type, const EquipDefined::PropertyList& props, float y) {
-    if (props.empty()) return;
     const float middle = width() / 2;
     addChild(EquipDefined::CreatePropTitle(ReadyText(i18n::getPropType(type))),
              {.at = Vec2{middle, y}, .anchor = Anchor::Center});
     const float first = y - FirstLine;
-    const size_t gaps = std::max<size_t>(1, (props.size() - 1) / 2);
-    const float pitch = std::min(LinePitch, (first - LastLine) / static_cast<float>(gaps));
+    const float gaps = std::max(1.f, std::ceil(static_cast<float>(props.size()) / 2) - 1);
+    const float pitch = std::min(LinePitch, (first - LastLine) / gaps);
     for (size_t i = 0; i < props.size(); ++i) {
         const float x = i % 2 == 0 ? -ColumnX : ColumnX;
         addChild(createEntry(props[i]), Vec2{middle + x, first - pitch * static_cast<float>(i / 2)});

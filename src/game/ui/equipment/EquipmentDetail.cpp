@@ -126,8 +126,9 @@ void EquipmentDetail::_AddHeader(const EquipData* compareEquip) {
     const float left = 28 + TileSide;
     const auto bar =
         header->addChild(Sprite::create("#equip_bar1.png"), {.at = Vec2{left, 116}, .anchor = Anchor::Left});
-    const auto name = Defined::ValueText(i18n::getEquip(_data->NameId()), 172, 22);
+    const auto name = Defined::ValueText(i18n::getEquip(_data->NameId()), 0, 22);
     name->setAdditionalKerning(1);
+    name->shrinkToWidth(180);
     bar->addChild(name, {.at = Vec2{8, 15}, .anchor = Anchor::Left});
 
     float y = 85;
@@ -143,11 +144,11 @@ void EquipmentDetail::_AddHeader(const EquipData* compareEquip) {
 
     const int power = powerOf(*_data);
     const int difference = compareEquip ? power - module().GetPower(*compareEquip) : 0;
-    const auto shown = Defined::CreatePower(power);
-    header->addChild(fit(shown, {HeaderRight - left - 34, 30}), {.at = Vec2{left + 8, y - 4}, .anchor = Anchor::Left});
+    std::shared_ptr<Node> arrow;
     if (difference != 0)
-        header->addChild(Sprite::create(difference > 0 ? "#main_force_up.png" : "#main_force_down.png"),
-                         {.at = Vec2{HeaderRight - 8, y - 4}, .scale = 0.6f});
+        arrow = fit(Sprite::create(difference > 0 ? "#main_force_up.png" : "#main_force_down.png"), {24, 24});
+    header->addChild(fit(Defined::CreatePower(power, arrow), {HeaderRight - left - 8, 30}),
+                     {.at = Vec2{left + 8, y - 4}, .anchor = Anchor::Left});
 }
 
 void EquipmentDetail::_AddMenu() {

@@ -99,9 +99,9 @@ std::shared_ptr<Node> CreateStage(const EquipData& data) {
     return badge;
 }
 
-std::shared_ptr<Node> CreatePower(int power) {
+std::shared_ptr<Node> CreatePower(int power, std::shared_ptr<Node> mark) {
     const auto word = fit(Sprite::create(i18n::getSpriteName("#main_force_w1.png")), {62, 22});
-    return row({word, UIBMLabel::Create({.text = power, .font = "force_normal", .size = 24})}, 6);
+    return row({word, std::move(mark), UIBMLabel::Create({.text = power, .font = "force_normal", .size = 24})}, 6);
 }
 
 std::shared_ptr<Node> CreateRiseArrow(float scale) {

@@ -33,8 +33,8 @@ std::string PropertyText(const PropertyRecord& data);
 std::shared_ptr<Node> CreateLevel(const EquipData& data, float size);
 // The stage's name on its badge.
 std::shared_ptr<Node> CreateStage(const EquipData& data);
-// The word and the number.
-std::shared_ptr<Node> CreatePower(int power);
+// The word and the number, with a mark just before the latter.
+std::shared_ptr<Node> CreatePower(int power, std::shared_ptr<Node> mark = nullptr);
 // Bobs for ever beside a number that has risen.
 std::shared_ptr<Node> CreateRiseArrow(float scale = 1);
 

@@ -10,11 +10,12 @@
 namespace {
 constexpr int SuitPieces = 6;
 constexpr float EffectWidth = 206;
+constexpr Color UnmetColor{74, 42, 22}, BlockColor{198, 166, 122};
 
 std::shared_ptr<Node> createEffect(int suit, int pieces, bool met) {
     const auto write = [met](const std::string& text) {
         const auto line = met ? EquipDefined::ValueText(text) : EquipDefined::NameText(text);
-        if (!met) line->SetColor(Palette::Steel);
+        if (!met) line->SetColor(UnmetColor);
         return line;
     };
     const auto title = write(fmt::format("{} {}:", pieces, i18n::text("piece")));
@@ -47,8 +48,7 @@ std::shared_ptr<Node> CreateSuitSection(const EquipData& equip, int count) {
         lines.push_back(createEffect(suit, pieces, pieces <= count));
     const auto text = column(lines, 4);
     const auto block = NineSlice::create("#barrage_label_bg.png", {EquipDefined::PropsWidth - 24, text->height() + 14});
-    block->setColor(Palette::Slate);
-    block->setOpacity(110);
+    block->setColor(BlockColor);
     const auto section = Node::create({EquipDefined::PropsWidth, block->height() + 48});
     const float middle = section->width() / 2;
     section->addChild(EquipDefined::CreatePropTitle(ReadyText(i18n::getPropType(EquipDefined::PropTitles::Suit))),

@@ -47,7 +47,13 @@ ShortTextInfo dungeonTexts(int raidsId) { return i18n::getLevelInfo(raidsId - Ga
 
 LocalText roomText(int raidsId, int level) {
     const int count = G_Utility::MapLevelsCount(raidsId);
-    if (level > count) return {"DungeonEndlessRoom", {level - count}};
+    if (level > count) return {"DungeonEndlessRoom", {level}};
     return {"DungeonRoomOf", {level, count}};
+}
+
+LocalText clearedText(int raidsId, int rooms) {
+    const int count = G_Utility::MapLevelsCount(raidsId);
+    if (rooms > count) return {"DungeonRoomsCleared", {rooms}};
+    return {"DungeonFloors", {rooms, count}};
 }
 } // namespace DungeonLook

@@ -18,6 +18,8 @@ std::shared_ptr<Node> openSheet(Node& root);
 void popIn(Node& node, float delay = 0);
 
 ShortTextInfo dungeonTexts(int raidsId);
-// "Room 3/10", or "Endless 2" beyond the dungeon's last.
+// "Room 3/10", or "Endless: room 12" beyond the dungeon's last.
 LocalText roomText(int raidsId, int level);
+// "Rooms 2/10", or "Rooms 11".
+LocalText clearedText(int raidsId, int rooms);
 } // namespace DungeonLook

@@ -13,7 +13,7 @@ struct ProgressLine {
 
 ProgressLine progressLine(const DungeonProgress& dungeon) {
     if (dungeon.locked) return {"DungeonLocked", Palette::Steel};
-    if (dungeon.best > dungeon.levels) return {{"DungeonBestFloor", {dungeon.best - dungeon.levels}}, Palette::Lime};
+    if (dungeon.best > dungeon.levels) return {{"DungeonBestFloor", {dungeon.best}}, Palette::Lime};
     if (dungeon.IsCleared()) return {"DungeonBeaten", Palette::Lime};
     return {{"DungeonFloors", {dungeon.best, dungeon.levels}}, Palette::Gold};
 }

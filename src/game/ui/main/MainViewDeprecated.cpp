@@ -157,7 +157,10 @@ void MainViewDeprecated::AddEventListener() {
     Listen<OPEN_MAIL_VIEW>(this, &MainViewDeprecated::_OpenMail);
     Listen<ForceShowUp>(&showPowerRise);
     Listen<GC_ADD_USER_BOUNDID>([this](const GC_ADD_USER_BOUNDID& reply) { _binding.receiveAddUserBoundID(reply); });
-    Listen<GameReConnect>(&LobbyReplies::catchUp);
+    Listen<GameReConnect>([this] {
+        _isCatchingUp = true;
+        LobbyReplies::catchUp();
+    });
     Listen<MAIN_VIEW_TRANSFER>([this](const MAIN_VIEW_TRANSFER& event) { _OnTransfer(event.isTaransfer); });
 }
 
@@ -187,7 +190,8 @@ void MainViewDeprecated::_StartStepGuide() {
 }
 
 void MainViewDeprecated::_OnMatching() {
-    if (_matchingBox) return Toast::show("进入游戏中……");
+    const bool isRepeated = std::exchange(_isCatchingUp, false);
+    if (_matchingBox) return isRepeated ? void() : Toast::show("进入游戏中……");
     _matchingBox = Add(MainMatchingBox::Create(), MatchingBoxZ);
 }
 

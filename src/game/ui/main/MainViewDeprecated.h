@@ -35,5 +35,6 @@ private:
     Weak<GuideInfomationBar> _guideInfomationBar;
     Weak<Node> _guideLayerView;
     Weak<Node> _matchingBox;
+    bool _isCatchingUp = false; // on a new link the server says again what it knows
     Weak<Node> _touchMask;
 };

@@ -76,7 +76,7 @@ std::shared_ptr<Node> CreateItemBg() {
     return cell;
 }
 
-std::shared_ptr<Node> CreateStateLabel() { return label("已购买", Style::Body.in(Palette::Lime), 170); }
+std::shared_ptr<Node> CreateStateLabel() { return label("已购买", Style::Body.in(Colors::Black), 170); }
 
 std::shared_ptr<Node> CreatePrice(bool inGems, int price, float iconScale, float numberScale) {
     return row({fit(Sprite::create(inGems ? "#main_gem.png" : "#main_gold.png"), Size{60, 60} * iconScale),

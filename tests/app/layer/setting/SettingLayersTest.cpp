@@ -51,7 +51,10 @@ TEST_F(SettingLayersTest, TheSwitchesActAtOnceAndOutliveARestart) {
     tap("music");
     EXPECT_NE(Audio::currentMusic(), "");
     tap("music");
-    tap("sound");
+    Control::installClick(playClick);
+    Audio::clearHistory();
+    for (int i = 0; i < 3; ++i) tap("sound");
+    EXPECT_TRUE(Audio::history().empty()) << "the switch itself is silent";
     EXPECT_FALSE(playEffect("music_en/effect_btn.wav"));
     restart();
     EXPECT_FALSE(GameInfo::getMusicState());

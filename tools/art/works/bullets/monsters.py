@@ -179,7 +179,7 @@ def make(out):
     single(10074, "10074b", 76, ice_orb, 23)
     run(10044, 10044, 1, 6, frames(112, 112, whirling_axe))
     run(10046, 10046, 1, 5, frames(116, 52, missile))
-    run(10046, "10046s", 0, 10, frames(480, 48, missile_smoke))
+    run(10046, "10046s", 0, 11, frames(480, 48, missile_smoke))
     run(10049, 10049, 1, 10, frames(84, 68, crawling_slime))
     run(10059, "10059d", 1, 7, frames(56, 56, dark_orb))
     run(10061, "10061a", 1, 2, frames(80, 40, lambda c, t: arrow(c, 28, t * 3)))

@@ -72,7 +72,7 @@ void OpenBoxLayer::_OpenBox() {
     playEffect(localSound("effect_open_box2"));
     _openButton->setVisible(false);
     _box->play("end", false);
-    const auto flash = addChild(ColorRect::create(FlashColor, Director::size()), FlashZ);
+    const auto flash = addChild(ColorRect::create(FlashColor, Director::size())); // beneath the first card
     flash->setOpacity(0);
     flash->runAction(
         sequence({delay(0.7f), fadeIn(0.3f), call([this] { ShowBonusesLayer(); }), fadeOut(0.3f), removeSelf()}));

@@ -20,7 +20,7 @@ public:
 
 protected:
     using RewardItem = OpenBoxDefined::RewardItem;
-    static constexpr int CardZ = 1, CounterZ = 2, ResultZ = 3, FlashZ = 4;
+    static constexpr int CardZ = 1, CounterZ = 2, ResultZ = 3;
 
     // Once, when the page is in sight: another may have come over it as it was pushed.
     virtual void _Begin() = 0;

@@ -17,6 +17,7 @@
 #include "app/model/player/PlayerGear.h"
 #include "app/ui/Layout.h"
 #include "engine/Director.h"
+#include "engine/Log.h"
 #include "engine/ui/ControlButton.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/fight/FightMouse.h"
@@ -110,6 +111,7 @@ void RockerLayer::listen() {
         cancelAims();
         if (_isEying) eyesBtnTouchUp();
     });
+    pushEventListener<FOREGROUND_EVENT>([] { logInfo("[RockerLayer] back in the foreground"); });
 }
 
 // --- Phases.

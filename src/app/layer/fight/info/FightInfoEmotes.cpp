@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "Settings.h"
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/fight/controls/ControlColumn.h"
@@ -31,10 +32,21 @@ constexpr float EmoteHeight = 625, EmotePause = 3;
 constexpr Size DanceRoom{230, 120};
 constexpr float DancesHeight = 120, AllHeight = 289, PanelWidth = 244;
 constexpr float PanelMiddle = 525, PanelFromColumn = 57; // to its right edge
+constexpr float DancesMiddle = 460;                      // a panel of dances alone fits below the buffs
 constexpr size_t DancesInRow = 3, PhrasesInRow = 2;
 constexpr int Phrases = 6;
 constexpr float PhraseTime = 2;
 constexpr int ToEveryone = 1, ToTeam = 2;
+
+std::shared_ptr<Node> rowsOf(const Nodes& cells, size_t inRow, Vec2 gap) {
+    Nodes rows;
+    for (size_t first = 0; first < cells.size(); first += inRow) {
+        const size_t last = std::min(first + inRow, cells.size());
+        rows.push_back(row(
+            Nodes(cells.begin() + static_cast<ptrdiff_t>(first), cells.begin() + static_cast<ptrdiff_t>(last)), gap.x));
+    }
+    return column(rows, gap.y, Align::Left);
+}
 
 std::string phraseKey(int number) { return fmt::format("chatMsg{}", number); }
 
@@ -49,10 +61,9 @@ int numberOf(const std::string& content) {
 } // namespace
 
 FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads) {
-    setZ(1); // its panel lies over the other displays
     buildPanel();
     const auto toggle = [this] {
-        _emoji_bg->setVisible(!_emoji_bg->isVisible());
+        showPanel(!_emoji_bg->isVisible());
         EventDataStatistics::event("clickEmojiBtn");
     };
     _emoji_btn = addChild(BattleWidgets::slotButton("#btn_emoji.png", toggle),
@@ -63,13 +74,13 @@ FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads)
     _timer->RegisterFinishCallBack([this] { _emoji_btn->setEnabled(true); });
     listen<GC_CHAT_MESSAGE>(this, &FightInfoEmotes::receiveChatMessage);
     listen<PARTNER_IS_DEAD>(this, [this](const PARTNER_IS_DEAD& event) {
-        if (event.userId == UserInfo::getUserId()) _emoji_bg->setVisible(false);
+        if (event.userId == UserInfo::getUserId()) showPanel(false);
     });
 }
 
 void FightInfoEmotes::enterPhase(Phase phase) {
     setVisible(phase != Phase::Jump);
-    if (phase != Phase::Prepare) _emoji_bg->setVisible(false);
+    if (phase != Phase::Prepare) showPanel(false);
 }
 
 void FightInfoEmotes::enterObserve() { setVisible(false); }
@@ -77,12 +88,13 @@ void FightInfoEmotes::enterObserve() { setVisible(false); }
 // --- The panel.
 
 void FightInfoEmotes::buildPanel() {
-    const bool hasPhrases = !GameManager::isSingleMode();
+    const bool hasPhrases = !GameManager::isSingleMode() && !IS_OVERSEAS();
     const Size size{PanelWidth, hasPhrases ? AllHeight : DancesHeight};
     _emoji_bg = addChild(Node::create(size),
-                         {.at = controlColumn(PanelMiddle) - Vec2{PanelFromColumn, 0}, .anchor = Anchor::Right});
-    _emoji_bg->setVisible(false);
-    onBackKey(*_emoji_bg, [this] { _emoji_bg->setVisible(false); });
+                         {.at = controlColumn(hasPhrases ? PanelMiddle : DancesMiddle) - Vec2{PanelFromColumn, 0},
+                          .anchor = Anchor::Right});
+    onBackKey(*_emoji_bg, [this] { showPanel(false); });
+    showPanel(false);
     _emoji_bg->addChild(ButtonFactory::touchButton(size), size.center());
     _emoji_bg->addChild(NineSlice::create("#pb_black_rounded.png", size), size.center())->setOpacity(170);
     _emoji_bg->addChild(dances(), Vec2{(size.width - DanceRoom.width) / 2, 0});
@@ -93,39 +105,46 @@ void FightInfoEmotes::buildPanel() {
 }
 
 std::shared_ptr<Node> FightInfoEmotes::dances() {
+    constexpr Size Cell{66, 88};
     const auto view = ScrollView::create(DanceRoom);
     Nodes cells;
     for (const int id : UserInfo::getDances()) {
         const auto cell = DanceCell::Create();
         cell->SetData({id, UserInfo::getEquipSkin()});
         cell->RegisterClickCallFunc([this](int dance) { emojiCallback(Dance, dance); });
-        cell->setScale(0.8F);
-        cells.push_back(cell);
+        cells.push_back(Node::create(Cell));
+        cells.back()->addChild(cell, {.at = Cell.center(), .anchor = Anchor::Center, .scale = Cell.width / cell->Side});
     }
     if (cells.empty()) {
         view->addChild(label("NoEmotes", Style::Note, DanceRoom.width - 20), DanceRoom.center());
     } else {
-        view->setContent(grid(cells, DancesInRow, 4), 4);
+        view->setContent(rowsOf(cells, DancesInRow, {16, 5}));
     }
     return view;
 }
 
 std::shared_ptr<Node> FightInfoEmotes::phrases() {
-    constexpr Size PhraseButton{112, 50};
+    constexpr Size PhraseButton{112, 53};
     Nodes buttons;
     for (int number = 1; number <= Phrases; ++number) {
         const auto button = UIButton::create([this, number] { emojiCallback(Phrase, number); });
-        button->init9Sprite("#battle_chat2.png", PhraseButton);
+        button->init9Sprite("#emoji_btn_bg.png", PhraseButton);
         button->addChild(paragraph(LocalText(phraseKey(number)), {18, Colors::White, 1},
                                    {PhraseButton.width - 12, PhraseButton.height - 6}, Align::Center),
                          PhraseButton.center());
         buttons.push_back(button);
     }
-    return grid(buttons, PhrasesInRow, 4);
+    return rowsOf(buttons, PhrasesInRow, {6, 2});
+}
+
+// Over the other displays, the news among them, whose lines slide in over the button.
+void FightInfoEmotes::showPanel(bool shown) {
+    _emoji_bg->setVisible(shown);
+    setZ(shown ? 2 : 1);
 }
 
 void FightInfoEmotes::emojiCallback(Kind kind, int id) {
-    _emoji_bg->setVisible(false);
+    showPanel(false);
     SendCG_CHAT_MESSAGE({.channel = static_cast<int8_t>(GameManager::isSingleMode() ? ToEveryone : ToTeam),
                          .msgType = static_cast<int16_t>(kind),
                          .content = std::to_string(id)});

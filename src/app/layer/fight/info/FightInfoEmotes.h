@@ -25,6 +25,7 @@ private:
     enum Kind { Phrase = 1, Dance };
 
     void buildPanel();
+    void showPanel(bool shown);
     std::shared_ptr<Node> dances();
     std::shared_ptr<Node> phrases();
     void emojiCallback(Kind kind, int id);

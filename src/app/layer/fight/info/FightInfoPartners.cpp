@@ -15,7 +15,7 @@
 namespace classic {
 namespace {
 constexpr Size HeadSize{120, 40};
-constexpr float HeadSpace = 50, HeadColumn = 70;
+constexpr float HeadSpace = 50, HeadColumn = 70, NameRoom = 103;
 // In the fight the minimap lies above them.
 constexpr float WaitingFromTop = 134, FightFromTop = 260;
 constexpr Color HeadGrey{114, 114, 114};
@@ -49,7 +49,7 @@ FightInfoPartners::Head FightInfoPartners::createHead(const record::PartnerInfo&
     Head head;
     head.root = _partners_node->addChild(Node::create(), Vec2{0, y});
     head.panel = head.root->addChild(NineSlice::create("#pb_black_rounded.png", HeadSize));
-    head.name = head.root->addChild(nameLabel(info.nickname, {18}, HeadSize.width - 15), Vec2{0, 8});
+    head.name = head.root->addChild(nameLabel(info.nickname, {18}, NameRoom), Vec2{0, 8});
     const auto bar = head.root->addChild(Sprite::create("#hp_down.png"), Vec2{0, -10});
     head.hpProgress = bar->addChild(ProgressBar::create("#hp_up.png"), bar->size().center());
     head.hpProgress->setPercent(100);
@@ -92,7 +92,7 @@ void FightInfoPartners::show(const Head& head, Look look) {
     for (Node* part : {head.panel.get(), head.name.get()}) part->setColor(isNormal ? Colors::White : HeadGrey);
     head.hpProgress->setColor(isNormal ? Colors::Green : HeadGrey);
     head.state->setVisible(!isNormal);
-    if (!isNormal) head.state->setPicture(look == Look::Dead ? "#ui_kill.png" : "#teammate_off.png");
+    if (!isNormal) head.state->setPicture(look == Look::Dead ? "#ui_dead.png" : "#ui_outline.png");
 }
 
 void FightInfoPartners::receivePartnerReconnect(int64_t userId) {

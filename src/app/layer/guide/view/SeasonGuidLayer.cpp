@@ -34,8 +34,9 @@ void SeasonGuidLayer::onStep(int step, Vec2 lit) {
         addHole(lit, 143);
         return pointAt(lit + Vec2{90, -40});
     }
-    addHole(lit, 90);
-    pointAt(lit + Vec2{step == Season_Back ? 30 : 40, -60});
+    const bool isBack = step == Season_Back;
+    addHole(lit, isBack ? 90 : 92);
+    pointAt(lit + Vec2{isBack ? 30 : 40, -60});
 }
 
 void SeasonGuidLayer::showExperience(Vec2 lit) {
@@ -71,5 +72,5 @@ void SeasonGuidLayer::showScrolling() {
 void SeasonGuidLayer::showReward(Vec2 lit, int level) {
     const Vec2 reward = lit + Vec2{79, 80};
     addHole(reward, 140);
-    describe(GetSeasonInstance().getTypeDesc(level), reward - Vec2{0, 170});
+    describe(GetSeasonInstance().getTypeDesc(level), reward - Vec2{0, 100});
 }

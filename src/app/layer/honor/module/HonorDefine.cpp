@@ -7,7 +7,15 @@
 namespace HonorDefine {
 namespace {
 
-constexpr Item dance(int id, int role) { return {id, id, Types::Dance, Size::Big, "#skin_action_%d.png", 0, role}; }
+constexpr Item big(int min, int max, Types type, std::string_view typeDesc, std::string_view texture = {}) {
+    return {min, max, type, Size::Big, texture, 0, 0, typeDesc};
+}
+
+constexpr Item dance(int id, int role) {
+    Item item = big(id, id, Types::Dance, "type_dance", "#skin_action_%d.png");
+    item.role = role;
+    return item;
+}
 
 constexpr Item Items[] = {
     {2, 2, Types::Gold, Size::Normal, "#icon_coins.png", 30302},
@@ -19,8 +27,8 @@ constexpr Item Items[] = {
     {90003, 90003, Types::Box, Size::Normal, "#main_super_box.png"},
     {21, 21, Types::Power, Size::Normal, "#weapon_energy.png"},
     {23, 23, Types::Doubles, Size::Normal, "#main_doubleler.png"},
-    {100001, 100018, Types::Role, Size::Big},
-    {9002, 9006, Types::PublicDance, Size::Big, "#skin_action_%d.png"},
+    big(100001, 100018, Types::Role, "type_role"),
+    big(9002, 9006, Types::PublicDance, "type_pb_dance", "#skin_action_%d.png"),
     dance(9007, 100001),
     dance(9008, 100002),
     dance(9009, 100003),
@@ -35,10 +43,10 @@ constexpr Item Items[] = {
     dance(9018, 100013),
     dance(9019, 100012),
     dance(9020, 100014),
-    {6001, 6015, Types::Parachute, Size::Big, "#skin_parachute_%d.png"},
-    {10102, 10109, Types::Painting, Size::Big},
-    {10002, 10019, Types::Weapon, Size::Big},
-    {8001, 8072, Types::Flag, Size::Big},
+    big(6001, 6015, Types::Parachute, "type_parachute", "#skin_parachute_%d.png"),
+    big(10102, 10109, Types::Painting, "type_weapon_skin"),
+    big(10002, 10019, Types::Weapon, "weapons"),
+    big(8001, 8072, Types::Flag, "type_flag"),
 };
 
 } // namespace

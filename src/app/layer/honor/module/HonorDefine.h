@@ -39,9 +39,10 @@ struct Item {
     int min = 0, max = 0; // the reward ids that it stands for
     Types type = Types::None;
     Size board = Size::Normal;
-    std::string_view texture = {}; // "%d" stands for the reward id; empty where a skeleton or a gun is shown
-    int i18nId = 0;                // of its description, where that isn't the reward id
-    int role = 0;                  // the hero who dances
+    std::string_view texture = {};  // "%d" stands for the reward id; empty where a skeleton or a gun is shown
+    int i18nId = 0;                 // of its description, where that isn't the reward id
+    int role = 0;                   // the hero who dances
+    std::string_view typeDesc = {}; // text that names the kind; only a big card's
 };
 
 // Null for an id that the road doesn't know.

@@ -23,6 +23,7 @@ using Guide = GuideLayerViewData;
 
 constexpr const char* SpinningText = "转盘正在旋转中";
 constexpr std::string_view FreeThaw = "isFreeRemoveCD";
+constexpr float LowerText = 27;
 constexpr float MarkedTextX = 30; // beside the sign of an advert
 constexpr float CountdownY = 16;
 constexpr Color CountdownGreen{99, 255, 117};
@@ -65,18 +66,21 @@ TapHandler unlessDrawing(std::function<void()> act) {
 }
 
 void exchangeForVideo() {
-    EventDataStatistics::event(
-        "luckdraw_view_change",
-        Json::object({{"changeTimes", fmt::format("changeTimes_{}", wheelData().changeTimes.get())}}));
+    if (!GetVideoManager().VIDEO_OFF) {
+        EventDataStatistics::event(
+            "luckdraw_view_change",
+            Json::object({{"changeTimes", fmt::format("changeTimes_{}", wheelData().changeTimes.get())}}));
+    }
     GetVideoManager().showOrGrant(VideoSlot::lotteryRenew);
 }
 } // namespace
 
 LuckDrawButtonLayer::LuckDrawButtonLayer() {
-    _thaw = createButton(LowerButton, "#luck_btn_yellow.png", "立即解冻", 30, thaw);
-    _freeBatch = createButton(LowerButton, "#luck_btn_green.png", "换一批", 30,
+    _thaw = createButton(LowerButton, "#luck_btn_yellow.png", "立即解冻", LowerText, thaw);
+    _freeBatch = createButton(LowerButton, "#luck_btn_green.png", "换一批", LowerText,
                               unlessDrawing([] { EventManager::dispatchEvent(VIDEO_DRAW_CHANGE{}); }));
-    _videoBatch = createButton(LowerButton, "#luck_btn_green.png", "换一批", 30, unlessDrawing(exchangeForVideo));
+    _videoBatch =
+        createButton(LowerButton, "#luck_btn_green.png", "换一批", LowerText, unlessDrawing(exchangeForVideo));
     _frozen = createButton(UpperButton, "#luck_btn_yellow.png", "转盘冻结中", 24,
                            unlessDrawing([] { Toast::show("转盘正在冰冻状态，请稍后重试。"); }));
     _limit = createButton(UpperButton, "#luck_btn_gray.png", "今日抽奖已达上限", 24,

@@ -8,6 +8,8 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
+#include "game/esc/EntityManager.h"
+#include "game/esc/components/Movement.h"
 #include "game/ui/main/MainViewModule.h"
 #include "game/utility/Requests.h"
 #include "varogame/Look.h"
@@ -16,6 +18,22 @@ namespace {
 
 constexpr Color IdleColor{191, 165, 161};
 constexpr Color BusyColor{251, 224, 96};
+
+constexpr float Stay = 1;
+
+// Who only brushes the table stands at the building beside it.
+MapTrigger withoutRims(MapTrigger entry) {
+    constexpr float HalfAHero = 25;
+    for (Rect& area : entry.bodys) area = {area.x + HalfAHero, area.y, area.width - 2 * HalfAHero, area.height};
+    return entry;
+}
+
+// The one that a tap on the table has begun.
+void endWalkHere() {
+    const Entity* hero = EntityManager::GetBrawlerEntity();
+    auto* path = hero ? hero->GetEnabled<component::AutoPath>() : nullptr;
+    if (path && path->targetType == MapTrigger::AutoTeam) path->Disable();
+}
 
 bool hasPartner() { return MainViewModule::get().Team().IsInTeammate(UserInfo::getUserId()); }
 
@@ -29,10 +47,13 @@ std::shared_ptr<AutoTeamPrefab> AutoTeamPrefab::Create(const MapTrigger& entry) 
     return std::make_shared<AutoTeamPrefab>(entry);
 }
 
-AutoTeamPrefab::AutoTeamPrefab(const MapTrigger& entry) : HubTrigger("AutoTeamPrefab", entry) {
+AutoTeamPrefab::AutoTeamPrefab(const MapTrigger& entry) : HubTrigger("AutoTeamPrefab", withoutRims(entry)) {
     setZ(1000);
     setPosition({entry.rect.center().x, entry.rect.y - entry.rect.height / 2});
     _AddBodies();
+    constexpr float Back = 40; // of the table, which stands out of its area
+    const Rect& area = entry.bodys.front();
+    _AddButton({area.x, area.y, area.width, area.height + Back});
     _caption = addChild(Sprite::create(), Vec2{101, -75});
     _label = addChild(label({}, {16}), Vec2{101, -98});
     _Show(hasPartner() ? Caption::Complete : Caption::Idle);
@@ -59,13 +80,23 @@ void AutoTeamPrefab::_Show(Caption caption) {
     _label->setString("(" + std::to_string(static_cast<int>(caption)) + "/2)");
 }
 
+void AutoTeamPrefab::_OnTap() {
+    if (!_inArea) HubTrigger::_OnTap();
+}
+
 void AutoTeamPrefab::_OnContactBegin() {
     _inArea = true;
+    endWalkHere();
+    _arrival = after(Stay, [this] { _TakeSeat(); });
+}
+
+void AutoTeamPrefab::_TakeSeat() {
     if (!hasPartner()) NetworkManager::sendAsyncMessage(CG_MATCH_TEAM{});
 }
 
 void AutoTeamPrefab::_OnContactSeperate() {
     _inArea = false;
+    if (isRunning(_arrival)) return stopAction(_arrival);
     if (!hasPartner()) NetworkManager::sendAsyncMessage(CG_CANCEL_MATCH_TEAM{});
 }
 

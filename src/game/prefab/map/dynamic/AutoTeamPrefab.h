@@ -1,4 +1,5 @@
-// The table on the hub at which the server pairs players who have no partner. Its caption counts the forming team.
+// The table on the hub at which the server pairs players who have no partner. It counts for who stays there, not for
+// who walks past. Its caption counts the forming team.
 #pragma once
 
 #include "game/prefab/map/dynamic/HubTrigger.h"
@@ -19,11 +20,14 @@ private:
 
     void _Listen();
     void _Show(Caption caption);
+    void _OnTap() override;
     void _OnContactBegin() override;
     void _OnContactSeperate() override;
+    void _TakeSeat();
     void _OnMatchTeamSuccess(const GC_MATCH_TEAM_SUCCESS& team);
 
     std::shared_ptr<Sprite> _caption;
     std::shared_ptr<UILanguageLabel> _label;
     bool _inArea = false;
+    ActionId _arrival = ActionId::None; // runs until the hero has stayed for a moment
 };

@@ -42,8 +42,7 @@ void HubTrigger::_AddBodies() {
 }
 
 void HubTrigger::_AddButton(const Rect& area) {
-    const auto button = ButtonFactory::faceButton(
-        Node::create(area.size()), [this] { EventManager::dispatchEvent(GoToBuilding{.data = &_data}); });
+    const auto button = ButtonFactory::faceButton(Node::create(area.size()), [this] { _OnTap(); });
     button->setEnableScroll(true); // a thumb that steers taps nothing
     TouchHandler handler = *button->touchHandler();
     handler.swallow = false;
@@ -51,6 +50,8 @@ void HubTrigger::_AddButton(const Rect& area) {
     button->setTouchHandler(std::move(handler));
     addChild(button, {.at = area.center() - position(), .name = "sign" + std::to_string(Data().type)});
 }
+
+void HubTrigger::_OnTap() { EventManager::dispatchEvent(GoToBuilding{.data = &_data}); }
 
 void HubTrigger::_DestroyBodies() {
     for (const Weak<Body>& body : std::exchange(_bodys, {})) {

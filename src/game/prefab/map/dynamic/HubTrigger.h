@@ -29,6 +29,7 @@ protected:
     void _PostIn() const;
     void _PostOut() const;
 
+    virtual void _OnTap();
     // Once for each of the areas.
     virtual void _OnContactBegin() = 0;
     virtual void _OnContactSeperate() = 0;

@@ -1,5 +1,6 @@
 #include "game/ui/equipment/data/EquipData.h"
 
+#include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/utility/GameMarks.h"
@@ -35,8 +36,11 @@ EquipData::Props rerolledProps(const std::vector<std::string>& texts) {
 
 // What the property is after a rise in quality.
 PropertyRecord converted(const PropertyRecord& prop, const PropertyRecord* (EquipSource::*find)(int) const) {
-    const PropertyRecord* next = prop.converId ? (equipSource().*find)(prop.converId) : nullptr;
-    return next ? *next : prop;
+    const PropertyRecord* row = prop.converId ? (equipSource().*find)(prop.converId) : nullptr;
+    const PropertyRecord& next = row ? *row : prop;
+    logInfo("[EquipData] property {} (type {}, value {}) becomes {} (type {}, value {})", prop.id, prop.type,
+            prop.value, next.id, next.type, next.value);
+    return next;
 }
 
 void addToPower(const EquipData::Props& props, EquipDefined::PowerMap& fixed, EquipDefined::PowerMap& multipliers) {
@@ -165,6 +169,12 @@ void EquipData::SteelResult(const record::UserOwnEquip& record) {
 void EquipData::SteelSave(const record::UserOwnEquip& record) {
     _addProps.assign(rerolledProps(record.addAtt_new));
     steelSave.emit();
+}
+
+bool EquipData::CanStrengthen() const {
+    logInfo("[EquipData] {}, level: {}, maxLv: {}, converId: {}", i18n::getEquip(NameId()), Level(), MaxLv(),
+            ConverId());
+    return Level() < MaxLv() || ConverId() != 0;
 }
 
 const EquipCost* EquipData::Cost() const { return equipSource().GetCost(_row->cost, Level() + 1); }

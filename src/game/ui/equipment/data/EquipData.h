@@ -109,7 +109,7 @@ public:
 
     // The next strengthening is a rise in quality.
     bool IsQualityLv() const { return Level() == MaxLv(); }
-    bool CanStrengthen() const { return Level() < MaxLv() || ConverId() != 0; }
+    bool CanStrengthen() const;
     // Of the next step; null past the last one.
     const EquipCost* Cost() const;
     // Spent on strengthening so far.

@@ -6,8 +6,6 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
-#include "engine/Modules.h"
-#include "engine/Scheduler.h"
 
 // Where the messages speak of the box.
 struct MMainFragmentBox::Fields {
@@ -37,19 +35,9 @@ struct MMainFragmentBox::Fields {
     }
 };
 
-namespace {
-constexpr float BoxPatience = 10;
-// The latest question for both boxes, while it waits.
-struct BoxPull {
-    Connection waiting;
-};
-} // namespace
-
 void PullBoxInfo() {
-    Connection& waiting = Modules::get<BoxPull>().waiting;
-    if (waiting.connected()) return;
-    waiting = Scheduler::once(BoxPatience, [] {});
-    SendCG_GET_BOX_INFO_MESSAGE();
+    askServer<GC_GET_BOX_INFO_MESSAGE>(CG_GET_BOX_INFO_MESSAGE{}, [] {},
+                                       {.isQuiet = true, .isLookUp = true, .isRepeatable = true});
 }
 
 MMainFragmentBox::MMainFragmentBox(Types box) : _box(box) {
@@ -60,7 +48,6 @@ MMainFragmentBox::MMainFragmentBox(Types box) : _box(box) {
 }
 
 void MMainFragmentBox::_OnInfo(const GC_GET_BOX_INFO_MESSAGE& info) {
-    Modules::get<BoxPull>().waiting.disconnect();
     const Fields& fields = Fields::of(_box);
     const int price = Price();
     _openTimes = info.*fields.openTimes;
