@@ -38,7 +38,8 @@ bool isMeant(const Input::Release& tap) {
     if (number == tap.number || passed >= TimeToSee || location.distanceTo(tap.location) >= SamePlace) return true;
     const bool isSame = tap.node && node == tap.node.get() && latest.subject == subjectOf(tap.node.get());
     if (isSame && !latest.hasAsked) return true;
-    const bool leadsOn = tap.node && (fillsScreen(*tap.node) || (leadsAway(*tap.node) && latest.name == tap.node->name()));
+    const bool leadsOn =
+        tap.node && (fillsScreen(*tap.node) || (leadsAway(*tap.node) && latest.name == tap.node->name()));
     if (isSame || leadsOn) return passed >= DoubleClick;
     latest.time = Clock::now(); // he taps on, and has still not looked
     return false;

@@ -107,9 +107,9 @@ TEST_F(PackageLayerTest, NobodyKeepsAListThatWasReplaced) {
 
 TEST_F(PackageLayerTest, AnItemOffersWhatItsDigitsAllowAndEachButtonHasAPlaceOfItsOwn) {
     openPage();
-    const std::pair<int, const char*> cases[] = {{0, ""},         {1, "use "},          {10, "sell "},
-                                                 {11, "sell use "}, {100, "details "},    {101, "details use "},
-                                                 {110, "details sell "}, {111, "details sell use "}};
+    const std::pair<int, const char*> cases[] = {
+        {0, ""},           {1, "use "},           {10, "sell "},          {11, "sell use "},
+        {100, "details "}, {101, "details use "}, {110, "details sell "}, {111, "details sell use "}};
     std::map<std::string, std::set<float>> places;
     for (const auto& [operations, names] : cases) {
         SCOPED_TRACE(operations);
