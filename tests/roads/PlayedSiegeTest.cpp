@@ -6,6 +6,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/model/player/Player.h"
 #include "app/utility/UserInfo.h"
+#include "game/tables/Prices.h"
 #include "server/battle/Arms.h"
 #include "server/rules/Matches.h"
 #include "tests/roads/Journey.h"
@@ -103,14 +104,14 @@ TEST_F(PlayedSiege, WhoFallsRootedWhileAimingComesBackWholeAndWins) {
     ASSERT_NO_FATAL_FAILURE(fall());
     tap("buyRespawn");
     ASSERT_TRUE(waitUntil([this] { return hero().isAlive(); }, 3));
-    EXPECT_EQ(player()->account.info.gems, gems - server::Siege::RevivalPrice);
+    EXPECT_EQ(player()->account.info.gems, gems - Prices::Revival);
     expectWhole();
 
     ASSERT_NO_FATAL_FAILURE(fall());
     picture("fallen");
     ASSERT_TRUE(waitUntil([this] { return hero().isAlive(); }, 22)) << "the partner stands";
     expectWhole();
-    EXPECT_EQ(player()->account.info.gems, gems - server::Siege::RevivalPrice);
+    EXPECT_EQ(player()->account.info.gems, gems - Prices::Revival);
 
     ASSERT_TRUE(waitUntil([this] { return battle().phase() == server::Battle::Phase::Over; }, 200));
     _reachedLastRoom = true;
