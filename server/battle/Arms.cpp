@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Find.h"
+#include "engine/Log.h"
 #include "game/catalogue/CatalogueTables.h"
 #include "server/rules/Tables.h"
 
@@ -24,6 +25,9 @@ constexpr Charge Charges[] = {
 std::map<int, BattleGun> readGuns() {
     std::map<int, BattleGun> guns;
     const auto catalogue = CatalogueTables::battleGuns();
+    for (const auto& [id, gun] : catalogue) {
+        if (!findIn(Charges, id, &Charge::gun)) logError("[Arms] gun {} has no damage", id);
+    }
     for (const Charge& charge : Charges) {
         const element::Gun& gun = catalogue.at(charge.gun);
         guns[gun.id] = {.id = gun.id,

@@ -6,6 +6,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/Prices.h"
 #include "server/battle/Arms.h"
 #include "server/classic/ClassicRoom.h"
 
@@ -145,9 +146,9 @@ void ClassicRoom::died(const Contender& who, const Death& death) {
     GC_KILL_PLAYER message = wordDeath(who, death);
     const bool canReturn = _siege && !who.who.isMonster;
     if (canReturn) {
-        message.maxReLives = Siege::Revivals;
+        message.maxReLives = Prices::Revivals;
         message.useReLives = _siege->revivalsOf(who);
-        message.costGems = Siege::RevivalPrice;
+        message.costGems = Prices::Revival;
         message.usefulTime = static_cast<int>(Siege::RevivalTime);
     }
     tellCounted(message, &Counts::players, canReturn ? 1 : 2);

@@ -1,6 +1,7 @@
 // The waves of monsters of a match of the first generation, and the players' ways back into it.
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "game/tables/Prices.h"
 #include "server/classic/ClassicRoom.h"
 
 namespace server {
@@ -38,12 +39,12 @@ void ClassicRoom::buyRevival(Seat& seat, const CG_RESPAWN&) {
     if (seat.self->isAlive()) return syncPlayers(seat);
     int64_t& gems = seat.player->account.info.gems;
     const auto refuse = [&](const char* reason) { seat.player->send(GC_RESPAWN{reason}); };
-    if (gems < Siege::RevivalPrice) return refuse("NotEnoughGems");
+    if (gems < Prices::Revival) return refuse("NotEnoughGems");
     _buyer = seat.self;
     const bool isBack = _siege->revive(*seat.self);
     _buyer = nullptr;
     if (!isBack) return refuse("NoRevivesLeft");
-    gems -= Siege::RevivalPrice;
+    gems -= Prices::Revival;
 }
 
 void ClassicRoom::giveUp(Seat& seat, const CG_FINISH_NOW&) {

@@ -1,6 +1,7 @@
 #include "server/classic/Siege.h"
 
 #include "engine/Clock.h"
+#include "game/tables/Prices.h"
 
 namespace server {
 namespace {
@@ -50,7 +51,7 @@ int Siege::monstersLeft() const {
 bool Siege::isLost() const {
     return std::ranges::none_of(_battle.contenders(), [this](const Contender& who) {
         if (who.who.isMonster) return false;
-        return who.isAlive() || (!who.who.isRival && revivalsOf(who) < Revivals && _fallen.contains(who.id()) &&
+        return who.isAlive() || (!who.who.isRival && revivalsOf(who) < Prices::Revivals && _fallen.contains(who.id()) &&
                                  Clock::now() - _fallen.at(who.id()) < RevivalTime);
     });
 }
@@ -112,7 +113,8 @@ std::optional<double> Siege::pause() const {
 }
 
 bool Siege::revive(Contender& who) {
-    if (who.isAlive() || _battle.phase() != Battle::Phase::Fighting || revivalsOf(who) >= Revivals) return false;
+    if (who.isAlive() || _battle.phase() != Battle::Phase::Fighting || revivalsOf(who) >= Prices::Revivals)
+        return false;
     ++_revivals[who.id()];
     _fallen.erase(who.id());
     _battle.revive(who);
@@ -120,7 +122,7 @@ bool Siege::revive(Contender& who) {
 }
 
 void Siege::giveUp(const Contender& who) {
-    _revivals[who.id()] = Revivals;
+    _revivals[who.id()] = Prices::Revivals;
     _fallen.erase(who.id());
 }
 

@@ -18,9 +18,7 @@ public:
 class Siege {
 public:
     static constexpr int Waves = 10;
-    // Of each player; the price is in gems.
-    static constexpr int Revivals = 3;
-    static constexpr int RevivalPrice = 10;
+    // In seconds.
     static constexpr double RevivalTime = 20;
 
     Siege(Battle& battle, SiegeObserver& observer) : _battle(battle), _observer(observer) {}

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/Log.h"
 #include "game/catalogue/CatalogueTables.h"
 #include "server/rules/Tables.h"
 
@@ -112,7 +113,10 @@ std::map<int, Species> readBestiary() {
         if (region.midwayBoss) all[region.midwayBoss] = {region.midwayBoss, Role::Boss};
     }
     for (const auto& entry : CatalogueTables::monsters()) {
-        if (!all.contains(entry.id)) continue;
+        if (!all.contains(entry.id)) {
+            logError("[Bestiary] monster {} lives in no region", entry.id);
+            continue;
+        }
         if (charges().contains(entry.id)) all[entry.id].abilities.push_back(charges().at(entry.id));
         for (const ElementData& data : entry.elementArray) {
             if (const auto* ability = data.As<element::Abilities>()) {
@@ -122,7 +126,11 @@ std::map<int, Species> readBestiary() {
                                                    AttackTime + ability->delay, launcher.sideways});
             }
             const auto* skill = data.As<element::Skills>();
-            if (!skill || !skillUses().contains(skill->id)) continue;
+            if (!skill || skill->id == CatalogueTables::Charge) continue;
+            if (!skillUses().contains(skill->id)) {
+                logError("[Bestiary] monster {} has no use for its skill {}", entry.id, skill->id);
+                continue;
+            }
             const SkillUse& use = skillUses().at(skill->id);
             all[entry.id].abilities.push_back({skill->launcherId, use.reach, use.stands, false, skill->id, use.chases});
         }

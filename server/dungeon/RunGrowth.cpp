@@ -1,5 +1,6 @@
 // The choice of one ability after each room, and of an extra one for a price.
 #include "app/messages_cn/login/LoginMessages.h"
+#include "game/tables/Prices.h"
 #include "server/dungeon/Run.h"
 
 namespace server {
@@ -10,8 +11,6 @@ constexpr int ExtraOffer = 1;
 constexpr int RoomsPerExtraOffer = 4;
 constexpr int FireOrb = 5000023, GaleOrb = 5000026;
 constexpr int PayGems = 1;
-constexpr int ExtraPriceInGems = 5;
-constexpr int ExtraPriceInGold = 500;
 
 bool isOrb(const record::Buff& buff) { return buff.id >= FireOrb && buff.id <= GaleOrb; }
 
@@ -29,10 +28,10 @@ int Run::growthLevelOf(const Fighter& fighter) {
 void Run::drawOffer(Fighter& fighter, bool extra) {
     fighter.offer.clear();
     fighter.paid = false;
-    for (const Tables::Grow& grow : tables().grows) {
+    for (const GrowData& grow : tables().grows) {
         const auto picks = std::count_if(fighter.grown.begin(), fighter.grown.end(),
                                          [&](const record::Buff& buff) { return buff.id == grow.id; });
-        if (picks < grow.maxPicks && std::count(grow.guns.begin(), grow.guns.end(), fighter.gun))
+        if (picks < grow.maxPicks && grow.Fits(fighter.gun))
             fighter.offer.push_back({grow.id, extra ? ExtraOffer : 0, grow.type, grow.value});
     }
     _chance.shuffle(fighter.offer);
@@ -67,7 +66,7 @@ void Run::buyChoice(Fighter& fighter, const CG_COST_ADV_ADD_BUFF& request) {
     record::UserInfo& info = fighter.player->account.info;
     const bool inGems = request.Costtype == PayGems;
     int64_t& purse = inGems ? info.gems : info.gold;
-    const int price = fighter.paid ? 0 : inGems ? ExtraPriceInGems : ExtraPriceInGold;
+    const int price = fighter.paid ? 0 : inGems ? Prices::CardInGems : Prices::CardInGold;
     std::string refusal = purse >= price ? "" : inGems ? "NotEnoughGems" : "NotEnoughGold";
     if (!hasExtraOffer(fighter)) refusal = "InvalidRequest";
     if (refusal.empty()) {

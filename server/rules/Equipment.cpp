@@ -6,6 +6,7 @@
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
 #include "game/GameDefined.h"
+#include "game/tables/Prices.h"
 #include "game/ui/equipment/data/EquipDefined.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tasks.h"
@@ -19,8 +20,6 @@ constexpr int PageSize = 30;
 constexpr int LargestBag = 200;
 constexpr int CellsForAdvert = 5;
 constexpr int GemsForCell = 2;
-constexpr int RerollPrice = 8;
-constexpr int KeepingRerollPrice = 10;
 constexpr int MostAddProps = 3;
 // At these levels, and twice more, a piece gains a property, whose id is the level.
 constexpr int PropertyStep = 3;
@@ -258,7 +257,7 @@ std::string textOf(const PropertyRecord& prop, Chance& chance) {
 
 void reroll(Player& player, const CG_ONEKEYCLEAREQUIP_INFO& request) {
     Account& account = player.account;
-    const int price = request.holddata == 1 ? KeepingRerollPrice : RerollPrice;
+    const int price = request.holddata == 1 ? Prices::KeepingReroll : Prices::Reroll;
     UserOwnEquip* equip = find(account, request.equipId);
     const auto answer = [&](const char* refusal, UserOwnEquip offered) {
         player.send(GC_ONEKEYCLEAREQUIP_INFO{refusal, toInt(account.info.gems), std::move(offered)});

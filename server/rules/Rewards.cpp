@@ -2,6 +2,7 @@
 
 #include "app/layer/shop/ShopDefinition.h"
 #include "engine/Json.h"
+#include "engine/Log.h"
 #include "game/Enums.h"
 #include "game/ui/shop/ShopDefined.h"
 #include "server/rules/Backpack.h"
@@ -134,6 +135,7 @@ record::Reward grant(Player& player, const record::Reward& reward, int mostGems)
     } else if (isGun(itemType)) {
         return Guns::give(account, reward.id) ? reward : nothing;
     } else if (!changeBackpack(player, reward.id, count) && !Camp::give(account, itemType, reward.id, count)) {
+        logError("[Rewards] there is no item {} of type {} to give", reward.id, itemType);
         return nothing;
     }
     return reward;

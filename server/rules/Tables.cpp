@@ -55,7 +55,10 @@ void readDungeons(Tables& tables) {
 
 void readGrowth(Tables& tables) {
     for (const Json& row : rowsOf("grow")) {
-        Tables::Grow grow{row["id"].asInt(), row["type"].asInt(), row["value"].asInt(), row["maxPicks"].asInt(1)};
+        GrowData grow{.id = row["id"].asInt(),
+                      .type = row["type"].asInt(),
+                      .value = row["value"].asInt(),
+                      .maxPicks = row["maxPicks"].asInt(1)};
         for (const Json& gun : row["guns"].items()) grow.guns.push_back(gun.asInt());
         tables.grows.push_back(grow);
     }

@@ -50,13 +50,6 @@ struct Tables {
         int gunChip = 0;
         std::vector<int> awards;
     };
-    struct Grow {
-        int id = 0;
-        int type = 0;
-        int value = 0;
-        int maxPicks = 1;
-        std::vector<int> guns;
-    };
     struct Buff {
         double duration = 0;
         double coolDown = 0;
@@ -81,7 +74,7 @@ struct Tables {
     // How many adverts unlock a hero; 0: none do.
     std::map<int, int> unlockAdverts;
     std::map<int, Dungeon> dungeons;
-    std::vector<Grow> grows;
+    std::vector<GrowData> grows;
     // The experience at which each level of a run begins.
     std::vector<int> levelExp;
     std::map<int, Buff> buffs;

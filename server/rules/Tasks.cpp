@@ -262,6 +262,14 @@ void listActivity(Player& player, const CG_ACTIVE_PROMOTION&) {
 
 } // namespace
 
+std::vector<int> taskIds(bool daily) {
+    std::vector<int> ids;
+    for (const Task& task : Tasks) {
+        if ((task.level == 0) == daily) ids.push_back(task.id);
+    }
+    return ids;
+}
+
 std::vector<record::Promotion> dailyTasks(const Player& player) {
     tasksOf(player);
     std::vector<record::Promotion> rows;

@@ -25,6 +25,8 @@ enum class Deed {
 
 // Features call it when a player has really done it. Matches also earn experience.
 void noteDeed(Player& player, Deed deed, int times = 1);
+// The ids of all daily tasks, or of all that belong to a level.
+std::vector<int> taskIds(bool daily);
 // As `GC_PROMOTION_DETAIL` lists them.
 std::vector<record::Promotion> dailyTasks(const Player& player);
 // Begins today's tasks, and tells of the mail with what yesterday's would still have paid.

@@ -52,7 +52,7 @@ TEST(DataTables, EveryHeroHasLevelsASkillAndEnoughGrowUpsForTheLongestDungeon) {
         int picks = 0;
         for (const auto& [id, grow] : AllGrowData()) {
             EXPECT_TRUE(growTexts.has(std::to_string(id) + "_d")) << id;
-            if (std::count(grow.guns.begin(), grow.guns.end(), gun)) picks += grow.maxPicks;
+            if (grow.Fits(gun)) picks += grow.maxPicks;
         }
         EXPECT_GE(picks, MapLevelsCount(6001010) + 3);
     }

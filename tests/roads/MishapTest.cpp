@@ -1,5 +1,5 @@
 // One thing goes wrong at one moment of a journey. The player must get home, and pay for nothing twice.
-#include "server/classic/Siege.h"
+#include "game/tables/Prices.h"
 #include "server/rules/Tables.h"
 #include "tests/roads/MishapJourney.h"
 
@@ -51,8 +51,8 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
 
     ASSERT_NO_FATAL_FAILURE(arrive());
     EXPECT_FALSE(isArmed()) << "the message never came";
-    const int due = _toSiege ? server::Siege::RevivalPrice
-                             : server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
+    const int due =
+        _toSiege ? Prices::Revival : server::tables().respawnPrice + (trip == Trip::Far ? ExtraPick * _runs : 0);
     EXPECT_GE(player()->account.info.gems, Gems - due);
     EXPECT_GE(player()->account.info.relivePot, Potions - 1);
     if (trip >= Trip::Classic) arriveAgain();

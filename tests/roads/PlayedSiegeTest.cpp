@@ -6,6 +6,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/model/player/Player.h"
 #include "app/utility/UserInfo.h"
+#include "game/tables/Prices.h"
 #include "server/battle/Arms.h"
 #include "server/rules/Matches.h"
 #include "tests/roads/Journey.h"
@@ -103,14 +104,14 @@ TEST_F(PlayedSiege, WhoFallsRootedWhileAimingComesBackWholeAndWins) {
     ASSERT_NO_FATAL_FAILURE(fall());
     tap("buyRespawn");
     ASSERT_TRUE(waitUntil([this] { return hero().isAlive(); }, 3));
-    EXPECT_EQ(player()->account.info.gems, gems - server::Siege::RevivalPrice);
+    EXPECT_EQ(player()->account.info.gems, gems - Prices::Revival);
     expectWhole();
 
     ASSERT_NO_FATAL_FAILURE(fall());
     picture("fallen");
     ASSERT_TRUE(waitUntil([this] { return hero().isAlive(); }, 22)) << "the partner stands";
     expectWhole();
-    EXPECT_EQ(player()->account.info.gems, gems - server::Siege::RevivalPrice);
+    EXPECT_EQ(player()->account.info.gems, gems - Prices::Revival);
 
     ASSERT_TRUE(waitUntil([this] { return battle().phase() == server::Battle::Phase::Over; }, 200));
     _reachedLastRoom = true;
@@ -128,19 +129,19 @@ TEST_F(PlayedSiege, ThePartnerIsSeenToFallToBeCutOffAndToLeave) {
     ASSERT_TRUE(waitUntil([this] { return partner().stands(); }, 20));
 
     battle().hurt(partner(), partner().hp, {});
-    await("#ui_kill.png");
+    await("#ui_dead.png");
     EXPECT_TRUE(shownPart("Your partner is back in"));
     ASSERT_TRUE(waitUntil([this] { return partner().isAlive(); }, 22));
     wait(0.5F);
-    EXPECT_FALSE(shown("#ui_kill.png") || shownPart("Your partner is back in"));
+    EXPECT_FALSE(shown("#ui_dead.png") || shownPart("Your partner is back in"));
 
     world().cut(MessageChannel::Battle, &other);
-    await("#teammate_off.png");
+    await("#ui_outline.png");
     say(CG_MATCHING_STATE{});
     ASSERT_TRUE(waitUntil([&] { return other.battle != 0; }, 5));
     wait(2);
     say(CG_REAL_ADD_TO_BATTLE{other.id()});
-    EXPECT_TRUE(waitUntil([this] { return !shown("#teammate_off.png"); }, 5));
+    EXPECT_TRUE(waitUntil([this] { return !shown("#ui_outline.png"); }, 5));
 
     say(CG_LEAVE_ROOM{});
     EXPECT_TRUE(waitUntil([this] { return !shown("Iris"); }, 5));

@@ -148,7 +148,7 @@ TEST_F(WheelRules, OnlyWonFragmentsAreExchangedAndEachTimeForOthers) {
     const int count = prize->second.count;
     std::set<int> seen{gun};
     int held = gun;
-    for (int i = 0; i < 4; ++i) {
+    for (size_t others = account().info.ownedWeapons.size() - 1; others > 0; --others) {
         const auto reply = ask<GC_EXCHANGE_WEAPON_PIECE>(ann, CG_EXCHANGE_WEAPON_PIECE{held, count});
         EXPECT_EQ(reply.pieceNum, count);
         EXPECT_TRUE(seen.insert(reply.exchangeId).second);

@@ -13,13 +13,19 @@ struct Enlisted;
 
 constexpr int FirstNumber = __COUNTER__ + 1;
 
+// A number that is given twice is a redefinition here: the compiler names it, and both messages.
+template <int MessageId>
+struct MessageOfNumber;
+
 #undef WIRE_ENLIST
 #define WIRE_ENLIST(name)                             \
     template <>                                       \
     struct Enlisted<__COUNTER__ - FirstNumber> {      \
         using Message = name;                         \
         static constexpr const char* File = __FILE__; \
-    };
+    };                                                \
+    template <>                                       \
+    struct MessageOfNumber<name::MessageId> {};
 
 #include "app/messages_cn/activitypay/ActivitypayMessages.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"

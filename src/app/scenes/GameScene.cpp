@@ -32,6 +32,7 @@
 #include "engine/Pictures.h"
 #include "engine/Sprite.h"
 #include "engine/ui/ControlButton.h"
+#include "game/tables/Prices.h"
 #include "game/ui/fight/DesktopKeys.h"
 #include "varogame/ButtonFactory.h"
 
@@ -284,8 +285,8 @@ void GameScene::showOwnState(const Player& self) {
 
 // The own death was told while the link was down, and with it the offer.
 void GameScene::offerRevival(const record::PlayerCombatInfo& info) {
-    constexpr int Revivals = 3, Price = 10;
-    _fightInfoLayer->ShowRespawnTips({.maxReLives = Revivals, .useReLives = info.reLiveTimes, .costGems = Price});
+    _fightInfoLayer->ShowRespawnTips(
+        {.maxReLives = Prices::Revivals, .useReLives = info.reLiveTimes, .costGems = Prices::Revival});
 }
 
 void GameScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {

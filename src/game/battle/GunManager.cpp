@@ -7,7 +7,6 @@
 #include "engine/Log.h"
 #include "game/battle/BattleGameDefined.h"
 #include "game/catalogue/GameDebugData.h"
-#include "game/catalogue/GunPointMaps.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/Brawler.h"
@@ -59,8 +58,9 @@ BattleGunPrefab* GunManager::GunPrefab() const { return PrefabOf(GunElementC());
 component::StateSender& GunManager::States() const { return *Entity()->Get<component::StateSender>(); }
 
 std::optional<element::Gun> GunManager::CatalogueGun(int gunId) const {
-    const int heroId = Entity()->Get<component::Brawler>()->heroId;
-    return BattleGunPointMap::Get(heroId, gunId) ? G_GameDebugData::BattleGunOf(heroId, gunId) : std::nullopt;
+    auto gun = G_GameDebugData::BattleGunOf(Entity()->Get<component::Brawler>()->heroId, gunId);
+    if (!gun) logError("[GunManager] no gun {}", gunId);
+    return gun;
 }
 
 BattleGunPrefab* GunManager::Add(int gunId) {

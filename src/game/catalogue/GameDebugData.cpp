@@ -115,7 +115,7 @@ std::optional<element::Gun> BattleGunOf(int heroId, int gunId) {
     const element::Gun* entry = GetBattleGun(gunId);
     if (!entry) return std::nullopt;
     element::Gun gun = *entry;
-    gun.muzzleOffset = BattleGunPointMap::Get(heroId, gunId).value_or(Vec2{});
+    gun.muzzleOffset = BattleGunPointMap::Get(heroId, gunId).value_or(entry->muzzleOffset);
     return gun;
 }
 
@@ -123,7 +123,8 @@ ElementArray PveGunOf(int heroId, int gunId) {
     const ElementArray* entry = GetPveGun(gunId);
     if (!entry) return {};
     ElementArray records = *entry;
-    records.front().Edit<element::Gun>()->muzzleOffset = DungeonGunPointMap::Get(heroId, gunId).value_or(Vec2{});
+    auto& gun = *records.front().Edit<element::Gun>();
+    gun.muzzleOffset = DungeonGunPointMap::Get(heroId, gunId).value_or(gun.muzzleOffset);
     return records;
 }
 

@@ -1,5 +1,5 @@
 // How high each hero holds each gun: the point, from the brawler's feet, where the gun is drawn and its shots leave.
-// Nothing for an unknown hero or gun.
+// Nothing for an unknown hero or gun: the height in the gun's own entry then counts.
 #pragma once
 
 #include <optional>

@@ -29,7 +29,7 @@ struct BattleGunRow {
     float speed;
     float weight;
     int consume;
-    float muzzleHeight;
+    float muzzleHeight; // for heroes to whom GunPointMaps gives no other
 };
 
 constexpr BattleGunRow BattleGuns[] = {

@@ -109,7 +109,9 @@ Made CreateElement(const ElementData& data) {
         made.elementC->zoder = row->zoder;
         made.element = row->create(made.elementC->data);
     } else if (data.Type() == Warn) {
-        logInfo("[ElementFactory] CreateWarn error! id: {}", data.SubKind());
+        logError("[ElementFactory] CreateWarn error! id: {}", data.SubKind());
+    } else {
+        logError("[ElementFactory] no row for type {} of kind {}", static_cast<int>(data.Type()), data.SubKind());
     }
     return made;
 }

@@ -52,6 +52,12 @@ void G_LauncherModule::Reload() { launchers().Index(); }
 const LauncherData* G_LauncherModule::Get(int id) {
     const auto& source = launchers().source;
     if (const auto found = source.find(id); found != source.end()) return &found->second;
-    logInfo("[LauncherModule] Get({}) fail !", id);
+    logError("[LauncherModule] Get({}) fail !", id);
     return nullptr;
+}
+
+const LauncherData& G_LauncherModule::Require(int id) {
+    static const LauncherData Idle{.data = std::make_shared<BulletData>()};
+    const LauncherData* entry = Get(id);
+    return entry ? *entry : Idle;
 }

@@ -25,6 +25,8 @@ std::vector<LauncherData>& Data();
 void Reload();
 // Null, and a log line, for an unknown id. Good until the next Init or return to the loading scene.
 const LauncherData* Get(int id);
+// For whatever has to have one: an unknown id gives a launcher that never fires.
+const LauncherData& Require(int id);
 
 struct NearTarget {
     component::Brawler* brawlerC = nullptr;

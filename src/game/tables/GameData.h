@@ -2,6 +2,7 @@
 // file once; what it hands out lives until the next return to the loading scene. An unknown id gives null.
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <optional>
 #include <string_view>
@@ -36,9 +37,11 @@ struct GrowData {
     int id = 0;
     int type = 0;
     int value = 0;
-    // The dungeon guns it is offered to, and how often in a run.
+    // The dungeon guns it is offered to, all if there are none; and how often in a run.
     std::vector<int> guns;
     int maxPicks = 1;
+
+    bool Fits(int gun) const { return guns.empty() || std::ranges::count(guns, gun) > 0; }
 };
 
 // A ground item of battle mode.

@@ -4,6 +4,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/weapon/view/WeaponLook.h"
+#include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/Enums.h"
@@ -65,6 +66,7 @@ ItemLook itemLook(int itemType, int id) {
         case ItemType::HERO:
             return {"item_type_38", Sprite::create(fmt::format("#head_{}.png", id))};
         default:
+            logError("[ItemTile] nothing shows an item of type {} ({})", itemType, id);
             return {"未知"};
     }
 }

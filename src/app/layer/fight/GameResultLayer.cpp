@@ -247,7 +247,8 @@ void GameResultLayer::showDoubling(const record::PlayerFinishInfo& own, float wa
     const Vec2 middle = panel->size().center();
     const auto icon = panel->addChild(Sprite::create("#game_result_doubleler.png"),
                                       {.at = middle - Vec2{110, 0}, .scale = DoublerScale});
-    const auto factor = panel->addChild(UIBMLabel::Create({.text = "x2", .font = NumberFont}),
+    constexpr const char* Twice = "x2";
+    const auto factor = panel->addChild(UIBMLabel::Create({.text = Twice, .font = NumberFont}),
                                         {.at = middle - Vec2{90, 20}, .scale = DoublerScale});
     panel->addChild(label("剩余双倍碎片:", {20}, 130), middle + Vec2{0, 14});
     const auto left = panel->addChild(

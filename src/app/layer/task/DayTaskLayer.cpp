@@ -5,21 +5,14 @@
 #include "app/layer/task/TaskBoxNode.h"
 #include "app/layer/task/TaskDataManager.h"
 #include "app/layer/task/TaskParts.h"
+#include "app/layer/task/TaskWays.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "app/messages_cn/items/ItemsMessages.h"
-#include "app/scenes/MainScene.h"
-#include "app/utility/AskServer.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Progress.h"
 #include "engine/ui/ScrollView.h"
-#include "game/Enums.h"
-#include "game/GameDefined.h"
-#include "game/ui/ViewRoute.h"
-#include "game/ui/main/ViewManager.h"
-#include "game/ui/shop/ShopUtility.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Globe.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -39,36 +32,6 @@ constexpr float ClaimPause = 1;
 PromotionStores& dayStores() { return DataManager::promotions(); }
 
 float activityPercent() { return std::min(100.f, dayStores().dayActiveData.active.value_or(0) * 100 / FullActivity); }
-
-bool isWeaponTask(int taskId) { return taskId == 22 || taskId == 28; }
-bool isBoxTask(int taskId) { return taskId == 10; }
-
-// The older lobby has these at hand; in the village they would have to be found.
-std::string_view villageScreenOf(int taskId) {
-    switch (taskId) {
-        case 8:
-            return "EquipmentMainView";
-        case 12:
-            return "NewShopView";
-        default:
-            return {};
-    }
-}
-
-// The portal to the fights that it is done in; 0 for other tasks.
-int portalOf(int taskId) {
-    using namespace G_GameDefined::TriggerTypes;
-    if (taskId == 5 || taskId == 6 || taskId == 23) return Dungeon;
-    return taskId == 7 || taskId == 9 || taskId == 24 ? Sports : 0;
-}
-
-// To those in the bag, or else to those in the shop.
-void goToBoxes() {
-    askServer<GC_BACKPACK>(CG_GET_BACKPACK{}, [](const GC_BACKPACK& bag) {
-        const bool hasBox = std::ranges::count(bag.items, ItemType::BOX, &record::BackpackItem::itemType) > 0;
-        hasBox ? ViewRoute::current().GoTo("PackageLayer") : G_ShopUtility::GoTo(ShopDefined::PageTypes::Box);
-    });
-}
 
 // Answers whether the box is in this store.
 bool applyReward(ActiveData& store, const GC_GET_REWARD& reply) {
@@ -187,11 +150,12 @@ std::shared_ptr<Node> DayTaskLayer::createRow(const record::Promotion& task) {
 std::shared_ptr<Node> DayTaskLayer::createRowEnd(const record::Promotion& task) {
     const int id = task.id;
     if (task.state == PromotionState::Received) return Sprite::create("#ui_task_received.png");
-    const auto button = task.state == PromotionState::Claimable
-                            ? ButtonFactory::createNormalYellowLabelButton(
-                                  TaskButton, "Get", [this, id] { claimTask(id); }, 26)
-                            : ButtonFactory::createNormalBlueLabelButton(
-                                  TaskButton, "go_task", [id] { goToTask(id); }, 26);
+    const bool isClaimable = task.state == PromotionState::Claimable;
+    if (!isClaimable && !TaskWays::hasWay(id)) return Node::create();
+    const auto button = isClaimable ? ButtonFactory::createNormalYellowLabelButton(
+                                          TaskButton, "Get", [this, id] { claimTask(id); }, 26)
+                                    : ButtonFactory::createNormalBlueLabelButton(
+                                          TaskButton, "go_task", [id] { TaskWays::go(id); }, 26);
     button->setName(fmt::format("task{}", id));
     return button;
 }
@@ -200,16 +164,6 @@ void DayTaskLayer::claimTask(int taskId) {
     if (!std::exchange(_canClaim, false)) return;
     after(ClaimPause, [this] { _canClaim = true; });
     TaskDataManager::claimTask(taskId);
-}
-
-void DayTaskLayer::goToTask(int taskId) {
-    G_ViewManager::Pop();
-    if (isWeaponTask(taskId)) return openWeapons();
-    if (Globe::get<classic::MainScene>()) return;
-    if (isBoxTask(taskId)) return goToBoxes();
-    const std::string_view screen = villageScreenOf(taskId);
-    if (!screen.empty()) return ViewRoute::current().GoTo(screen);
-    EventManager::dispatchEvent(MainMapGoto{.type = portalOf(taskId)});
 }
 
 void DayTaskLayer::receiveReward(const GC_GET_REWARD& reply) {

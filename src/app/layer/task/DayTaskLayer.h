@@ -41,7 +41,6 @@ private:
     std::shared_ptr<Node> createRow(const record::Promotion& task);
     std::shared_ptr<Node> createRowEnd(const record::Promotion& task);
     void claimTask(int taskId);
-    static void goToTask(int taskId);
     void receiveReward(const GC_GET_REWARD& reply);
 
     std::shared_ptr<UILanguageLabel> _dayLabel;

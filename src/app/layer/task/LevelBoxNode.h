@@ -16,7 +16,6 @@ public:
 private:
     void addEnd(int state);
     void claim();
-    void go();
 
     const int _taskId;
     const bool _isReward;

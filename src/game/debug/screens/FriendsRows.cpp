@@ -26,12 +26,18 @@ std::vector<record::Friend> players(int count) {
 }
 
 void openFriends(int tab, int count) {
-    FriendsDataManager& data = FriendsDataManager::getInstance();
-    data.initData(players(count));
-    data.initApplyFriendsArray(players(count));
+    const FriendsDataManager& data = FriendsDataManager::getInstance();
+    const auto tellFriends = [count] { EventManager::dispatchEvent(GC_FRIEND_LIST{.friendList = players(count)}); };
+    const auto tellRequests = [count] {
+        EventManager::dispatchEvent(GC_APPLY_FRIEND_LIST{.applyList = players(count)});
+    };
+    tellFriends();
     if (count) ChatDataManage::addChatArray({{{.userId = data.getFriendsDataArray().at(1)->getId()}}});
     ViewRoute::current().GoTo("FriendsLayer");
-    if (tab == 2) ViewRoute::current().Get<FriendsLayer>("FriendsLayer")->switchToListLayer(2);
+    auto& page = *ViewRoute::current().Get<FriendsLayer>("FriendsLayer");
+    insist<GC_FRIEND_LIST>(*page.Root(), tellFriends);
+    insist<GC_APPLY_FRIEND_LIST>(*page.Root(), tellRequests);
+    if (tab == 2) page.switchToListLayer(2);
 }
 
 void openSearch(int count) {

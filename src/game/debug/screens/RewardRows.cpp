@@ -6,6 +6,7 @@
 #include "app/layer/box/layer/OpenBoxResult.h"
 #include "app/layer/result/main/GoldEggOpenLayer.h"
 #include "app/layer/skin/GetRoleLayer.h"
+#include "app/layer/weapon/WeaponModule.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -36,6 +37,13 @@ OpenBoxDefined::RewardMessage everything() {
 void dress() { UserInfo::setEquipSkin(RewardHero); }
 
 void present(std::shared_ptr<Node> card) { Director::runningScene()->addChild(std::move(card), Director::center()); }
+
+// The weapon has it already when its card comes.
+void revealEnergy() {
+    constexpr int Energy = 12000;
+    GetWeaponModuleInstance().AddWeaponPower(RewardGun, Energy);
+    present(GetPowerPoints::Create(RewardGun, Energy));
+}
 
 template <int boxType>
 void openBox() {
@@ -69,7 +77,7 @@ constexpr Row RewardRowTable[] = {
     {"reveal_gold", [] { present(GetCoins::Create(LargeCount)); }},
     {"reveal_gems", [] { present(GetGems::Create(LargeCount)); }},
     {"reveal_doubles", [] { present(GetDoubles::Create(LargeCount)); }},
-    {"reveal_energy", [] { present(GetPowerPoints::Create(RewardGun, 12000)); }},
+    {"reveal_energy", revealEnergy},
     {"reveal_hero", [] { present(GetNewBrawlers::Create(8)); }},
     {"reveal_weapon", [] { present(GetNewWeapons::Create(RewardGun)); }},
     {"reveal_paint", [] { present(GetNewWeaponPaint::Create(RewardPaint)); }},

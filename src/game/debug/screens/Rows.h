@@ -1,11 +1,12 @@
 // The rows of the table of screens, a function and a file for each feature, and the extremes that they share.
 #pragma once
 
+#include <utility>
 #include <vector>
 
+#include "app/manager/EventManager.h"
+#include "engine/Node.h"
 #include "game/debug/DebugScreens.h"
-
-class Node;
 
 namespace record {
 struct UserOwnEquip;
@@ -30,6 +31,17 @@ void openPlayerMenu();
 // What the server tells of a player's seasons and latest matches.
 void tellCareer();
 void tellMatches();
+
+// Shows it now, and again whenever the server has said otherwise: the screen goes on showing what its row's name says.
+template <class Message, class Show>
+void insist(Node& screen, Show show) {
+    show();
+    listen<Message>(&screen, [show, isOwn = false]() mutable {
+        if (std::exchange(isOwn, true)) return;
+        show();
+        isOwn = false;
+    });
+}
 
 // A worn piece for each place.
 std::vector<record::UserOwnEquip> bestOutfit();

@@ -21,9 +21,14 @@ GC_SHOPPING_ITEMS fullShop() {
     return Fixtures::get<GC_SHOPPING_ITEMS>("weapon/shop.json").value_or(GC_SHOPPING_ITEMS{});
 }
 
-void openShop(ShopDefined::PageTypes page) {
+// `then` goes on with what is on the shelves.
+void openShop(
+    ShopDefined::PageTypes page, void (*then)() = [] {}) {
     G_ViewManager::Push(ShopView::Create(page));
-    EventManager::dispatchEvent(fullShop());
+    insist<GC_SHOPPING_ITEMS>(G_ViewManager::ViewHead(), [then] {
+        EventManager::dispatchEvent(fullShop());
+        then();
+    });
 }
 
 void openDoublePieces() {
@@ -43,16 +48,15 @@ void openEmptyShop() {
 }
 
 // Of the given offer on the shop's first page.
-void openConfirmation(int place) {
-    openShop(ShopDefined::PageTypes::Deals);
+template <int place>
+void confirm() {
     for (const auto& section : ShopDataManager::getInstance().rightData()) {
         if (section->Source().title->number == Titles::Deals)
             EventManager::dispatchEvent(ADD_SHOP_BUY_DIALOG{.itemData = section->getShopDataList().at(place).get()});
     }
 }
 
-void openPackageConfirmation() {
-    openShop(ShopDefined::PageTypes::Deals);
+void confirmPackage() {
     const auto& section = ShopDataManager::getInstance().leftData().at(1);
     const auto contents = ShopDataManager::CreatePackageItemData(ShopDataManager::ParsePackage(*section));
     ADD_SHOP_BUY_DIALOG event{.dialogType = 2, .buyData = section->getShopDataList().at(1).get()};
@@ -67,9 +71,9 @@ constexpr Row ShopRowTable[] = {
     {"shop_gems", [] { openShop(ShopDefined::PageTypes::Gems); }},
     {"shop_classic", openClassicShop, OlderLobby},
     {"shop_welcome", openEmptyShop, OlderLobby},
-    {"shop_confirm", [] { openConfirmation(2); }},
-    {"shop_confirm_shards", [] { openConfirmation(8); }},
-    {"shop_confirm_package", openPackageConfirmation},
+    {"shop_confirm", [] { openShop(ShopDefined::PageTypes::Deals, confirm<2>); }},
+    {"shop_confirm_shards", [] { openShop(ShopDefined::PageTypes::Deals, confirm<8>); }},
+    {"shop_confirm_package", [] { openShop(ShopDefined::PageTypes::Deals, confirmPackage); }},
 };
 } // namespace
 

@@ -36,7 +36,10 @@ void openOverLobby(
 }
 
 void openLiveList(std::vector<record::PlayingPlayerMessage> players) {
-    openOverLobby(&classic::SpectateLayer::Create, [players] { dispatchEvent(GC_GET_PLAYING_PLAYER{players}); });
+    openOverLobby(&classic::SpectateLayer::Create, [players] {
+        insist<GC_GET_PLAYING_PLAYER>(G_ViewManager::ViewHead(),
+                                      [players] { dispatchEvent(GC_GET_PLAYING_PLAYER{players}); });
+    });
 }
 
 void openLongLiveList() {

@@ -1,7 +1,6 @@
 #include "app/layer/luckdraw/LuckDrawView.h"
 #include "app/layer/luckdraw/components/LuckDrawBox.h"
 #include "app/layer/luckdraw/components/LuckDrawTotalBoxLayer.h"
-#include "app/manager/EventManager.h"
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Director.h"
@@ -39,11 +38,12 @@ std::string_view wheelKey() {
 // As if the server had answered. Without spins left the sports wheel is frozen.
 void openWheels(const GC_GET_TURNTABLE_INFO& dungeon, int sportsSpins) {
     ViewRoute::current().GoTo(wheelKey());
-    EventManager::dispatchEvent(dungeon);
-    EventManager::dispatchEvent(
-        GC_GET_ROTARYTABLE_INFO{.turnLimit = sportsSpins,
-                                .refreshMax = sportsSpins,
-                                .rewardIds = wheelPrizes({101, 103, 111, 201, 203, 301, 401, 302, 404, 209})});
+    Node& page = *ViewRoute::current().Get<LuckDrawView>(wheelKey())->Root();
+    const GC_GET_ROTARYTABLE_INFO sports{.turnLimit = sportsSpins,
+                                         .refreshMax = sportsSpins,
+                                         .rewardIds = wheelPrizes({101, 103, 111, 201, 203, 301, 401, 302, 404, 209})};
+    insist<GC_GET_TURNTABLE_INFO>(page, [dungeon] { EventManager::dispatchEvent(dungeon); });
+    insist<GC_GET_ROTARYTABLE_INFO>(page, [sports] { EventManager::dispatchEvent(sports); });
 }
 
 GC_GET_TURNTABLE_INFO dungeonWheel(int draws, int rest, int luck) {

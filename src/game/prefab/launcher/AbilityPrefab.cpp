@@ -18,7 +18,7 @@ BrawlerData& AbilityPrefab::Monster() const { return *Owner().Get<component::Bra
 
 void AbilityPrefab::AddElementCompoent(component::Element& elementC) {
     const auto& ability = Data<element::Abilities>();
-    const LauncherData& entry = *G_LauncherModule::Get(ability.launcherId);
+    const LauncherData& entry = G_LauncherModule::Require(ability.launcherId);
     elementC.stateUpdate = true;
 
     _launcherC = &AddComponent<component::Launcher>();

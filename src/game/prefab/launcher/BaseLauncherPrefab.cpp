@@ -51,7 +51,7 @@ void BaseLauncherPrefab::AddElementCompoent(component::Element&) {
 
 component::Launcher& BaseLauncherPrefab::AddLauncher(std::string_view muzzleBone) {
     const auto& gun = Data<element::Gun>();
-    const LauncherData& entry = *G_LauncherModule::Get(gun.launcherId);
+    const LauncherData& entry = G_LauncherModule::Require(gun.launcherId);
     const std::optional<Vec2> muzzle = _skin->setupBonePosition(muzzleBone);
     if (!muzzle) logInfo("[{}] weapon {} has no bone {}", Key(), _id, muzzleBone);
 

@@ -33,7 +33,6 @@ public:
     void OnUpdate(float, float) override { _UpdateRad(); }
 
 protected:
-    // The gun's launcher must be in the catalogue.
     BaseLauncherPrefab(const element::Gun& data, std::string_view name);
 
     void AddElementCompoent(component::Element& elementC) override;

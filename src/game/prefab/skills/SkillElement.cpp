@@ -92,9 +92,8 @@ Vec2 SkillElement::_Face(float rad, Vec2 offset) const {
 component::Launcher& SkillElement::_AddLauncher() {
     auto& launcherC = AddComponent<component::Launcher>();
     _FillLauncher(launcherC);
-    if (const LauncherData* definition = G_LauncherModule::Get(_Skill().launcherId)) {
-        G_ComponentFactory::AddComponentArrayByData(definition->componentArray, Entity());
-    }
+    G_ComponentFactory::AddComponentArrayByData(G_LauncherModule::Require(_Skill().launcherId).componentArray,
+                                                Entity());
     if (auto* windUpC = GetComponent<component::DelayArray>()) windUpC->callFunc = [this] { _Launch(); };
     return launcherC;
 }
@@ -106,7 +105,7 @@ void SkillElement::_FillLauncher(component::Launcher& launcherC) const {
     launcherC.powerId = _Monster().ReleaseAbilitiesId(launcherId).value_or(0);
     launcherC.contactInfo = _Monster().BodyInfo();
     launcherC.launcherId = launcherId;
-    if (const LauncherData* definition = G_LauncherModule::Get(launcherId)) launcherC.data = definition->data;
+    launcherC.data = G_LauncherModule::Require(launcherId).data;
 }
 
 void SkillElement::_WindUp() {

@@ -23,9 +23,7 @@ component::Launcher& StrikesSkillElement::_AddLauncher(Vec2 point) {
     auto& launcherC = EntityManager::AddComponent<component::Launcher>(entity);
     _FillLauncher(launcherC);
     launcherC.offset = {};
-    if (const LauncherData* definition = G_LauncherModule::Get(_Skill().launcherId)) {
-        G_ComponentFactory::AddComponentArrayByData(definition->componentArray, entity);
-    }
+    G_ComponentFactory::AddComponentArrayByData(G_LauncherModule::Require(_Skill().launcherId).componentArray, entity);
     launcherC.world = EntityManager::Make<component::Point>(point);
     launcherC.state = component::Launcher::Requested;
     return launcherC;

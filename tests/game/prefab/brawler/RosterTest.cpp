@@ -36,7 +36,7 @@ std::shared_ptr<ViewContext> noting(std::string_view key) { return std::make_sha
 
 int growUpOf(int gun, int type) {
     for (const auto& [id, grow] : G_Utility::AllGrowData()) {
-        if (grow.type == type && std::ranges::count(grow.guns, gun) > 0) return id;
+        if (grow.type == type && grow.Fits(gun)) return id;
     }
     throw std::runtime_error(fmt::format("gun {} has no ability of type {}", gun, type));
 }

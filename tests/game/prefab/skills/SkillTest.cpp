@@ -87,7 +87,7 @@ protected:
 
     // Where this attack can reach a hero.
     static Vec2 spotFor(const element::Skills& skill) {
-        const ComponentArray& parts = G_LauncherModule::Get(skill.launcherId)->componentArray;
+        const ComponentArray& parts = G_LauncherModule::Require(skill.launcherId).componentArray;
         const auto ring = std::ranges::find(parts, G_COMPONENT_TYPES::ANNULAR_LAUNCHER, &ComponentData::type);
         return Middle + Vec2{ring == parts.end() ? 150 : ring->r, 0};
     }

@@ -83,6 +83,10 @@ void BrawlerGrowUp::InitData(BrawlerData& brawler, Entity& brawlerEntity) {
     _ResetBaseBuff();
 }
 
+void BrawlerGrowUp::Up(const GrowData* record) {
+    if (_Add(record)) _LogUnhandled(*record);
+}
+
 bool BrawlerGrowUp::SynUp(const std::vector<record::Buff>& list) {
     if (_brawler->Id() < 0) return false;
     if (_list.items().size() == list.size()) {
@@ -114,7 +118,7 @@ bool BrawlerGrowUp::_Add(const GrowData* record) {
 }
 
 void BrawlerGrowUp::_LogUnhandled(const GrowData& record) const {
-    logInfo("[BrawlerGrowUp] ability type {} does nothing for gun {}", record.type, _brawler->GunId());
+    logError("[BrawlerGrowUp] ability type {} does nothing for gun {}", record.type, _brawler->GunId());
 }
 
 void BrawlerGrowUp::_Reset() {

@@ -45,8 +45,8 @@ public:
 
     // `brawler` owns this object.
     void InitData(BrawlerData& brawler, Entity& brawlerEntity);
-    // Applies one ability. Null is a declined offer.
-    virtual void Up(const GrowData* /*record*/) {}
+    // Applies one ability, of those that all guns share unless the gun has a subclass. Null is a declined offer.
+    virtual void Up(const GrowData* record);
     void BackLoad(const GrowData* record) { Up(record); }
     // Starts afresh with the server's list, unless that is as long as the own. Answers whether it did.
     bool SynUp(const std::vector<record::Buff>& list);

@@ -43,7 +43,7 @@ void BulletAnim::InitShow() {
     _config = BulletLook::Show(_id);
     _zorder = _config ? _config->zorder : BulletLook{}.zorder;
     if (!_config) {
-        logInfo("ShowConfig == nil: {}", _id);
+        logError("ShowConfig == nil: {}", _id);
         return Adopt(BulletPicture::Empty());
     }
     switch (_config->type) {

@@ -8,6 +8,7 @@
 #include "engine/ui/Arrange.h"
 #include "engine/ui/CheckBox.h"
 #include "game/ClientConfig.h"
+#include "game/tables/Prices.h"
 #include "game/ui/Popup.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/BlueDialog.h"
@@ -16,8 +17,6 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr int SteelPrice = 8;
-constexpr int KeepPrice = 2;
 constexpr int KeptProps = 3;
 constexpr float SteelLabelWidth = 165;
 constexpr float KeepWidth = 236;
@@ -69,7 +68,7 @@ void SteelOffer::Keep() {
     showPrice();
 }
 
-int SteelOffer::price() const { return SteelPrice + (IsKept() ? KeepPrice : 0); }
+int SteelOffer::price() const { return IsKept() ? Prices::KeepingReroll : Prices::Reroll; }
 void SteelOffer::showPrice() { _label->setMyString(fmt::format("x{} {}", price(), _words)); }
 
 bool SteelOffer::Send(const EquipData& equip, std::function<void()> onRecharge) {

@@ -9,6 +9,7 @@
 #include "engine/Log.h"
 #include "engine/Sprite.h"
 #include "game/dungeon/GameModule.h"
+#include "game/tables/Prices.h"
 #include "game/ui/game/DungeonLook.h"
 #include "game/ui/game/grow/GrowUpCards.h"
 #include "varogame/BackKey.h"
@@ -56,8 +57,10 @@ void GrowUpDialogAD::_AddButtons(Node& sheet) {
     };
     const auto watch = [] { GetVideoManager().showOrGrant(VideoSlot::growUpReward); };
     add(createNormalRedLabelButton(ButtonWidth, "GrowUpDecline", [this] { _Choose(Declined); }), -1.5f, "decline");
-    add(createBlueBuyButton(ButtonWidth, GoldPrice, "#pb_gold.png", [this] { _Pay(Cost::Gold); }), -0.5f, "payGold");
-    add(createBlueBuyButton(ButtonWidth, GemPrice, "#pb_gem.png", [this] { _Pay(Cost::Gems); }), 0.5f, "payGems");
+    add(createBlueBuyButton(ButtonWidth, Prices::CardInGold, "#pb_gold.png", [this] { _Pay(Cost::Gold); }), -0.5f,
+        "payGold");
+    add(createBlueBuyButton(ButtonWidth, Prices::CardInGems, "#pb_gem.png", [this] { _Pay(Cost::Gems); }), 0.5f,
+        "payGems");
     add(createVideoButton(ButtonWidth, "DungeonFree", watch), 1.5f, "advert");
     _take = sheet.addChild(createNormalYellowLabelButton(ButtonWidth, "GrowUpTake", [this] { _Take(); }),
                            {.at = Vec2{0, ButtonRow}, .name = "take"});
@@ -69,8 +72,8 @@ void GrowUpDialogAD::_Select(int index) {
 }
 
 void GrowUpDialogAD::_Pay(Cost cost) {
-    if (cost == Cost::Gems && UserInfo::getUserGem() < GemPrice) return Toast::show("NotEnoughGems");
-    if (cost == Cost::Gold && UserInfo::getUserGold() < GoldPrice) return Toast::show("NotEnoughGold");
+    if (cost == Cost::Gems && UserInfo::getUserGem() < Prices::CardInGems) return Toast::show("NotEnoughGems");
+    if (cost == Cost::Gold && UserInfo::getUserGold() < Prices::CardInGold) return Toast::show("NotEnoughGold");
     const GameModule* game = GameModule::Current();
     SendCG_COST_ADV_ADD_BUFF({.RadisId = game ? game->RaidsId() : 0, .Costtype = static_cast<int>(cost)});
     _Await();

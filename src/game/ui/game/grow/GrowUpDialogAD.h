@@ -9,9 +9,6 @@ struct VideoOutcome;
 
 class GrowUpDialogAD : public ViewContext {
 public:
-    static constexpr int GemPrice = 5;
-    static constexpr int GoldPrice = 500;
-
     GrowUpDialogAD() : ViewContext("GrowUpDialogAD") {}
 
     // Takes the GrowUpOffers.
