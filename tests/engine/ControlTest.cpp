@@ -150,14 +150,14 @@ TEST_F(HurriedTest, ADoubleClickAsksTheServerOnce) {
     int asked = 0;
     addButton([&] {
         ++asked;
-        Control::noteAsked();
+        Input::noteAsked();
     });
     drum(2, 0.1f);
     EXPECT_EQ(asked, 1);
     wait(0.3f);
     drum(5, 0.3f);
     EXPECT_EQ(asked, 6) << "who asks again and again is heard each time";
-    Control::noteAsked(); // not for a tap
+    Input::noteAsked(); // not for a tap
 }
 
 TEST_F(ControlTest, AButtonTellsWhereTheTouchEndedAndShowsItsState) {
