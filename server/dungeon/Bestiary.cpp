@@ -68,7 +68,7 @@ const std::map<int, Species::Ability>& charges() {
     const auto charge = [](int launcherId, int buffId) {
         constexpr float WindUp = 0.4f;
         const float runs = static_cast<float>(tables().buffs.at(buffId).duration) - WindUp;
-        return Species::Ability{launcherId, 330, WindUp, false, CatalogueTables::Charge, runs, buffId};
+        return Species::Ability{launcherId, 330, WindUp, false, element::Skills::Charge, runs, buffId};
     };
     static const std::map<int, Species::Ability> all{
         {3100013, charge(10060, 700013)}, {3100015, charge(10084, 700015)}, {3100021, charge(10105, 700017)}};
