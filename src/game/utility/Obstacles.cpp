@@ -25,7 +25,7 @@ Vec2 Obstacles::CheckCollisionWall(Vec2 from, Vec2 offset, float rad, float leng
     return isBlocked(from + along) ? from : from + along;
 }
 
-bool Obstacles::AreBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls) {
+bool Obstacles::areBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls) {
     bool found = false;
     Physics::queryLine(from, to, walls, [&](PhysicsBody&) {
         found = true;
@@ -34,13 +34,13 @@ bool Obstacles::AreBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls) {
     return found;
 }
 
-Vec2 Obstacles::Reach(Vec2 from, Vec2 to, const PhysicsFilter& walls) {
-    if (!AreBetween(from, to, walls)) return to;
+Vec2 Obstacles::reach(Vec2 from, Vec2 to, const PhysicsFilter& walls) {
+    if (!areBetween(from, to, walls)) return to;
     float free = 0;
     float blocked = 1;
     for (int i = 0; i < Halvings; ++i) {
         const float middle = (free + blocked) / 2;
-        (AreBetween(from, lerp(from, to, middle), walls) ? blocked : free) = middle;
+        (areBetween(from, lerp(from, to, middle), walls) ? blocked : free) = middle;
     }
     return lerp(from, to, blocked);
 }

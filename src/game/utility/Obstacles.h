@@ -17,8 +17,8 @@ constexpr Vec2 MidFeet{0, 15};
 // Of what meets the walls there.
 constexpr float GroundWidth = 6;
 
-bool AreBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls);
+bool areBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls);
 // `to`, or the place just inside the first wall on the way there.
-Vec2 Reach(Vec2 from, Vec2 to, const PhysicsFilter& walls);
+Vec2 reach(Vec2 from, Vec2 to, const PhysicsFilter& walls);
 
 } // namespace Obstacles

@@ -42,7 +42,7 @@ Vec2 reachFromShooter(const BulletFlight& flight) {
     using namespace GameDefined;
     if (!flight.shooter) return flight.start;
     const PhysicsFilter walls{.mask = CategoryBitmask::Wall, .layers = Layers::Wall};
-    return Obstacles::Reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
+    return Obstacles::reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
 }
 
 } // namespace

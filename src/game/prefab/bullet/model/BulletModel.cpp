@@ -74,7 +74,7 @@ void BulletModel::AddBody(Filter filter, std::optional<float> r, std::optional<S
     body.SetPositionOffset(offset);
 }
 
-void BulletModel::AddFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset) {
+void BulletModel::addFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset) {
     if (!r && !size) return;
     const Filter filter = BulletFilter(WallsOf(bitmaskType));
     const uint32_t walls = filter.mask & BodyCategoryTypes::Wall;
@@ -84,7 +84,7 @@ void BulletModel::AddFlyingBody(int bitmaskType, std::optional<float> r, std::op
     _groundBody->AddRectBody(filter.category, walls, {r ? 2 * *r : size->width, Obstacles::GroundWidth});
 }
 
-Vec2 BulletModel::Drop() const { return Obstacles::MidFeet - BulletComponent().rise; }
+Vec2 BulletModel::drop() const { return Obstacles::MidFeet - BulletComponent().rise; }
 
 std::optional<Vec2> BulletModel::ShootersGround() const {
     const component::Launcher& launcherC = *BulletComponent().launcherC;
@@ -95,7 +95,7 @@ std::optional<Vec2> BulletModel::ShootersGround() const {
 Vec2 BulletModel::ReachFromShooter(Vec2 muzzle) const {
     const std::optional<Vec2> shooter = ShootersGround();
     if (!_groundBody || !shooter) return muzzle;
-    return Obstacles::Reach(*shooter, muzzle + Drop(), MapWalls) - Drop();
+    return Obstacles::reach(*shooter, muzzle + drop(), MapWalls) - drop();
 }
 
 void BulletModel::GrowBodies(const std::optional<element::BodyScale>& growth) {
@@ -108,7 +108,7 @@ void BulletModel::GrowBodies(const std::optional<element::BodyScale>& growth) {
 
 void BulletModel::SetBodyPos(Vec2 point) {
     for (const auto& body : _bodies) body->setPosition(point);
-    if (_groundBody) _groundBody->setPosition(point + Drop());
+    if (_groundBody) _groundBody->setPosition(point + drop());
 }
 
 void BulletModel::SetBodyRotation(float degrees) {
