@@ -39,7 +39,9 @@ bool Battle::sees(const Contender& who, const Contender& other) const {
     const Vec2 way = other.at() - who.at();
     if (other.place != Contender::Place::Ground || !other.isAlive() || who.buff(BuffIds::Flashed)) return false;
     if (std::abs(way.x) > View.x || std::abs(way.y) > View.y) return false;
-    const bool hides = _rules.isInGrass(other.at()) || other.buff(BuffIds::Cloak) || other.buff(BuffIds::Disguise);
+    // Also while he shoots, where the rules let him keep it on.
+    if (other.buff(BuffIds::Cloak)) return false;
+    const bool hides = _rules.isInGrass(other.at()) || other.buff(BuffIds::Disguise);
     const bool betrayed = Clock::now() - std::max(other.lastShotAt, other.lastHurtAt) < Betrayal;
     return (!hides || betrayed || way.length() < Beside) && floor().canShoot(who.at(), other.at());
 }

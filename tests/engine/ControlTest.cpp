@@ -146,6 +146,39 @@ TEST_F(HurriedTest, CardsThatFillTheScreenAreSkippedAtAnyPaceAndNothingBelowThem
     }
 }
 
+TEST_F(HurriedTest, PagesAreLeftOneAfterTheOtherAndThenNothingIsTapped) {
+    int left = 0, below = 0;
+    addButton([&] { ++below; });
+    for (int i = 0; i < 4; ++i) {
+        const auto back = addButton({});
+        back->setName("back");
+        back->setHandler(ControlButton::Event::TouchUpInside, [&left, back = back.get()] {
+            ++left;
+            Input::noteAsked(); // whatever the page below shows
+            back->removeFromParent();
+        });
+    }
+    drum(2, 0.1f);
+    EXPECT_EQ(left, 1) << "a double click leaves one";
+    wait(0.2f);
+    drum(10, 0.4f);
+    EXPECT_EQ(left, 4);
+    EXPECT_EQ(below, 0);
+}
+
+TEST_F(HurriedTest, AButtonForAnotherThingIsAnotherButton) {
+    int sold = 0;
+    const auto sell = addButton([&] { ++sold; });
+    drum(3, 0.35f);
+    EXPECT_EQ(sold, 3);
+    sell->setSubject(2);
+    drum(5, 0.35f);
+    EXPECT_EQ(sold, 3);
+    wait(0.3f);
+    drum(2, 0.35f);
+    EXPECT_EQ(sold, 5);
+}
+
 TEST_F(HurriedTest, ADoubleClickAsksTheServerOnce) {
     int asked = 0;
     addButton([&] {

@@ -148,6 +148,27 @@ TEST_F(BattleTest, WhoGetsOutOfSightIsLookedForAMoment) {
     EXPECT_EQ(battle->enemyOf(rival), 0);
 }
 
+TEST_F(BattleTest, NobodyFiresAtACloakedShooter) {
+    enterWithPerson({.size = 2}, 20);
+    confront();
+    const auto shotsIn = [this](double seconds) {
+        misses.clear();
+        for (double spent = 0; spent < seconds; spent += 0.5) {
+            person->hp = person->maxHp;
+            battle->fire(*person, 0);
+            pass(0.5);
+        }
+        return misses.size();
+    };
+    EXPECT_GT(shotsIn(6), 5u);
+    person->props[PropIds::Cloak] = 1;
+    battle->useProp(*person, PropIds::Cloak, {});
+    EXPECT_EQ(shotsIn(9.5), 0u);
+    pass(1);
+    confront();
+    EXPECT_GT(shotsIn(6), 5u);
+}
+
 TEST_F(BattleTest, RivalsAimWorseAtBeginnersAndByTheRule) {
     const auto meanMiss = [this](int battlesBefore, float aim) {
         enterWithPerson({.size = 2, .aim = aim}, battlesBefore);

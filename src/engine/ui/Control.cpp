@@ -23,14 +23,24 @@ bool fillsScreen(const Node& node) {
     return node.hit({1, 1}) && node.hit({screen.width - 1, screen.height - 1});
 }
 
+int subjectOf(const Node* node) {
+    const auto* control = dynamic_cast<const Control*>(node);
+    return control ? control->subject() : 0;
+}
+
+// Whoever leaves one page after the other needn't look at each.
+bool leadsAway(const Node& node) { return node.name() == "back" || node.name() == "close"; }
+
 bool isMeant(const Input::Release& tap) {
     LatestTap& latest = Modules::get<LatestTap>();
     const auto& [node, location, number] = latest.release;
     const double passed = Clock::now() - latest.time;
     if (number == tap.number || passed >= TimeToSee || location.distanceTo(tap.location) >= SamePlace) return true;
-    const bool isSame = tap.node && node == tap.node.get();
+    const bool isSame = tap.node && node == tap.node.get() && latest.subject == subjectOf(tap.node.get());
     if (isSame && !latest.hasAsked) return true;
-    if (isSame || (tap.node && fillsScreen(*tap.node))) return passed >= DoubleClick;
+    const bool leadsOn =
+        tap.node && (fillsScreen(*tap.node) || (leadsAway(*tap.node) && latest.name == tap.node->name()));
+    if (isSame || leadsOn) return passed >= DoubleClick;
     latest.time = Clock::now(); // he taps on, and has still not looked
     return false;
 }
@@ -64,7 +74,8 @@ void Control::answerTap(const std::function<void()>& answer) {
     if (!answer) return;
     if (const auto& tap = Input::currentRelease()) {
         if (!isMeant(*tap)) return;
-        Modules::get<LatestTap>() = {*tap, Clock::now()};
+        const Node* node = tap->node.get();
+        Modules::get<LatestTap>() = {*tap, node ? node->name() : "", subjectOf(node), Clock::now()};
     }
     const SoundHandle before = Audio::latestEffect();
     Modules::get<Click>().isMuted = false;

@@ -15,10 +15,16 @@ public:
     // False lets a touch reach what lies below as well.
     void setSwallowTouches(bool swallow);
 
+    // What a tap on it is for, if that changes while the control stays: which thing "Sell" sells. Whoever taps on at
+    // the same place doesn't mean the new one yet.
+    void setSubject(int subject) { _subject = subject; }
+    int subject() const { return _subject; }
+
     // What a tap sounds like. It holds until the modules are reset; without one taps are silent.
     static void installClick(std::function<void()> play);
     // Does what a tap is for, and clicks, unless that has made a sound of its own. Whoever taps on at the same place
-    // within half a second doesn't mean what has come to lie there since.
+    // within half a second doesn't mean what has come to lie there since, unless both lead away: the buttons named
+    // "back" and "close" do.
     static void answerTap(const std::function<void()>& answer);
     // The tap at hand doesn't click.
     static void muteClick();
@@ -41,6 +47,7 @@ private:
     void follow(const Touch& touch);
     void finish(const Touch& touch, bool cancelled);
 
+    int _subject = 0;
     bool _enabled = true;
     bool _pressed = false;
     bool _forfeited = false;

@@ -1,16 +1,24 @@
 #include "game/utility/Obstacles.h"
 
+#include <numeric>
+
 #include "engine/physics/Physics.h"
 
 namespace {
 
 constexpr float HeadOn = 0.17f; // the sine of ten degrees
 constexpr int Halvings = 7;
+constexpr float Slack = 1; // of whoever stands exactly where the shooter does
 
 // On one axis, of which the walker's own direction has this share.
 float slide(float share, float length, float offset) {
     if (length <= 0) return offset;
     return std::abs(share) < HeadOn ? offset - share * length : std::copysign(length, share);
+}
+
+Vec2 middleOf(const PhysicsBody& body) {
+    const std::vector<Vec2>& points = body.shape().points;
+    return body.toWorld(std::accumulate(points.begin(), points.end(), Vec2{}) / static_cast<float>(points.size()));
 }
 
 } // namespace
@@ -25,22 +33,38 @@ Vec2 Obstacles::CheckCollisionWall(Vec2 from, Vec2 offset, float rad, float leng
     return isBlocked(from + along) ? from : from + along;
 }
 
-bool Obstacles::areBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls) {
+bool Obstacles::areBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts) {
     bool found = false;
-    Physics::queryLine(from, to, walls, [&](PhysicsBody&) {
-        found = true;
-        return false;
+    Physics::queryLine(from, to, walls, [&](const PhysicsBody& body) {
+        found = !counts || counts(body);
+        return !found;
     });
     return found;
 }
 
-Vec2 Obstacles::reach(Vec2 from, Vec2 to, const PhysicsFilter& walls) {
-    if (!areBetween(from, to, walls)) return to;
+Vec2 Obstacles::reach(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts) {
+    if (!areBetween(from, to, walls, counts)) return to;
     float free = 0;
     float blocked = 1;
     for (int i = 0; i < Halvings; ++i) {
         const float middle = (free + blocked) / 2;
-        (areBetween(from, lerp(from, to, middle), walls) ? blocked : free) = middle;
+        (areBetween(from, lerp(from, to, middle), walls, counts) ? blocked : free) = middle;
     }
     return lerp(from, to, blocked);
+}
+
+Vec2 Obstacles::reachPastPeople(Vec2 hands, Vec2 muzzle, float width, const PhysicsFilter& people,
+                                const Choice& counts) {
+    const Vec2 way = muzzle - hands;
+    if (way == Vec2{}) return muzzle;
+    const auto isAhead = [&](const PhysicsBody& body) {
+        return (middleOf(body) - hands).dot(way.normalized()) > -Slack && counts(body);
+    };
+    Vec2 nearest = muzzle;
+    for (const float side : {0.f, -0.5f, 0.5f}) {
+        const Vec2 beside = Vec2{-way.y, way.x}.normalized() * (side * width);
+        const Vec2 end = reach(hands + beside, muzzle + beside, people, isAhead) - beside;
+        if (end.distanceTo(hands) < nearest.distanceTo(hands)) nearest = end;
+    }
+    return nearest;
 }

@@ -107,6 +107,23 @@ TEST_F(ShotsTest, WhoStandsAtAWallHitsEverybodyBeforeItAndNobodyBehindAPillar) {
     }
 }
 
+TEST_F(ShotsTest, WhoStandsUponAnEnemyHitsHim) {
+    Player& me = add(player(Me));
+    Player& enemy = add(player(Enemy));
+    for (const int gun : {10002, 10006}) {
+        Weapon& weapon = arm(me, gun);
+        for (int x = -60; x <= 60; x += 15) {
+            for (int y = -60; y <= 60; y += 15) {
+                enemy.Movement().Place(Middle + Vec2{x, y});
+                frames();
+                weapon.attack(Vec2{x, y}.angle());
+                wait(1);
+                EXPECT_FALSE(hits().empty()) << gun << " " << x << " " << y;
+            }
+        }
+    }
+}
+
 TEST_F(ShotsTest, ABlastHurtsWhoeverIsNearAndNobodyInTheAir) {
     Player& me = add(player(Me));
     add(player(3, Middle + Vec2{400, 0}));

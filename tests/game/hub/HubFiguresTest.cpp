@@ -101,6 +101,32 @@ TEST_F(HubFiguresTest, ATapOnAnotherPlayerOpensTheMenuBesideTheFigureAndInvites)
     EXPECT_TRUE(toasted("PlayerAway"));
 }
 
+TEST_F(HubFiguresTest, AThumbSteersWhereAnotherPlayerStandsAndATapMeansHimAlone) {
+    using G_GameDefined::TriggerTypes::Dungeon;
+    wait(2);
+    const Vec2 onStick{150, 150};
+    const Node& sign = *find("sign" + std::to_string(Dungeon));
+    const Vec2 place = brawler(Me)->parent()->toLocal(onStick);
+    deliver(GC_ADD_PLAYER_SCENE{
+        .players = {player(Hazel, place - Vec2{0, 40}),
+                    player(Bram, brawler(Me)->parent()->toLocal(sign.worldBox().center()) - Vec2{0, 40})}});
+    frames(2);
+    for (const bool isMouse : {false, true}) {
+        takeMouse(isMouse);
+        const Vec2 before = placeOf(Me);
+        drag(onStick, onStick + Vec2{0, 20}, 0.5f);
+        EXPECT_GT(placeOf(Me).y, before.y + 20);
+        EXPECT_FALSE(shown("invite"));
+        standAt(Entrance);
+    }
+    takeMouse(false);
+    const Vec2 before = placeOf(Me);
+    tapAt(brawler(Bram)->toWorld(Vec2{0, 40}));
+    wait(1);
+    EXPECT_TRUE(shown("invite"));
+    EXPECT_EQ(placeOf(Me), before) << "the portal below isn't meant";
+}
+
 TEST_F(HubFiguresTest, TheMenuAndTheOwnCardLeadToThePlayersProfile) {
     deliver(GC_ADD_PLAYER_SCENE{.players = {player(Hazel, Entrance + Vec2{200, 0})}});
     frames(2);

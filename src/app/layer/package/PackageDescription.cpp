@@ -15,7 +15,7 @@
 
 namespace {
 constexpr Size ActionSize{125, 70};
-constexpr float ActionPitch = 138;
+constexpr float ActionGap = 13;
 constexpr float NameRoom = 156;
 constexpr Size DescriptionRoom{250, 140};
 constexpr TextStyle ActionText{26, Colors::Black, 0};
@@ -37,6 +37,7 @@ PackageDescription::PackageDescription(Size size) {
     _content = addChild(Node::create(size));
     addTexts();
     addPrice();
+    addButtons();
     const auto& selected = PackageDataManager::getInstance().selectItemData.selectData;
     keep(selected.bind([this](const PackageDataManager::Entry& entry) { updateUIByData(entry); }));
     _content->setVisible(false);
@@ -57,18 +58,16 @@ void PackageDescription::addTexts() {
 void PackageDescription::addPrice() { _priceLine = _content->addChild(Node::create(), Vec2{width() / 2, 130}); }
 
 void PackageDescription::addButtons() {
-    if (_buttons) _buttons->removeFromParent();
     _use = actionButton("#pb_btn_03.png", "use");
     _sell = actionButton("#pb_btn_05.png", "sell");
     _details = actionButton("#pb_btn_01.png", "details");
     _use->registerControlEventHandler([this] { useSelector(); });
     _sell->registerControlEventHandler([this] { sellSelector(); });
     _details->registerControlEventHandler([this] { detailsSelector(); });
-    const float room = width() - 30;
-    _buttons = _content->addChild(
-        Node::create(),
-        {.at = Vec2{width() / 2, 62}, .scale = std::min(1.f, room / (2 * ActionPitch + ActionSize.width))});
-    for (const auto& button : {_details, _sell, _use}) _buttons->addChild(button);
+    // Each keeps its place, so that after the last one of a thing none comes to lie where another was.
+    const auto buttons = row({_details, _sell, _use}, ActionGap);
+    _content->addChild(fit(buttons, {width() - 30, ActionSize.height}),
+                       {.at = Vec2{width() / 2, 62}, .anchor = Anchor::Center});
 }
 
 void PackageDescription::updateUIByData(const PackageDataManager::Entry& entry) {
@@ -76,8 +75,7 @@ void PackageDescription::updateUIByData(const PackageDataManager::Entry& entry) 
     _content->setVisible(entry != nullptr);
     _hint->setVisible(!entry);
     if (!entry) return;
-    // New buttons, since whoever taps on at "Sell" doesn't mean the next thing yet.
-    if (std::exchange(_itemId, entry->id.get()) != entry->id.get()) addButtons();
+    _itemId = entry->id.get();
     updateIconSpriteById(*_icon, _itemId);
     _name->setMyString(entry->name.get());
     _description->setMyString(entry->description.get());
@@ -101,18 +99,11 @@ void PackageDescription::showPrice(const PackageItemData& item) {
     _priceLine->addChild(fit(line, {width() - 40, 40}));
 }
 
-// Side by side, from the left: details, sell, use. One alone stands in the middle, but the details keep their place.
 void PackageDescription::showButtons(const PackageItemData& item) {
     _details->setVisible(item.hasContents());
     _sell->setVisible(item.canSell());
     _use->setVisible(item.canUse());
-    std::vector<UIButton*> shown;
-    for (const auto& button : {_details, _sell, _use}) {
-        if (button->isVisible()) shown.push_back(button.get());
-    }
-    const bool onlyDetails = shown.size() == 1 && item.hasContents();
-    const float first = onlyDetails ? -0.5f : (1 - static_cast<float>(shown.size())) / 2;
-    for (size_t i = 0; i < shown.size(); ++i) shown[i]->setPosition({(first + static_cast<float>(i)) * ActionPitch, 0});
+    for (const auto& button : {_details, _sell, _use}) button->setSubject(_itemId);
 }
 
 void PackageDescription::useSelector() {

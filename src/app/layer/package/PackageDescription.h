@@ -35,7 +35,6 @@ private:
     std::shared_ptr<UILanguageLabel> _name;
     std::shared_ptr<UILanguageLabel> _description;
     std::shared_ptr<Node> _priceLine;
-    std::shared_ptr<Node> _buttons;
     std::shared_ptr<UIButton> _use;
     std::shared_ptr<UIButton> _sell;
     std::shared_ptr<UIButton> _details;

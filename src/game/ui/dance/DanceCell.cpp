@@ -1,10 +1,24 @@
 #include "game/ui/dance/DanceCell.h"
 
+#include "engine/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
 #include "varogame/ButtonFactory.h"
 
 namespace {
 // The later dances share a picture.
 constexpr int LastOwnPicture = 9006;
+constexpr Size Face{84, 84};
+
+// Null if the hero doesn't know that dance.
+std::shared_ptr<Node> createDancer(const DanceCell::Data& data) {
+    const auto figure = Skeleton::createUnshared(fmt::format("spine/player/{}", data.figure));
+    const std::string animation = fmt::format("dance_{}", data.id);
+    if (!figure->hasAnimation(animation)) return nullptr;
+    figure->play(animation, true);
+    const auto face = Node::create(Face);
+    face->addChild(figure, {.at = Vec2{Face.width / 2, 8}, .scale = 0.58f});
+    return face;
+}
 } // namespace
 
 DanceCell::DanceCell() {
@@ -18,5 +32,7 @@ DanceCell::DanceCell() {
 
 void DanceCell::SetData(const Data& data) {
     _data = data;
-    _button->setSpriteFrame(fmt::format("#emoji_{}.png", std::min(data.id, LastOwnPicture + 1)));
+    const auto dancer = data.id <= LastOwnPicture ? createDancer(data) : nullptr;
+    const int picture = std::min(data.id, LastOwnPicture + 1);
+    _button->initNode(dancer ? dancer : Sprite::create(fmt::format("#emoji_{}.png", picture)));
 }

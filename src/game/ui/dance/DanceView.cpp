@@ -6,6 +6,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/dance/DanceCell.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
@@ -20,11 +21,13 @@ constexpr Size PickerSize{244, 190};
 constexpr int CellsInLine = 3;
 
 std::vector<DanceCell::Data> dancesInUse() {
+    constexpr int FirstFigure = 100000;
+    const int figure = FirstFigure + BattleCaDataManager::getInstance().getUsingHeroId();
     std::vector<DanceCell::Data> dances;
     for (const record::UserRoleInfo& role : DataManager::roleList().roleList) {
         if (role.itemId != UserInfo::getEquipSkin()) continue;
         for (const record::RoleAnimation& dance : role.ownAnimations) {
-            if (dance.isUsing == 1) dances.push_back({dance.animation});
+            if (dance.isUsing == 1) dances.push_back({dance.animation, figure});
         }
         break;
     }

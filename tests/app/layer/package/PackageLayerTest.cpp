@@ -28,15 +28,15 @@ protected:
     void openPage() {
         openPage({{Card, 1, ItemType::EXP_CARD, 11, 60, 2}, {Box, 3, ItemType::BOX, 111, 40, 2}, {Candy, 5, 6, 0}});
     }
-    // Those that can be seen, with their places from the middle in widths between two buttons.
-    std::map<std::string, float> actions() const {
-        std::map<std::string, float> places;
+    // Those that can be seen, from the left.
+    std::string actions() const {
+        std::string names;
         for (const char* name : {"details", "sell", "use"}) {
             for (const Node* node : findAll(name)) {
-                if (node->name() == name) places[name] = node->position().x / 138;
+                if (node->name() == name) names += std::string(name) + " ";
             }
         }
-        return places;
+        return names;
     }
 };
 
@@ -105,25 +105,25 @@ TEST_F(PackageLayerTest, NobodyKeepsAListThatWasReplaced) {
     EXPECT_TRUE(entry.expired());
 }
 
-TEST_F(PackageLayerTest, AnItemOffersWhatItsDigitsAllowSideBySide) {
+TEST_F(PackageLayerTest, AnItemOffersWhatItsDigitsAllowAndEachButtonHasAPlaceOfItsOwn) {
     openPage();
-    const struct {
-        int operations;
-        std::map<std::string, float> buttons;
-    } cases[] = {{0, {}},
-                 {1, {{"use", 0}}},
-                 {10, {{"sell", 0}}},
-                 {11, {{"sell", -0.5}, {"use", 0.5}}},
-                 {100, {{"details", -0.5}}},
-                 {101, {{"details", -0.5}, {"use", 0.5}}},
-                 {110, {{"details", -0.5}, {"sell", 0.5}}},
-                 {111, {{"details", -1}, {"sell", 0}, {"use", 1}}}};
-    for (const auto& [operations, buttons] : cases) {
+    const std::pair<int, const char*> cases[] = {
+        {0, ""},           {1, "use "},           {10, "sell "},          {11, "sell use "},
+        {100, "details "}, {101, "details use "}, {110, "details sell "}, {111, "details sell use "}};
+    std::map<std::string, std::set<float>> places;
+    for (const auto& [operations, names] : cases) {
         SCOPED_TRACE(operations);
         deliver(GC_BACKPACK{{{Box + 1 + operations, 1, ItemType::BOX, operations, 40, 2}}});
-        EXPECT_EQ(actions(), buttons);
+        EXPECT_EQ(actions(), names);
         EXPECT_EQ(shown("can_not_sold"), operations % 100 < 10);
+        for (const char* name : {"details", "sell", "use"}) {
+            if (const Node* button = find(name)) places[name].insert(button->worldBox().center().x);
+        }
+        picture(fmt::format("actions_{}", operations));
     }
+    for (const auto& [name, found] : places) EXPECT_EQ(found.size(), 1u) << name;
+    EXPECT_GT(*places["sell"].begin(), *places["details"].begin());
+    EXPECT_GT(*places["use"].begin(), *places["sell"].begin());
 }
 
 TEST_F(PackageLayerTest, ATrialThatRunsIsOnlyLengthenedAfterAQuestion) {

@@ -1,4 +1,4 @@
-// Shots from right beside a wall, and round a pillar, with every weapon that walls stop.
+// Shots from right beside a wall, round a pillar and from upon somebody, with every weapon that these stop.
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/StateSender.h"
@@ -67,7 +67,7 @@ protected:
 
 class BattleWallShotsTest : public WallShotsTest<BattleShootingTest> {
 protected:
-    static constexpr int Pan = 10001, Pistol = 10002;
+    static constexpr int Pan = 10001, Pistol = 10002, BurstRifle = 10004;
 
     bool hits(int gun, Vec2 victim) override {
         const auto own = Fighters::addBattlePlayer(OwnUserId, Middle, BodyCategoryTypes::Hero);
@@ -118,6 +118,17 @@ TEST_F(BattleWallShotsTest, ReachEverybodyBeforeTheWall) {
     for (const Wall& wall : Walls) {
         EXPECT_EQ(missesBeside(wall, Pistol, 200), "") << wall.name;
         EXPECT_EQ(missesBeside(wall, Pan, 100), "") << wall.name;
+    }
+}
+
+TEST_F(BattleWallShotsTest, HitWhoeverStandsBeforeTheMuzzle) {
+    for (const int gun : {Pan, Pistol, BurstRifle}) {
+        for (int x = -50; x <= 50; x += 20) {
+            for (int y = -50; y <= 50; y += 20) {
+                clearField();
+                EXPECT_TRUE(hits(gun, Middle + Vec2{x, y})) << gun << " " << x << " " << y;
+            }
+        }
     }
 }
 

@@ -93,6 +93,7 @@ TEST_F(MainScreenTest, AnEmoteInUseIsSentEachTimeItIsPicked) {
     for (int i = 0; i < 2; ++i) {
         tap("emotes");
         EXPECT_FALSE(shown("#emoji_9002.png"));
+        EXPECT_FALSE(shown("#emoji_9003.png")) << "the own hero shows it";
         const Vec2 place = placeOf(Me);
         hold(Key::S, 0.3f);
         EXPECT_EQ(placeOf(Me), place);

@@ -38,11 +38,21 @@ PhysicsFilter filterOf(int64_t ownId) {
     return filter;
 }
 
-Vec2 reachFromShooter(const BulletFlight& flight) {
+Vec2 reachFromShooter(const BulletFlight& flight, float width) {
     using namespace GameDefined;
     if (!flight.shooter) return flight.start;
     const PhysicsFilter walls{.mask = CategoryBitmask::Wall, .layers = Layers::Wall};
-    return Obstacles::reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
+    const Vec2 start = Obstacles::reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
+    // What is thrown flies over them.
+    if (flight.endPos) return start;
+    PhysicsFilter people = filterOf(flight.ownId);
+    people.mask &= CategoryBitmask::Hero | CategoryBitmask::Enemy;
+    return Obstacles::reachPastPeople(*flight.shooter + Player::WeaponPos, start, width, people,
+                                      [&](const PhysicsBody& body) {
+                                          const Entity* entity = EntityOf(body);
+                                          const auto* brawler = entity ? BulletLogic::BrawlerOf(*entity) : nullptr;
+                                          return brawler && brawler->id != flight.ownId;
+                                      });
 }
 
 } // namespace
@@ -69,7 +79,7 @@ void MatchBullet::SetData(const BulletFlight& flight) {
     bullet.ownId = flight.ownId;
     bullet.rotation = 360 - toDegrees(rad);
     auto& launch = _entity->AddComponent(ActiveComponents::Launch{});
-    launch.start = _params.throughAll ? flight.start : reachFromShooter(flight);
+    launch.start = _params.throughAll ? flight.start : reachFromShooter(flight, _params.box.height);
     launch.distance = flight.distance;
     launch.endPos = flight.endPos;
     auto& move = _entity->AddComponent(ActiveComponents::Move{});

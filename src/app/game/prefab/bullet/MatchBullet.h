@@ -18,7 +18,7 @@ struct BulletFlight {
     int64_t ownId = 0;   // negative for a computer player
     float explosion = 0; // 0 hurts only whom it touches
     std::optional<Vec2> endPos;
-    std::optional<Vec2> shooter; // where he stands: a wall between him and the start stops the shot there
+    std::optional<Vec2> shooter; // where he stands: what is between him and the start is hit there
 };
 
 // What a bullet does to what it has touched.

@@ -110,7 +110,7 @@ std::shared_ptr<Node> FightInfoEmotes::dances() {
     Nodes cells;
     for (const int id : UserInfo::getDances()) {
         const auto cell = DanceCell::Create();
-        cell->SetData({id});
+        cell->SetData({id, UserInfo::getEquipSkin()});
         cell->RegisterClickCallFunc([this](int dance) { emojiCallback(Dance, dance); });
         cells.push_back(Node::create(Cell));
         cells.back()->addChild(cell, {.at = Cell.center(), .anchor = Anchor::Center, .scale = Cell.width / cell->Side});

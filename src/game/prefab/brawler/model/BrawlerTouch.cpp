@@ -17,7 +17,11 @@ constexpr float MenuLowest = 300, MenuBelowTop = 50;
 
 void BrawlerTouch::AddElementCompoent(component::Element& elementC) {
     elementC.sleeping = true;
-    addChild(UIButton::create([this] { _OpenMenu(); }), {.at = Vec2{0, 40}, .name = "brawlerTouch"})->setSize(TapArea);
+    const auto area = addChild(UIButton::create([this] { _OpenMenu(); }), {.at = Vec2{0, 40}, .name = "brawlerTouch"});
+    area->setSize(TapArea);
+    // A thumb may steer here, too, and then taps nobody.
+    area->setSwallowTouches(false);
+    area->setEnableScroll(true);
 }
 
 void BrawlerTouch::_OpenMenu() const {

@@ -79,6 +79,8 @@ void BulletModel::addFlyingBody(int bitmaskType, std::optional<float> r, std::op
     const Filter filter = BulletFilter(WallsOf(bitmaskType));
     const uint32_t walls = filter.mask & BodyCategoryTypes::Wall;
     AddBody({filter.category, filter.mask & ~walls}, r, size, offset);
+    _people = {filter.category, filter.mask & (BodyCategoryTypes::Hero | BodyCategoryTypes::Enemy)};
+    _width = r ? 2 * *r : size->height;
     if (!walls) return;
     _groundBody = &AddBody();
     _groundBody->AddRectBody(filter.category, walls, {r ? 2 * *r : size->width, Obstacles::GroundWidth});
@@ -94,8 +96,13 @@ std::optional<Vec2> BulletModel::ShootersGround() const {
 
 Vec2 BulletModel::ReachFromShooter(Vec2 muzzle) const {
     const std::optional<Vec2> shooter = ShootersGround();
-    if (!_groundBody || !shooter) return muzzle;
-    return Obstacles::reach(*shooter, muzzle + drop(), MapWalls) - drop();
+    if (!shooter) return muzzle;
+    if (_groundBody) muzzle = Obstacles::reach(*shooter, muzzle + drop(), MapWalls) - drop();
+    return Obstacles::reachPastPeople(*shooter - drop(), muzzle, _width, _people, [this](const PhysicsBody& body) {
+        const auto* owner = dynamic_cast<const Body*>(body.owner());
+        const auto brawler = owner ? BodyDefined::CreateHitBrawlerDataByBody(*owner) : std::nullopt;
+        return brawler && brawler->id != BulletComponent().shootBrawler;
+    });
 }
 
 void BulletModel::GrowBodies(const std::optional<element::BodyScale>& growth) {

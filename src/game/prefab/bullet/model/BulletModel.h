@@ -21,7 +21,7 @@ public:
     component::Bullet& BulletComponent() const { return *Owner().Get<component::Bullet>(); }
     component::Point& GetPos() const { return *Owner().Get<component::Point>(); }
 
-    // `muzzle`, or the wall between the shooter and it that stops the shot there.
+    // `muzzle`, or what stands between the shooter and it and is hit there.
     Vec2 ReachFromShooter(Vec2 muzzle) const;
     // Shows the picture, switches the bodies on and starts the bullet's timers.
     virtual void PlayShow() = 0;
@@ -91,6 +91,8 @@ private:
 
     std::vector<std::shared_ptr<BaseDynamicBody>> _bodies;
     BaseDynamicBody* _groundBody = nullptr; // one of them
+    PhysicsFilter _people;                  // whom it meets in its flight
+    float _width = 0;
     bool _destroyed = false;
     bool _hasWaited = false; // for its last touches to be handled
 };
