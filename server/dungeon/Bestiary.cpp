@@ -48,7 +48,7 @@ struct SkillUse {
 };
 
 const std::map<int, SkillUse>& skillUses() {
-    using namespace CatalogueTables;
+    using enum element::Skills::Kind;
     static const std::map<int, SkillUse> all{{SelfDestruct, {100, 2}},    {SpinningStorm, {320, 0.6f, 4.6f}},
                                              {ReturningAxe, {450, 1.2f}}, {Missile, {700, 1.5f}},
                                              {MissileRain, {700, 1.5f}},  {Claw, {160, 1.5f}},
