@@ -1,4 +1,5 @@
 #include "engine/NineSlice.h"
+#include "engine/Reach.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ControlButton.h"
 #include "engine/ui/EditBox.h"
