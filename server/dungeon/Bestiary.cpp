@@ -49,7 +49,7 @@ struct SkillUse {
 };
 
 const std::map<int, SkillUse>& skillUses() {
-    using namespace CatalogueTables;
+    using enum element::Skills::Kind;
     static const std::map<int, SkillUse> all{{SelfDestruct, {100, 2}},    {SpinningStorm, {320, 0.6f, 4.6f}},
                                              {ReturningAxe, {450, 1.2f}}, {Missile, {700, 1.5f}},
                                              {MissileRain, {700, 1.5f}},  {Claw, {160, 1.5f}},
@@ -69,7 +69,7 @@ const std::map<int, Species::Ability>& charges() {
     const auto charge = [](int launcherId, int buffId) {
         constexpr float WindUp = 0.4f;
         const float runs = static_cast<float>(tables().buffs.at(buffId).duration) - WindUp;
-        return Species::Ability{launcherId, 330, WindUp, false, CatalogueTables::Charge, runs, buffId};
+        return Species::Ability{launcherId, 330, WindUp, false, element::Skills::Charge, runs, buffId};
     };
     static const std::map<int, Species::Ability> all{
         {3100013, charge(10060, 700013)}, {3100015, charge(10084, 700015)}, {3100021, charge(10105, 700017)}};

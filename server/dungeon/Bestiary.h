@@ -15,7 +15,7 @@ struct Species {
         float stands = 0;
         // It goes straight left or right only.
         bool sideways = false;
-        // One of CatalogueTables::SkillKind for a special attack.
+        // One of element::Skills::Kind for a special attack.
         int skill = 0;
         // Seconds for which it then chases its prey, the attack going on.
         float chases = 0;

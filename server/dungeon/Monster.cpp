@@ -3,7 +3,7 @@
 #include "app/messages_cn/move/MoveMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
-#include "game/catalogue/CatalogueTables.h"
+#include "game/esc/elements/BrawlerRecords.h"
 
 namespace server {
 namespace {
@@ -135,9 +135,9 @@ AnyMessage Monster::release(const Scene& scene) {
     _chasesUntil = _busyUntil + ability.chases;
     _nextAttack = _chasesUntil + (enraged ? 0.2 : boss ? scene.chance.real(0.7, 1.4) : scene.chance.real(1, 2.6));
     _goalUntil = 0;
-    _hasHealed |= ability.skill == CatalogueTables::Healing;
+    _hasHealed |= ability.skill == element::Skills::Healing;
     chooseAbility(scene.chance);
-    const bool moves = ability.skill == CatalogueTables::Burrow || ability.skill == CatalogueTables::Blink;
+    const bool moves = ability.skill == element::Skills::Burrow || ability.skill == element::Skills::Blink;
     const Vec2 target = moves ? scene.floor.spotNear(scene.prey) : scene.prey;
     if (moves) _from = _to = target;
     return GC_PLAYER_SHOOT{.userId = id,
@@ -153,7 +153,7 @@ AnyMessage Monster::release(const Scene& scene) {
 void Monster::chooseAbility(Chance& chance) {
     do {
         _ability = chance.next() % plan.species->abilities.size();
-    } while (nextAbility().skill == CatalogueTables::Healing && (_hasHealed || hp * 4 > plan.hp * 3));
+    } while (nextAbility().skill == element::Skills::Healing && (_hasHealed || hp * 4 > plan.hp * 3));
 }
 
 record::PvePlayerCombatInfo Monster::describe() const {

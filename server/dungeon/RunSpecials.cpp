@@ -1,7 +1,7 @@
 // The server's part in the monsters' special attacks: who blows itself up, calls others or heals.
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "engine/Clock.h"
-#include "game/catalogue/CatalogueTables.h"
+#include "game/esc/elements/BrawlerRecords.h"
 #include "server/dungeon/Run.h"
 
 namespace server {
@@ -17,9 +17,9 @@ constexpr int HealingSeconds = 6;
 
 void Run::beginSpecial(Monster& monster) {
     const int skill = monster.attack()->skill;
-    if (skill == CatalogueTables::SelfDestruct) return blowUp(monster);
-    if (skill == CatalogueTables::Summon) _specials.push_back({monster.id, skill, Clock::now() + CallingTime});
-    if (skill != CatalogueTables::Healing) return;
+    if (skill == element::Skills::SelfDestruct) return blowUp(monster);
+    if (skill == element::Skills::Summon) _specials.push_back({monster.id, skill, Clock::now() + CallingTime});
+    if (skill != element::Skills::Healing) return;
     for (int second = 1; second <= HealingSeconds; ++second) {
         _specials.push_back({monster.id, skill, Clock::now() + second});
     }
@@ -33,7 +33,7 @@ void Run::workSpecials() {
     for (const Special& special : due) {
         Monster* caster = monster(special.monsterId);
         if (!caster || !caster->isAlive()) continue;
-        special.skill == CatalogueTables::Healing ? mend(*caster) : summonFor(*caster);
+        special.skill == element::Skills::Healing ? mend(*caster) : summonFor(*caster);
     }
 }
 
@@ -80,7 +80,7 @@ void Run::mend(Monster& monster) {
 
 bool Run::isInvincible(int64_t monsterId) const {
     return std::ranges::any_of(_specials, [&](const Special& special) {
-        return special.monsterId == monsterId && special.skill == CatalogueTables::Healing;
+        return special.monsterId == monsterId && special.skill == element::Skills::Healing;
     });
 }
 

@@ -8,6 +8,7 @@
 #include "engine/Modules.h"
 #include "engine/Reach.h"
 #include "engine/Scene.h"
+#include "engine/ui/LatestTap.h"
 
 namespace {
 using Nodes = std::vector<Weak<Node>>;
@@ -152,6 +153,10 @@ bool Input::reaches(const Node& node, Vec2 location) {
 }
 
 const std::optional<Input::Release>& Input::currentRelease() { return state().release; }
+
+void Input::noteAsked() {
+    if (state().release) Modules::get<LatestTap>().hasAsked = true;
+}
 
 void Input::claim(const Touch& touch, const Node& owner) {
     const FollowedTouch* entry = followed(touch.id);

@@ -16,4 +16,6 @@ struct Release {
 };
 // Set only while somebody hears that a touch has ended.
 const std::optional<Release>& currentRelease();
+// The tap at hand, if there is one, asks the server for something: a double click does so once.
+void noteAsked();
 } // namespace Input

@@ -1,4 +1,5 @@
 #include "engine/NineSlice.h"
+#include "engine/Reach.h"
 #include "engine/ui/CheckBox.h"
 #include "engine/ui/ControlButton.h"
 #include "engine/ui/EditBox.h"
@@ -154,7 +155,7 @@ TEST_F(HurriedTest, PagesAreLeftOneAfterTheOtherAndThenNothingIsTapped) {
         back->setName("back");
         back->setHandler(ControlButton::Event::TouchUpInside, [&left, back = back.get()] {
             ++left;
-            Control::noteAsked(); // whatever the page below shows
+            Input::noteAsked(); // whatever the page below shows
             back->removeFromParent();
         });
     }
@@ -183,14 +184,14 @@ TEST_F(HurriedTest, ADoubleClickAsksTheServerOnce) {
     int asked = 0;
     addButton([&] {
         ++asked;
-        Control::noteAsked();
+        Input::noteAsked();
     });
     drum(2, 0.1f);
     EXPECT_EQ(asked, 1);
     wait(0.3f);
     drum(5, 0.3f);
     EXPECT_EQ(asked, 6) << "who asks again and again is heard each time";
-    Control::noteAsked(); // not for a tap
+    Input::noteAsked(); // not for a tap
 }
 
 TEST_F(ControlTest, AButtonTellsWhereTheTouchEndedAndShowsItsState) {

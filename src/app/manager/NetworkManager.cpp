@@ -10,7 +10,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
-#include "engine/ui/Control.h"
+#include "engine/Reach.h"
 
 namespace {
 
@@ -200,7 +200,7 @@ const std::optional<NetworkManager::ServerCloseData>& NetworkManager::getServerC
 }
 
 void NetworkManager::sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign) {
-    Control::noteAsked();
+    Input::noteAsked();
     NamedSend wish{std::string(name), [send = std::move(send), isLoadSign] {
                        send();
                        if (isLoadSign) LoadingSign::show();

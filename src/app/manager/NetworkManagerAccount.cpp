@@ -81,10 +81,7 @@ void receiveAccountBound(const GC_ACCOUNT_BOUND_RESULT& result) {
 
 void receiveNewFeedback() { UserInfo::setFeedback(1); }
 
-void receiveTutorialNumber(const GC_TUTORIAL_NUM& message) {
-    DataManager::setTutorialNumber(message.tutorialNum);
-    dispatchEvent(REFRESH_CP_STATE{});
-}
+void receiveTutorialNumber() { dispatchEvent(REFRESH_CP_STATE{}); }
 
 void receiveNoReadMail() { UserInfo::setNoReadMail(true, true); }
 

@@ -69,8 +69,8 @@ void LoadGameScene::_ListenForReplies() {
     pushEventListener<GC_ADD_PLAYER_SCENE>([this](const GC_ADD_PLAYER_SCENE& players) {
         if (DataManager::SetPlayersCacheData(players)) _ownPlayerReceived = true;
     });
-    pushEventListener<GC_SCENE_MOVE>(&DataManager::MoveCachedPlayer);
-    pushEventListener<GC_PLAYER_LEAVE_SCENE>(&DataManager::RemoveCachedPlayer);
+    pushEventListener<GC_SCENE_MOVE>(&DataManager::moveCachedPlayer);
+    pushEventListener<GC_PLAYER_LEAVE_SCENE>(&DataManager::removeCachedPlayer);
     pushEventListener<GC_GET_FIRSTEXCHANGE_INFO>([this](const GC_GET_FIRSTEXCHANGE_INFO& offer) {
         DataManager::SetFirstPayViewInfo(offer);
         _firstPayReceived = true;

@@ -70,8 +70,8 @@ void LoginScene::_ListenToServer() {
 
     pushEventListener<GC_ACCEPT_FRIEND_INFO>(this, &LoginScene::_OnReceiveInTeam);
     pushEventListener<GC_ADD_PLAYER_SCENE>(this, &LoginScene::_OnReceiveAddToScene);
-    pushEventListener<GC_SCENE_MOVE>(&DataManager::MoveCachedPlayer);
-    pushEventListener<GC_PLAYER_LEAVE_SCENE>(&DataManager::RemoveCachedPlayer);
+    pushEventListener<GC_SCENE_MOVE>(&DataManager::moveCachedPlayer);
+    pushEventListener<GC_PLAYER_LEAVE_SCENE>(&DataManager::removeCachedPlayer);
     pushEventListener<GC_FRIEND_LIST>(this, &LoginScene::_OnReceiveFriendsListInfo);
     pushEventListener<GC_GET_FIRSTEXCHANGE_INFO>(this, &LoginScene::_OnReceivefirstExchangeInfo);
     pushEventListener<GC_GET_FIRSTBLOOD_INFO>(this, &LoginScene::_OnReceivefirstbloodInfo);

@@ -102,14 +102,14 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForReplies();
     every(0.5F, [this] { _ShowResults(); });
     Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
-    _AskForLobby();
+    askForLobby();
     Announcements::showWaiting();
     if (NetworkManager::getServerCloseData()) return;
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
 }
 
 // Only this lobby asks for these: by that the server knows where the player is.
-void MainScene::_AskForLobby() {
+void MainScene::askForLobby() {
     SendCG_GET_USER_ADDITION();
     SendCG_GET_SHOPPING_ITEMS();
 }

@@ -71,7 +71,7 @@ private:
     void _ShowResults();
     void removeDialogCallBack(const std::string& dialogName);
 
-    static void _AskForLobby();
+    static void askForLobby();
     void _ListenForMatches();
     void showFindingGame();
     void stopFindingGame();

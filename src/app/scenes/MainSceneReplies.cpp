@@ -138,7 +138,7 @@ void MainScene::_ListenForMatches() {
     pushEventListener<GC_SWITCH_TO_BATTLE_GROUND>(this, &MainScene::receiveSwitchToBattle);
     pushEventListener<GC_USER_ADDITION>([this] { _isWelcomed = true; });
     pushEventListener<GameReConnect>([this] {
-        if (!_isWelcomed) _AskForLobby();
+        if (!_isWelcomed) askForLobby();
         LobbyReplies::catchUp();
     });
 }
@@ -186,7 +186,7 @@ void MainScene::_ListenForReplies() {
     });
     pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
     // With the boosts come the sign-ins of the day.
-    pushEventListener<GC_CHANGE_DAY>(&MainScene::_AskForLobby);
+    pushEventListener<GC_CHANGE_DAY>(&MainScene::askForLobby);
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);
     pushEventListener<SHOW_REWARD>([](const SHOW_REWARD& event) { receiveGetReward(*event.reward); });

@@ -13,6 +13,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
+#include "engine/Reach.h"
 #include "engine/Scheduler.h"
 #include "engine/ui/Control.h"
 
@@ -128,7 +129,7 @@ void startAnew() {
 bool AskServer::ask(std::string_view replyName, std::function<void()> send, Handler onReply, AskOptions options) {
     Ask& ask = asks()[replyName];
     if (ask.waiting) return false;
-    Control::noteAsked();
+    Input::noteAsked();
     Connection& newLink = Modules::get<AskState>().newLink;
     if (!newLink.connected()) newLink = EventManager::addEventListener<GameReConnect>(&startAnew);
     if (!ask.listener.connected())

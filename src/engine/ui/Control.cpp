@@ -86,10 +86,6 @@ void Control::answerTap(const std::function<void()>& answer) {
 
 void Control::muteClick() { Modules::get<Click>().isMuted = true; }
 
-void Control::noteAsked() {
-    if (Input::currentRelease()) Modules::get<LatestTap>().hasAsked = true;
-}
-
 void Control::forfeitTap() {
     _forfeited = true;
     setPressed(false);

@@ -28,8 +28,6 @@ public:
     static void answerTap(const std::function<void()>& answer);
     // The tap at hand doesn't click.
     static void muteClick();
-    // The tap at hand asks the server for something: a double click does so once.
-    static void noteAsked();
 
 protected:
     enum class Release { Inside, Outside, Cancelled };

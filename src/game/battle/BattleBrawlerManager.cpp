@@ -202,7 +202,7 @@ void BattleBrawlerManager::_OnRespawn(const record::PlayerCombatInfo& info) {
 
     // Until the next change of weapon or buff, neither slows the player.
     auto& moveC = *prefab->GetComponent<component::Move>();
-    moveC.maxSpeed = GunManager::WholeSpeed(moveC.baseSpeed * (1 + moveC.shoesSpeed));
+    moveC.maxSpeed = GunManager::wholeSpeed(moveC.baseSpeed * (1 + moveC.shoesSpeed));
     if (auto* hpC = prefab->GetComponent<BattleHp>()) hpC->SetHp(info.hp);
     const auto* gunsC = prefab->GetComponent<GunManager>();
     if (BattleGunPrefab* gun = gunsC ? gunsC->GunPrefab() : nullptr) gun->Enable();

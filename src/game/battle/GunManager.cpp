@@ -26,7 +26,7 @@ BattleGunPrefab* PrefabOf(const component::Element* elementC) {
 
 } // namespace
 
-float GunManager::WholeSpeed(float speed) {
+float GunManager::wholeSpeed(float speed) {
     constexpr float Rounding = 1e-3f;
     return std::floor(speed + Rounding);
 }
@@ -35,7 +35,7 @@ void GunManager::UpdateMoveSpeed(component::Move& moveC) {
     constexpr float CrawlSpeed = 80;
     const float factor = 1 + moveC.shoesSpeed + moveC.buffSpeed;
     const bool isDown = moveC.Entity()->Get<component::StateSender>()->HasState(AllStateIndex::Dying);
-    moveC.maxSpeed = isDown ? CrawlSpeed : WholeSpeed((moveC.baseSpeed - moveC.gunSpeed) * factor);
+    moveC.maxSpeed = isDown ? CrawlSpeed : wholeSpeed((moveC.baseSpeed - moveC.gunSpeed) * factor);
     if (moveC.speed > 0) moveC.speed = moveC.maxSpeed;
 }
 

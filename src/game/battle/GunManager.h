@@ -20,7 +20,7 @@ public:
     static constexpr int Pan = 10001;
 
     // Speeds are rounded down, but a whole product doesn't lose a point to the floats' rounding.
-    static float WholeSpeed(float speed);
+    static float wholeSpeed(float speed);
     // For whoever has changed the gun's, the shoes' or the buffs' part of the speed.
     static void UpdateMoveSpeed(component::Move& moveC);
 

@@ -4,13 +4,14 @@ namespace CatalogueTables {
 namespace {
 
 using G_GameDefined::ResRef;
+using enum element::Skills::Kind;
 
 ElementData ability(int launcherId, element::Abilities record = {}) {
     record.id = record.launcherId = launcherId;
     return record;
 }
 
-ElementData skill(SkillKind kind, int launcherId, element::Skills record = {}) {
+ElementData skill(element::Skills::Kind kind, int launcherId, element::Skills record = {}) {
     record.id = kind;
     record.launcherId = launcherId;
     return record;

@@ -20,7 +20,7 @@ public:
     void Start() { _taskArray.clear(); }
     // Refused until the step before it is done. `exp` goes with PickUpExp.
     void CleanTask(Task v, int exp = 0);
-    bool IsClean() const { return _taskArray.contains(Task::Clean); }
+    bool isClean() const { return _taskArray.contains(Task::Clean); }
 
 private:
     GameModule& _game;

@@ -309,7 +309,7 @@ CG_BATTLE_STATE GameModule::SyncData() const {
             .equipSize = _equip->SynCount()};
 }
 
-int GameModule::ClearedRooms() const { return Level() - !_flow->IsClean(); }
+int GameModule::clearedRooms() const { return Level() - !_flow->isClean(); }
 
 void GameModule::Flow(G_GameDefined::CleanTaskTypes type, int exp) { _flow->CleanTask(type, exp); }
 

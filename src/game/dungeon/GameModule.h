@@ -86,7 +86,7 @@ public:
     int Level() const override { return level.get(); }
     void SetLevel(int v) { level.set(v, true); }
     // In all, as the cards of the dungeons and the leaderboards count them.
-    int ClearedRooms() const;
+    int clearedRooms() const;
     int RaidsId() const { return _raidsId; }
     int RoomId() const { return _roomId; }
     bool BossRoom() const { return _isBossRoom; }

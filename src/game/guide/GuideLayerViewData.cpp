@@ -44,7 +44,7 @@ GuideLayerViewData::Disposition GuideLayerViewData::guideDisposition(int step) {
         case Step::EquipmentStep1:
             return {"穿戴装备", "前往装备屋"};
         case Step::EquipmentStep2:
-            return {"穿戴装备", "进入装备屋", true, TriggerButton::PlaceAt(TriggerTypes::Equip), {}, {100, 100}};
+            return {"穿戴装备", "进入装备屋", true, TriggerButton::placeAt(TriggerTypes::Equip), {}, {100, 100}};
         case Step::EquipmentStep3:
             return {"穿戴装备", "点击装备", true, Vec2{cx + 100, cy + 190}, {}, {85, 85}};
         case Step::EquipmentStep4:
@@ -58,7 +58,7 @@ GuideLayerViewData::Disposition GuideLayerViewData::guideDisposition(int step) {
         case Step::CampsiteStep1:
             return {"英雄升级", "前往营地"};
         case Step::CampsiteStep2:
-            return {"英雄升级", "进入营地", true, TriggerButton::PlaceAt(TriggerTypes::Skin), {}, {100, 100}};
+            return {"英雄升级", "进入营地", true, TriggerButton::placeAt(TriggerTypes::Skin), {}, {100, 100}};
         case Step::CampsiteStep3:
             return {"英雄升级", "升级英雄", true, Vec2{cx + 430, cy - 280}, {}, {240, 80}};
         case Step::AdventureStep2:

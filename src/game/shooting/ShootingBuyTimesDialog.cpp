@@ -39,7 +39,7 @@ ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), 
 }
 
 void ShootingBuyTimesDialog::_CreateConter() {
-    const auto bar = ShootingDefined::CreateCountBar();
+    const auto bar = ShootingDefined::createCountBar();
     _count = bar->addChild(label(_buyTimes, {30, Colors::White, 1}, 190), bar->size().center());
     panel().addChild(
         row({createStepButton("#shooting_sub.png", "less",

@@ -228,7 +228,7 @@ std::shared_ptr<Node> CreateStage() {
     return stage;
 }
 
-std::shared_ptr<Node> CreateCountBar() {
+std::shared_ptr<Node> createCountBar() {
     const auto bar = NineSlice::create("#pb_white_rounded.png", {221, 36});
     bar->setColor(Colors::Black);
     bar->setOpacity(51);

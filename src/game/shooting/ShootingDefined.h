@@ -49,7 +49,7 @@ std::shared_ptr<Node> CreateBackdrop();
 std::shared_ptr<Node> CreateStage();
 
 // The dark ground of the tries and lives that are left.
-std::shared_ptr<Node> CreateCountBar();
+std::shared_ptr<Node> createCountBar();
 
 struct ShopRoot {
     std::shared_ptr<Node> node; // in its place under the purse; its origin is the frame's centre

@@ -16,7 +16,7 @@ ShootingTestBuyDialog::ShootingTestBuyDialog(ShootingTestModule& module) : Sheet
     constexpr float TextRoom = 640;
     AddOwnedGems();
     panel().addChild(label("马上就要成功了，再来一次试试?", Style::Heading, TextRoom), Vec2{0, 52});
-    const auto bar = panel().addChild(ShootingDefined::CreateCountBar(), Vec2{0, -18});
+    const auto bar = panel().addChild(ShootingDefined::createCountBar(), Vec2{0, -18});
     const std::string lives =
         fmt::format("<div fontcolor=#a5e04a>{}/{}</div>", _module.BuyMax() - _module.BuyTimes(), _module.BuyMax());
     const auto left = bar->addChild(RichLabel::create({.text = i18n::text("ReviveTimesLeft", {lives}),

@@ -95,14 +95,14 @@ void ShootingTestModule::SendBuyTimes() {
         EventManager::dispatchEvent(SHOOT_LIFE{.bought = bought});
     };
     const auto onGivenUp = [this, request = _request] {
-        if (request == _request) AskForDuel();
+        if (request == _request) askForDuel();
     };
     askServer<GC_BUY_RODEO_LIFE_MESSAGE>(CG_BUY_RODEO_LIFE_MESSAGE{.index = Level()}, onReply,
                                          {.onGivenUp = onGivenUp});
 }
 
 // Nobody knows whether the life was bought. The server deals an open duel again, with the lives that are left in it.
-void ShootingTestModule::AskForDuel() {
+void ShootingTestModule::askForDuel() {
     const auto onReply = [this, request = ++_request](const GC_RODEO_START_MESSAGE& reply) {
         if (request != _request) return;
         if (reply.rodeoInfos.size() != _levelArray.size()) return SendResult(Level() - 1);
@@ -129,7 +129,7 @@ void ShootingTestModule::SendResult(int lv) {
     const auto onReply = [this](const GC_GET_RODEO_REWARD_MESSAGE& reply) {
         reply.errorMessage.empty() ? EventManager::dispatchEvent(SHOOT_RESULT{}) : GiveUp();
     };
-    AskForPrizes(lv, onReply, {.onGivenUp = [this] { GiveUp(); }});
+    askForPrizes(lv, onReply, {.onGivenUp = [this] { GiveUp(); }});
 }
 
 void ShootingTestModule::Settle() {
@@ -141,10 +141,10 @@ void ShootingTestModule::Settle() {
         if (reply.rewardIndex <= 0) return;
         Announcements::showInLobby([won = reply.rewardIndex] { Toast::show({"DuelPaid", {won}}, Toast::LENGTH_LONG); });
     };
-    AskForPrizes(*levels, onReply, {.isQuiet = true});
+    askForPrizes(*levels, onReply, {.isQuiet = true});
 }
 
-void ShootingTestModule::AskForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply,
+void ShootingTestModule::askForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply,
                                       AskOptions options) {
     options.isRepeatable = true; // the server settles a duel once, and says so again
     const auto settle = [this, onReply, request = _request](const GC_GET_RODEO_REWARD_MESSAGE& reply) {

@@ -68,8 +68,8 @@ private:
     // The duel can't go on.
     void GiveUp();
     void Note();
-    void AskForDuel();
-    void AskForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply, AskOptions options);
+    void askForDuel();
+    void askForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply, AskOptions options);
 
     bool _isRuning = false;
     bool _shootingEnable = false;

@@ -61,7 +61,7 @@ ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
         if (_backButton->scale() > 0) _OnClickBack();
     });
 
-    const auto bar = ShootingDefined::CreateCountBar();
+    const auto bar = ShootingDefined::createCountBar();
     const auto tries = label(G_ShootingVM().GetLeftTimes(), Style::Body.in(Palette::Lime), 60);
     bar->addChild(row({label("剩余次数:", Style::Body.in(Palette::Sky), 140), tries}, 8), bar->size().center());
     keep(G_ShootingVM().leftTimes.bind([tries = tries.get()](int left) { tries->setMyString(left); }));

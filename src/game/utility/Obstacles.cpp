@@ -33,7 +33,7 @@ Vec2 Obstacles::CheckCollisionWall(Vec2 from, Vec2 offset, float rad, float leng
     return isBlocked(from + along) ? from : from + along;
 }
 
-bool Obstacles::AreBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts) {
+bool Obstacles::areBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts) {
     bool found = false;
     Physics::queryLine(from, to, walls, [&](const PhysicsBody& body) {
         found = !counts || counts(body);
@@ -42,29 +42,29 @@ bool Obstacles::AreBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls, const
     return found;
 }
 
-Vec2 Obstacles::Reach(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts) {
-    if (!AreBetween(from, to, walls, counts)) return to;
+Vec2 Obstacles::reach(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts) {
+    if (!areBetween(from, to, walls, counts)) return to;
     float free = 0;
     float blocked = 1;
     for (int i = 0; i < Halvings; ++i) {
         const float middle = (free + blocked) / 2;
-        (AreBetween(from, lerp(from, to, middle), walls, counts) ? blocked : free) = middle;
+        (areBetween(from, lerp(from, to, middle), walls, counts) ? blocked : free) = middle;
     }
     return lerp(from, to, blocked);
 }
 
-Vec2 Obstacles::ReachPastPeople(Vec2 hands, Vec2 muzzle, float width, const PhysicsFilter& people,
+Vec2 Obstacles::reachPastPeople(Vec2 hands, Vec2 muzzle, float width, const PhysicsFilter& people,
                                 const Choice& counts) {
     const Vec2 way = muzzle - hands;
     if (way == Vec2{}) return muzzle;
     const auto isAhead = [&](const PhysicsBody& body) {
         return (middleOf(body) - hands).dot(way.normalized()) > -Slack && counts(body);
     };
-    Vec2 reach = muzzle;
+    Vec2 nearest = muzzle;
     for (const float side : {0.f, -0.5f, 0.5f}) {
         const Vec2 beside = Vec2{-way.y, way.x}.normalized() * (side * width);
-        const Vec2 end = Reach(hands + beside, muzzle + beside, people, isAhead) - beside;
-        if (end.distanceTo(hands) < reach.distanceTo(hands)) reach = end;
+        const Vec2 end = reach(hands + beside, muzzle + beside, people, isAhead) - beside;
+        if (end.distanceTo(hands) < nearest.distanceTo(hands)) nearest = end;
     }
-    return reach;
+    return nearest;
 }

@@ -19,11 +19,11 @@ constexpr float GroundWidth = 6;
 
 using Choice = std::function<bool(const PhysicsBody&)>;
 
-bool AreBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts = {});
+bool areBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts = {});
 // `to`, or the place just inside the first wall on the way there.
-Vec2 Reach(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts = {});
+Vec2 reach(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts = {});
 // From the shooter's hands to the muzzle, or to the first body on that way that a shot `width` wide meets: whoever
 // stands there would be behind the bullet. Who clings to the shooter's back is spared.
-Vec2 ReachPastPeople(Vec2 hands, Vec2 muzzle, float width, const PhysicsFilter& people, const Choice& counts);
+Vec2 reachPastPeople(Vec2 hands, Vec2 muzzle, float width, const PhysicsFilter& people, const Choice& counts);
 
 } // namespace Obstacles

@@ -42,7 +42,6 @@ struct State {
     GameModeData gameMode;
     std::vector<TeamMember> teamMembers;
     std::vector<record::MapItemCreateEntity> mapItems;
-    int tutorialNumber = 0;
     std::optional<GC_GAME_OVER> result;
     std::optional<GC_KILL_PLAYER> death;
     std::string killerName;
@@ -78,7 +77,6 @@ void cleanAccountData() {
     state().promotions.promotionData.clear();
     state().friends.clear();
     state().mapItems.clear();
-    state().tutorialNumber = 0;
 }
 
 void RegisterDeepLinkHandler() {
@@ -102,7 +100,7 @@ bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data) {
     return isCached(UserInfo::getUserId());
 }
 
-void MoveCachedPlayer(const GC_SCENE_MOVE& step) {
+void moveCachedPlayer(const GC_SCENE_MOVE& step) {
     if (!state().players) return;
     if (auto* player = findIn(state().players->players, step.userId, &record::PlayerSceneInfo::userId)) {
         player->x = step.x;
@@ -110,7 +108,7 @@ void MoveCachedPlayer(const GC_SCENE_MOVE& step) {
     }
 }
 
-void RemoveCachedPlayer(const GC_PLAYER_LEAVE_SCENE& gone) {
+void removeCachedPlayer(const GC_PLAYER_LEAVE_SCENE& gone) {
     if (!state().players || gone.userId == UserInfo::getUserId()) return;
     std::erase_if(state().players->players, [&](const auto& player) { return player.userId == gone.userId; });
 }
@@ -201,8 +199,6 @@ std::vector<TeamMember>& teamMembersInfo() { return state().teamMembers; }
 
 void setMapItemData(const std::vector<record::MapItemCreateEntity>& itemData) { state().mapItems = itemData; }
 const std::vector<record::MapItemCreateEntity>& getMapItemData() { return state().mapItems; }
-
-void setTutorialNumber(int number) { state().tutorialNumber = number; }
 
 void setResultData(const GC_GAME_OVER& result) { state().result = result; }
 const GC_GAME_OVER* getResultData() { return held(state().result); }

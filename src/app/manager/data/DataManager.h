@@ -41,8 +41,8 @@ void RegisterDeepLinkHandler();
 // Gathers the lobby's players, the first record of each since the last whole list; true once the player is among them.
 bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data);
 // Others walk on and leave meanwhile.
-void MoveCachedPlayer(const GC_SCENE_MOVE& step);
-void RemoveCachedPlayer(const GC_PLAYER_LEAVE_SCENE& gone);
+void moveCachedPlayer(const GC_SCENE_MOVE& step);
+void removeCachedPlayer(const GC_PLAYER_LEAVE_SCENE& gone);
 const GC_ADD_PLAYER_SCENE* PlayersCacheData();
 void CleanPlayersCacheData();
 void SetTeamCacheData(const GC_ACCEPT_FRIEND_INFO& team);
@@ -86,8 +86,6 @@ void initTeamMembersInfo();
 std::vector<TeamMember>& teamMembersInfo();
 void setMapItemData(const std::vector<record::MapItemCreateEntity>& itemData);
 const std::vector<record::MapItemCreateEntity>& getMapItemData();
-// The server's limit on new-player matches.
-void setTutorialNumber(int number);
 
 void setResultData(const GC_GAME_OVER& result);
 const GC_GAME_OVER* getResultData();

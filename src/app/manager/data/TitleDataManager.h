@@ -1,4 +1,4 @@
-// The titles that players can earn, and what the lobby's titles need to know of the player's last match.
+// The titles that players can earn.
 #pragma once
 
 #include <vector>
@@ -24,9 +24,6 @@ public:
     // In the table's order, in which the places of a leaderboard ascend.
     const std::vector<TitleRow>& getTitleConfig() const { return _titles; }
 
-    void setIsMainFromAdventure(bool fromAdventure) { _isMainFromAdventure = fromAdventure; }
-
 private:
     std::vector<TitleRow> _titles;
-    bool _isMainFromAdventure = false;
 };

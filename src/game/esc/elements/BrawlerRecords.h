@@ -93,11 +93,37 @@ struct Abilities {
     bool audio = true;
 };
 
-// A special attack. `id` is the kind of skill; each kind reads a few of the other fields.
+// A special attack. Each kind reads a few of the fields.
 struct Skills {
     static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::Skills;
+    enum Kind {
+        HeavyGrenade = 2,
+        SelfDestruct = 5,
+        SpinningStorm = 6,
+        ReturningAxe = 7,
+        Missile = 9,
+        MissileRain = 10,
+        Claw = 11,
+        ChasingSlime = 12,
+        Summon = 13,
+        Rings = 14,
+        Laser = 15,
+        Sickle = 16,
+        Meteors = 17,
+        PullingStorm = 18,
+        BlackHole = 19,
+        LockedBeam = 20,
+        Burrow = 21,
+        Strikes = 22,
+        GroundSpikes = 23,
+        YoYo = 24,
+        Charge = 25,
+        Healing = 26,
+        Blink = 27,
+        IceOrbs = 28,
+    };
 
-    int id = 0;
+    int id = 0; // its kind
     int launcherId = 0;
     Vec2 offset{};
     float r = 0;

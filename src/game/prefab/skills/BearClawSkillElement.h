@@ -5,8 +5,6 @@
 
 class BearClawSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 11;
-
     BearClawSkillElement() : SkillElement("BearClawSkillElement") {}
 
     void OnUpdate(float tick, float dt) override;

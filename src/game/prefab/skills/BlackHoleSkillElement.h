@@ -9,8 +9,6 @@ class BulletAnim;
 
 class BlackHoleSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 19;
-
     BlackHoleSkillElement() : SkillElement("BlackHoleSkillElement") {}
 
     void OnUpdate(float tick, float dt) override;

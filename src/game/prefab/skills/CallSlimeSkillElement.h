@@ -5,8 +5,6 @@
 
 class CallSlimeSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 13;
-
     CallSlimeSkillElement() : SkillElement("CallSlimeSkillElement") {}
 
 private:

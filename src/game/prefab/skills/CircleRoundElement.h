@@ -5,8 +5,6 @@
 
 class CircleRoundElement : public SkillElement {
 public:
-    static constexpr int SkillId = 7;
-
     CircleRoundElement() : SkillElement("CircleRoundElement") {}
 
 private:

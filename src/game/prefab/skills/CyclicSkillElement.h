@@ -9,8 +9,6 @@
 
 class CyclicSkillElement : public BaseElement {
 public:
-    static constexpr int SkillId = 14;
-
     CyclicSkillElement() : BaseElement("CyclicSkillElement") {}
 
     // One more ring, of one of the four ball types of GrowTypes.

@@ -6,8 +6,6 @@
 
 class DeerPunchingSkill : public SkillElement {
 public:
-    static constexpr int SkillId = 25;
-
     DeerPunchingSkill() : SkillElement("DeerPunchingSkill") {}
 
     void OnUpdate(float tick, float dt) override;

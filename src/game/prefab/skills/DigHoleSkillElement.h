@@ -6,8 +6,6 @@
 
 class DigHoleSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 21;
-
     DigHoleSkillElement() : SkillElement("DigHoleSkillElement") {}
 
     void OnUpdate(float tick, float dt) override;

@@ -5,8 +5,6 @@
 
 class ExploderSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 5;
-
     ExploderSkillElement() : SkillElement("ExploderSkillElement") {}
 
 private:

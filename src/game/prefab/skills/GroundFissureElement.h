@@ -5,8 +5,6 @@
 
 class GroundFissureElement : public SkillElement {
 public:
-    static constexpr int SkillId = 23;
-
     GroundFissureElement() : SkillElement("GroundFissureElement", Takes::AtOnce) {}
 
 private:

@@ -5,8 +5,6 @@
 
 class IceEncircleSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 28;
-
     IceEncircleSkillElement() : SkillElement("IceEncircleSkillElement", Takes::AtOnce) {}
 
     // Clears the balls, and leaves the slot.

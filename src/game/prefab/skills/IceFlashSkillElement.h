@@ -7,8 +7,6 @@ class Sprite;
 
 class IceFlashSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 27;
-
     IceFlashSkillElement() : SkillElement("IceFlashSkillElement", Takes::AtOnce) {}
 
     void OnUpdateState(AllStateIndex state, bool enable) override;

@@ -6,8 +6,6 @@
 
 class IceStormSkillElement : public LastingSkillElement {
 public:
-    static constexpr int SkillId = 18;
-
     IceStormSkillElement() : LastingSkillElement("IceStormSkillElement") {}
 
 private:

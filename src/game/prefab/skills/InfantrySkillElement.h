@@ -7,8 +7,6 @@ class InfantrySkill;
 
 class InfantrySkillElement : public BaseElement {
 public:
-    static constexpr int SkillId = 2;
-
     InfantrySkillElement() : BaseElement("InfantrySkillElement") {}
 
     void OnUpdateState(AllStateIndex state, bool enable) override;

@@ -8,8 +8,6 @@ class BulletAnim;
 
 class LaserSkillElement : public LastingSkillElement {
 public:
-    static constexpr int SkillId = 15;
-
     LaserSkillElement() : LastingSkillElement("LaserSkillElement") {}
 
 private:

@@ -7,8 +7,6 @@ class BulletAnim;
 
 class LockLineSkillElement : public LastingSkillElement {
 public:
-    static constexpr int SkillId = 20;
-
     LockLineSkillElement() : LastingSkillElement("LockLineSkillElement") {}
 
 private:

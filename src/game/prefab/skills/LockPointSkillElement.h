@@ -5,8 +5,6 @@
 
 class LockPointSkillElement : public StrikesSkillElement {
 public:
-    static constexpr int SkillId = 22;
-
     LockPointSkillElement() : StrikesSkillElement("LockPointSkillElement") {}
 
 private:

@@ -5,8 +5,6 @@
 
 class MeteoriteFollowSkillElement : public StrikesSkillElement {
 public:
-    static constexpr int SkillId = 17;
-
     MeteoriteFollowSkillElement() : StrikesSkillElement("MeteoriteFollowSkillElement") {}
 
 private:

@@ -5,8 +5,6 @@
 
 class MissileFullSkillElement : public StrikesSkillElement {
 public:
-    static constexpr int SkillId = 10;
-
     MissileFullSkillElement() : StrikesSkillElement("MissileFullSkillElement") {}
 
 private:

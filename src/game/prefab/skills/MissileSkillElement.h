@@ -5,8 +5,6 @@
 
 class MissileSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 9;
-
     MissileSkillElement() : SkillElement("MissileSkillElement") {}
 
 private:

@@ -5,8 +5,6 @@
 
 class QueenRecoveryHpSkill : public SkillElement {
 public:
-    static constexpr int SkillId = 26;
-
     QueenRecoveryHpSkill() : SkillElement("QueenRecoveryHpSkill", Takes::AtOnce) {}
 
 private:

@@ -5,8 +5,6 @@
 
 class RunSlimeSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 12;
-
     RunSlimeSkillElement() : SkillElement("RunSlimeSkillElement") {}
 
 private:

@@ -6,8 +6,6 @@
 
 class SickleRoundElement : public SkillElement {
 public:
-    static constexpr int SkillId = 16;
-
     SickleRoundElement() : SkillElement("SickleRoundElement") {}
 
 private:

@@ -6,8 +6,6 @@
 
 class StormSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 6;
-
     StormSkillElement() : SkillElement("StormSkillElement") {}
 
     void OnUpdate(float tick, float dt) override;

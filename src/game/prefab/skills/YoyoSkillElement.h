@@ -7,8 +7,6 @@ struct ContactRecord;
 
 class YoyoSkillElement : public SkillElement {
 public:
-    static constexpr int SkillId = 24;
-
     YoyoSkillElement() : SkillElement("YoyoSkillElement", Takes::AtOnce) {}
 
 private:

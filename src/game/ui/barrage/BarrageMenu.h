@@ -15,7 +15,7 @@ public:
     BarrageMenu();
 
     // Until then the letters are the keys of the place behind.
-    void BeginTyping() { _input->beginEditing(); }
+    void beginTyping() { _input->beginEditing(); }
     // Of the switch.
     void setEnabled(bool enabled);
 

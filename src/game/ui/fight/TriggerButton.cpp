@@ -83,7 +83,7 @@ TriggerButton::TriggerButton() {
     });
 }
 
-Vec2 TriggerButton::PlaceAt(int type) {
+Vec2 TriggerButton::placeAt(int type) {
     const MapTrigger* building = findIn(MapTables::map_main().triggerAnimLayer, type, &MapTrigger::type);
     if (!building) return Director::center();
     const Rect& area = building->bodys.front();
@@ -148,7 +148,7 @@ void TriggerButton::checkArrival(int type) {
 }
 
 void TriggerButton::followMap() {
-    if (const int type = building()) _button->setPosition(PlaceAt(type));
+    if (const int type = building()) _button->setPosition(placeAt(type));
 }
 
 void TriggerButton::pulse() {

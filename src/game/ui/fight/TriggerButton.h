@@ -16,7 +16,7 @@ public:
 
     // Where it is on the screen now for this building: the one spot of the map that is always near the brawler, and
     // never over a sign or the team table.
-    static Vec2 PlaceAt(int type);
+    static Vec2 placeAt(int type);
 
     void InType(int type);
     void OutType(int type);

@@ -95,7 +95,7 @@ MainMenu::MainMenu() {
     listen<CHANGE_EXP>(this, refresh);
     listen<UPDATE_PHOTO>(this, refresh);
     listen<GC_LEAVE_TEAM_STATE>(this, &MainMenu::_OnLeaveTeam);
-    listen<GC_RECEIVE_INVITE_FRIEND_MATCH>(this, &MainMenu::_OnInvited);
+    listen<GC_RECEIVE_INVITE_FRIEND_MATCH>(this, &MainMenu::onInvited);
     listen<GC_ACCEPT_FRIEND_FAIL>(this, [](const auto& refusal) { Toast::show(LocalText(refusal.errMsg)); });
     listen<GC_REFUSE_INVITED_MESSAGE>(this, [](const auto& refusal) { Toast::show(LocalText(refusal.errMsg)); });
 }
@@ -108,7 +108,7 @@ void MainMenu::_ShowCards() {
 }
 
 // After a duel that has led into a match it is out of date.
-void MainMenu::_OnInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
+void MainMenu::onInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
     Announcements::showInLobby([menu = Weak<MainMenu>(this), invitation] {
         const bool isDone = !menu || MainViewModule::get().Team().IsInTeammate(invitation.userId);
         if (!isDone) Popup::Enqueue(InvitationDialog::Create(invitation));

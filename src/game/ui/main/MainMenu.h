@@ -16,7 +16,7 @@ public:
 
 private:
     void _ShowCards();
-    void _OnInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation);
+    void onInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation);
     void _OnLeaveTeam(const GC_LEAVE_TEAM_STATE& message);
 
     std::shared_ptr<Node> _cards;

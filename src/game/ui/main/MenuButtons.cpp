@@ -110,7 +110,7 @@ std::shared_ptr<Node> createButton(MenuButtons& menu, const MenuEntry& entry) {
     Node& face = *button->getNormalNode();
     face.addChild(label(entry.text, {18, Colors::White, 3, Colors::Black}, RowPitch - 2),
                   face.size().center() - Vec2{0, 30});
-    if (entry.name == "comments") DesktopKeys::AddShortcut(*button, Key::Enter, ChatCap, [&] { menu.TypeComment(); });
+    if (entry.name == "comments") DesktopKeys::AddShortcut(*button, Key::Enter, ChatCap, [&] { menu.typeComment(); });
     return button;
 }
 
@@ -138,11 +138,11 @@ MenuButtons::MenuButtons() {
     listen<UPDATE_DAY_LIST>(this, refresh);
     listen<UPDATE_LEVEL_DATA>(this, refresh);
     listen<PROMOTION_RED_TIP>(this, refresh);
-    every(0.5f, [this] { _AskOnReturn(); });
+    every(0.5f, [this] { askOnReturn(); });
 }
 
 // What was bought, opened or upgraded on a page may have finished a task.
-void MenuButtons::_AskOnReturn() {
+void MenuButtons::askOnReturn() {
     const bool isCovered = !G_ViewManager::IsControllerEnabled();
     if (!std::exchange(_isCovered, isCovered) || isCovered) return;
     TaskDataManager::ask();
@@ -165,10 +165,10 @@ void MenuButtons::_Show() {
 void MenuButtons::SwitchCommentBar() {
     _bar->setVisible(!_bar->isVisible());
     if (_hint) _hint->setVisible(!_bar->isVisible());
-    if (_bar->isVisible()) _bar->BeginTyping();
+    if (_bar->isVisible()) _bar->beginTyping();
 }
 
-void MenuButtons::TypeComment() { _bar->isVisible() ? _bar->BeginTyping() : SwitchCommentBar(); }
+void MenuButtons::typeComment() { _bar->isVisible() ? _bar->beginTyping() : SwitchCommentBar(); }
 
 void MenuButtons::_ShowTips() {
     for (const auto& [entry, button] : _buttons) showRedTip(&*button, entry->isLit && entry->isLit());

@@ -16,12 +16,12 @@ public:
     // It stays as it is while it is hidden.
     void SwitchCommentBar();
     // The key for the first line, and for the next one.
-    void TypeComment();
+    void typeComment();
 
 private:
     void _Show();
     void _ShowTips();
-    void _AskOnReturn();
+    void askOnReturn();
 
     std::shared_ptr<BarrageMenu> _bar;
     std::shared_ptr<Node> _row;

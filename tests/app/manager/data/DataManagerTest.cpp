@@ -43,9 +43,9 @@ TEST_F(DataManagerTest, AWholeListOfLobbyPlayersEndsTheLastOneAndIsKeptTrue) {
     UserInfo::setUserId(7);
     SetPlayersCacheData({.players = {{.userId = 1, .x = 10}, {.userId = 2}}});
     SetPlayersCacheData({.isAll = 1, .players = {{.userId = 7}, {.userId = 1, .x = 20}, {.userId = 3}}});
-    MoveCachedPlayer({1, 30, 40});
-    MoveCachedPlayer({5, 30, 40});
-    for (const int64_t userId : {3, 7}) RemoveCachedPlayer({userId});
+    moveCachedPlayer({1, 30, 40});
+    moveCachedPlayer({5, 30, 40});
+    for (const int64_t userId : {3, 7}) removeCachedPlayer({userId});
     ASSERT_EQ(PlayersCacheData()->players.size(), 2u);
     EXPECT_EQ(PlayersCacheData()->players[0].userId, 7);
     EXPECT_EQ(PlayersCacheData()->players[1].x, 30);

@@ -9,48 +9,23 @@
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
 #include "game/prefab/bullet/BaseBulletPrefab.h"
 #include "game/prefab/map/info/MapLayout.h"
-#include "game/prefab/skills/BearClawSkillElement.h"
-#include "game/prefab/skills/BlackHoleSkillElement.h"
-#include "game/prefab/skills/CallSlimeSkillElement.h"
-#include "game/prefab/skills/CircleRoundElement.h"
-#include "game/prefab/skills/DeerPunchingSkill.h"
-#include "game/prefab/skills/DigHoleSkillElement.h"
-#include "game/prefab/skills/ExploderSkillElement.h"
-#include "game/prefab/skills/GroundFissureElement.h"
-#include "game/prefab/skills/IceEncircleSkillElement.h"
-#include "game/prefab/skills/IceFlashSkillElement.h"
-#include "game/prefab/skills/IceStormSkillElement.h"
-#include "game/prefab/skills/LaserSkillElement.h"
-#include "game/prefab/skills/LockLineSkillElement.h"
-#include "game/prefab/skills/LockPointSkillElement.h"
-#include "game/prefab/skills/MeteoriteFollowSkillElement.h"
-#include "game/prefab/skills/MissileFullSkillElement.h"
-#include "game/prefab/skills/MissileSkillElement.h"
-#include "game/prefab/skills/QueenRecoveryHpSkill.h"
-#include "game/prefab/skills/RunSlimeSkillElement.h"
-#include "game/prefab/skills/SickleRoundElement.h"
-#include "game/prefab/skills/StormSkillElement.h"
-#include "game/prefab/skills/YoyoSkillElement.h"
 #include "tests/game/prefab/launcher/GunnerTest.h"
 #include "varogame/Globe.h"
 
 namespace {
 
+using element::Skills;
+
 constexpr int64_t CasterId = -1;
 
 // Each row of the monsters' catalogue that names one of these is played.
-const std::set<int> HoldsItsMonster{MissileSkillElement::SkillId, BearClawSkillElement::SkillId,
-                                    MeteoriteFollowSkillElement::SkillId, LockPointSkillElement::SkillId};
-const std::set<int> AimsAtTheHero{
-    MissileSkillElement::SkillId,  BearClawSkillElement::SkillId,  MeteoriteFollowSkillElement::SkillId,
-    CircleRoundElement::SkillId,   StormSkillElement::SkillId,     SickleRoundElement::SkillId,
-    YoyoSkillElement::SkillId,     RunSlimeSkillElement::SkillId,  LaserSkillElement::SkillId,
-    LockLineSkillElement::SkillId, LockPointSkillElement::SkillId, IceStormSkillElement::SkillId};
+const std::set<int> HoldsItsMonster{Skills::Missile, Skills::Claw, Skills::Meteors, Skills::Strikes};
+const std::set<int> AimsAtTheHero{Skills::Missile,       Skills::Claw,       Skills::Meteors, Skills::ReturningAxe,
+                                  Skills::SpinningStorm, Skills::Sickle,     Skills::YoYo,    Skills::ChasingSlime,
+                                  Skills::Laser,         Skills::LockedBeam, Skills::Strikes, Skills::PullingStorm};
 const std::set<int> All = [] {
-    std::set<int> all{MissileFullSkillElement::SkillId, ExploderSkillElement::SkillId, QueenRecoveryHpSkill::SkillId,
-                      CallSlimeSkillElement::SkillId,   DeerPunchingSkill::SkillId,    BlackHoleSkillElement::SkillId,
-                      DigHoleSkillElement::SkillId,     GroundFissureElement::SkillId, IceFlashSkillElement::SkillId,
-                      IceEncircleSkillElement::SkillId};
+    std::set<int> all{Skills::MissileRain, Skills::SelfDestruct, Skills::Healing,      Skills::Summon, Skills::Charge,
+                      Skills::BlackHole,   Skills::Burrow,       Skills::GroundSpikes, Skills::Blink,  Skills::IceOrbs};
     all.insert(AimsAtTheHero.begin(), AimsAtTheHero.end());
     return all;
 }();
@@ -172,7 +147,7 @@ TEST_F(SkillTest, AnAttackWhoseAnimationWasReplacedCanBeShownAgain) {
 }
 
 TEST_F(SkillTest, ARainFallsAllOverTheRoomAndForEveryPlayerAtTheSamePlaces) {
-    forEachSkill({MissileFullSkillElement::SkillId}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
+    forEachSkill({Skills::MissileRain}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
         // In the meantime each client draws other numbers for its own looks.
         const auto rain = [&](int numbersDrawnAside) {
             constexpr int64_t Seed = 77;
@@ -199,7 +174,7 @@ TEST_F(SkillTest, ARainFallsAllOverTheRoomAndForEveryPlayerAtTheSamePlaces) {
 TEST_F(SkillTest, AnExploderHitsWhoStaysNearAndIsGone) {
     int suicides = 0;
     scene().keep(EventManager::addEventListener<GameBrawlerSuicide>([&](const auto&) { ++suicides; }));
-    forEachSkill({ExploderSkillElement::SkillId}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
+    forEachSkill({Skills::SelfDestruct}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
         suicides = 0;
         Fighters::addHero(OwnUserId, Middle + Vec2{100, 0});
         for (int i = 0; i < 2; ++i) {

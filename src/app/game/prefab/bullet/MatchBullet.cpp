@@ -42,12 +42,12 @@ Vec2 reachFromShooter(const BulletFlight& flight, float width) {
     using namespace GameDefined;
     if (!flight.shooter) return flight.start;
     const PhysicsFilter walls{.mask = CategoryBitmask::Wall, .layers = Layers::Wall};
-    const Vec2 start = Obstacles::Reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
+    const Vec2 start = Obstacles::reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
     // What is thrown flies over them.
     if (flight.endPos) return start;
     PhysicsFilter people = filterOf(flight.ownId);
     people.mask &= CategoryBitmask::Hero | CategoryBitmask::Enemy;
-    return Obstacles::ReachPastPeople(*flight.shooter + Player::WeaponPos, start, width, people,
+    return Obstacles::reachPastPeople(*flight.shooter + Player::WeaponPos, start, width, people,
                                       [&](const PhysicsBody& body) {
                                           const Entity* entity = EntityOf(body);
                                           const auto* brawler = entity ? BulletLogic::BrawlerOf(*entity) : nullptr;

@@ -3,8 +3,6 @@
 //
 //     const auto card = scene.addChild(GetCoins::Create(500), Director::center());
 //     card->SetCloseCallBack([](BaseOpenBox& card) { card.Close(); ... });
-//
-// Cards of things that the player now owns also note that, as they are made, so that the screens behind them show it.
 #pragma once
 
 #include <functional>
@@ -43,7 +41,6 @@ protected:
                   float aside = -380);
     static std::shared_ptr<Node> _CreatePanel();
     static std::shared_ptr<Node> _CreatePanel(const Description& description);
-    // A file of the sounds in the player's language.
 
 private:
     void _OnClickClose();

@@ -24,7 +24,7 @@ std::shared_ptr<Node> createHeap(const LocalText& title, std::string_view icon, 
     return content;
 }
 
-// Beats like a heart, for ever.
+// One heartbeat, through these sizes.
 Action beat(float rest, std::initializer_list<float> swells) {
     using namespace Actions;
     std::vector<Action> steps{delay(20.f / 60)};

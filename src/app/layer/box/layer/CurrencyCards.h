@@ -1,4 +1,5 @@
-// The cards of what is counted: gold, gems, and fragments that will count double. The purse is whoever's shows them.
+// The cards of what is counted: gold, gems, and fragments that will count double. They only show: the purse has
+// been filled by then.
 #pragma once
 
 #include "app/layer/box/layer/BaseOpenBox.h"
@@ -17,7 +18,6 @@ public:
     explicit GetGems(int count);
 };
 
-// Adds them to the box information.
 class GetDoubles : public BaseOpenBox {
 public:
     static std::shared_ptr<GetDoubles> Create(int count = 0) { return std::make_shared<GetDoubles>(count); }

@@ -64,7 +64,7 @@ bool JoystickButton::isTapKind() const { return std::ranges::find(TapKinds, _pro
 void JoystickButton::setProp(const GearItem* prop) {
     _propData = prop && prop->number > 0 ? std::optional(*prop) : std::nullopt;
     _icon->setVisible(_propData && !_isMine);
-    _caption->SetEmpty(!_propData && !_isMine);
+    _caption->setEmpty(!_propData && !_isMine);
     _numberLabel->setMyString(
         ReadyText(_propData ? fmt::format("{}/{}", _propData->number, _propData->stackNumber) : ""));
     const int useType = _propData ? _propData->useType : 0;
@@ -91,7 +91,7 @@ void JoystickButton::mineUser(int useType) {
     _isMine = useType == UsesMine;
     _mineBtn->setVisible(_isMine);
     _icon->setVisible(_propData && !_isMine);
-    _caption->SetEmpty(!_propData && !_isMine);
+    _caption->setEmpty(!_propData && !_isMine);
     if (_isMine) _btn->setVisible(false);
     if (!_isMine && _effectWarn) _effectWarn->setVisible(false);
 }

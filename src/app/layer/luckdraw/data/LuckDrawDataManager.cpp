@@ -96,7 +96,7 @@ void LuckDrawDataManager::_Claim(const Request& request, std::function<int()> ma
 }
 
 // The turning wheel shows the wait. It stops without a prize when none is told; the lists then say what has come of it.
-void LuckDrawDataManager::_StopDrawing() {
+void LuckDrawDataManager::stopDrawing() {
     isDrawing = false;
     dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
     Toast::show(NoAnswer);
@@ -104,7 +104,7 @@ void LuckDrawDataManager::_StopDrawing() {
 
 void LuckDrawDataManager::Draw() {
     dispatchEvent(LUCK_DRAW_ROTATE{});
-    askServer<GC_TURNING_TABLE>(CG_TURNING_TABLE{}, [] {}, {.isQuiet = true, .onGivenUp = [this] { _StopDrawing(); }});
+    askServer<GC_TURNING_TABLE>(CG_TURNING_TABLE{}, [] {}, {.isQuiet = true, .onGivenUp = [this] { stopDrawing(); }});
 }
 
 void LuckDrawDataManager::Thaw() {
@@ -124,7 +124,7 @@ void LuckDrawDataManager::_HearVideos() {
         if (!isRewarded(video)) return dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
         dispatchEvent(LUCK_DRAW_ROTATE{});
         _Claim<GC_ROTARYING_TABLE>(CG_ROTARYING_TABLE{}, [this] { return left.get(); },
-                                   {.isQuiet = true, .onGivenUp = [this] { _StopDrawing(); }});
+                                   {.isQuiet = true, .onGivenUp = [this] { stopDrawing(); }});
     });
     hearBoth<VIDEO_LUCK_BATTLE_ADD, VIDEO_LUCK_BATTLE_ADD_TOPON>(_events, [this](const VideoOutcome& video) {
         if (!isRewarded(video)) return;

@@ -111,7 +111,7 @@ private:
 
     template <class Reply, class Request>
     void _Claim(const Request& request, std::function<int()> mark, AskOptions options = {});
-    void _StopDrawing();
+    void stopDrawing();
     void _HearVideos();
     void _OnReceiveLuckDrawData(const GC_GET_TURNTABLE_INFO& reply);
     void _OnReceiveBattleTurntableList(const GC_GET_ROTARYTABLE_INFO& reply);

@@ -251,9 +251,9 @@ void BrawlerGrowUp::_UpDamageAreaFromTail() {
 void BrawlerGrowUp::_CyclicSkill(int type) {
     auto* slotC = _brawlerEntity->Get<component::Slot>();
     if (!_cyclic && slotC) {
-        G_SlotUtility::AddElement(element::Skills{.id = CyclicSkillElement::SkillId, .ball = type}, *slotC);
+        G_SlotUtility::AddElement(element::Skills{.id = element::Skills::Rings, .ball = type}, *slotC);
         _cyclic =
-            G_SlotUtility::GetElement<CyclicSkillElement>(*slotC, G_ELEMENT_TYPES::Skills, CyclicSkillElement::SkillId);
+            G_SlotUtility::GetElement<CyclicSkillElement>(*slotC, G_ELEMENT_TYPES::Skills, element::Skills::Rings);
     }
     if (_cyclic) _cyclic->PushBall(type);
 }

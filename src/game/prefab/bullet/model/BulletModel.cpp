@@ -74,7 +74,7 @@ void BulletModel::AddBody(Filter filter, std::optional<float> r, std::optional<S
     body.SetPositionOffset(offset);
 }
 
-void BulletModel::AddFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset) {
+void BulletModel::addFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset) {
     if (!r && !size) return;
     const Filter filter = BulletFilter(WallsOf(bitmaskType));
     const uint32_t walls = filter.mask & BodyCategoryTypes::Wall;
@@ -86,7 +86,7 @@ void BulletModel::AddFlyingBody(int bitmaskType, std::optional<float> r, std::op
     _groundBody->AddRectBody(filter.category, walls, {r ? 2 * *r : size->width, Obstacles::GroundWidth});
 }
 
-Vec2 BulletModel::Drop() const { return Obstacles::MidFeet - BulletComponent().rise; }
+Vec2 BulletModel::drop() const { return Obstacles::MidFeet - BulletComponent().rise; }
 
 std::optional<Vec2> BulletModel::ShootersGround() const {
     const component::Launcher& launcherC = *BulletComponent().launcherC;
@@ -97,8 +97,8 @@ std::optional<Vec2> BulletModel::ShootersGround() const {
 Vec2 BulletModel::ReachFromShooter(Vec2 muzzle) const {
     const std::optional<Vec2> shooter = ShootersGround();
     if (!shooter) return muzzle;
-    if (_groundBody) muzzle = Obstacles::Reach(*shooter, muzzle + Drop(), MapWalls) - Drop();
-    return Obstacles::ReachPastPeople(*shooter - Drop(), muzzle, _width, _people, [this](const PhysicsBody& body) {
+    if (_groundBody) muzzle = Obstacles::reach(*shooter, muzzle + drop(), MapWalls) - drop();
+    return Obstacles::reachPastPeople(*shooter - drop(), muzzle, _width, _people, [this](const PhysicsBody& body) {
         const auto* owner = dynamic_cast<const Body*>(body.owner());
         const auto brawler = owner ? BodyDefined::CreateHitBrawlerDataByBody(*owner) : std::nullopt;
         return brawler && brawler->id != BulletComponent().shootBrawler;
@@ -115,7 +115,7 @@ void BulletModel::GrowBodies(const std::optional<element::BodyScale>& growth) {
 
 void BulletModel::SetBodyPos(Vec2 point) {
     for (const auto& body : _bodies) body->setPosition(point);
-    if (_groundBody) _groundBody->setPosition(point + Drop());
+    if (_groundBody) _groundBody->setPosition(point + drop());
 }
 
 void BulletModel::SetBodyRotation(float degrees) {

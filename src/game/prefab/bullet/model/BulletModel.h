@@ -65,7 +65,7 @@ protected:
     void AddBody(Filter filter, std::optional<float> r, std::optional<Size> size, Vec2 offset);
     const std::vector<std::shared_ptr<BaseDynamicBody>>& Bodies() const { return _bodies; }
     // Of a bullet that flies. If walls stop it, a second, narrow body meets them on the ground below.
-    void AddFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset);
+    void addFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset);
     void GrowBodies(const std::optional<element::BodyScale>& growth);
     void SetBodyPos(Vec2 point);
     void SetBodyRotation(float degrees);
@@ -87,7 +87,7 @@ protected:
 
 private:
     // To the ground below the bullet.
-    Vec2 Drop() const;
+    Vec2 drop() const;
 
     std::vector<std::shared_ptr<BaseDynamicBody>> _bodies;
     BaseDynamicBody* _groundBody = nullptr; // one of them

@@ -4,7 +4,7 @@
 
 void BulletModelA::AddElementCompoent(component::Element&) {
     const auto& data = Data<element::Bullet>();
-    AddFlyingBody(data.bitmaskType, data.r, data.size, data.offset);
+    addFlyingBody(data.bitmaskType, data.r, data.size, data.offset);
     GrowBodies(data.bodyScale);
     Prefab().setZ(TopZ);
 }

@@ -10,7 +10,7 @@ constexpr float HeightAboveFeet = 15;
 
 void BulletModelB::AddElementCompoent(component::Element&) {
     const auto& data = Data<element::BulletB>();
-    AddFlyingBody(data.bitmaskType, std::nullopt, data.size, data.offset);
+    addFlyingBody(data.bitmaskType, std::nullopt, data.size, data.offset);
 }
 
 void BulletModelB::SetPos(float x, float y) {

@@ -53,7 +53,7 @@ void SectorBulletModel::SetStart(float x, float y, float angle) {
     const std::optional<Vec2> ground = ShootersGround();
     if (!ground) return;
     const Vec2 end = *ground + Direction() * Data<element::SectorBullet>().radius;
-    if (const Vec2 wall = Obstacles::Reach(*ground, end, MapWalls); wall != end) _room = ground->distanceTo(wall);
+    if (const Vec2 wall = Obstacles::reach(*ground, end, MapWalls); wall != end) _room = ground->distanceTo(wall);
 }
 
 void SectorBulletModel::PlayShow() {
@@ -89,7 +89,7 @@ void SectorBulletModel::MeetWall() {
 bool SectorBulletModel::IsBehindWall(const Body& other) const {
     const auto* victim = other.Prefab() ? other.Prefab()->GetComponent<component::Point>() : nullptr;
     const std::optional<Vec2> ground = ShootersGround();
-    return victim && ground && Obstacles::AreBetween(*ground, victim->Get() + Obstacles::MidFeet, MapWalls);
+    return victim && ground && Obstacles::areBetween(*ground, victim->Get() + Obstacles::MidFeet, MapWalls);
 }
 
 void SectorBulletModel::_OnContact(BodyDefined::CollisionTypes type, Body& other, const ContactData& data) {

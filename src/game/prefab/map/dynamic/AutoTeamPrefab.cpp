@@ -87,10 +87,10 @@ void AutoTeamPrefab::_OnTap() {
 void AutoTeamPrefab::_OnContactBegin() {
     _inArea = true;
     endWalkHere();
-    _arrival = after(Stay, [this] { _TakeSeat(); });
+    _arrival = after(Stay, [this] { takeSeat(); });
 }
 
-void AutoTeamPrefab::_TakeSeat() {
+void AutoTeamPrefab::takeSeat() {
     if (!hasPartner()) NetworkManager::sendAsyncMessage(CG_MATCH_TEAM{});
 }
 

@@ -23,7 +23,7 @@ private:
     void _OnTap() override;
     void _OnContactBegin() override;
     void _OnContactSeperate() override;
-    void _TakeSeat();
+    void takeSeat();
     void _OnMatchTeamSuccess(const GC_MATCH_TEAM_SUCCESS& team);
 
     std::shared_ptr<Sprite> _caption;

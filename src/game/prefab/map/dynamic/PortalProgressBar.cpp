@@ -92,12 +92,12 @@ void ProgressBar::Stop() {
 void ProgressBar::_OnFinish() {
     announce(false);
     if (_type != G_GameDefined::TriggerTypes::Sports) return enterDungeon();
-    if (isPair()) _AwaitPartner();
+    if (isPair()) awaitPartner();
     enterBattle();
 }
 
 // No battle begins before both are home. Who still stands here when the partner comes needn't step out and in again.
-void ProgressBar::_AwaitPartner() {
+void ProgressBar::awaitPartner() {
     _refusal = EventManager::addEventListener<GC_MATCH_OVER_TIME>([this](const GC_MATCH_OVER_TIME&) {
         _arrival = MainViewModule::get().Team().OnChanged([this] {
             const MainTeammate* partner = MainViewModule::get().Team().GetTeammate();

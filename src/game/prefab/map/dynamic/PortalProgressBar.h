@@ -22,7 +22,7 @@ public:
 
 private:
     void _OnFinish();
-    void _AwaitPartner();
+    void awaitPartner();
 
     int _type;
     std::shared_ptr<::ProgressBar> _bar;

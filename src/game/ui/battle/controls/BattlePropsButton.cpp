@@ -43,7 +43,7 @@ void BattlePropsButton::SetData(const BattlePropsModule::Prop& prop) {
     _sight->SetData(_prop);
     _cd->SetData(_prop);
     _content->setVisible(_prop != nullptr);
-    _caption->SetEmpty(!_prop);
+    _caption->setEmpty(!_prop);
     _ShowChange();
     if (!_prop) return _UpdateStick();
     _icon->setPicture(fmt::format("#slot_{}.png", _prop->Id()));

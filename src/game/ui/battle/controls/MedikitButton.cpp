@@ -48,7 +48,7 @@ void MedikitButton::SetCount(std::optional<int> count) {
     _countLabel->Set(std::max(_count, 0));
     _countLabel->setVisible(_count > 0);
     _icon->setVisible(_count > 0);
-    _caption->SetEmpty(_count <= 0);
+    _caption->setEmpty(_count <= 0);
 }
 
 void MedikitButton::_OnClick() {

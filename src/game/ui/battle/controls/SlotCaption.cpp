@@ -15,10 +15,10 @@ SlotCaption::SlotCaption(const LocalText& emptyName, Key key, Vec2 cap)
     for (const auto& group : {_onEmpty, _onFilled}) DesktopKeys::AddCap(*group, key, cap);
     _onEmpty->cascadeOpacityThroughout();
     DesktopKeys::StepBack(*_onEmpty);
-    SetEmpty(true);
+    setEmpty(true);
 }
 
-void SlotCaption::SetEmpty(bool isEmpty) {
+void SlotCaption::setEmpty(bool isEmpty) {
     _onEmpty->setVisible(isEmpty);
     _onFilled->setVisible(!isEmpty);
 }

@@ -9,7 +9,7 @@ class SlotCaption : public Node {
 public:
     SlotCaption(const LocalText& emptyName, Key key, Vec2 cap);
 
-    void SetEmpty(bool isEmpty);
+    void setEmpty(bool isEmpty);
 
 private:
     std::shared_ptr<Node> _onEmpty;

@@ -81,7 +81,7 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
     if (won) sheet->addChild(Particles::create("particle/reward.plist"), titlePlace)->start();
     DungeonLook::popIn(*panel);
 
-    const std::string room = DungeonLook::clearedText(game->RaidsId(), game->ClearedRooms()).resolve();
+    const std::string room = DungeonLook::clearedText(game->RaidsId(), game->clearedRooms()).resolve();
     panel->addChild(label({"ResultReached", {DungeonLook::dungeonTexts(game->RaidsId()).name, room}}, Style::Heading),
                     Vec2{0, top - 86});
 

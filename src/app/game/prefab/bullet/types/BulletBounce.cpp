@@ -10,7 +10,7 @@ constexpr float Ahead = 50;
 
 bool isWallAhead(Vec2 ground, Vec2 way) {
     using namespace GameDefined;
-    return Obstacles::AreBetween(ground, ground + way, {.mask = CategoryBitmask::Wall, .layers = Layers::Wall});
+    return Obstacles::areBetween(ground, ground + way, {.mask = CategoryBitmask::Wall, .layers = Layers::Wall});
 }
 
 bool isWall(const std::vector<std::weak_ptr<Entity>>& touched) {
