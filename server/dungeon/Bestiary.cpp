@@ -126,7 +126,7 @@ std::map<int, Species> readBestiary() {
                                                    AttackTime + ability->delay, launcher.sideways});
             }
             const auto* skill = data.As<element::Skills>();
-            if (!skill || skill->id == CatalogueTables::Charge) continue;
+            if (!skill || skill->id == element::Skills::Charge) continue;
             if (!skillUses().contains(skill->id)) {
                 logError("[Bestiary] monster {} has no use for its skill {}", entry.id, skill->id);
                 continue;
