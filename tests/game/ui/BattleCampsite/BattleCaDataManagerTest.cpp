@@ -119,7 +119,7 @@ TEST_F(BattleCaDataManagerTest, OnlyTheLastReplyTakesAChoiceBack) {
 }
 
 TEST_F(BattleCaDataManagerTest, TheWaysToAHeroAreNamed) {
-    EXPECT_EQ(camp.getGoodsAccess(3), "Lucky Wheel/Shop/Events/Shooting Range");
+    EXPECT_EQ(camp.getGoodsAccess(3), "Battle Wheel/Shop/Events/Shooting Range");
     EXPECT_EQ(camp.getGoodsAccess(1), "");
     EXPECT_EQ(camp.getGoodsAccess(Soon), "");
 }
