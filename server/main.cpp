@@ -29,7 +29,7 @@ std::string lockFolder(const std::string& folder) {
         return fmt::format("The accounts can't be kept in {}: {}", folder, std::generic_category().message(errno));
     // The server of the last game may still be saving them.
     for (int tries = 50; ::flock(file, LOCK_EX | LOCK_NB) != 0; --tries) {
-        if (tries == 0) return "It is already running.";
+        if (tries == 0) return "It is already running, in another window.";
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
     }
     return {};
