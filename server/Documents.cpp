@@ -40,7 +40,7 @@ void Documents::describe(const std::string& base, int logicPort) {
                                   {"needValidate", false},
                                   {"idVerifyReal", true},
                                   {"openActivity", false},
-                                  {"enableIAP", true},
+                                  {"enableIAP", false},
                                   {"checkloginip", base + "/phone/"}});
     serverList = Json::object({{"addrsArr", Json::array({fmt::format("127.0.0.1:{}", logicPort)})}});
 }

@@ -6,6 +6,7 @@ namespace server {
 
 GameServer::GameServer(Options options) : _options(std::move(options)) {
     _options.rules.accountsFile = _options.folder + "/accounts.json";
+    _ports.logicPort = _options.logicPort;
 }
 
 GameServer::~GameServer() = default;

@@ -17,8 +17,9 @@ public:
     struct Options {
         // For the certificate and the accounts.
         std::string folder;
-        // 0: any free one, as the links' ports always are.
+        // 0: any free one, as the battle link's always is.
         int webPort = 0;
+        int logicPort = 0;
         Rules rules;
     };
 

@@ -1,16 +1,37 @@
 // Both servers listen on this machine alone.
 #pragma once
 
+#include <asio/io_context.hpp>
 #include <asio/ip/tcp.hpp>
 
-// On any free port if that is 0.
-inline asio::error_code listenOnLoopback(asio::ip::tcp::acceptor& acceptor, int port) {
+// On any free port if that is 0. Several may hold the same one until somebody listens there.
+inline asio::error_code holdOnLoopback(asio::ip::tcp::acceptor& acceptor, int port) {
     using asio::ip::tcp;
     asio::error_code error;
     acceptor.close(error);
     acceptor.open(tcp::v4(), error);
     if (!error) acceptor.set_option(tcp::acceptor::reuse_address(true), error);
     if (!error) acceptor.bind(tcp::endpoint(asio::ip::address_v4::loopback(), port), error);
-    if (!error) acceptor.listen(tcp::acceptor::max_listen_connections, error);
     return error;
 }
+
+inline asio::error_code listenOnLoopback(asio::ip::tcp::acceptor& acceptor, int port) {
+    asio::error_code error = holdOnLoopback(acceptor, port);
+    if (!error) acceptor.listen(asio::ip::tcp::acceptor::max_listen_connections, error);
+    return error;
+}
+
+// Keeps a free port for those who listen there one after the other: in between, nobody else gets it.
+class HeldPort {
+public:
+    HeldPort() { holdOnLoopback(_holder, 0); }
+    // 0 if there is none.
+    int number() const {
+        asio::error_code error;
+        return _holder.local_endpoint(error).port();
+    }
+
+private:
+    asio::io_context _io;
+    asio::ip::tcp::acceptor _holder{_io};
+};

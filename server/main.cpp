@@ -1,6 +1,6 @@
 // The local game server as a program: game_server [FOLDER]. It keeps its accounts in FOLDER, or with the game's own
 // files. Once it listens, it writes there the file "client.settings" for `corvan --settings`, prints that file's name,
-// and from then on keeps its log beside it.
+// and from then on keeps its log beside it. If it dies, it starts anew at the same ports, and the game can go on.
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
@@ -15,6 +15,8 @@
 #include "engine/Log.h"
 #include "engine/Platform.h"
 #include "server/GameServer.h"
+#include "server/Loopback.h"
+#include "server/Supervisor.h"
 
 namespace {
 volatile std::sig_atomic_t ending = 0;
@@ -33,19 +35,19 @@ std::string lockFolder(const std::string& folder) {
     return {};
 }
 
-void keepLogIn(const std::string& path) {
-    const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+void keepLogIn(const std::string& path, bool isFirst) {
+    const int file = ::open(path.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | (isFirst ? O_TRUNC : O_APPEND), 0600);
     if (file < 0) return;
     ::dup2(file, STDERR_FILENO);
     ::close(file);
 }
 
 // Null, with the errors of the log in `reason`.
-std::unique_ptr<server::GameServer> start(const std::string& folder, std::string& reason) {
+std::unique_ptr<server::GameServer> start(const server::GameServer::Options& options, std::string& reason) {
     const Connection listening = Log::watch([&reason](Log::Level level, std::string_view line) {
         if (level == Log::Level::Error) reason += std::string(line.substr(line.find(' ') + 1)) + '\n';
     });
-    auto server = server::GameServer::open({.folder = folder, .rules = {.seed = uint32_t(Clock::nowMs())}});
+    auto server = server::GameServer::open(options);
     if (!server) return nullptr;
     for (const int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { ending = 1; });
 
@@ -55,7 +57,23 @@ std::unique_ptr<server::GameServer> start(const std::string& folder, std::string
         Settings::current().set(name, value);
         settings += fmt::format("{} = {}\n", name, value);
     }
-    return Files::write(folder + "/client.settings", settings) ? std::move(server) : nullptr;
+    return Files::write(options.folder + "/client.settings", settings) ? std::move(server) : nullptr;
+}
+
+int serve(const server::GameServer::Options& options, bool isFirst) {
+    std::string reason;
+    const auto server = start(options, reason);
+    if (!server) {
+        Platform::showFailure(reason);
+        return 1;
+    }
+    const std::string& folder = options.folder;
+    if (isFirst) std::cout << folder << "/client.settings" << std::endl;
+    keepLogIn(folder + "/log", isFirst);
+    server->offerCompany();
+    while (!ending) server->poll(std::chrono::milliseconds(10));
+    Files::remove(folder + "/client.settings");
+    return 0;
 }
 } // namespace
 
@@ -70,15 +88,14 @@ int main(int argc, char** argv) {
 
     std::string reason = Files::obstacle();
     if (reason.empty()) reason = lockFolder(folder);
-    const auto server = reason.empty() ? start(folder, reason) : nullptr;
-    if (!server) {
+    if (!reason.empty()) {
         Platform::showFailure(reason);
         return 1;
     }
-    std::cout << folder << "/client.settings" << std::endl;
-    keepLogIn(folder + "/log");
-    server->offerCompany();
-    while (!ending) server->poll(std::chrono::milliseconds(10));
-    Files::remove(folder + "/client.settings");
-    return 0;
+    const HeldPort web, logic;
+    const server::GameServer::Options options{.folder = folder,
+                                              .webPort = web.number(),
+                                              .logicPort = logic.number(),
+                                              .rules = {.seed = uint32_t(Clock::nowMs())}};
+    return server::supervise(folder + "/client.settings", [&](bool isFirst) { return serve(options, isFirst); });
 }

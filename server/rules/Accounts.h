@@ -15,6 +15,7 @@
 #include "server/rules/StoredRange.h"
 #include "server/rules/StoredRoad.h"
 #include "server/rules/StoredSales.h"
+#include "server/rules/StoredTerm.h"
 
 RECORD(StoredBinding, (String, channel), (Secret, boundId))
 // What a dungeon run has earned and not yet paid. `levelId` 0: there is none.
@@ -37,13 +38,15 @@ RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 // A player's question to the staff. The messages are the whole talk, the question first; `readed` 0: an answer waits.
 RECORD(StoredQuestion, (Int, id), (String, theme), (Int, feedbackType), (Int, readed), (LIST(FeedBack), messages))
 RECORD(StoredItem, (Int, id), (Int, count))
-RECORD(StoredTrial, (Int, weaponId), (Seconds, since), (Until, until))
+RECORD(StoredTrial, (Int, weaponId), (LIST(StoredTerm), terms))
 // `welcomed`: the newcomer's things have been put in.
 RECORD(StoredBackpack, (Byte, welcomed), (LIST(StoredItem), items), (LIST(StoredTrial), trials),
-       (Seconds, doubleExpSince), (Until, doubleExpUntil), (Seconds, doubleGoldSince), (Until, doubleGoldUntil))
+       (LIST(StoredTerm), doubleExp), (LIST(StoredTerm), doubleGold))
 // Deeds are counted by kind. `claimed` holds the ids of tasks and of activity boxes.
 RECORD(StoredTasks, (Int, day), (Int, week), (Int, dayActive), (Int, weekActive), (LIST(Int), deeds),
        (LIST(Int), deedsToday), (LIST(Int), claimed))
+// The points of a week that isn't the present one, and the boxes that they have opened.
+RECORD(StoredWeek, (Int, week), (Int, active), (LIST(Int), claimed))
 // What friends wrote and the client hasn't acknowledged: first the lines of the batch with that index, then the others.
 RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
 // `newcomerDays` and `weekDays` have been claimed, the latter in that week, the last one on `weekGiftDay`. `firstDay`
@@ -70,7 +73,7 @@ RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding)
        (StoredBackpack, backpack), (StoredTasks, tasks), (LIST(Long), friends), (LIST(Long), friendRequests),
        (StoredChat, chat), (StoredSignIns, signIns), (StoredRange, range), (StoredSales, sales), (StoredSeason, season),
        (StoredShop, shop), (StoredPromotions, promotions), (StoredBoxes, boxes), (StoredTrophyRoad, road),
-       (StoredSharing, sharing), (StoredClock, clock), (StoredSeason, otherSeason))
+       (StoredSharing, sharing), (StoredClock, clock), (StoredSeason, otherSeason), (StoredWeek, otherWeek))
 
 namespace server {
 

@@ -77,7 +77,7 @@ void list(Player& player, const CG_GET_BACKPACK&) {
         }
     }
     for (const record::StoredTrial& trial : backpack.trials) {
-        const int64_t left = trial.until - Clock::nowSeconds();
+        const int64_t left = endOf(trial.terms) - Clock::nowSeconds();
         if (left > 0) player.send(GC_WEAPON_EXPERIENCE{trial.weaponId, static_cast<int>(left), 1});
     }
     GC_BACKPACK reply;
@@ -107,28 +107,28 @@ void openEgg(Player& player, const Item& egg) {
 
 void beginTrial(Player& player, int weaponId) {
     auto& trials = player.account.backpack.trials;
-    const int64_t now = Clock::nowSeconds();
     auto trial = std::ranges::find(trials, weaponId, &record::StoredTrial::weaponId);
     if (trial == trials.end()) trial = trials.insert(trial, {weaponId});
-    trial->until = startOf(trial->since, trial->until) + TrialSeconds;
-    player.send(GC_WEAPON_EXPERIENCE{weaponId, static_cast<int>(trial->until - now), 1});
+    prolong(trial->terms, nextStart(trial->terms) + TrialSeconds);
+    const int64_t left = endOf(trial->terms) - Clock::nowSeconds();
+    player.send(GC_WEAPON_EXPERIENCE{weaponId, static_cast<int>(left), 1});
     Guns::takeInHand(player, weaponId);
 }
 
 void takeEffect(Player& player, const Item& item) {
     StoredBackpack& backpack = player.account.backpack;
-    const auto lengthen = [](int64_t& since, int64_t& until) { until = startOf(since, until) + CardSeconds; };
+    const auto lengthen = [](Terms& terms) { prolong(terms, nextStart(terms) + CardSeconds); };
     switch (item.type) {
         case ItemType::BOX:
             noteDeed(player, Deed::OpenBox);
             return item.id == GoldenEgg ? openEgg(player, item)
                                         : player.send(payReward(player, draw(player, item), item.id));
         case ItemType::EXP_CARD:
-            lengthen(backpack.doubleExpSince, backpack.doubleExpUntil);
+            lengthen(backpack.doubleExp);
             tellBoosts(player);
             break;
         case ItemType::GOLD_CARD:
-            lengthen(backpack.doubleGoldSince, backpack.doubleGoldUntil);
+            lengthen(backpack.doubleGold);
             tellBoosts(player);
             break;
         case ItemType::WEAPON_TRIAL:
@@ -194,18 +194,18 @@ int itemCount(const Account& account, int id) {
 
 void tellBoosts(Player& player) {
     const StoredBackpack& backpack = player.account.backpack;
-    const auto secondsLeft = [](int64_t until) { return toInt(std::max<int64_t>(0, until - Clock::nowSeconds())); };
+    const auto secondsLeft = [](const Terms& terms) { return toInt(endOf(terms) - Clock::nowSeconds()); };
     player.send(GC_USER_ADDITION{.vipExpAddition = 1,
                                  .vipGoldAddition = 1,
                                  .vipSeasonExpAddition = 1,
-                                 .doubleExpTime = secondsLeft(backpack.doubleExpUntil),
-                                 .doubleGoldTime = secondsLeft(backpack.doubleGoldUntil)});
+                                 .doubleExpTime = secondsLeft(backpack.doubleExp),
+                                 .doubleGoldTime = secondsLeft(backpack.doubleGold)});
 }
 
 int cardFactor(const Account& account, int cardType) {
     const StoredBackpack& backpack = account.backpack;
-    const int64_t until = cardType == ItemType::EXP_CARD ? backpack.doubleExpUntil : backpack.doubleGoldUntil;
-    return until > Clock::nowSeconds() ? 2 : 1;
+    const Terms& terms = cardType == ItemType::EXP_CARD ? backpack.doubleExp : backpack.doubleGold;
+    return endOf(terms) > Clock::nowSeconds() ? 2 : 1;
 }
 
 void endTrials(World& world) {
@@ -220,7 +220,7 @@ void endTrials(World& world) {
 
 bool isOnTrial(const Account& account, int weaponId) {
     return std::ranges::any_of(account.backpack.trials, [weaponId](const record::StoredTrial& trial) {
-        return trial.weaponId == weaponId && trial.until > Clock::nowSeconds();
+        return trial.weaponId == weaponId && endOf(trial.terms) > Clock::nowSeconds();
     });
 }
 

@@ -33,8 +33,14 @@ bool isOver(const Account& account, int stored, const Numbering& numberOf);
 // If it is over, the present one takes its place.
 bool beginsAnew(const Account& account, int& stored, const Numbering& numberOf);
 
-// From when something counts that was bought now: it lengthens what still runs.
-int64_t startOf(int64_t& since, int64_t until);
+// All purchases of what lasts for a time, the oldest first. Each lengthens what still ran then, by the clock that is
+// right in the end: one that was ahead may have shown it as over.
+using Terms = std::vector<record::StoredTerm>;
+int64_t endOf(const Terms& terms);
+// From when a purchase counts that is made now.
+int64_t nextStart(const Terms& terms);
+// Adds the one that will end then.
+void prolong(Terms& terms, int64_t end);
 
 // The clock has gone on from `before` to `now`, or back. What is stored in the future moves to the present, and what
 // lasts for a while keeps the time that was left. Once the clock is put forward again, both return.

@@ -22,7 +22,6 @@ struct Goods {
     double fullPrice;
     double price;
     int limit = NoLimit;
-    int vipLevel = 0;
 };
 
 std::vector<Goods> goodsFor(Player& player);

@@ -112,7 +112,8 @@ void signUp(World& world, Peer peer, const CG_REGISTER& request) {
         account->info.sex = request.sex == 1 ? 1 : 2;
         account->info.city = request.city;
     }
-    world.send(peer, GC_REGISTER_SUCCESS{request.deviceId});
+    const bool byOpenId = !platformId.empty() && request.sdklogintype != PhoneLogin;
+    world.send(peer, GC_REGISTER_SUCCESS{byOpenId ? platformId : request.deviceId});
     admit(world, peer, *account);
 }
 

@@ -44,12 +44,10 @@ struct Card {
     GemCards::Types type;
     int days;
     const char* title;
-    int64_t StoredSales::*since;
-    int64_t StoredSales::*until;
+    Terms StoredSales::*terms;
 };
-constexpr Card Cards[] = {
-    {GemCards::Types::Monthly, 30, "MonthlyCard", &StoredSales::monthSince, &StoredSales::monthUntil},
-    {GemCards::Types::Week, 7, "WeeklyCard", &StoredSales::weekSince, &StoredSales::weekUntil}};
+constexpr Card Cards[] = {{GemCards::Types::Monthly, 30, "MonthlyCard", &StoredSales::monthCard},
+                          {GemCards::Types::Week, 7, "WeeklyCard", &StoredSales::weekCard}};
 
 void tellCards(Player& player) {
     updateCards(player.account);
@@ -64,15 +62,14 @@ void payDay(Player& player, const Card& card) {
 }
 
 // It pays as it is bought, and then up to the day before the one on which it ends.
-bool paysToday(int64_t until) { return dayNumber() < dayNumber(until); }
+bool paysToday(const Terms& terms) { return dayNumber() < dayNumber(endOf(terms)); }
 
 bool buyCard(Player& player, int offerId) {
     for (const Card& card : Cards) {
         if (offerId != FirstCard + static_cast<int>(card.type)) continue;
-        StoredSales& sales = player.account.sales;
-        int64_t& until = sales.*card.until;
-        if (!paysToday(until)) payDay(player, card);
-        until = daysLater(startOf(sales.*card.since, until), card.days);
+        Terms& terms = player.account.sales.*card.terms;
+        if (!paysToday(terms)) payDay(player, card);
+        prolong(terms, daysLater(nextStart(terms), card.days));
         const GemCards::Source& source = GemCards::SourceOf(card.type);
         credit(player, static_cast<int>(source.price), source.nowDiamonds);
         tellCards(player);
@@ -95,14 +92,14 @@ bool finishPayment(Player& player, int offerId) {
 
 void updateCards(Account& account) {
     const int64_t now = Clock::nowSeconds();
-    account.info.monthLimit = std::max<int64_t>(0, account.sales.monthUntil - now);
-    account.info.weekLimit = std::max<int64_t>(0, account.sales.weekUntil - now);
+    account.info.monthLimit = std::max<int64_t>(0, endOf(account.sales.monthCard) - now);
+    account.info.weekLimit = std::max<int64_t>(0, endOf(account.sales.weekCard) - now);
 }
 
 void payCards(Player& player) {
     if (!beginsAnew(player.account, player.account.sales.cardDay, dateOf)) return;
     for (const Card& card : Cards) {
-        if (paysToday(player.account.sales.*card.until)) payDay(player, card);
+        if (paysToday(player.account.sales.*card.terms)) payDay(player, card);
     }
     tellCards(player);
 }

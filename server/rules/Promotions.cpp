@@ -132,7 +132,8 @@ void sendPromotions(Player& player) {
     if (!isSignInOver(account, NewcomerEvent)) add(NewcomersGifts, canSignIn(account, NewcomerEvent));
     add(DailyGifts, canSignIn(account, WeeklyEvent));
     add(CandyCarnival, canTrade(account));
-    add(FirstTopUp, stateOfTopUp(account), topUpPrizes(player));
+    // The client takes no money, so this is for whom a payment has been noted otherwise.
+    if (account.promotions.toppedUp) add(FirstTopUp, stateOfTopUp(account), topUpPrizes(player));
     add(WinterFestival, EventRuns);
     player.send(reply);
 }

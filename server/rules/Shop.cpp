@@ -17,7 +17,7 @@ namespace Titles = ShopDefinition::Titles;
 using record::ShopItemMsg;
 using enum Goods::Currency;
 
-enum Outcome { Bought, Refused, SoldOut, ShortOfGems, VipTooLow };
+enum Outcome { Bought, Refused, SoldOut, ShortOfGems };
 
 constexpr int MostAtOnce = 99;
 constexpr int PackageReward = 11;
@@ -74,7 +74,6 @@ std::pair<Outcome, const char*> judge(Account& account, const Goods& goods, int 
     if (number < 1 || number > MostAtOnce) return {SoldOut, "InvalidRequest"};
     if (isOwned(account, goods)) return {SoldOut, "AlreadyOwned"};
     if (goods.limit != Goods::NoLimit && bought + number > goods.limit) return {SoldOut, "您已经购买过"};
-    if (account.info.vipLevel < goods.vipLevel) return {VipTooLow, "VipLevelTooLow"};
     const double price = goods.price * number;
     if (goods.currency == Gold && static_cast<double>(account.info.gold) < price) return {Refused, "NotEnoughGold"};
     if (goods.currency == Gems && static_cast<double>(account.info.gems) < price)

@@ -147,13 +147,14 @@ bool isGiven(const Player& player, const Task& task) {
            (canDo(player, task) && stateOf(account, *other) == PromotionState::NotDone);
 }
 
-// All that the ending day, or week, would still have paid: the points of its tasks fill the boxes first.
-void mailUnclaimed(const Player& player, bool weekEnds) {
+// All that the ending day or week would still have paid: the points of its tasks fill the boxes first.
+void mailUnclaimed(const Player& player, bool dayEnds, bool weekEnds) {
     Account& account = player.account;
     StoredTasks& tasks = account.tasks;
     record::Mail mail{.title = "TaskMailTitle", .content = "TaskMail"};
     for (const Task& task : Tasks) {
-        if (task.level > 0 || stateOf(account, task) != PromotionState::Claimable || !isGiven(player, task)) continue;
+        if (!dayEnds || task.level > 0 || stateOf(account, task) != PromotionState::Claimable || !isGiven(player, task))
+            continue;
         tasks.dayActive += task.count;
         tasks.weekActive += task.count;
         for (const record::Reward& prize : prizesOf(task)) {
@@ -161,10 +162,25 @@ void mailUnclaimed(const Player& player, bool weekEnds) {
         }
     }
     for (const ActivityBox& box : Boxes) {
-        if ((isWeekly(box) && !weekEnds) || stateOf(tasks, box) != PromotionState::Claimable) continue;
+        if (!(isWeekly(box) ? weekEnds : dayEnds) || stateOf(tasks, box) != PromotionState::Claimable) continue;
+        tasks.claimed.push_back(box.id);
         for (const auto& [type, count] : box.items) enclose(mail, {type, type, count});
     }
     if (!mail.items.empty()) fileMail(account, std::move(mail));
+}
+
+// Each week has its own points and boxes. Those of the one before are kept: if the clock was ahead, it goes on.
+void turnTo(Account& account, int week) {
+    StoredTasks& tasks = account.tasks;
+    record::StoredWeek past{tasks.week, tasks.weekActive};
+    for (const ActivityBox& box : Boxes) {
+        if (isWeekly(box) && std::erase(tasks.claimed, box.id) > 0) past.claimed.push_back(box.id);
+    }
+    const record::StoredWeek other = std::exchange(account.otherWeek, past);
+    const record::StoredWeek next = other.week == week ? other : record::StoredWeek{week};
+    tasks.week = week;
+    tasks.weekActive = next.active;
+    tasks.claimed.insert(tasks.claimed.end(), next.claimed.begin(), next.claimed.end());
 }
 
 // Begins a new day and week when they have come.
@@ -173,12 +189,12 @@ StoredTasks& tasksOf(const Player& player) {
     StoredTasks& tasks = account.tasks;
     tasks.deeds.resize(DeedKinds);
     tasks.deedsToday.resize(DeedKinds);
-    if (!isOver(account, tasks.day, dateOf)) return tasks;
-    mailUnclaimed(player, isOver(account, tasks.week, weekOf));
-    if (beginsAnew(account, tasks.week, weekOf)) {
-        tasks.weekActive = 0;
-        for (const ActivityBox& box : Boxes) std::erase(tasks.claimed, box.id);
-    }
+    const bool dayEnds = isOver(account, tasks.day, dateOf);
+    const int week = weekOf();
+    const bool weekEnds = tasks.week != week && (account.otherWeek.week == week || isOver(account, tasks.week, weekOf));
+    if (dayEnds || weekEnds) mailUnclaimed(player, dayEnds, weekEnds);
+    if (weekEnds) turnTo(account, week);
+    if (!dayEnds) return tasks;
     tasks.day = dateOf();
     tasks.dayActive = 0;
     tasks.deedsToday.assign(DeedKinds, 0);

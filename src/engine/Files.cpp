@@ -156,6 +156,8 @@ std::optional<std::string> Files::read(std::string_view name) {
 }
 
 std::string Files::obstacle() {
+    if (const std::string resources = packageFolder() + "res"; !folderExists(resources))
+        return fmt::format("{} is missing. The program needs this folder beside it.", resources);
     const std::string folder = writableFolder();
     const auto isClosed = [](const std::string& path, int rights) {
         return ::access(path.c_str(), rights) != 0 && errno != ENOENT;

@@ -30,8 +30,8 @@ bool exists(std::string_view name);
 // The whole file, any bytes. Logs nothing: the caller knows whether a missing file is an error.
 std::optional<std::string> read(std::string_view name);
 
-// Why the game must not begin with what the writable folder holds: a file there that can't be read, and would be taken
-// for missing and replaced. Empty if there is none.
+// Why the game must not begin: its resources don't lie beside the program, or the writable folder holds a file that
+// can't be read, and would be taken for missing and replaced. Empty if nothing is in the way.
 std::string obstacle();
 // The name itself, or the first of name2, name3 ... that is still free.
 std::string freeName(const std::string& path);

@@ -39,13 +39,13 @@ std::string Platform::language() {
 }
 
 void Platform::showFailure(const std::string& reason) {
-    logError("[Platform] the game can't start: {}", reason);
+    logError("[Platform] the game can't run: {}", reason);
     const char* driver = SDL_GetHint(SDL_HINT_VIDEODRIVER);
     if (driver && (driver == std::string_view("offscreen") || driver == std::string_view("dummy"))) return;
     // The system's box doesn't break lines.
     constexpr float LongestLine = 90;
     const std::u32string characters = Utf8::decode(reason);
-    std::string text = "The game can't start.\n";
+    std::string text = "The game can't run.\n";
     for (const TextLine& line : breakLines(characters, std::vector(characters.size(), 1.f), LongestLine))
         text += "\n" + Utf8::encode(std::u32string_view(characters).substr(line.begin, line.end - line.begin));
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Corvan", text.c_str(), nullptr);

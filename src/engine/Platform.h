@@ -22,6 +22,6 @@ void pretend(Kind kind);
 // Opens a web address in the system's browser; false for any other kind of address, or if no browser answers.
 bool openUrl(const std::string& url);
 
-// Tells the player, in a window of its own and in the log, why a program can't start. Returns when it has been read.
+// Tells the player, in a window of its own and in the log, why a program can't run. Returns when it has been read.
 void showFailure(const std::string& reason);
 } // namespace Platform

@@ -50,6 +50,11 @@ void setClock(Pilot& pilot, const Words& words) {
     Clock::shiftWall(static_cast<double>(Clock::toSeconds(wanted) - now));
 }
 
+void crash(Pilot& pilot, const Words&) {
+    if (!pilot.game().process()) return pilot.fail("\"server stop\" does it on the hand-turned clock");
+    pilot.game().process()->crash();
+}
+
 void expect(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil([&] { return pilot.shown(words[0]); }, numberOr(pilot, words, 1, Patience)),
             "it did not come");
@@ -404,6 +409,7 @@ std::vector<Pilot::Step> ofTheClient() {
         {"wait", "SECONDS", waitFor},
         {"sleep", "SECONDS", sleep},
         {"clock", "SECONDS", setClock},
+        {"crash", "", crash},
         {"expect", "WHAT [SECONDS]", expect},
         {"expect part", "PIECE [SECONDS]", expectPart},
         {"expect no", "WHAT [SECONDS]", expectNo},

@@ -24,30 +24,42 @@ class PlayTest(unittest.TestCase):
         (self.home / "tools").mkdir()
         (self.home / "tools/build").symlink_to("/bin/true")
 
-    def test_the_game_reaches_its_server_and_both_end_with_the_window(self):
         environment = os.environ | {
             "HOME": str(self.home),
             "XDG_DATA_HOME": str(self.home),
             "SDL_VIDEODRIVER": "offscreen",
             "SDL_AUDIODRIVER": "dummy",
         }
-        game = subprocess.Popen([self.home / "play"], env=environment, stderr=subprocess.PIPE, text=True)
-        self.addCleanup(game.communicate)
-        self.addCleanup(game.kill)
-        log = ""
-        while "[LoadScene] server" not in log:
-            line = game.stderr.readline()
-            self.assertTrue(line, f"the game has ended:\n{log}")
-            log += line
-        # SDL takes it for a closed window.
-        game.send_signal(signal.SIGTERM)
-        log += game.stderr.read()
-        self.assertEqual(game.wait(), 0, log)
+        self.game = subprocess.Popen([self.home / "play"], env=environment, stderr=subprocess.PIPE, text=True)
+        self.addCleanup(self.game.communicate)
+        self.addCleanup(self.game.kill)
+        self.log = ""
+        self.read_until("[LoadScene] server")
 
-        server = self.home / "corvan/server"
-        while (server / "client.settings").exists():
+    def read_until(self, words):
+        line = ""
+        while words not in line:
+            line = self.game.stderr.readline()
+            self.log += line
+            self.assertTrue(line, f"the game has ended:\n{self.log}")
+
+    def close_window(self):
+        self.game.send_signal(signal.SIGTERM)  # SDL takes it for that
+        self.log += self.game.stderr.read()
+        self.assertEqual(self.game.wait(), 0, self.log)
+        while (self.home / "corvan/server/client.settings").exists():
             time.sleep(0.05)
-        self.assertNotIn(" E [", log + (server / "log").read_text())
+
+    def test_the_game_reaches_its_server_and_both_end_with_the_window(self):
+        self.close_window()
+        self.assertNotIn(" E [", self.log + (self.home / "corvan/server/log").read_text())
+
+    def test_the_game_goes_on_when_its_server_has_died(self):
+        for signal_name in ("KILL", "TERM"):
+            supervisor = subprocess.check_output(["pgrep", "-x", "supervisor", "-P", str(self.game.pid)], text=True)
+            subprocess.check_call(["pkill", f"-{signal_name}", "-P", supervisor.strip()])
+            self.read_until("tcp reconnected")
+        self.close_window()
 
 
 if __name__ == "__main__":

@@ -111,6 +111,7 @@ void Journey::arriveAgain() {
 }
 
 void Journey::takeStep() {
+    if (Director::hasEnded()) restart(); // a stray tap has left the game
     noteResult();
     if (!std::exchange(_wasInRun, room() > 0) && _wasInRun) ++_runs;
     if (room() >= _lastRoom) _reachedLastRoom = true;

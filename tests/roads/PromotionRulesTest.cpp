@@ -62,6 +62,7 @@ TEST_F(PromotionRules, OnlyDaysSinceTheFirstVisitCanBeMissed) {
 }
 
 TEST_F(PromotionRules, APaymentRaisesTheVipLevelAndOpensTheFirstTopUp) {
+    EXPECT_EQ(stateOf(caller, TopUp), -1) << "nobody can pay by himself";
     EXPECT_EQ(claim(TopUp), "NoTopUpYet");
     caller.inbox.clear();
     countPayment(playerOf(caller), 30);

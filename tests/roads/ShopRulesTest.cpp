@@ -107,7 +107,7 @@ TEST_F(ShopRules, WhatIsRefusedCostsNothing) {
         int code;
     };
     for (const auto& [page, place, number, code] :
-         {Case{Titles::Boxes, 0, 1, 1}, Case{Titles::Coins, 0, 1, 3}, Case{Titles::Gems, 0, 1, 2}, Case{9, 0, 1, 4},
+         {Case{Titles::Boxes, 0, 1, 1}, Case{Titles::Coins, 0, 1, 3}, Case{Titles::Gems, 0, 1, 2}, Case{9, 0, 1, 3},
           Case{Titles::Coins, 0, -5, 2}}) {
         SCOPED_TRACE(page);
         EXPECT_EQ(buy(offers(page).at(place), number).errCode, code);

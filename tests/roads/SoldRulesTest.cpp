@@ -32,7 +32,6 @@ protected:
         wait();
         Account& account = playerOf(caller).account;
         account.info.gold = account.info.gems = 100'000;
-        account.info.vipLevel = 9;
         account.range.points = account.range.gold = account.range.silver = 10'000;
         return caller;
     }

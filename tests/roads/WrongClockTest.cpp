@@ -14,6 +14,7 @@
 #include "server/rules/Dates.h"
 #include "server/rules/Payments.h"
 #include "server/rules/Season.h"
+#include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -125,6 +126,41 @@ TEST_P(WrongClock, ACardBoughtMeanwhileLastsItsDays) {
     const int64_t before = cardMails();
     spendDays(70);
     EXPECT_EQ(cardMails() - before, 29);
+}
+
+// The wrong clock may show the first as over.
+TEST_P(WrongClock, ASecondCardLengthensTheFirst) {
+    const auto daysLeft = [this] {
+        ask<GC_ACTIVE_LIST>(*ann, CG_ACTIVE_PROMOTION{});
+        updateCards(account());
+        return static_cast<double>(account().info.monthLimit) / Day;
+    };
+    ASSERT_TRUE(finishPayment(playerOf(*ann), MonthlyCard));
+    spendDays(5);
+    beWrong();
+    ASSERT_TRUE(finishPayment(playerOf(*ann), MonthlyCard));
+    beRight();
+    EXPECT_NEAR(daysLeft(), 55, 0.01);
+    spendDays(2);
+    beWrong();
+    beRight();
+    EXPECT_NEAR(daysLeft(), 53, 0.01);
+}
+
+TEST_P(WrongClock, TheWeekGoesOnWithItsActivity) {
+    const auto week = [this] { return ask<GC_ACTIVE_LIST>(*ann, CG_ACTIVE_PROMOTION{}); };
+    constexpr int WeeklyBox = 706;
+    const auto claim = [this] { return ask<GC_GET_REWARD>(*ann, CG_GET_ACTIVE_BOX{WeeklyBox}).msg; };
+    const int before = week().weekActive;
+    giveActivity(playerOf(*ann), 620);
+    EXPECT_EQ(claim(), "");
+    beWrong();
+    week();
+    beRight();
+    EXPECT_GE(week().weekActive, before + 620) << "and what the end of a day has counted";
+    EXPECT_EQ(claim(), "AlreadyClaimed");
+    spendDays(7);
+    EXPECT_LT(week().weekActive, 620);
 }
 
 TEST_P(WrongClock, TheWheelAndTheSilverBoxDontWait) {

@@ -34,10 +34,10 @@ class ServerStartTest(unittest.TestCase):
         self.home = Path(self.enterContext(tempfile.TemporaryDirectory()))
         self.folder = self.home / ".local/share/corvan/server"
 
-    def start(self):
+    def start(self, program=SERVER):
         environment = os.environ | {"HOME": str(self.home), "XDG_DATA_HOME": "not/absolute", "SDL_VIDEODRIVER": "dummy"}
         server = subprocess.Popen(
-            [SERVER], env=environment, cwd=self.home, stdout=subprocess.PIPE, stderr=subprocess.PIPE, text=True
+            [program], env=environment, cwd=self.home, stdout=subprocess.PIPE, stderr=subprocess.PIPE, text=True
         )
         self.addCleanup(server.communicate)
         self.addCleanup(server.kill)
@@ -63,6 +63,11 @@ class ServerStartTest(unittest.TestCase):
         server = self.start()
         self.assertIn(f"{accounts} can't be read", server.communicate()[1])
         self.assertEqual((server.returncode, accounts.is_symlink()), (1, True))
+
+    def test_without_its_resources_it_says_what_is_missing(self):
+        server = self.start(shutil.copy(SERVER, self.home))
+        self.assertIn(f"{self.home}/res is missing", server.communicate()[1])
+        self.assertEqual(server.returncode, 1)
 
 
 if __name__ == "__main__":

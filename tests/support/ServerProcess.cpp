@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <fstream>
 #include <thread>
 
 #include "app/manager/GameManager.h"
@@ -82,6 +83,13 @@ ServerProcess::ServerProcess(std::string folder) : _folder(std::move(folder)), _
 
 ServerProcess::~ServerProcess() { end(); }
 
+void ServerProcess::crash() {
+    int serving = 0;
+    std::ifstream(fmt::format("/proc/{0}/task/{0}/children", _process)) >> serving;
+    if (serving == 0 || kill(serving, SIGKILL) != 0) std::abort();
+    _hasCrashed = true;
+}
+
 std::string ServerProcess::end() {
     const int process = std::exchange(_process, 0);
     if (process == 0) return {};
@@ -95,7 +103,8 @@ std::string ServerProcess::errors() const {
     std::istringstream log(Files::read(logFile()).value_or(""));
     std::string errors;
     for (std::string line; std::getline(log, line);) {
-        if (line.find(" E [") != std::string::npos) errors += line + '\n';
+        const bool isExpected = _hasCrashed && line.find("[Supervisor]") != std::string::npos;
+        if (!isExpected && line.find(" E [") != std::string::npos) errors += line + '\n';
     }
     return errors;
 }

@@ -16,6 +16,8 @@ public:
 
     // They lead a client here.
     std::string settingsFile() const { return _folder + "/client.settings"; }
+    // Kills the process that serves. The program starts another one.
+    void crash();
     // Ends it as ./play does. Empty, or what went wrong, also before: the errors of its log.
     std::string end();
 
@@ -33,5 +35,6 @@ private:
 
     std::string _folder;
     int _process = 0;
+    bool _hasCrashed = false;
     std::shared_ptr<Question> _question;
 };

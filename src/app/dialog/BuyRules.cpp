@@ -20,9 +20,12 @@ void sayShort(const LocalText& content, std::function<void(BaseDialog&)> onSure 
 } // namespace
 
 void offerShop(int currency, std::function<void()> onOpened) {
-    const bool isGems = currency == ItemType::GEM;
-    sayShort(isGems ? "NotEnoughDiamond" : "NotEnoughGold", [isGems, onOpened = std::move(onOpened)](BaseDialog&) {
-        isGems ? G_ShopUtility::GoToGemsTag() : G_ShopUtility::GoToCoinsTag();
+    const auto [content, lead] =
+        currency == ItemType::GEM
+            ? ShopTipDialog::GemsShort("NotEnoughDiamond")
+            : ShopTipDialog::Data{"NotEnoughGold", [](BaseDialog&) { G_ShopUtility::GoToCoinsTag(); }};
+    sayShort(content, [lead, onOpened = std::move(onOpened)](BaseDialog& dialog) {
+        lead(dialog);
         if (onOpened) onOpened();
     });
 }

@@ -34,7 +34,7 @@ void buyByFungible(const BuyDialog& dialog, int64_t price);
 // Sends a purchase unchecked, unless one is under way.
 void requestPurchase(int id, int number);
 
-// Says that gold or gems are short, and leads to where the lobby's shop sells them; `onOpened` then runs.
+// Says that gold or gems are short, and leads to more of them, as a rule in the lobby's shop; `onOpened` then runs.
 void offerShop(int currency, std::function<void()> onOpened = {});
 
 namespace BuyParts {

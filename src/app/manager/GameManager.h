@@ -109,7 +109,9 @@ public:
 
     // Binds the present account instead of logging in.
     static void oauthBound(const Host::Authorization& data, umSharePlatform platform);
-    // Gives an authorisation that was left running in the background 20 seconds to end. No login leaves one there.
+    // The player leaves the game for another application, to log in there. Once he is back `OAuthError` is called.
+    static void setOAuthRunning(bool running);
+    // Gives an authorisation that is still running 20 seconds to end.
     static void OAuthError();
     static void regToWxAndroid();
     static bool isSupportGoogleService();

@@ -127,11 +127,16 @@ void GameManager::autoWXLogin() {
     sendStoredLogin(LoginChannel::WeChat);
 }
 
+void GameManager::setOAuthRunning(bool running) {
+    state().isOAuth = running;
+    state().oAuthHandler = running ? Director::onEnterForeground(&GameManager::OAuthError) : Connection();
+}
+
 void GameManager::OAuthError() {
     if (!std::exchange(state().isOAuth, false)) return;
     state().oAuthHandler = Scheduler::once(AuthorisationTimeout, [] {
-        LoadingSign::hide();
         Toast::show("授权未知错误，请重试");
+        UShare::giveUp();
     });
 }
 

@@ -28,6 +28,7 @@ void Registration::sendAutomatic() {
 }
 
 void Registration::storeId(const GC_REGISTER_SUCCESS& reply) {
+    if (reply.deviceId.empty()) return;
     if (GameInfo::getAccountType() == "deviceId") GameInfo::setDeviceId(reply.deviceId);
     if (GameInfo::getAccountType() == "openId") GameInfo::setPlatformId(reply.deviceId);
 }

@@ -44,7 +44,7 @@ void reportShare(bool succeeded) {
 
 // `call` answers whether the host took the request; one that it didn't take has failed.
 void askHost(bool showBusy, std::function<bool(Done)> call, Done done) {
-    if (Platform::isDesktop()) return Toast::show("ShareUnavailable");
+    if (!canShare()) return Toast::show("ShareUnavailable");
     const auto busy = std::make_shared<BusyHold>();
     if (showBusy) busy->take();
     const Done finish = [busy, done = std::move(done)](bool succeeded) {
@@ -70,6 +70,8 @@ void openSharePanel(const Host::ShareContent& content) {
 }
 
 } // namespace
+
+bool canShare() { return !Platform::isDesktop(); }
 
 void saveShareScreenImage(std::string url, std::string bgPath) {
     const auto save = [link = linkOr(url), picture = pictureOr(bgPath)](Done done) {

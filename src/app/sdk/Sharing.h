@@ -10,6 +10,9 @@ enum class SharePlatform { WeChat = 1, WeChatCircle = 2 };
 // In the writable folder.
 constexpr std::string_view ShareCaptureFile = "shareCaptureScreen.png";
 
+// Only phones can. Screens offer no share elsewhere, and nothing that is paid for one.
+bool canShare();
+
 // To the photo album.
 void saveShareScreenImage(std::string url = {}, std::string bgPath = {});
 void shareQRImage(SharePlatform platformType, std::string url = {}, std::string bgPath = {});

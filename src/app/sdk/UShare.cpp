@@ -3,6 +3,7 @@
 #include "Settings.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
+#include "app/manager/GameManager.h"
 #include "app/utility/BusyHold.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
@@ -20,9 +21,9 @@ struct State {
 
 State& state() { return Modules::get<State>(); }
 
-void fail() {
+void end() {
+    GameManager::setOAuthRunning(false);
     state().sign.release();
-    if (const auto onFailure = state().onFailure) onFailure();
 }
 
 Host::ShareCallback logOutcome(std::string_view what) {
@@ -39,17 +40,23 @@ void OAuth(umSharePlatform platform, Authorized callback, std::function<void()> 
     const bool isWeChat = platform == umSharePlatform::WechatSession;
     if (isWeChat && Platform::isAndroid() && Host::accounts().isWXAppInstalled() == false) {
         Toast::show("未在您的设备上检测到微信");
-        return fail();
+        return giveUp();
     }
+    GameManager::setOAuthRunning(true);
     if (Host::accounts().authorize(platform, authCallback)) return;
     Toast::show("LoginWayUnavailable");
-    fail();
+    giveUp();
+}
+
+void giveUp() {
+    end();
+    if (const auto onFailure = state().onFailure) onFailure();
 }
 
 void authCallback(umSharePlatform platform, Host::ShareStatus stCode, const Host::Authorization& data) {
     logOutcome("authorisation")(platform, stCode, {});
-    if (stCode != Host::ShareStatus::Ok) return fail();
-    state().sign.release();
+    if (stCode != Host::ShareStatus::Ok) return giveUp();
+    end();
     if (const Authorized callback = state().callback) callback(data, platform);
 }
 

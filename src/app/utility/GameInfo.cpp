@@ -1,6 +1,7 @@
 #include "app/utility/GameInfo.h"
 
 #include "Settings.h"
+#include "app/sdk/LoginWays.h"
 #include "app/utility/GameData.h"
 #include "app/utility/Muting.h"
 #include "app/utility/UserInfo.h"
@@ -34,7 +35,6 @@ struct State {
     std::string qqNumber;
     int changeNameMoney = DefaultChangeNameMoney;
     std::string musicSrc;
-    std::string accountType;
     std::string phoneNumber;
     bool openActivity = false;
     bool needValidate = false;
@@ -192,7 +192,11 @@ int getChangeNameMoney() { return state().changeNameMoney; }
 void setMusicSrc(const std::string& musicSrc) { state().musicSrc = musicSrc; }
 const std::string& getMusicSrc() { return state().musicSrc; }
 
-const std::string& getAccountType() { return state().accountType; }
+std::string_view getAccountType() {
+    const std::string channel = getChannel();
+    if (channel == LoginChannel::Visitor) return "deviceId";
+    return channel == LoginChannel::WeChat || channel == LoginChannel::QQ ? "openId" : "";
+}
 
 void setPhoneNumber(const std::string& phoneNumber) { state().phoneNumber = phoneNumber; }
 const std::string& getPhoneNumber() { return state().phoneNumber; }

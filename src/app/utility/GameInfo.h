@@ -99,8 +99,9 @@ void setChangeNameMoney(int changeNameMoney);
 int getChangeNameMoney();
 void setMusicSrc(const std::string& musicSrc);
 const std::string& getMusicSrc();
-// Where a registration's id is kept: "deviceId" or "openId". No login asks for it, so that it is empty.
-const std::string& getAccountType();
+// The id by which a new account is known, and which the reply to its registration names: a visitor's "deviceId", the
+// "openId" of WeChat and QQ. Empty for any other channel.
+std::string_view getAccountType();
 void setPhoneNumber(const std::string& phoneNumber);
 const std::string& getPhoneNumber();
 void setOpenActivity(bool openActivity);

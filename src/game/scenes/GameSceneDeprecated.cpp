@@ -2,6 +2,7 @@
 
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/data/TitleDataManager.h"
 #include "config.h"
 #include "engine/ColorRect.h"
 #include "engine/Log.h"
@@ -57,6 +58,7 @@ void GameSceneDeprecated::onExit() {
     logInfo("[GameSceneDeprecated] onExit");
     _route->Exit();
     G_Utility::CleanInMapButton();
+    TitleDataManager::getInstance().setIsMainFromAdventure(false);
     for (const char* queue : Queues) MVC::RemoveQueue(queue);
     // A match's scene has been built before this one leaves.
     if (G_GameDefined::slots().Scene.get() == this) G_Utility::SetGameScene(nullptr);

@@ -1,6 +1,7 @@
 #include "game/scenes/TempGameScene.h"
 
 #include "app/manager/NetworkManager.h"
+#include "app/manager/data/TitleDataManager.h"
 #include "engine/Log.h"
 #include "game/dungeon/GameModule.h"
 #include "game/guide/GuideLayerViewData.h"
@@ -36,6 +37,7 @@ void TempGameScene::onEnterTransitionFinish() {
     _game->Start(_gameData);
     _route->GoTo("GameLoadView", _gameData);
     advanceHubGuide();
+    TitleDataManager::getInstance().setIsMainFromAdventure(true);
 }
 
 void TempGameScene::onExit() {

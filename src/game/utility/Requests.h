@@ -9,9 +9,9 @@
 
 namespace G_Utility {
 
-// The scene's heartbeat system calls `send` once the link has proved alive. Without one nothing is sent. In a battle it
-// may go out twice, if the reply is lost: what has been paid for is asked for by `askServer` with a `mark`.
-//     PushTcpSafeMsg(GC_TURNING_TABLE::MessageId, [] { SendCG_TURNING_TABLE(); });
+// The scene's heartbeat system calls `send` once the link has proved alive. Without one nothing is sent. It may go out
+// twice, if the reply is lost: what the server would book each time is asked for by `askServer` with a `mark`.
+//     PushTcpSafeMsg(GC_TABLE_REWARD_BY_ADV::MessageId, [] { SendCG_TABLE_REWARD_BY_ADV(); });
 void PushTcpSafeMsg(int replyId, std::function<void()> send);
 
 // `eventId` and the keys of `extra` are agreed with the server.

@@ -76,10 +76,14 @@ TEST_F(MapTest, AKillIsToldCountedAndFlagged) {
     const auto& combos = heard<SHOW_COMBO_MESSAGE>();
     const auto& resets = heard<RESET_SLOT_CD>();
     const auto& lines = heard<SHOW_DEAD_MESSAGE>();
+    const auto names = [this] { return findAll("Robin").size(); };
+    const size_t before = names();
     Audio::clearHistory();
     deliver(GC_KILL_PLAYER{.userId = 0, .deadUserId = -7, .killWeaponId = 6001});
-    deliver(GC_KILL_PLAYER{.userId = Me, .deadUserId = 11, .killNumber = 1});
+    deliver(GC_KILL_PLAYER{.userId = Me, .deadUserId = 11, .useFlag = 8001, .killNumber = 1});
+    EXPECT_EQ(names() - before, 1U);
     deliver(GC_KILL_PLAYER{.userId = Me, .deadUserId = 12, .killNumber = 2});
+    EXPECT_EQ(names() - before, 1U) << "there is no second flag";
     EXPECT_EQ(lines.size(), 3U);
     EXPECT_EQ(lines.back().left, "Robin");
     EXPECT_EQ(lines.back().right, "Player 12");

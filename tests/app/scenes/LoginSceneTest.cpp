@@ -53,6 +53,13 @@ protected:
         frames(2);
     }
 
+    void waitOnALivingLink(int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            deliver(GC_HEARTBEAT_TCP{});
+            wait(1);
+        }
+    }
+
     Names buttons() const {
         Names names;
         for (const char* name : {"visitor", "phone", "wechat"}) {
@@ -159,6 +166,46 @@ TEST_F(Login, ABoundWeChatAccountSkipsTheButtonsUntilItsAuthorisationFails) {
               std::tuple("wechat", "open-1", "new", 1));
     EXPECT_EQ(GameInfo::getWXRefresh_token(), "re");
     EXPECT_EQ(sent<CG_MAIN_SCENE_BUTTON_CLICK>().at(0).clickMsg, R"({"type":3})");
+}
+
+TEST_F(Login, WhoComesBackFromWeChatWithoutAnAnswerMayChooseAgainAfterAWhile) {
+    FakePhone& phone = usePhone();
+    openLogin();
+    const auto leaveForWeChat = [this] {
+        tap("wechat");
+        Director::setInBackground(true);
+        Director::setInBackground(false);
+    };
+    leaveForWeChat();
+    waitOnALivingLink(19);
+    EXPECT_TRUE(LoadingSign::isShown());
+    phone.onAuthorized(umSharePlatform::WEIXIN, Host::ShareStatus::Cancelled, {});
+    leaveForWeChat();
+    waitOnALivingLink(19);
+    EXPECT_TRUE(LoadingSign::isShown());
+    EXPECT_FALSE(toasted("授权未知错误，请重试"));
+    waitOnALivingLink(2);
+    EXPECT_TRUE(toasted("授权未知错误，请重试"));
+    EXPECT_FALSE(LoadingSign::isShown());
+    EXPECT_EQ(buttons().size(), 3u);
+}
+
+TEST_F(Login, ARegistrationsIdIsKeptWhereTheAccountsChannelLooksForIt) {
+    usePhone();
+    GameInfo::setDeviceId("phone-1");
+    openLogin();
+    const struct {
+        std::string channel, reply, deviceId, platformId;
+    } cases[] = {{"visitor", "phone-2", "phone-2", ""},
+                 {"visitor", "", "phone-2", ""},
+                 {"sdk_jg", "phone-3", "phone-2", ""},
+                 {"wechat", "open-1", "phone-2", "open-1"}};
+    for (const auto& each : cases) {
+        GameInfo::setChannel(each.channel);
+        deliver(GC_REGISTER_SUCCESS{each.reply});
+        EXPECT_EQ(GameInfo::getDeviceId(), each.deviceId) << each.channel;
+        EXPECT_EQ(GameInfo::getPlatformId(), each.platformId) << each.channel;
+    }
 }
 
 TEST_F(Login, AMissingWeChatIsSaidAndTheScreenStaysFree) {
@@ -383,12 +430,6 @@ TEST_F(Login, ARunningDungeonIsRejoinedInPlaceOfTheLobby) {
 }
 
 TEST_F(Login, AServerThatOwesAnAnswerGivesTheButtonsBack) {
-    const auto waitOnALivingLink = [&](int seconds) {
-        for (int second = 0; second < seconds; ++second) {
-            deliver(GC_HEARTBEAT_TCP{});
-            wait(1);
-        }
-    };
     const auto expectButtons = [&] {
         waitOnALivingLink(28);
         EXPECT_TRUE(LoadingSign::isShown());

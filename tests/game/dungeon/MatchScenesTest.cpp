@@ -1,6 +1,7 @@
 #include "app/events/BattleEvents.h"
 #include "app/events/LinkEvents.h"
 #include "app/manager/NetworkManager.h"
+#include "app/manager/data/TitleDataManager.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
 #include "engine/Scheduler.h"
 #include "engine/Texture.h"
@@ -50,6 +51,7 @@ TEST_F(MatchScenesTest, ADungeonThatIsLeftInMidFightLeavesNothingBehind) {
     EXPECT_EQ(NetworkManager::UdpKey(), "key");
     EXPECT_EQ(frontLayer(), G_GameDefined::slots().PrefabRoot.get());
     EXPECT_NE(GuideLayerViewData::getInstance().getGuideStep(), GuideLayerViewData::ViewStepID::AdventureStep1);
+    EXPECT_TRUE(TitleDataManager::getInstance().isMainFromAdventure());
 
     Director::replaceScene(Scene::create());
     frames(2);

@@ -35,6 +35,7 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/sdk/EventDataStatistics.h"
+#include "app/sdk/Sharing.h"
 #include "app/ui/Layout.h"
 #include "app/ui/Tips.h"
 #include "app/utility/UserInfo.h"
@@ -130,6 +131,7 @@ void MainLayer::_AddEvents() {
 
 // Between the player's card and the purse.
 void MainLayer::_AddShare() {
+    if (!canShare()) return;
     _shareBtn = addChild(getMainBtn("share", BtnType::small, [] { GetInviteShareInstance().open(); }),
                          Vec2{safeMargin().left + 480, height() - 44});
 }
@@ -260,7 +262,7 @@ void MainLayer::CheckShowShop() {
 void MainLayer::receiveNoReadMail() { showRedTip(_mailBtn.get(), UserInfo::isNoReadMail(), 0.82f, 0.82f); }
 
 void MainLayer::updateMainLayerRed(const SHOW_MAIN_RED& event) {
-    if (event.type == "invite") {
+    if (event.type == "invite" && _shareBtn) {
         return showRedTip(_shareBtn.get(), GetInviteShareInstance().getShareCount() == 0, 0.72f, 0.9f);
     }
     if (event.type != "friends") return;

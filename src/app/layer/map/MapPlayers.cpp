@@ -159,6 +159,7 @@ void MapPlayers::receiveKillPlayer(const GC_KILL_PLAYER& kill) {
     if (Player* killer = GameManager::getPlayer(kill.userId)) {
         message = {killer->data.nickname, i18n::text("kills"), victim->data.nickname};
         countKill(*killer, *victim, kill.killNumber);
+        if (kill.useFlag == 0) killer->data.flagId = 0; // it was the last one
         plantFlag(*killer, *victim);
         if (victim->IsMonster()) EventManager::dispatchEvent(REMOVE_CHICKEN_AREA{});
     } else if (kill.userId == 0) {

@@ -13,7 +13,6 @@
 #include "engine/Actions.h"
 #include "engine/Animation.h"
 #include "engine/Director.h"
-#include "engine/Platform.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
@@ -98,7 +97,7 @@ void InviteShareLayer::_AddFirstTips(std::shared_ptr<Node> tips, Vec2 at) {
 }
 
 void InviteShareLayer::_OnClickInvite() {
-    if (Platform::isDesktop()) return Toast::show("InvitationsUnavailable");
+    if (!canShare()) return Toast::show("InvitationsUnavailable");
     shareWeb(GetDeepLinkManager().createInvitation());
 }
 

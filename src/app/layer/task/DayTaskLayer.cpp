@@ -148,8 +148,8 @@ std::shared_ptr<Node> DayTaskLayer::createRow(const record::Promotion& task) {
     const auto ground = createTaskRow(task.id, TaskRow, 330);
     const float middle = TaskRow.height / 2;
     Nodes rewards;
-    for (const TaskReward& reward : TaskDataManager::rewardsOf(task))
-        rewards.push_back(taskRewardLine(reward.itemType, reward.count, "x {}"));
+    for (const auto& [itemType, id, count] : TaskDataManager::rewardsOf(task))
+        rewards.push_back(taskRewardLine(itemType, id, count, "x {}"));
     const auto rewardLine = row(rewards, 14);
     if (rewardLine->width() > RewardRoom.width) scaleToFit(*rewardLine, RewardRoom);
     ground->addChild(rewardLine, {.at = Vec2{454, middle}, .anchor = Anchor::Left});

@@ -75,7 +75,9 @@ void TaskBoxNode::showPopup() {
     // Upwards, in the order of the items.
     const size_t title = lines.size();
     for (const record::BoxItem& item : _box.items) {
-        if (_box.state == NOT) lines.insert(lines.begin() + title, taskRewardLine(item.id, item.count, "x{}"));
+        const int itemType = item.itemType ? item.itemType : item.id; // currencies may come without
+        if (_box.state == NOT)
+            lines.insert(lines.begin() + title, taskRewardLine(itemType, item.id, item.count, "x{}"));
     }
     const auto text = column(lines, 8);
     const Size size{std::max(170.f, text->width() + 40), text->height() + 36};

@@ -86,7 +86,8 @@ std::vector<TaskReward> TaskDataManager::rewardsOf(const record::Promotion& task
     std::vector<TaskReward> rewards;
     const std::optional<Json> list = Json::parse(task.rewardInfo);
     if (!list) return rewards;
-    for (const Json& reward : list->items()) rewards.push_back({reward["itemType"].asInt(), reward["count"].asInt()});
+    for (const Json& reward : list->items())
+        rewards.push_back({reward["itemType"].asInt(), reward["itemId"].asInt(), reward["count"].asInt()});
     return rewards;
 }
 

@@ -14,6 +14,7 @@ struct Promotion;
 
 struct TaskReward {
     int itemType = 0;
+    int id = 0;
     int count = 0;
 };
 

@@ -15,7 +15,7 @@
 namespace {
 constexpr Size RewardIcon{38, 38};
 
-std::string_view rewardPicture(int itemType) {
+std::string rewardPicture(int itemType, int id) {
     switch (itemType) {
         case ItemType::GEM:
             return "#main_gem.png";
@@ -23,8 +23,8 @@ std::string_view rewardPicture(int itemType) {
             return "#main_gold.png";
         case ItemType::ORE:
             return "#prop_icon_32.png";
-        case ItemType::ACTIVITY:
-            return "#prop_icon_6.png";
+        case ItemType::ACTIVITY: // the points themselves, or a thing with an id
+            return fmt::format("#prop_icon_{}.png", std::max(id, ItemType::ACTIVITY));
         case ItemType::EXP:
             return "#prop_icon_7.png";
         case ItemType::FUNGIBLE:
@@ -46,8 +46,8 @@ std::shared_ptr<Node> createTaskRow(int taskId, Size size, float textRoom) {
     return row;
 }
 
-std::shared_ptr<Node> taskRewardLine(int itemType, int count, std::string_view format) {
-    const std::string_view picture = rewardPicture(itemType);
+std::shared_ptr<Node> taskRewardLine(int itemType, int id, int count, std::string_view format) {
+    const std::string picture = rewardPicture(itemType, id);
     return row({picture.empty() ? nullptr : fit(Sprite::create(picture), RewardIcon),
                 label(ReadyText(fmt::format(fmt::runtime(format), count)), Style::Body, 110)},
                6);

@@ -11,7 +11,7 @@ class Node;
 // The row of a task, with its picture, name and description on the left.
 std::shared_ptr<Node> createTaskRow(int taskId, Size size, float textRoom);
 // What tasks and activity boxes give. `format` takes the count. A kind of reward without an icon shows only that.
-std::shared_ptr<Node> taskRewardLine(int itemType, int count, std::string_view format);
+std::shared_ptr<Node> taskRewardLine(int itemType, int id, int count, std::string_view format);
 
 // The page on which the present lobby's weapons are upgraded: the older pages, or the village's weapon tent.
 void openWeapons();

@@ -67,7 +67,7 @@ bool TaskWays::hasWay(int taskId) { return wayOf(taskId) != Way::None; }
 
 void TaskWays::go(int taskId) {
     const Way way = wayOf(taskId);
-    G_ViewManager::Pop();
+    G_ViewManager::PopToRoot(); // the page may have been opened from another
     if (isAtHand(way)) return;
     switch (way) {
         case Way::None:

@@ -154,6 +154,7 @@ const GC_GET_RODEO_INFO_MESSAGE* getShootingTable() { return tables().shooting.g
 void setRankRewardData(const GC_RANK_REWARD& rankRewardData) {
     tables().rankRewards = std::make_unique<GC_RANK_REWARD>(rankRewardData);
 }
+const GC_RANK_REWARD* getRankRewardData() { return tables().rankRewards.get(); }
 
 void initHeroData(const std::vector<record::UserOwnHero>& ownHeros) {
     const Json document = Json::readFile("hero/heroData.json").value_or(Json());

@@ -70,7 +70,9 @@ const GC_SHOPPING_ITEMS* getShopDataTable();
 void cleanShopDataTable();
 void setShootingTable(const GC_GET_RODEO_INFO_MESSAGE& data);
 const GC_GET_RODEO_INFO_MESSAGE* getShootingTable();
+// What the older generation's leaderboards pay.
 void setRankRewardData(const GC_RANK_REWARD& rankRewardData);
+const GC_RANK_REWARD* getRankRewardData();
 
 // Reads "hero/heroData.json".
 void initHeroData(const std::vector<record::UserOwnHero>& ownHeros);

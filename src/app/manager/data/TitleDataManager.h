@@ -1,4 +1,4 @@
-// The titles that players can earn.
+// The titles that players can earn, and whether the player has come to the lobby from a dungeon.
 #pragma once
 
 #include <vector>
@@ -24,6 +24,11 @@ public:
     // In the table's order, in which the places of a leaderboard ascend.
     const std::vector<TitleRow>& getTitleConfig() const { return _titles; }
 
+    // Holds from the dungeon until the player leaves the lobby again.
+    void setIsMainFromAdventure(bool fromAdventure) { _isMainFromAdventure = fromAdventure; }
+    bool isMainFromAdventure() const { return _isMainFromAdventure; }
+
 private:
     std::vector<TitleRow> _titles;
+    bool _isMainFromAdventure = false;
 };

@@ -117,7 +117,7 @@ constexpr Row EventRows[] = {
          openEvent(DailyGifts);
          EventManager::dispatchEvent(GC_PERDAY_EVENT{1, sevenDays()});
      }},
-    {"event_top_up", [] { openEvent(FirstTopUp); }},
+    {"event_top_up", [] { openEvent(FirstTopUp); }, Developers},
     {"event_carnival", openCarnival},
     {"first_top_up", openFirstPayOfFile, Developers},
     {"first_top_up_paid",

@@ -91,7 +91,7 @@ constexpr Row RoadRowTable[] = {
      OlderLobby},
     {"lobby_boxes", openBoxes, OlderLobby},
     {"lobby_box_price", openBoxPrice, OlderLobby},
-    {"invite_share", openInvitations, OlderLobby},
+    {"invite_share", openInvitations, Developers},
     {"invite_share_older", openOlderInvitations, Developers},
 };
 } // namespace

@@ -171,7 +171,7 @@ constexpr Row SaleRows[] = {
      OlderLobby},
     {"package_again", askForPackage, OlderLobby},
     {"cards", openCards, Developers},
-    {"recharge", openRecharge},
+    {"recharge", openRecharge, Developers},
     {"season_sale", [] { DialogManager::openDialog<SeasonSaleDialog>(); }, Developers},
     {"season", [] { openSeason(false); }, Developers},
     {"season_with_ticket", [] { openSeason(true); }, Developers},

@@ -68,10 +68,6 @@ enum class Category : int { Hero = 1, Enemy = 2 };
 // The categories that a hero, or an enemy, may attack.
 enum class AttackBitMask : int { Hero = 2, Enemy = 1 };
 
-constexpr bool MayAttack(AttackBitMask attacker, Category target) {
-    return (static_cast<int>(attacker) & static_cast<int>(target)) != 0;
-}
-
 } // namespace BrawlerDefined
 
 using BrawlerDefined::AllStateIndex;

@@ -39,7 +39,6 @@ void receiveGoods(const GC_BUY_ITEM& reply) {
 }
 
 void receiveBuyItem(const GC_BUY_ITEM& reply) {
-    const auto goToGems = [](BaseDialog&) { G_ShopUtility::GoToGemsTag(); };
     switch (reply.errCode) {
         case Bought:
             return receiveGoods(reply);
@@ -48,7 +47,7 @@ void receiveBuyItem(const GC_BUY_ITEM& reply) {
             return;
         case ShortOfGems:
             EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});
-            DialogManager::openDialog<ShopTipDialog>({.content = LocalText(reply.errMsg), .sureCallback = goToGems});
+            DialogManager::openDialog<ShopTipDialog>(ShopTipDialog::GemsShort(LocalText(reply.errMsg)));
             return;
         default:
             Toast::show(LocalText(reply.errMsg));

@@ -14,10 +14,13 @@ public:
     };
     using Func = std::function<void()>;
 
-    // The caller shows these. The first two open the shop.
+    // Of missing gems, with the way to more. `content` is said where the shop sells them.
+    static Data GemsShort(LocalText content = {});
+
+    // The caller shows these.
     static std::shared_ptr<ShopTipDialog> CreateOpenGems(Func func = {});
     static std::shared_ptr<ShopTipDialog> CreateOpenCoins(Func func = {});
-    // From within the shop: they call `func` and turn to the other goods.
+    // These call `func` before.
     static std::shared_ptr<ShopTipDialog> CreateGoGems(Func func = {});
     static std::shared_ptr<ShopTipDialog> CreateGoCoins(Func func = {});
 
@@ -28,7 +31,7 @@ public:
 private:
     using SureAction = void (ShopTipDialog::*)();
 
-    static std::shared_ptr<ShopTipDialog> createKind(const char* content, SureAction action, Func func);
+    static std::shared_ptr<ShopTipDialog> createKind(LocalText content, SureAction action, Func func);
 
     void initUI(const LocalText& content);
     void _OnClickOpenGemsShop();

@@ -5,7 +5,9 @@
 #include "app/layer/main/mode/GetItemEffectManager.h"
 #include "app/layer/shop/ShopLayer.h"
 #include "app/layer/shop/data/ShopDataManager.h"
+#include "app/layer/task/TaskLayer.h"
 #include "app/scenes/MainScene.h"
+#include "app/utility/GameInfo.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
@@ -25,6 +27,8 @@ void GoTo(ShopDefined::PageTypes page) {
     G_ViewManager::Push(shop);
     shop->GoTo(page);
 }
+
+void GoForGems() { GameInfo::getEnableIAP() ? GoToGemsTag() : G_ViewManager::Push(std::make_shared<TaskLayer>()); }
 
 void Own(int itemType, int itemId) { ShopDataManager::getInstance().own(itemType, itemId); }
 

@@ -14,6 +14,8 @@ namespace G_ShopUtility {
 void GoTo(ShopDefined::PageTypes page);
 inline void GoToGemsTag() { GoTo(ShopDefined::PageTypes::Gems); }
 inline void GoToCoinsTag() { GoTo(ShopDefined::PageTypes::Coins); }
+// To more gems: those of the shop, or the tasks, which pay some, while nothing can be bought with real money.
+void GoForGems();
 
 // Marks the offers of that thing as owned. The types are those of `ShopDefined`.
 void Own(int itemType, int itemId);

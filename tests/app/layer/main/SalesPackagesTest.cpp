@@ -3,6 +3,7 @@
 #include "app/layer/main/sales/SalesPackagesButton.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/Json.h"
@@ -30,6 +31,7 @@ protected:
 };
 
 TEST_F(SalesPackagesTest, APackageIsPaidOnceAndClosesWhenItIsBought) {
+    GameInfo::setEnableIAP(true);
     offer();
     openScreen();
     UserInfo::setUserGem(Price - 1);

@@ -5,6 +5,7 @@
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "tests/support/ClassicMatchTest.h"
+#include "tests/support/host/FakePhone.h"
 
 namespace {
 
@@ -63,6 +64,7 @@ TEST_F(BattleResultTest, ItClosesOnceAndTheFirstSharePaysOnce) {
 }
 
 TEST_F(BattleResultTest, ThePictureForSharingGoesWithIt) {
+    const FakePhone phone;
     die(0, 6001);
     DataManager::setResultData(result(5));
     const auto layer = classic::BattleResultLayer::create();

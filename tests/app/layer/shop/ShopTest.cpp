@@ -7,10 +7,12 @@
 #include "app/layer/shop/ShopMassive.h"
 #include "app/layer/shop/ShopScrollView.h"
 #include "app/layer/shop/data/ShopDataManager.h"
+#include "app/manager/DialogManager.h"
 #include "app/manager/data/ConfigTables.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/shop/ShopMessages.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Clock.h"
 #include "game/ui/main/ViewManager.h"
@@ -131,6 +133,7 @@ TEST_F(ShopTest, ADoubleTapPaysOnceAlsoWhenTheShopIsClosedMeanwhile) {
 }
 
 TEST_F(ShopTest, EachRefusalIsToldInItsWay) {
+    GameInfo::setEnableIAP(true);
     const auto list = GC_SHOPPING_ITEMS{{page(4, {}), page(5, {offer(Types::Gold, 30303, 10)})}};
     openShop(list);
     tap("500");
@@ -155,6 +158,19 @@ TEST_F(ShopTest, EachRefusalIsToldInItsWay) {
     }
     EXPECT_EQ(UserInfo::getUserGem(), 50);
     EXPECT_EQ(G_ViewManager::ViewName(), "ShopView");
+}
+
+TEST_F(ShopTest, MoreGemsComeFromTheShopOrElseFromTheTasks) {
+    for (const bool sellsGems : {true, false}) {
+        GameInfo::setEnableIAP(sellsGems);
+        openShop({});
+        DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
+        EXPECT_EQ(shown("GemsFromTasks"), !sellsGems);
+        tap("sure");
+        wait(0.3f);
+        EXPECT_EQ(G_ViewManager::ViewName(), sellsGems ? "ShopView" : "TaskLayer");
+        G_ViewManager::PopToRoot();
+    }
 }
 
 TEST_F(ShopTest, RealMoneyBuysNothing) {

@@ -133,9 +133,12 @@ void LuckDrawDataManager::_HearVideos() {
     });
     // The reward dialog passes these two on from the second network.
     _events += addEventListener<VIDEO_MULTI_REWARD>([](const VIDEO_MULTI_REWARD& event) {
-        // The server triples a prize once, and says so again.
-        if (isOver(event.video))
-            askServer<GC_TABLE_REWARD_BY_ADV>(CG_TABLE_REWARD_BY_ADV{}, [] {}, {.isRepeatable = true});
+        if (!isOver(event.video)) return;
+        // The link may have died unseen behind the video. The server triples a prize once, and says so again.
+        const auto send = [] {
+            G_Utility::PushTcpSafeMsg(GC_TABLE_REWARD_BY_ADV::MessageId, [] { SendCG_TABLE_REWARD_BY_ADV(); });
+        };
+        AskServer::ask(GC_TABLE_REWARD_BY_ADV::Name, send, [](const void*) {}, {.isRepeatable = true});
     });
     _events += addEventListener<VIDEO_RENEW_CHIP>([this](const VIDEO_RENEW_CHIP& event) {
         if (!isOver(event.video) || !_renewChipData) return;

@@ -102,15 +102,16 @@ void BattleResultLayer::addDetails() {
 }
 
 void BattleResultLayer::addSharing() {
+    _wayOn = _panel->addChild(label("TapToContinue", Style::Note, 130), Vec2{334, -199});
+    _wayOn->setVisible(false);
+    if (!canShare()) return;
     _share = _panel->addChild(
         ButtonFactory::createNormalYellowLabelButton({210, 76}, "分享战绩", [this] { _OnClickShare(); }),
         {.at = Vec2{0, -202}, .name = "share"});
-    _wayOn = _panel->addChild(label("TapToContinue", Style::Note, 130), Vec2{334, -199});
-    if (_data.isDoubleUp()) {
-        _tip = _panel->addChild(Sprite::create("#result_first_share_tips.png"), Vec2{185, -196});
-        _tip->setScale(0);
-    }
-    showShareButton(false);
+    _share->setVisible(false);
+    if (!_data.isDoubleUp()) return;
+    _tip = _panel->addChild(Sprite::create("#result_first_share_tips.png"), Vec2{185, -196});
+    _tip->setScale(0);
 }
 
 void BattleResultLayer::enter() {
@@ -186,7 +187,7 @@ void BattleResultLayer::_OnClickShare() {
 }
 
 void BattleResultLayer::showShareButton(bool shown) {
-    _share->setVisible(shown);
+    if (_share) _share->setVisible(shown);
     _wayOn->setVisible(shown);
     if (_tip) _tip->setVisible(shown && _data.isDoubleUp());
 }

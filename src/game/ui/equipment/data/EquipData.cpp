@@ -174,7 +174,7 @@ void EquipData::SteelSave(const record::UserOwnEquip& record) {
 bool EquipData::CanStrengthen() const {
     logInfo("[EquipData] {}, level: {}, maxLv: {}, converId: {}", i18n::getEquip(NameId()), Level(), MaxLv(),
             ConverId());
-    return Level() < MaxLv() || ConverId() != 0;
+    return HasNextStep();
 }
 
 const EquipCost* EquipData::Cost() const { return equipSource().GetCost(_row->cost, Level() + 1); }

@@ -109,6 +109,8 @@ public:
 
     // The next strengthening is a rise in quality.
     bool IsQualityLv() const { return Level() == MaxLv(); }
+    bool HasNextStep() const { return Level() < MaxLv() || ConverId() != 0; }
+    // The same for one piece that the player looks at; the log says why.
     bool CanStrengthen() const;
     // Of the next step; null past the last one.
     const EquipCost* Cost() const;

@@ -150,7 +150,7 @@ EquipModule::Equips& EquipModule::Free() {
 }
 
 EquipModule::Equips& EquipModule::StrengthenArray() {
-    return rebuild(_strengthenArray, [](const Equip& equip) { return equip->CanStrengthen(); });
+    return rebuild(_strengthenArray, [](const Equip& equip) { return equip->HasNextStep(); });
 }
 
 EquipModule::Equips& EquipModule::SteelArray() {
@@ -370,7 +370,7 @@ void EquipModule::_OnReceiveStreng(const GC_STRENG_EQUIP& reply) {
     UserInfo::SetForce(reply.force);
     if (const Equip equip = Get(reply.userEquip.id)) {
         equip->StrengthenSuccess(reply.userEquip);
-        if (!equip->CanStrengthen()) _strengthenArray.remove(equip);
+        if (!equip->HasNextStep()) _strengthenArray.remove(equip);
     }
     _UpdateCounts();
 }
