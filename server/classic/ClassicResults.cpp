@@ -1,5 +1,4 @@
 // What a match of the first generation gives its players.
-#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
 #include "server/classic/ClassicRoom.h"
 #include "server/rules/Career.h"
@@ -83,10 +82,14 @@ GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
 void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
     Account& account = seat.player->account;
     record::PlayerFinishInfo& own = result.players.front();
+    if (seat.booked) {
+        own = *seat.booked;
+        return;
+    }
     account.info.gold += own.gold - std::exchange(seat.goldPaid, own.gold);
     own.cups = account.info.cups;
     own.weaponGrade = gradeOfGun(account);
-    if (seat.isPlaced || (seat.self->isAlive() && isRunning())) return;
+    if (seat.self->isAlive() && isRunning()) return;
 
     const Account before = account;
     noteMatch(seat, result);
@@ -95,7 +98,7 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
         account = before;
         return;
     }
-    seat.isPlaced = true;
+    seat.booked = own;
     if (_siege) {
         noteDeed(*seat.player, Deed::Monster, own.kills);
         noteDeed(*seat.player, Deed::Adventure, _siege->isWon() || _siege->wave() > 1);

@@ -4,6 +4,7 @@
 // ClassicSyncs.cpp (records, and the mending of what a client has missed).
 #pragma once
 
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "server/battle/BattleHost.h"
 #include "server/battle/Tally.h"
 #include "server/classic/Battlefield.h"
@@ -90,7 +91,8 @@ private:
         // As it was told last, and when.
         std::shared_ptr<const GC_GAME_OVER> result;
         double resultAt = 0;
-        bool isPlaced = false;
+        // What the match was worth, once it is booked.
+        std::optional<record::PlayerFinishInfo> booked;
     };
     struct Remark {
         int channel = 0;

@@ -324,6 +324,7 @@ std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
                  .photo = std::to_string(heroId),
                  .sex = look.between(1, 2),
                  .level = 2 * level,
+                 .cups = Hub::CupsOfALevel * 2 * level,
                  .ownedWeapons = {{gun, 1, level, 0, 1}},
                  .ownedHeros = {{heroId, 1, 1, 0, 1}}}};
     dress(account, level, look);

@@ -81,7 +81,10 @@ void Friends::tick() {
     for (auto& [userId, known] : _states) {
         const Account& account = *_world.accounts.find(userId);
         const State state = stateOf(account);
-        if (std::exchange(known, state) == state) continue;
+        const State before = std::exchange(known, state);
+        if (before == state) continue;
+        // A match changes trophies, level and power, too.
+        if (before == InMatch) showAnew(account);
         for (const int64_t friendId : account.friends) tell(friendId, GC_UPDATE_FRIEND_STATE{recordOf(account)});
     }
 }
@@ -126,6 +129,7 @@ Account* Friends::accountOf(int64_t userId) {
     info.photo = card->photo;
     info.sex = card->sex;
     info.level = card->level;
+    info.cups = card->cups;
     info.force = card->force;
     info.ownedWeapons = card->ownedWeapons;
     info.ownedHeros = card->ownedHeros;

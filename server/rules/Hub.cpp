@@ -83,6 +83,7 @@ Hub::Stroller Hub::createStroller(int index) {
     Account& account = _world.accounts.resident(FirstStrollerId + index, name);
     account.info.nickName = name;
     account.info.level = 2 * level;
+    account.info.cups = CupsOfALevel * account.info.level;
     account.info.photo = std::to_string(heroId);
     account.info.sex = 2 - index % 2;
     account.info.equipWeaponId = gun;

@@ -303,6 +303,15 @@ TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
     const auto result = only<GC_GAME_OVER>(ann);
     EXPECT_EQ(result.rank, 1);
     EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
+
+    // Who comes back reads the same result.
+    ann.inbox.clear();
+    ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+    ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
+    const record::PlayerFinishInfo &own = result.players[0], again = only<GC_GAME_OVER>(ann).players.at(0);
+    EXPECT_EQ(std::pair(own.addCups, own.addAllBoxPatchNum), std::pair(30, 30));
+    EXPECT_EQ(std::pair(again.addCups, again.addAllBoxPatchNum), std::pair(30, 30));
+    EXPECT_EQ(again.gold, own.gold);
 }
 
 TEST_F(ClassicRules, WhoLeavesAFightingPartnerGetsWhatTheResultSaid) {

@@ -1,6 +1,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
+#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Hub.h"
 #include "tests/roads/RulesTest.h"
@@ -57,6 +58,17 @@ TEST_F(FriendsRules, ANewNameReachesTheFriendsLists) {
     ann.send(CG_RESET_ROLE_NAME{.newName = "Marigold"});
     wait();
     EXPECT_EQ(only<GC_FRIEND_LIST>(bob).friendList.at(0).friendName, "Marigold");
+}
+
+TEST_F(FriendsRules, WhatAMatchHasChangedReachesTheFriendsLists) {
+    Caller &ann = visitor("ann"), &bob = visitor("bob");
+    befriend(ann, bob);
+    ann.send(CG_MATCH_MAKING{SoloBattle});
+    ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 6));
+    world().accounts.find(ann.userId())->info.cups = 30;
+    bob.inbox.clear();
+    ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    EXPECT_EQ(only<GC_FRIEND_LIST>(bob).friendList.at(0).cups, 30);
 }
 
 TEST_F(FriendsRules, ARequestWaitsForItsPlayerAndIsMentionedOnce) {

@@ -27,6 +27,10 @@ ItemLook activityLook(int id) {
     if (id <= ItemType::ACTIVITY || name.empty()) return {"item_type_6", Sprite::create("#prop_icon_6.png")};
     return {name, Sprite::create(fmt::format("#prop_icon_{}.png", id))};
 }
+// What has a name and a picture for its whole kind.
+ItemLook kindLook(int itemType, std::string_view picture) {
+    return {fmt::format("item_type_{}", itemType), Sprite::create(picture)};
+}
 } // namespace
 
 ItemLook itemLook(int itemType, int id) {
@@ -42,11 +46,20 @@ ItemLook itemLook(int itemType, int id) {
         case ItemType::WEAPONS_PIECE:
             return {"item_type_37", PropsIconCache::GetWeaponsPiece(id)};
         case ItemType::ACTIVITY:
+        case ItemType::EXP_CARD:
+        case ItemType::GOLD_CARD:
+        case ItemType::WEAPON_TRIAL:
             return activityLook(id);
         case ItemType::EXP:
-            return {"item_type_7", Sprite::create("#prop_icon_7.png")};
         case ItemType::FUNGIBLE:
-            return {"item_type_8", Sprite::create("#prop_icon_8.png")};
+        case ItemType::INTEGRAL_TICKET:
+        case ItemType::GOLD_TICKET:
+        case ItemType::SILVER_TICKET:
+            return kindLook(itemType, fmt::format("#prop_icon_{}.png", itemType));
+        case ItemType::WEAPON_POWER:
+            return kindLook(itemType, "#prop_icon_80002.png");
+        case ItemType::DOUBLE_BOX_PIECE:
+            return kindLook(itemType, "#main_doubleler.png");
         case ItemType::BOX:
             return {"item_type_4", PropsIconCache::GetItem(id)};
         case ItemType::EQUIP:

@@ -4,6 +4,7 @@
 #include "app/layer/task/TaskWays.h"
 #include "engine/Find.h"
 #include "engine/Pictures.h"
+#include "game/Enums.h"
 #include "game/catalogue/GameDebugData.h"
 #include "game/esc/G_LauncherModule.h"
 #include "game/tables/LuckDrawTables.h"
@@ -142,7 +143,11 @@ TEST_F(ContentTest, EveryMonsterFightsAndEveryGunFires) {
 
 TEST_F(ContentTest, EveryPrizeCanBeShown) {
     constexpr int Boards = 10, Groups = 10, LastPlace = 100;
-    std::set<std::pair<int, int>> prizes;
+    // Those of the boards and wheels, and what only tasks, sign-ins, exchanges and the range pay.
+    std::set<std::pair<int, int>> prizes{{ItemType::WEAPON_POWER, 10003}, {ItemType::DOUBLE_BOX_PIECE, 0},
+                                         {ItemType::INTEGRAL_TICKET, 0},  {ItemType::GOLD_TICKET, 0},
+                                         {ItemType::SILVER_TICKET, 0},    {ItemType::EXP_CARD, 20001},
+                                         {ItemType::GOLD_CARD, 20002},    {ItemType::WEAPON_TRIAL, 500001}};
     const LuckDrawTables wheels = LuckDrawTables::Read();
     for (const auto* table : {&wheels.award, &wheels.gift, &wheels.battleTurnable}) {
         for (const auto& [_, prize] : *table) prizes.emplace(prize.type, prize.rewardId);

@@ -10,6 +10,7 @@
 #include "game/ui/Popup.h"
 #include "game/ui/main/StackView.h"
 #include "game/ui/main/ViewManager.h"
+#include "game/ui/reward/NewGuns.h"
 #include "game/ui/shop/ShopTipDialog.h"
 #include "tests/support/ClientTest.h"
 #include "varogame/BackKey.h"
@@ -256,6 +257,13 @@ TEST_F(DialogTest, AToastKeepsClearOfTheDialogThatOpensUnderIt) {
     const auto dialog = named("A");
     frames(2);
     EXPECT_GT(find(Toast::NodeName)->position().y - 35, Director::center().y + Dialog::DefaultSize.height / 2);
+}
+
+TEST_F(DialogTest, AToastAndTheBannerOfANewWeaponCanBothBeRead) {
+    Toast::show("Tips");
+    Popup::Enqueue(NewGuns::Create(10017));
+    wait(1);
+    EXPECT_GE(find(Toast::NodeName)->position().y - 35, find("banner")->worldBox().top());
 }
 
 TEST_F(DialogTest, AToastKeepsClearOfTheHeroInAMatch) {

@@ -78,15 +78,29 @@ def rock(c, x, y, size, colour):
     c.solid(poly(x - size * 0.5, y, x - size * 0.25, y - size * 0.5, x + size * 0.2, y - size * 0.6, x + size * 0.5, y), colour, 5, 2.5)
 
 
+def soil(ground):
+    return gradient(0, 0, 0, PAGE_HEIGHT, light(ground, 0.15), ground, dark(ground, 0.7))
+
+
+def fringe(side, inwards, random):
+    """What reaches over from the neighbouring page, as a winding edge."""
+    bends = [(side + inwards * random.uniform(16, 60), y) for y in range(-20, PAGE_HEIGHT + 21, 40)]
+    beyond = side - inwards * 40
+    return poly(beyond, -20, *[value for bend in bends for value in bend], beyond, PAGE_HEIGHT + 20, r=18)
+
+
 def level_map(number):
     """A stretch of country; the road leaves at the right where the next page's begins."""
-    ground, growth, thing = ((LIME, FOREST, tree), (SAND, mix(WOOD, SLATE, 0.5), rock))[number]
-    ground = mix(ground, dark(FOREST, 1) if number == 0 else WOOD, 0.45)
+    meadow, desert = mix(LIME, dark(FOREST, 1), 0.45), mix(SAND, WOOD, 0.45)
+    ground, growth, thing = ((meadow, FOREST, tree), (desert, mix(WOOD, SLATE, 0.5), rock))[number]
     c, random = Canvas(PAGE_WIDTH, PAGE_HEIGHT), Random(7 + number)
-    c.flat(box(0, 0, PAGE_WIDTH, PAGE_HEIGHT), gradient(0, 0, 0, PAGE_HEIGHT, light(ground, 0.15), ground, dark(ground, 0.7)))
+    c.flat(box(0, 0, PAGE_WIDTH, PAGE_HEIGHT), soil(ground))
     for _ in range(26):
         x, y, r = random.uniform(0, PAGE_WIDTH), random.uniform(20, PAGE_HEIGHT), random.uniform(18, 60)
         c.flat(oval(x, y, r, r * 0.4), fade(light(ground, 0.4), 0.35))
+    if ground == desert:
+        for side, inwards in ((0, 1), (PAGE_WIDTH, -1)):
+            c.flat(fringe(side, inwards, random), soil(meadow))
     places = [(x, PAGE_HEIGHT - y) for x, y in PLACES[number]]
     road = [(0, 130), *places, (PAGE_WIDTH, 130)]
     points = [value for point in road for value in point]
@@ -94,7 +108,8 @@ def level_map(number):
     for (x0, y0), (x1, y1) in zip(road, road[1:]):
         for k in range(1, 6):
             c.flat(circle(x0 + (x1 - x0) * k / 6, y0 + (y1 - y0) * k / 6, 4), fade(dark(SAND, 1.5), 0.8))
-    spots = sorted((random.uniform(60, PAGE_HEIGHT - 6), random.uniform(20, PAGE_WIDTH - 20)) for _ in range(44))
+    margin = 34 if ground == meadow else 96
+    spots = sorted((random.uniform(60, PAGE_HEIGHT - 6), random.uniform(margin, PAGE_WIDTH - margin)) for _ in range(44))
     for y, x in spots:
         if min((x - px) ** 2 + (y - 26 - py) ** 2 for px, py in places) < 95**2 or near_road(x, y, road):
             continue

@@ -24,14 +24,26 @@ constexpr Size TaskButton{150, 62};
 constexpr Size RewardRoom{308, 40};
 constexpr Vec2 BarStart{40, 66};
 constexpr float BarLength = 640;
-constexpr float FullActivity = 150;
 constexpr float BarTime = 0.5f;
 constexpr float ThresholdY = 30;
 constexpr float ClaimPause = 1;
 
 PromotionStores& dayStores() { return DataManager::promotions(); }
 
-float activityPercent() { return std::min(100.f, dayStores().dayActiveData.active.value_or(0) * 100 / FullActivity); }
+// The boxes stand at equal distances, whatever points they ask for: the bar reaches each as it opens.
+float activityPercent() {
+    const ActiveData& data = dayStores().dayActiveData;
+    const auto points = static_cast<float>(data.active.value_or(0));
+    constexpr float Step = 100.f / DayTaskLayer::DayBoxes;
+    float percent = 0, reached = 0;
+    for (const record::ActiveBox& box : data.boxlist) {
+        const auto next = static_cast<float>(box.active);
+        if (points < next) return percent + Step * (points - reached) / (next - reached);
+        percent = std::min(100.f, percent + Step);
+        reached = next;
+    }
+    return percent;
+}
 
 // Answers whether the box is in this store.
 bool applyReward(ActiveData& store, const GC_GET_REWARD& reply) {

@@ -19,11 +19,11 @@ struct Promotion;
 class DayTaskLayer : public BaseLayer {
 public:
     static constexpr Size PageSize{1120, 640};
+    static constexpr size_t DayBoxes = 5;
 
     DayTaskLayer();
 
 private:
-    static constexpr size_t DayBoxes = 5;
     static constexpr size_t WeekBoxes = 2;
     struct BoxPlace {
         Vec2 at;

@@ -11,14 +11,17 @@
 namespace {
 constexpr Size CardSize{640, 560};
 constexpr Vec2 FigurePlace{0, -96};
+constexpr float Lowered = 70; // so that a notice has its place above the banner
 } // namespace
 
 NewGuns::NewGuns(int heroId) {
     InitRoot();
     SetBgOpacity(0.75f);
+    _root->setY(-Lowered);
     const ShortTextInfo texts = i18n::GunInfo(heroId);
     AddToRoot(std::make_shared<HeroShowcase>(), {.at = FigurePlace})->show(heroId);
-    const auto banner = AddToRoot(Sprite::create("#skin_equip_top2.png"), {.at = Vec2{0, CardSize.height / 2 + 20}});
+    const auto banner =
+        AddToRoot(Sprite::create("#skin_equip_top2.png"), {.at = Vec2{0, CardSize.height / 2 + 20}, .name = "banner"});
     banner->addChild(label("NewWeaponJoins", Style::Heading, 250), pinTo(*banner, Anchor::Center, {0, 8}));
     AddToRoot(column({label(ReadyText(texts.name), Style::Banner.in(Palette::Gold), CardSize.width),
                       label(ReadyText(texts.desc), Style::Body, CardSize.width)},

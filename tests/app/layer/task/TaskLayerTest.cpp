@@ -31,8 +31,14 @@ protected:
         clearSent();
     }
     void tellActivity(int points, int boxState) {
-        deliver(
-            GC_ACTIVE_LIST{points, points, {{WoodenBox, 40, boxState, {{.id = 2, .count = 60}}}, {KingsBox, 1000}}});
+        deliver(GC_ACTIVE_LIST{points,
+                               points,
+                               {{WoodenBox, 40, boxState, {{.id = 2, .count = 60}}},
+                                {702, 60},
+                                {703, 90},
+                                {704, 120},
+                                {705, 150},
+                                {KingsBox, 1000}}});
     }
     static record::Promotion task(int id, int state, int level = 0, int type = TaskLists::DayTask) {
         return {.id = id,
@@ -84,11 +90,19 @@ TEST_F(TaskLayerTest, AClaimedTaskIsAskedForAgainAndTapsWithinASecondCountOnce) 
     EXPECT_FALSE(find("task6"));
 }
 
+TEST_F(TaskLayerTest, TheBarReachesABoxWithThePointsThatOpenIt) {
+    openPage();
+    for (const auto& [points, percent] : {std::pair{20, 10}, {40, 20}, {75, 50}, {150, 100}, {200, 100}}) {
+        tellActivity(points, InProgress);
+        wait(0.6f);
+        EXPECT_FLOAT_EQ(findOfType<ProgressBar>()->percent(), percent) << points;
+    }
+}
+
 TEST_F(TaskLayerTest, OnlyAGrantedBoxIsMarkedAsClaimed) {
     openPage();
     tellActivity(75, Claimable);
     wait(0.6f);
-    EXPECT_EQ(findOfType<ProgressBar>()->percent(), 50);
     tap("box701");
     EXPECT_EQ(sent<CG_GET_ACTIVE_BOX>().at(0).boxId, WoodenBox);
     deliver(GC_GET_REWARD{.success = 1, .boxType = 3, .boxId = WoodenBox});
