@@ -10,6 +10,15 @@
 #include "engine/Log.h"
 #include "engine/Modules.h"
 
+#ifdef __SANITIZE_ADDRESS__
+// The graphics driver stays loaded: what its globals hold would otherwise pass for leaks, and for nobody's.
+extern "C" int dlclose(void*) { return 0; }
+
+// The leak checker takes a driver's thread-local block for one of an older C library when it happens to lie 16 bytes
+// into a page, and then dies reading what it believes to be its bounds.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
+#endif
+
 namespace {
 constexpr std::pair<SDL_Scancode, Key> Keys[] = {
     {SDL_SCANCODE_AC_BACK, Key::Back},
