@@ -27,6 +27,9 @@ class MovedFolderTest(unittest.TestCase):
             run = subprocess.run([folder / "tools/build", "debug", "art"], capture_output=True, text=True)
             self.assertEqual(run.returncode, 0, run.stdout + run.stderr)
             self.assertEqual((folder / "build/debug/bin/res/note.txt").read_text(), folder.name)
+            for link in Path("/tmp").glob("corvan-*"):  # the build's own, for odd names
+                if link.is_symlink() and link.readlink() == folder:
+                    link.unlink()
 
 
 class ServerStartTest(unittest.TestCase):
