@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
 #include "server/rules/Camp.h"
+#include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Tables.h"
 
@@ -90,6 +91,20 @@ void fitToTables(Account& account) {
     forgetLostPrizes(account.wheels);
 }
 
+// Older versions stored one time for all purchases of a thing, such as from "weekSince" to "weekUntil".
+void readOlderTerms(Account& account, const Json& entry) {
+    const auto readTerm = [](Terms& terms, const Json& record, const std::string& since, const std::string& until) {
+        if (record.has(until)) terms = {{record[since].asLong(), record[until].asLong()}};
+    };
+    const Json &sales = entry["sales"], &backpack = entry["backpack"];
+    readTerm(account.sales.monthCard, sales, "monthSince", "monthUntil");
+    readTerm(account.sales.weekCard, sales, "weekSince", "weekUntil");
+    readTerm(account.backpack.doubleExp, backpack, "doubleExpSince", "doubleExpUntil");
+    readTerm(account.backpack.doubleGold, backpack, "doubleGoldSince", "doubleGoldUntil");
+    for (size_t index = 0; index < account.backpack.trials.size(); ++index)
+        readTerm(account.backpack.trials[index].terms, backpack["trials"][index], "since", "until");
+}
+
 } // namespace
 
 bool isBot(const Account& account) { return account.deviceId.starts_with(BotDevice); }
@@ -108,6 +123,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
     for (const Json& entry : list.items()) {
         Account account = MessageJson::fromJson<Account>(entry);
         const record::UserInfo& info = account.info;
+        readOlderTerms(account, entry);
         if (account.camp.parachutes.empty()) account.camp = Camp::starter();
         if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty()) {
             fitToTables(account);

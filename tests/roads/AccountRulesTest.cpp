@@ -1,3 +1,4 @@
+#include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -7,6 +8,9 @@
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
+#include "game/Enums.h"
+#include "server/rules/Backpack.h"
+#include "server/rules/Dates.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -85,6 +89,27 @@ TEST_F(AccountRules, WhatTheTablesHaveLostOrGainedSinceIsGoneOrThere) {
                                       AnyMessage(CG_GET_USER_WEAPONS{}), AnyMessage(CG_GET_SHOPPING_ITEMS{})})
         again.send(request);
     EXPECT_EQ(ask<GC_TURNING_TABLE>(again, CG_TURNING_TABLE{}).errMsg, "");
+}
+
+TEST_F(AccountRules, WhatAnOlderVersionStoredForATimeGoesOn) {
+    const std::string file = world().rules.accountsFile + ".old";
+    const int64_t since = Clock::nowSeconds() - 100, until = since + 1000;
+    const auto term = [&](const char* sinceKey, const char* untilKey) {
+        return Json::object({{sinceKey, since}, {untilKey, until}});
+    };
+    Json account = MessageJson::toJson(playerOf(visitor("ann")).account, MessageJson::Secrets::Kept);
+    Json trial = term("since", "until");
+    account.set("sales", term("weekSince", "weekUntil"));
+    account.set("backpack",
+                term("doubleGoldSince", "doubleGoldUntil").set("trials", Json::array({trial.set("weaponId", 7)})));
+    ASSERT_TRUE(Files::write(file, Json::array({account}).dump()));
+
+    Accounts accounts(file);
+    const Account& read = accounts.all().begin()->second;
+    EXPECT_EQ(endOf(read.sales.weekCard), until);
+    EXPECT_EQ(endOf(read.sales.monthCard), 0);
+    EXPECT_EQ(cardFactor(read, ItemType::GOLD_CARD), 2);
+    EXPECT_TRUE(isOnTrial(read, 7));
 }
 
 TEST_F(AccountRules, PlayersFindOneMailWhenNothingCanBeSaved) {
