@@ -5,11 +5,11 @@
 #include "engine/Clock.h"
 #include "engine/Find.h"
 #include "game/Enums.h"
-#include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
+#include "server/rules/Terms.h"
 
 namespace server {
 namespace {

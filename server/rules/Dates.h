@@ -1,6 +1,5 @@
 // Days and weeks as accounts remember them: numbers such as 20261231 and 202653. The computer's clock may have been
-// wrong for a while. So a feature asks here whether a stored one is over, and stores a moment as `Seconds`,
-// `Milliseconds` or `Until`, which are set right with the clock.
+// wrong for a while, so a feature asks here whether a stored one is over. Moments are another matter: see WrongClock.h.
 #pragma once
 
 #include <functional>
@@ -32,18 +31,5 @@ int periodOf(const Account& account, int stored, const Numbering& numberOf);
 bool isOver(const Account& account, int stored, const Numbering& numberOf);
 // If it is over, the present one takes its place.
 bool beginsAnew(const Account& account, int& stored, const Numbering& numberOf);
-
-// All purchases of what lasts for a time, the oldest first. Each lengthens what still ran then, by the clock that is
-// right in the end: one that was ahead may have shown it as over.
-using Terms = std::vector<record::StoredTerm>;
-int64_t endOf(const Terms& terms);
-// From when a purchase counts that is made now.
-int64_t nextStart(const Terms& terms);
-// Adds the one that will end then.
-void prolong(Terms& terms, int64_t end);
-
-// The clock has gone on from `before` to `now`, or back. What is stored in the future moves to the present, and what
-// lasts for a while keeps the time that was left. Once the clock is put forward again, both return.
-void followClock(Account& account, int64_t before, int64_t now);
 
 } // namespace server

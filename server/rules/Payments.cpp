@@ -8,6 +8,7 @@
 #include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Rewards.h"
+#include "server/rules/Terms.h"
 #include "server/rules/Vip.h"
 
 namespace server {

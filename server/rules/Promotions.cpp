@@ -1,16 +1,12 @@
 #include "server/rules/Promotions.h"
 
-#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Camp.h"
-#include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
-#include "server/rules/Payments.h"
 #include "server/rules/Rewards.h"
-#include "server/rules/Season.h"
 #include "server/rules/SignIns.h"
 #include "server/rules/Tables.h"
 
@@ -168,24 +164,6 @@ void noteTopUp(Player& player) {
     record::StoredPromotions& stored = player.account.promotions;
     if (!std::exchange(stored.toppedUp, 1)) stored.toppedUpOn = player.account.signIns.daysPlayed;
     sendPromotions(player);
-}
-
-void beginDay(Player& player) {
-    player.daysBegun = daysBegun();
-    countDayOfPlay(player.account);
-    closeDayOfTasks(player);
-    closeDayOfWheels(player);
-    payCards(player);
-    showSeason(player);
-}
-
-void beginNewDays(World& world) {
-    const int present = daysBegun();
-    for (Player* player : world.players()) {
-        if (!player->logic || player->daysBegun == present) continue;
-        beginDay(*player);
-        player->send(GC_CHANGE_DAY{});
-    }
 }
 
 void answerPromotions(World& world) {

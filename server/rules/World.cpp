@@ -9,14 +9,14 @@
 #include "engine/Log.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Boards.h"
-#include "server/rules/Dates.h"
 #include "server/rules/Friends.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Matches.h"
-#include "server/rules/Promotions.h"
+#include "server/rules/NewDay.h"
 #include "server/rules/Range.h"
 #include "server/rules/Teams.h"
+#include "server/rules/WrongClock.h"
 
 namespace server {
 namespace {

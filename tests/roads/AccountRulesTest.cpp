@@ -10,7 +10,7 @@
 #include "engine/Files.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
-#include "server/rules/Dates.h"
+#include "server/rules/Terms.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
