@@ -9,6 +9,7 @@
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
+#include "server/rules/Regulars.h"
 #include "server/rules/Rewards.h"
 #include "server/rules/Tables.h"
 
@@ -19,15 +20,6 @@ namespace {
 constexpr int DungeonChallenge = 8;
 constexpr int FloorPlaces = 10000;
 constexpr int LastRow = 99;
-
-// Besides those who stroll about the hub, whose ids they continue.
-constexpr std::array OtherRegulars{"Juniper", "Marlo",   "Fennick", "Sorrel",  "Wren",    "Otis",     "Lark",
-                                   "Digby",   "Maeve",   "Rufus",   "Clover",  "Barley",  "Nettle",   "Piper",
-                                   "Gus",     "Saffron", "Quill",   "Ember",   "Thistle", "Jasper",   "Willa",
-                                   "Moss",    "Bea",     "Hopper",  "Cricket", "Alder",   "Dot",      "Finch",
-                                   "Roux",    "Birdie",  "Tuck",    "Fern",    "Bingo",   "Zelda May"};
-constexpr int Strollers = Hub::StrollerNames.size();
-constexpr int Regulars = Strollers + OtherRegulars.size();
 
 struct Board {
     enum Kind { Sum, Highest, Lowest };
@@ -133,7 +125,7 @@ void addRegulars(World& world, const Board& board, int raidsId, double moment, s
     const double periods = board.days ? moment / board.days : 0;
     const auto progress = board.days ? static_cast<float>(0.25 + 0.75 * (periods - std::floor(periods))) : 1;
     const auto period = static_cast<uint32_t>(periods);
-    for (int i = 0; i < Regulars; i += board.rankModel) {
+    for (int i = 0; i < countRegulars(); i += board.rankModel) {
         // Neighbouring seeds begin alike, but for this factor.
         Chance luck((((board.rankType * 131 + raidsId % 1000) * 131 + period) * 131 + i) * 2654435761u);
         const float skill = luck.real(0.1f, 1);
@@ -310,27 +302,6 @@ void refuseRankReward(Player& player, const CG_GET_RANK_REWARD&) {
 }
 
 } // namespace
-
-std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
-    if (userId < Hub::FirstStrollerId || userId >= Hub::FirstStrollerId + Regulars) return std::nullopt;
-    const int64_t index = userId - Hub::FirstStrollerId;
-    Chance look(static_cast<uint32_t>(userId));
-    const int heroId = look.between(1, 11);
-    const auto& [gun, levels] = *std::next(tables().heroes.begin(), index % tables().heroes.size());
-    const int level = look.between(1, static_cast<int>(levels.size()));
-    Account account{
-        .info = {.userId = userId,
-                 .nickName = index < Strollers ? Hub::StrollerNames[index] : OtherRegulars[index - Strollers],
-                 .photo = std::to_string(heroId),
-                 .sex = look.between(1, 2),
-                 .level = 2 * level,
-                 .cups = Hub::CupsOfALevel * 2 * level,
-                 .ownedWeapons = {{gun, 1, level, 0, 1}},
-                 .ownedHeros = {{heroId, 1, 1, 0, 1}}}};
-    dress(account, level, look);
-    account.info.ownedEquips = std::move(account.equips);
-    return account.info;
-}
 
 void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result) {
     constexpr int ForPlaying = 5, ForWinning = 15, PairPoints = 10;

@@ -1,4 +1,4 @@
-// The leaderboards: what matches bring the players there, and the computer players whom they find on them.
+// The leaderboards: what matches bring the players there, and what their places earn.
 #pragma once
 
 #include "server/rules/World.h"
@@ -15,8 +15,5 @@ void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFlo
 // Once a day has ended: what the places of those who are there have earned comes by mail. Who was away gets it at the
 // next login.
 void settleBoards(World& world);
-
-// Of a computer player who stands on the boards; nothing for any other id.
-std::optional<record::UserInfo> cardOfRegular(int64_t userId);
 
 } // namespace server

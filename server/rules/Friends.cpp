@@ -2,9 +2,9 @@
 
 #include "engine/Clock.h"
 #include "engine/text/Utf8.h"
-#include "server/rules/Boards.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Regulars.h"
 #include "server/rules/Teams.h"
 
 namespace server {

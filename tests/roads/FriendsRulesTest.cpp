@@ -2,8 +2,8 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
-#include "server/rules/Boards.h"
 #include "server/rules/Hub.h"
+#include "server/rules/Regulars.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;

@@ -6,8 +6,8 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
-#include "server/rules/Boards.h"
 #include "server/rules/Hub.h"
+#include "server/rules/Regulars.h"
 #include "server/rules/Teams.h"
 #include "tests/roads/RulesTest.h"
 
