@@ -9,7 +9,6 @@ namespace server {
 namespace {
 
 constexpr size_t MissionCount = 4;
-constexpr int FirstWeeklyBox = 706;
 
 std::vector<int>& missionsOf(const Player& player) {
     record::StoredPromotions& stored = player.account.promotions;
@@ -34,24 +33,14 @@ int* missionNamed(const Player& player, const std::string& id) {
     return findIf(missions, [&id](int mission) { return std::to_string(mission) == id; });
 }
 
-// The boxes that have been claimed, of the day or of the week.
-std::vector<int> claimedBoxes(const Account& account, bool weekly) {
-    std::vector<int> boxes;
-    for (const int id : account.tasks.claimed) {
-        constexpr int FirstBox = 701;
-        if (id >= FirstBox && (id >= FirstWeeklyBox) == weekly) boxes.push_back(id);
-    }
-    return boxes;
-}
-
 void listMissions(Player& player, const CG_GET_MISSION_LIST&) {
     Account& account = player.account;
     GC_GET_MISSION_LIST reply;
     for (const int mission : missionsOf(player)) reply.missions.push_back(described(player, mission));
     reply.dayIntegral = account.tasks.dayActive;
     reply.weekIntegral = account.tasks.weekActive;
-    reply.dayRewars = claimedBoxes(account, false);
-    reply.weekRewars = claimedBoxes(account, true);
+    reply.dayRewars = claimedBoxesOfDay(account);
+    reply.weekRewars = claimedBoxesOfWeek(account);
     player.send(reply);
 }
 
@@ -79,7 +68,7 @@ void claimMissionBox(Player& player, const CG_REWARD_MISSION_BOX& request) {
     const std::string refusal = claimActivityBox(player, request.boxId).msg;
     const Account& account = player.account;
     player.send(GC_REWARD_MISSION_BOX{refusal, request.boxId, toInt(account.info.gold), account.ore,
-                                      claimedBoxes(account, false), claimedBoxes(account, true)});
+                                      claimedBoxesOfDay(account), claimedBoxesOfWeek(account)});
 }
 
 } // namespace

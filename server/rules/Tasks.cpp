@@ -83,6 +83,15 @@ int experienceOf(Deed deed) {
 
 bool isClaimed(const StoredTasks& tasks, int id) { return std::ranges::count(tasks.claimed, id) > 0; }
 
+std::vector<int> claimedBoxes(const Account& account, bool weekly) {
+    std::vector<int> ids;
+    for (const int id : account.tasks.claimed) {
+        const auto box = std::ranges::find(Boxes, id, &ActivityBox::id);
+        if (box != Boxes.end() && isWeekly(*box) == weekly) ids.push_back(id);
+    }
+    return ids;
+}
+
 int stateOf(const StoredTasks& tasks, int id, bool isDone) {
     if (isClaimed(tasks, id)) return PromotionState::Received;
     return isDone ? PromotionState::Claimable : PromotionState::NotDone;
@@ -310,6 +319,9 @@ GC_GET_REWARD claimActivityBox(Player& player, int boxId) {
     tasks.claimed.push_back(box->id);
     return payReward(player, prizesOf(*box), box->id);
 }
+
+std::vector<int> claimedBoxesOfDay(const Account& account) { return claimedBoxes(account, false); }
+std::vector<int> claimedBoxesOfWeek(const Account& account) { return claimedBoxes(account, true); }
 
 GC_GET_REWARD claimTask(Player& player, int taskId) {
     StoredTasks& tasks = tasksOf(player);

@@ -34,6 +34,9 @@ void closeDayOfTasks(Player& player);
 // The answers to claims, for whoever asks.
 GC_GET_REWARD claimTask(Player& player, int taskId);
 GC_GET_REWARD claimActivityBox(Player& player, int boxId);
+// The ids of the activity boxes that have been claimed.
+std::vector<int> claimedBoxesOfDay(const Account& account);
+std::vector<int> claimedBoxesOfWeek(const Account& account);
 void giveActivity(Player& player, int points);
 // Raises the account's level once there is enough, and tells the player.
 void giveExperience(Player& player, int amount);
