@@ -31,16 +31,18 @@ void Company::followInvitations() {
     }
 }
 
+void Company::dress(Player& self) {
+    constexpr int Look = 3;
+    if (heroOf(self.account).heroId == Look) return;
+    for (record::UserOwnHero& hero : self.account.info.ownedHeros) hero.isOwn = hero.state = hero.heroId == Look;
+    self.account.info.photo = std::to_string(Look);
+    _world.showAnew(self);
+}
+
 void Company::joinWaiting() {
     constexpr double Hesitation = 2, Discretion = 10;
-    // Not to be mistaken for a newcomer.
-    constexpr int Look = 3;
     Player* self = _bot ? _world.player(_bot->userId()) : nullptr;
-    if (self && heroOf(self->account).heroId != Look) {
-        for (record::UserOwnHero& hero : self->account.info.ownedHeros) hero.isOwn = hero.state = hero.heroId == Look;
-        self->account.info.photo = std::to_string(Look);
-        _world.showAnew(*self);
-    }
+    if (self) dress(*self);
     if (self && (_world.teams().of(*self) || _world.matches().matchOf(*self))) {
         _wishedAt = Clock::now();
         _engaged = true; // also who was invited goes home afterwards

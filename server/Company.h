@@ -22,6 +22,8 @@ private:
     };
 
     void joinWaiting();
+    // Gives the bot a look of its own, or it would be taken for a newcomer.
+    void dress(Player& self);
     void followInvitations();
     // Those in the village who have no partner.
     int countFreePeople() const;

@@ -58,10 +58,10 @@ Run::Run(World& world, int roomId, int raidsId, const std::vector<Player*>& play
     enterRoom();
 }
 
-void Run::answerRequests(World& world, std::function<Run*(Player&, std::string_view)> runOf) {
+void Run::answerRequests(World& world, std::function<Run*(Player&)> runOf) {
     const auto route = [&]<class Request>(void (Run::*answer)(Fighter&, const Request&)) {
         world.on<Request>([runOf, answer](Player& player, const Request& request) {
-            if (Run* run = runOf(player, Request::Name)) (run->*answer)(*run->fighter(player.id()), request);
+            if (Run* run = runOf(player)) (run->*answer)(*run->fighter(player.id()), request);
         });
     };
     route(&Run::arrive);

@@ -69,9 +69,8 @@ public:
     // The leader first.
     Run(World& world, int roomId, int raidsId, const std::vector<Player*>& players, OnResult onResult);
 
-    // Tells the world which of a run's functions takes which request. `runOf` gets the sender and the request's name,
-    // and answers null outside a run.
-    static void answerRequests(World& world, std::function<Run*(Player&, std::string_view)> runOf);
+    // Tells the world which of a run's functions takes which request. `runOf` answers null outside a run.
+    static void answerRequests(World& world, std::function<Run*(Player&)> runOf);
 
     void tick() override;
     int mode() const override { return _mode; }

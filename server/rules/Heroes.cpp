@@ -78,11 +78,11 @@ void answerUnlock(Player& player, const std::string& refusal, const record::User
     player.send(GC_UNLOCK_USER_WEAPON{refusal, weapon, toInt(info.gold), toInt(info.gems)});
 }
 
-bool hasAllFragments(const record::UserOwnWeapon& weapon) {
+bool canJoin(const record::UserOwnWeapon& weapon) {
     return weapon.pieceNum >= tables().hero(weapon.weaponId, 1).fragmentCost;
 }
 
-void joinForFragments(Player& player, record::UserOwnWeapon& weapon) {
+void join(Player& player, record::UserOwnWeapon& weapon) {
     weapon.pieceNum -= tables().hero(weapon.weaponId, 1).fragmentCost;
     weapon.isOwn = 1;
     answerUnlock(player, "", weapon);
@@ -92,16 +92,16 @@ void unlock(Player& player, const CG_UNLOCK_USER_WEAPON& request) {
     record::UserOwnWeapon* weapon = findWeapon(player.account, request.weaponId);
     if (!weapon) return answerUnlock(player, "NotOwned", {request.weaponId});
     if (weapon->isOwn) return answerUnlock(player, "AlreadyOwned", *weapon);
-    if (!hasAllFragments(*weapon)) return answerUnlock(player, "NotEnoughFragments", *weapon);
-    joinForFragments(player, *weapon);
+    if (!canJoin(*weapon)) return answerUnlock(player, "NotEnoughFragments", *weapon);
+    join(player, *weapon);
 }
 
-// Who has collected all of a hero's fragments is joined by that hero at the first step in the village: before that the
-// client may still be on a screen where nobody would see it.
+// Who has collected a hero's shards is joined by that hero at the first step in the village: before that the client may
+// still be on a screen where nobody would see it.
 void welcomeHeroes(Player& player, const CG_SCENE_MOVE& move) {
     if (move.isFirst) return;
     for (record::UserOwnWeapon& weapon : player.account.info.ownedWeapons) {
-        if (!weapon.isOwn && hasAllFragments(weapon)) joinForFragments(player, weapon);
+        if (!weapon.isOwn && canJoin(weapon)) join(player, weapon);
     }
 }
 

@@ -149,17 +149,20 @@ void Hub::stroll(Stroller& stroller) {
 
 void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     const Vec2 to{request.x, request.y};
+    if (!Rect({}, tables().hub.size).contains(to)) return;
+    const bool isHere = _places.contains(player.id());
     // A step that was on its way when a match began brings nobody back.
-    const bool entering = request.isFirst == 1 || (!_places.contains(player.id()) && !_world.matches().matchOf(player));
-    if (!Rect({}, tables().hub.size).contains(to) || (!entering && !_places.contains(player.id()))) return;
-    if (entering) leave(player);
-    _places[player.id()] = entering ? besides(to) : to;
-    if (!entering) {
-        // Before the first step the client may still be loading, and nobody would see them.
-        Camp::handOver(player);
-        return tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
-    }
+    if (request.isFirst == 1 || (!isHere && !_world.matches().matchOf(player))) return enter(player, to);
+    if (!isHere) return;
+    _places[player.id()] = to;
+    // Before the first step the client may still be loading, and nobody would see them.
+    Camp::handOver(player);
+    tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
+}
 
+void Hub::enter(Player& player, Vec2 at) {
+    leave(player);
+    _places[player.id()] = besides(at);
     // Who has started the client anew is on the way back into the match, and isn't to be met here.
     Matches& matches = _world.matches();
     const bool isPassing = matches.runOf(player) || matches.battleOf(player);

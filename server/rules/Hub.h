@@ -56,6 +56,7 @@ private:
     };
 
     void move(Player& player, const CG_SCENE_MOVE& request);
+    void enter(Player& player, Vec2 at);
     // Whether anybody stands there. `walker` is where the one who asks is, if he is in the hub already.
     bool isTaken(Vec2 point, std::optional<Vec2> walker = {}) const;
     Vec2 besides(Vec2 spot, std::optional<Vec2> walker = {}) const;

@@ -7,6 +7,7 @@
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/dungeon/Loot.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Hub.h"
@@ -43,63 +44,77 @@ void settleUnfinishedRun(Player& player, const CG_GIVEUP_LAST_RAIDS& request) {
 } // namespace
 
 Matches::Matches(World& world) : _world(world) {
-    Run::answerRequests(world, [this](Player& player, std::string_view request) {
-        // Who goes on like this has missed the result.
-        const auto seat = _seats.find(player.id());
-        if (seat != _seats.end() && seat->second.result &&
-            (request == CG_BATTLE_STATE::Name || request == CG_FINISH_NOW::Name))
-            player.send(*seat->second.result);
-        return runOf(player);
-    });
+    answerResults();
+    Run::answerRequests(world, [this](Player& player) { return runOf(player); });
     BattleRoom::answerRequests(world, [this](Player& player) { return battleOf(player); });
     ClassicRoom::answerRequests(world, [this](Player& player) { return classicOf(player); });
     noteLobbies();
-    world.on<CG_MATCH_MAKING>([this](Player& player, auto& request) { search(player, request); });
-    world.on<CG_CHANGE_MATCH_MODLE>([this](Player& player, auto& request) { changeMode(player, request); });
-    world.on<CG_CANCEL_MATCH_MAKING>([this](Player& player, auto&) {
+    answerSearches();
+    answerEntries();
+}
+
+void Matches::answerSearches() {
+    _world.on<CG_MATCH_MAKING>([this](Player& player, auto& request) { search(player, request); });
+    _world.on<CG_CHANGE_MATCH_MODLE>([this](Player& player, auto& request) { changeMode(player, request); });
+    _world.on<CG_CANCEL_MATCH_MAKING>([this](Player& player, auto&) {
         if (!searchOf(player)) player.send(GC_CANCEL_MATCH_MAKING{!matchOf(player)});
         cancelSearch(player);
     });
     // A client that has just started shows none.
-    world.on<CG_REQUEST_LOGIN>([this](Player& player, auto&) { cancelSearch(player); });
-    world.on<CG_MATCHING_STATE>([this](Player& player, auto&) {
-        endWatching(player);
-        Match* match = matchOf(player);
-        // Whoever has logged in since it ended may not know the result.
-        const bool isOpen = match && (match->isRunning() || _seats.at(player.id()).token != player.token);
-        // It can only go on in its own lobby, which asks again.
-        if (isOpen && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
-        if (isOpen) return callIn(player);
-        // It outlives a link.
-        if (const Search* going = searchOf(player)) return player.send(GC_YOU_ARE_MATCHING{going->mode});
-        if (match) match->leave(player);
-        _seats.erase(player.id());
-        _world.revokeBattleKey(player);
-        player.send(GC_HAS_NO_MATCHING{});
-    });
+    _world.on<CG_REQUEST_LOGIN>([this](Player& player, auto&) { cancelSearch(player); });
+}
+
+void Matches::answerEntries() {
+    _world.on<CG_MATCHING_STATE>([this](Player& player, auto&) { leadBack(player); });
     // After a cut the first generation's lobby asks for the key, and then for its match, which brings one.
-    world.ignore<CG_ASK_BATTLE_KEY>();
+    _world.ignore<CG_ASK_BATTLE_KEY>();
     // The link itself has proved the key already.
-    world.on<CG_CHECK_BATTLE_KEY>([this](Player& player, auto&) {
-        const auto seat = _seats.find(player.id());
-        if (seat != _seats.end() && seat->second.startAt) seat->second.startAt = Clock::now();
+    _world.on<CG_CHECK_BATTLE_KEY>([this](Player& player, auto&) {
+        Seat* seat = seatOf(player);
+        if (seat && seat->startAt) seat->startAt = Clock::now();
     });
-    world.on<CG_WATCH_BATTLE>([this](Player& player, auto& request) { admit(player, request); });
-    world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
-        const auto seat = _seats.find(player.id());
+    _world.on<CG_WATCH_BATTLE>([this](Player& player, auto& request) { admit(player, request); });
+    _world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
+        const Seat* seat = seatOf(player);
         // A client of the first generation asks when it hears nothing more.
         const ClassicRoom* room = classicOf(player);
-        player.send(GC_CHECK_BATTLE_RESULT{seat != _seats.end() && (!room || room->isRunning()) &&
-                                           (request.key.empty() || request.key == seat->second.secondKey)});
+        player.send(GC_CHECK_BATTLE_RESULT{seat && (!room || room->isRunning()) &&
+                                           (request.key.empty() || request.key == seat->secondKey)});
     });
-    world.on<CG_LEAVE_ROOM>([this](Player& player, auto& request) {
+}
+
+void Matches::answerResults() {
+    // Who still plays has missed the result.
+    const auto repeat = [this](Player& player, const auto&) {
+        const Seat* seat = seatOf(player);
+        if (seat && seat->result) player.send(*seat->result);
+    };
+    _world.on<CG_BATTLE_STATE>(repeat);
+    _world.on<CG_FINISH_NOW>(repeat);
+    _world.on<CG_LEAVE_ROOM>([this](Player& player, auto& request) {
         // The partner may have begun the next match while this player still read the last one's result.
         const Match* match = matchOf(player);
         if (match && request.roomId != 0 && request.roomId != match->id()) return player.send(GC_LEAVE_ROOM{1});
         leaveRoom(player);
     });
-    world.on<CG_WATCH_ADV_BATTLE_REWARD>([this](Player& player, auto& request) { multiplyReward(player, request); });
-    world.on<CG_GIVEUP_LAST_RAIDS>(settleUnfinishedRun);
+    _world.on<CG_WATCH_ADV_BATTLE_REWARD>([this](Player& player, auto& request) { multiplyReward(player, request); });
+    _world.on<CG_GIVEUP_LAST_RAIDS>(settleUnfinishedRun);
+}
+
+void Matches::leadBack(Player& player) {
+    endWatching(player);
+    Match* match = matchOf(player);
+    // Whoever has logged in since it ended may not know the result.
+    const bool isOpen = match && (match->isRunning() || _seats.at(player.id()).token != player.token);
+    // It can only go on in its own lobby, which asks again.
+    if (isOpen && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
+    if (isOpen) return callIn(player);
+    // It outlives a link.
+    if (const Search* going = searchOf(player)) return player.send(GC_YOU_ARE_MATCHING{going->mode});
+    if (match) match->leave(player);
+    _seats.erase(player.id());
+    _world.revokeBattleKey(player);
+    player.send(GC_HAS_NO_MATCHING{});
 }
 
 void Matches::tick() {
@@ -173,15 +188,8 @@ void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
         Search wish{{&player}, mode, raidsId, isClassic && isBattle, false, Clock::now()};
         const Teams::Team* team = _world.teams().of(player);
         if (team && raidsId != TutorialDungeon) wish.players = team->members;
-        for (const Player* member : wish.players) {
-            if (!member->logic) return player.send(GC_MATCH_OVER_TIME{"PlayerAway"});
-            // The two lobbies have no match in common.
-            if (isClassicPlayer(*member) != isClassic) return player.send(GC_MATCH_OVER_TIME{"PartnerNotReady"});
-            if (matchOf(*member) || searchOf(*member)) return player.send(GC_MATCH_OVER_TIME{"PlayerInMatch"});
-            // A battle doesn't wait for who still reads a result, as a dungeon's monsters do.
-            if (isBattle && member != &player && !isHome(*member))
-                return player.send(GC_MATCH_OVER_TIME{"PartnerNotReady"});
-        }
+        const std::string refusal = refusalOf(wish, player);
+        if (!refusal.empty()) return player.send(GC_MATCH_OVER_TIME{refusal});
         if (wish.players.size() > 1) wish.mode = pairedMode(mode);
         if (raidsId == TutorialDungeon) wish.mode = SoloDungeon;
         wish.needsPartner = !team && isForTwo(wish.mode);
@@ -189,6 +197,19 @@ void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
     }
     const Search& going = *searchOf(player);
     for (Player* member : going.players) member->send(GC_YOU_ARE_MATCHING{going.mode});
+}
+
+std::string Matches::refusalOf(const Search& wish, const Player& seeker) {
+    const bool isBattle = wish.raidsId == 0;
+    for (const Player* member : wish.players) {
+        if (!member->logic) return "PlayerAway";
+        // The two lobbies have no match in common.
+        if (isClassicPlayer(*member) != isClassicPlayer(seeker)) return "PartnerNotReady";
+        if (matchOf(*member) || searchOf(*member)) return "PlayerInMatch";
+        // A battle doesn't wait for who still reads a result, as a dungeon's monsters do.
+        if (isBattle && member != &seeker && !isHome(*member)) return "PartnerNotReady";
+    }
+    return {};
 }
 
 void Matches::changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request) {
@@ -365,10 +386,10 @@ void Matches::leaveRoom(Player& player) {
 
 void Matches::multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& request) {
     constexpr int Doubled = 2;
-    const auto seat = _seats.find(player.id());
-    const bool due = seat != _seats.end() && seat->second.result && seat->second.result->gameId == request.gameId &&
-                     !std::exchange(seat->second.multiplied, true);
-    const int more = due ? seat->second.result->players.front().gold : 0;
+    Seat* seat = seatOf(player);
+    const bool due =
+        seat && seat->result && seat->result->gameId == request.gameId && !std::exchange(seat->multiplied, true);
+    const int more = due ? seat->result->players.front().gold : 0;
     int64_t& gold = player.account.info.gold;
     gold += more;
     player.send(GC_WATCH_ADV_BATTLE_REWARD{request.advId, due ? Doubled : 0, more, toInt(gold)});
@@ -381,6 +402,8 @@ void Matches::forget(Player& player) {
     _invitations.erase(player.id());
     _world.revokeBattleKey(player);
 }
+
+Matches::Seat* Matches::seatOf(const Player& player) { return findIn(_seats, player.id()); }
 
 Match* Matches::matchOf(const Player& player) {
     for (const auto& match : _matches) {

@@ -74,16 +74,25 @@ private:
         int64_t watchedId = 0;
     };
 
+    void answerSearches();
+    void answerEntries();
+    void answerResults();
     // The clients of both generations send the same searches. Which one a player has open shows by what only one asks.
     void noteLobbies();
     bool isLost(Player& player);
     bool hasGone(const Player& player) const;
+    // Whoever comes into a lobby goes on to the match, or the search, that is still open.
+    void leadBack(Player& player);
     void search(Player& player, const CG_MATCH_MAKING& request);
+    // Why not all of them can begin now, as a text key; empty when they can. `seeker` is the one who asks for it.
+    std::string refusalOf(const Search& wish, const Player& seeker);
     // Who has been invited takes the seat with the link that the key opens.
     void admit(Player& watcher, const CG_WATCH_BATTLE& request);
     // Whoever only watches is free to do something else.
     void endWatching(Player& player);
     void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
+    // Null for who is at home.
+    Seat* seatOf(const Player& player);
     void joinSearches();
     void begin(const Search& search);
     bool joinBattle(const Search& search);
