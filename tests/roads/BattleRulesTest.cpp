@@ -62,7 +62,7 @@ protected:
             if (item.id != itemId) continue;
             self().standAt(item.at);
             ann.send(CG_PICK_UP_ITEM{key});
-            playUntil([] { return false; }, 0.2);
+            play(0.2);
             if (--number == 0) return;
         }
         FAIL() << "no such item lies there: " << itemId;
@@ -78,7 +78,7 @@ TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
     EXPECT_EQ(self().props.at(Grenade), 1);
     EXPECT_EQ(ownProps.at(0).count, 2);
     const Vec2 at = self().at();
-    playUntil([] { return false; }, 2);
+    play(2);
     EXPECT_EQ(self().at(), at) << "nobody else plays her";
     onlooker->corrections = 0;
     take(ItemIds::Bandage);
@@ -93,7 +93,7 @@ TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
     const int before = rival.hp;
     ann.send(CG_PLAYER_HIT{.attackUserId = ann.userId(), .hitUserId = rival.id(), .id = 10003, .bulletNumber = 2});
     ann.send(CG_PLAYER_HIT{.attackUserId = -2, .hitUserId = rival.id(), .id = SniperRifle, .bulletNumber = 1});
-    playUntil([] { return false; }, 0.1);
+    play(0.1);
     EXPECT_LT(rival.hp, before);
     EXPECT_GT(rival.hp, before - 300);
 
@@ -127,7 +127,7 @@ TEST_F(BattleRules, WhoComesBackFindsTheBattleAsItIs) {
     ann.inbox.clear();
     ann.send(CG_MATCHING_STATE{});
     ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
-    playUntil([] { return false; }, 1);
+    play(1);
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).sceneState, 2);
     EXPECT_TRUE(ann.heard<GC_START_BATTLE>().empty()) << "she has landed";
     EXPECT_EQ(only<GC_SYN_PVP_PLAYER>(ann).playerInfos.size(), battle().contenders().size()) << "also who still flies";
@@ -192,7 +192,7 @@ TEST_F(BattleRules, NobodyIsArmedBesideANewcomerWhoHasJustLanded) {
     self().landsAt = Clock::now();
     rival.gun = SniperRifle;
     rival.standAt(self().at() + Vec2{100, 0});
-    playUntil([] { return false; }, 8);
+    play(8);
     EXPECT_EQ(self().hp, self().maxHp);
     EXPECT_GT(rival.at().distanceTo(self().at()), 500);
 }
@@ -206,7 +206,7 @@ TEST_F(BattleRules, IvyHealsAtRestAndDukeHasMoreHp) {
     ASSERT_TRUE(land());
     EXPECT_GT(duke.maxHp, self().maxHp);
     battle().hurt(self(), Wound, {});
-    playUntil([] { return false; }, 8);
+    play(8);
     EXPECT_GT(self().hp, self().maxHp - Wound);
 }
 

@@ -59,7 +59,7 @@ protected:
     Battle& battle() override { return world().matches().classicOf(playerOf(ann))->battle(); }
     void take(int itemId) {
         ann.send(CG_PICK_UP_ITEM{battle().place(itemId, self().at())});
-        playUntil([] { return false; }, 0.2);
+        play(0.2);
     }
 };
 
@@ -78,7 +78,7 @@ TEST_F(ClassicRules, OneWaitsJumpsLootsAndGoesHomeWithAResult) {
     // The mark of a stop is no place.
     const Vec2 at = self().at();
     ann.send(CG_MOVE_POSITION{});
-    playUntil([] { return false; }, 0.2);
+    play(0.2);
     EXPECT_EQ(self().at(), at);
 
     const int64_t gold = playerOf(ann).account.info.gold;
@@ -176,14 +176,14 @@ TEST_F(ClassicRules, ARemoteMineTellsWhomItWouldHitAndGoesOffAtOnce) {
     take(PropIds::RemoteMine);
     const CG_THROW_GRENADE use{"grenade_11", self().at().x, self().at().y};
     ann.send(use);
-    playUntil([] { return false; }, 1.2);
+    play(1.2);
     EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).userId, enemy.id());
     EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).inRange, 1);
     EXPECT_EQ(enemy.hp, 1000);
     ann.inbox.clear();
     onlooker.emplace(ann);
     ann.send(use);
-    playUntil([] { return false; }, 0.2);
+    play(0.2);
     EXPECT_LT(enemy.hp, 1000);
     EXPECT_EQ(only<GC_GRENADE_ZONE_TRIGGER>(ann).inRange, 0);
 }
@@ -200,7 +200,7 @@ TEST_F(ClassicRules, TheTraitsOfAGunWorkOnWhomItHitsAndOnItsOwner) {
         ann.inbox.clear();
         onlooker.emplace(ann);
         ann.send(CG_PLAYER_HIT{.attackUserId = ann.userId(), .hitUserId = enemy.id(), .id = gun, .bulletNumber = 1});
-        playUntil([] { return false; }, 0.1);
+        play(0.1);
     };
     hitWith(FrostRay);
     EXPECT_FLOAT_EQ(enemy.speed(), speed * 0.85f);
@@ -220,9 +220,9 @@ TEST_F(ClassicRules, TheTraitsOfAGunWorkOnWhomItHitsAndOnItsOwner) {
 
     hitWith(CandyCannon);
     const int wounded = enemy.hp;
-    playUntil([] { return false; }, 2);
+    play(2);
     EXPECT_LT(enemy.hp, wounded) << "poison works on";
-    playUntil([] { return false; }, 3);
+    play(3);
     EXPECT_FALSE(enemy.buff(BuffIds::Poisoned));
 }
 
@@ -230,7 +230,7 @@ TEST_F(ClassicRules, TheOwnGunComesAtItsLevelAndAnotherAtTheFirst) {
     constexpr int Plunger = 10009, Level = 7;
     ask<GC_EQUIP_WEAPON>(ann, CG_EQUIP_WEAPON{Plunger});
     const auto ownGun = [&] {
-        playUntil([] { return false; }, 0.2);
+        play(0.2);
         std::pair gun(0, 0);
         for (const GC_SYN_EQUIP& sync : ann.heard<GC_SYN_EQUIP>()) {
             const auto* own = findIn(sync.playerEquips, ann.userId(), &record::PlayerEquipmentInfo::userId);
@@ -257,7 +257,7 @@ TEST_F(ClassicRules, TheBlinkButtonIsReadyWhenTheServerIs) {
     const Vec2 start = self().at(), there = battle().field().spotNear(start + Vec2{200, 0});
     const auto blink = [&] {
         ann.send(CG_FLASH{there.x, there.y});
-        playUntil([] { return false; }, 0.2);
+        play(0.2);
     };
     const auto rings = [&] {
         const auto buffs = ann.heard<GC_CREATE_BUFF>();
@@ -357,7 +357,7 @@ TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     battle().hurt(self(), self().hp, {.causeId = -1});
     ann.send(CG_RESPAWN{});
     ann.send(CG_RESPAWN{});
-    playUntil([] { return false; }, 0.3);
+    play(0.3);
     EXPECT_GT(self().hp, 0);
     EXPECT_EQ(playerOf(ann).account.info.gems, 15) << "asked twice, paid once";
 
@@ -391,7 +391,7 @@ TEST_F(ClassicRules, WhoComesBackFallenIsToldOfTheWaitAndTheWave) {
     ann.send(CG_RESPAWN{});
     playUntil([&] { return self().isAlive(); }, 1);
     battle().hurt(self(), self().hp, {.causeId = -1});
-    playUntil([] { return false; }, 1);
+    play(1);
     ann.inbox.clear();
     ann.send(CG_MATCHING_STATE{});
     ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
@@ -408,7 +408,7 @@ TEST_F(ClassicRules, AloneADeathWithoutRevivalEndsTheSiege) {
     ASSERT_TRUE(land());
     ASSERT_TRUE(playUntil([&] { return battle().contenders().size() > 1; }, 20));
     battle().hurt(self(), self().hp, {.causeId = -1});
-    playUntil([] { return false; }, 1);
+    play(1);
     EXPECT_TRUE(ann.heard<GC_GAME_OVER>().empty()) << "she may still come back";
     ann.send(CG_FINISH_NOW{});
     EXPECT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
@@ -422,7 +422,7 @@ TEST_F(ClassicRules, TheNextWaveWaitsUntilSomebodyStands) {
     for (Contender& who : battle().contenders()) {
         if (who.who.isMonster) battle().hurt(who, who.hp, {.causeId = ann.userId(), .weapon = 10003});
     }
-    playUntil([] { return false; }, 12);
+    play(12);
     EXPECT_EQ(ann.heard<GC_ROBOT_CD>().back().group, 2) << "it wasn't passed over";
 }
 

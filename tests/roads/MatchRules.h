@@ -55,6 +55,9 @@ protected:
             },
             seconds);
     }
+    void play(double seconds) {
+        playUntil([] { return false; }, seconds);
+    }
     bool land() {
         return playUntil([&] { return self().place == server::Contender::Place::Ground; }, 60);
     }
