@@ -155,7 +155,7 @@ bool Input::reaches(const Node& node, Vec2 location) {
 const std::optional<Input::Release>& Input::currentRelease() { return state().release; }
 
 void Input::noteAsked() {
-    if (state().release) Modules::get<LatestTap>().hasAsked = true;
+    if (state().release) Modules::get<LatestTap>().noteAsked();
 }
 
 void Input::claim(const Touch& touch, const Node& owner) {

@@ -1,49 +1,15 @@
 #include "engine/ui/Control.h"
 
 #include "engine/Audio.h"
-#include "engine/Clock.h"
-#include "engine/Director.h"
 #include "engine/Modules.h"
 #include "engine/Reach.h"
 #include "engine/ui/LatestTap.h"
 
 namespace {
-constexpr float SamePlace = 45; // a drumming thumb wanders that far
-constexpr double DoubleClick = 0.3;
-constexpr double TimeToSee = 0.5;
-
 struct Click {
     std::function<void()> play;
     bool isMuted = false; // for the tap at hand
 };
-
-// Such as a card that any tap closes, which may be skipped as soon as it is there.
-bool fillsScreen(const Node& node) {
-    const Size screen = Director::size();
-    return node.hit({1, 1}) && node.hit({screen.width - 1, screen.height - 1});
-}
-
-int subjectOf(const Node* node) {
-    const auto* control = dynamic_cast<const Control*>(node);
-    return control ? control->subject() : 0;
-}
-
-// Whoever leaves one page after the other needn't look at each.
-bool leadsAway(const Node& node) { return node.name() == "back" || node.name() == "close"; }
-
-bool isMeant(const Input::Release& tap) {
-    LatestTap& latest = Modules::get<LatestTap>();
-    const auto& [node, location, number] = latest.release;
-    const double passed = Clock::now() - latest.time;
-    if (number == tap.number || passed >= TimeToSee || location.distanceTo(tap.location) >= SamePlace) return true;
-    const bool isSame = tap.node && node == tap.node.get() && latest.subject == subjectOf(tap.node.get());
-    if (isSame && !latest.hasAsked) return true;
-    const bool leadsOn =
-        tap.node && (fillsScreen(*tap.node) || (leadsAway(*tap.node) && latest.name == tap.node->name()));
-    if (isSame || leadsOn) return passed >= DoubleClick;
-    latest.time = Clock::now(); // he taps on, and has still not looked
-    return false;
-}
 } // namespace
 
 Control::Control() {
@@ -73,9 +39,9 @@ void Control::installClick(std::function<void()> play) { Modules::get<Click>().p
 void Control::answerTap(const std::function<void()>& answer) {
     if (!answer) return;
     if (const auto& tap = Input::currentRelease()) {
-        if (!isMeant(*tap)) return;
-        const Node* node = tap->node.get();
-        Modules::get<LatestTap>() = {*tap, node ? node->name() : "", subjectOf(node), Clock::now()};
+        LatestTap& latest = Modules::get<LatestTap>();
+        if (!latest.isMeant(*tap)) return;
+        latest.note(*tap);
     }
     const SoundHandle before = Audio::latestEffect();
     Modules::get<Click>().isMuted = false;

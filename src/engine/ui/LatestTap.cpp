@@ -1,0 +1,53 @@
+#include "engine/ui/LatestTap.h"
+
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/ui/Control.h"
+
+namespace {
+constexpr float SamePlace = 45; // a drumming thumb wanders that far
+constexpr double DoubleClick = 0.3;
+constexpr double TimeToSee = 0.5;
+
+// Such as a card that any tap closes, which may be skipped as soon as it is there.
+bool fillsScreen(const Node& node) {
+    const Size screen = Director::size();
+    return node.hit({1, 1}) && node.hit({screen.width - 1, screen.height - 1});
+}
+
+int subjectOf(const Node* node) {
+    const auto* control = dynamic_cast<const Control*>(node);
+    return control ? control->subject() : 0;
+}
+} // namespace
+
+bool LatestTap::isOnSame(const Input::Release& tap) const {
+    return tap.node && _release.node == tap.node.get() && _subject == subjectOf(tap.node.get());
+}
+
+// Whoever leaves one page after the other needn't look at each.
+bool LatestTap::leadsOnWith(const Input::Release& tap) const {
+    if (!tap.node) return false;
+    const std::string& name = tap.node->name();
+    return fillsScreen(*tap.node) || ((name == "back" || name == "close") && name == _name);
+}
+
+bool LatestTap::isMeant(const Input::Release& tap) {
+    const double passed = Clock::now() - _time;
+    const bool isSameTouch = _release.number == tap.number; // of which several nodes may hear
+    if (isSameTouch || passed >= TimeToSee || _release.location.distanceTo(tap.location) >= SamePlace) return true;
+    const bool isSame = isOnSame(tap);
+    if (isSame && !_hasAsked) return true;
+    if (isSame || leadsOnWith(tap)) return passed >= DoubleClick;
+    _time = Clock::now(); // he taps on, and has still not looked
+    return false;
+}
+
+void LatestTap::note(const Input::Release& tap) {
+    const Node* node = tap.node.get();
+    _release = tap;
+    _name = node ? node->name() : "";
+    _subject = subjectOf(node);
+    _time = Clock::now();
+    _hasAsked = false;
+}
