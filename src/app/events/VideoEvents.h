@@ -5,8 +5,13 @@
 
 #include "app/events/Declare.h"
 
-// What an advert bridge reports. A screen that takes the reward's path without a video leaves it empty.
+// What an advert bridge reports. It is empty where the reward is granted without a video.
 struct VideoOutcome {
+    // The video has left the screen.
+    bool isOver() const { return isClose != false; }
+    // It has, and the reward is due.
+    bool isRewarded() const { return isOver() && result != false; }
+
     std::optional<bool> result;  // true: watched to the end, the reward is due
     std::optional<bool> isClose; // false: the video is still on the screen
     bool isLoad = false;         // the video has only finished downloading

@@ -224,11 +224,11 @@ void GameModule::OnUpdateRealState(int roomState) {
 }
 
 void GameModule::_OnVideoResurgence(const VideoOutcome& video) {
-    if (video.isClose.value_or(true)) _SendAdvRevive();
+    if (video.isOver()) _SendAdvRevive();
 }
 
 void GameModule::_OnVideoResurgenceTopOn(const VideoOutcome& video) {
-    if (video.result.value_or(true)) return _SendAdvRevive();
+    if (video.isRewarded()) return _SendAdvRevive();
     SendFinishNow();
 }
 

@@ -72,8 +72,8 @@ void EditProfileView::_SendChanges() {
 }
 
 void EditProfileView::_OnVideo(const VideoOutcome& video) {
-    if (video.isClose == false) return;
-    if (std::exchange(_awaitsVideo, false) && video.result != false) _SendChanges();
+    if (!video.isOver()) return;
+    if (std::exchange(_awaitsVideo, false) && video.isRewarded()) _SendChanges();
 }
 
 void EditProfileView::_SendSex(int sex) {

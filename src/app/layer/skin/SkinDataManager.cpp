@@ -302,7 +302,7 @@ void SkinDataManager::_OnReceiveUnlockGun(const GC_WATCH_ADV_UNLOCK_WEAPON& repl
 
 void SkinDataManager::recieveUnlockHeroVideoComplete(const VIDEO_UNLOCKHERO& event) {
     const Hero& hero = selectItemData.selectData.get();
-    if (!hero || !event.video.isClose.value_or(true) || !event.video.result.value_or(true)) return;
+    if (!hero || !event.video.isRewarded()) return;
     const int id = hero->RoleId();
     askServer<GC_WATCH_ADV_UNLOCK_WEAPON>(CG_WATCH_ADV_UNLOCK_WEAPON{.advId = std::to_string(id), .weaponId = id},
                                           [] {}, {.mark = [hero] { return hero->unlockRate.get(); }});

@@ -31,9 +31,6 @@ constexpr float Patience = 10;
 constexpr int Triple = 3;
 constexpr int SpinsInAnOffer = 3;
 
-bool isOver(const VideoOutcome& video) { return video.isClose != false; }
-bool isRewarded(const VideoOutcome& video) { return isOver(video) && video.result != false; }
-
 // The second advert network tells the end of a video only under the twin's name.
 template <class Event, class Twin>
 void hearBoth(Connections& events, const std::function<void(const VideoOutcome&)>& handler) {
@@ -113,27 +110,27 @@ void LuckDrawDataManager::Thaw() {
 
 void LuckDrawDataManager::_HearVideos() {
     hearBoth<VIDEO_LUCK_DRAW, VIDEO_LUCK_DRAW_TOPON>(_events, [this](const VideoOutcome& video) {
-        if (!isRewarded(video)) return;
+        if (!video.isRewarded()) return;
         _resetDelay = Scheduler::once(0.1f, [this] { Thaw(); });
     });
     hearBoth<VIDEO_DRAW_CHANGE, VIDEO_DRAW_CHANGE_TOPON>(_events, [this](const VideoOutcome& video) {
-        if (isRewarded(video)) _Claim<GC_REFRESH_TABLE>(CG_REFRESH_TABLE{}, [this] { return changeTimes.get(); });
+        if (video.isRewarded()) _Claim<GC_REFRESH_TABLE>(CG_REFRESH_TABLE{}, [this] { return changeTimes.get(); });
     });
     hearBoth<VIDEO_LUCK_BATTLE_DRAW, VIDEO_LUCK_BATTLE_DRAW_TOPON>(_events, [this](const VideoOutcome& video) {
-        if (!isOver(video)) return;
-        if (!isRewarded(video)) return dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
+        if (!video.isOver()) return;
+        if (!video.isRewarded()) return dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
         dispatchEvent(LUCK_DRAW_ROTATE{});
         _Claim<GC_ROTARYING_TABLE>(CG_ROTARYING_TABLE{}, [this] { return left.get(); },
                                    {.isQuiet = true, .onGivenUp = [this] { stopDrawing(); }});
     });
     hearBoth<VIDEO_LUCK_BATTLE_ADD, VIDEO_LUCK_BATTLE_ADD_TOPON>(_events, [this](const VideoOutcome& video) {
-        if (!isRewarded(video)) return;
+        if (!video.isRewarded()) return;
         _Claim<GC_RESET_ROTARY_TABLE_CD>(CG_RESET_ROTARY_TABLE_CD{}, [this] { return _addsToday; });
         G_Utility::SendStatisticsEvent("PVP_watch_video_add");
     });
     // The reward dialog passes these two on from the second network.
     _events += addEventListener<VIDEO_MULTI_REWARD>([](const VIDEO_MULTI_REWARD& event) {
-        if (!isOver(event.video)) return;
+        if (!event.video.isOver()) return;
         // The link may have died unseen behind the video. The server triples a prize once, and says so again.
         const auto send = [] {
             G_Utility::PushTcpSafeMsg(GC_TABLE_REWARD_BY_ADV::MessageId, [] { SendCG_TABLE_REWARD_BY_ADV(); });
@@ -141,7 +138,7 @@ void LuckDrawDataManager::_HearVideos() {
         AskServer::ask(GC_TABLE_REWARD_BY_ADV::Name, send, [](const void*) {}, {.isRepeatable = true});
     });
     _events += addEventListener<VIDEO_RENEW_CHIP>([this](const VIDEO_RENEW_CHIP& event) {
-        if (!isOver(event.video) || !_renewChipData) return;
+        if (!event.video.isOver() || !_renewChipData) return;
         const auto [itemType, gun, count] = *_renewChipData;
         _Claim<GC_EXCHANGE_WEAPON_PIECE>(CG_EXCHANGE_WEAPON_PIECE{gun, count}, [gun] {
             return SkinDataManager::getInstance().getSkinChipNumberByRoleId(gun);

@@ -444,9 +444,9 @@ void EquipModule::_OnReceiveSaveSteelProps(const GC_ONEKEYCLEAREQUIP_SAVE& reply
 }
 
 void EquipModule::_OnSendAddPack(const VIDEO_PACK& event) {
-    if (event.video.isClose != false) askForCells();
+    if (event.video.isOver()) askForCells();
 }
 
 void EquipModule::_OnSendAddPackTopon(const VIDEO_PACK_TOPON& event) {
-    if (event.video.result != false) askForCells();
+    if (event.video.isRewarded()) askForCells();
 }

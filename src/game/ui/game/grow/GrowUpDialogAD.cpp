@@ -80,7 +80,7 @@ void GrowUpDialogAD::_Pay(Cost cost) {
 }
 
 void GrowUpDialogAD::_OnVideo(const VideoOutcome& video) {
-    if (!video.isClose.value_or(true) || !video.result.value_or(true)) return;
+    if (!video.isRewarded()) return;
     _advId = GetVideoManager().GetSlot(VideoSlot::growUpReward).value_or("");
     _Take();
 }

@@ -48,10 +48,10 @@ void GameReviveView::OnEnterContext(const ViewArgs& args) {
 
     // The game object asks for the revive that an advert has earned, and ends the run over one that failed.
     Listen<VIDEO_RESURGENCE>([this](const VIDEO_RESURGENCE& event) {
-        if (event.video.isClose.value_or(true)) _AwaitRevive();
+        if (event.video.isOver()) _AwaitRevive();
     });
     Listen<VIDEO_RESURGENCE_TOPON>([this](const VIDEO_RESURGENCE_TOPON& event) {
-        if (event.video.result.value_or(true)) _AwaitRevive();
+        if (event.video.isRewarded()) _AwaitRevive();
     });
     Listen<GameControllerRefresh>([this] { closeOnRevive(Key()); });
 }
