@@ -1,11 +1,12 @@
 // The lobby's two boxes, which fill with what matches give.
 #pragma once
 
+#include "app/layer/shop/ShopDefinition.h"
 #include "server/rules/World.h"
 
 namespace server::LobbyBoxes {
 
-constexpr int Silver = 90001, Gold = 90002, Super = 90003;
+constexpr int Silver = ShopDefinition::SmallBox, Gold = ShopDefinition::BigBox, Super = ShopDefinition::SuperBox;
 
 void noteBattle(Player& player, int kills, int cups);
 // Of a dungeon, with that many rooms cleared.

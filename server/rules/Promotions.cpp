@@ -1,5 +1,6 @@
 #include "server/rules/Promotions.h"
 
+#include "app/layer/shop/ShopDefinition.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Json.h"
 #include "game/Enums.h"
@@ -24,7 +25,7 @@ constexpr int CandyItem = 70002;
 Prizes topUpPrizes(const Player& player) {
     return {{ItemType::GOLD, ItemType::GOLD, 3000},
             {ItemType::GEM, ItemType::GEM, 50},
-            {90003, ItemType::BOX, 2},
+            {ShopDefinition::SuperBox, ItemType::BOX, 2},
             Guns::serve(player) ? record::Reward{10018, ItemType::WEAPON, 1}
                                 : record::Reward{10022, ItemType::WEAPONS_PIECE, 20}};
 }
@@ -34,12 +35,16 @@ struct Trade {
     int candy;
     record::Reward prize;
 };
-constexpr int HeroForCandy = 8, CandyParachute = 6006, MegaBoxItem = 90003, ExpCard = 20001;
+constexpr int HeroForCandy = 8, CandyParachute = 6006, ExpCard = 20001;
 const Trade Trades[] = {
-    {2001, 999, {HeroForCandy, ItemType::HERO, 1}},      {2002, 999, {ItemType::GEM, ItemType::GEM, 80}},
-    {2003, 600, {MegaBoxItem, ItemType::BOX, 1}},        {2004, 500, {CandyParachute, ItemType::SKYDIVING, 1}},
-    {2005, 500, {10022, ItemType::WEAPONS_PIECE, 15}},   {2006, 400, {ItemType::GEM, ItemType::GEM, 30}},
-    {2007, 400, {ItemType::GOLD, ItemType::GOLD, 1500}}, {2008, 300, {ExpCard, ItemType::EXP_CARD, 2}},
+    {2001, 999, {HeroForCandy, ItemType::HERO, 1}},
+    {2002, 999, {ItemType::GEM, ItemType::GEM, 80}},
+    {2003, 600, {ShopDefinition::SuperBox, ItemType::BOX, 1}},
+    {2004, 500, {CandyParachute, ItemType::SKYDIVING, 1}},
+    {2005, 500, {10022, ItemType::WEAPONS_PIECE, 15}},
+    {2006, 400, {ItemType::GEM, ItemType::GEM, 30}},
+    {2007, 400, {ItemType::GOLD, ItemType::GOLD, 1500}},
+    {2008, 300, {ExpCard, ItemType::EXP_CARD, 2}},
     {2009, 300, {ItemType::GOLD, ItemType::GOLD, 1000}},
 };
 

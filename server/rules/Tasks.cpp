@@ -1,6 +1,7 @@
 #include "server/rules/Tasks.h"
 
 #include "app/layer/promotion/PromotionState.h"
+#include "app/layer/shop/ShopDefinition.h"
 #include "app/layer/task/TaskLists.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "engine/Json.h"
@@ -218,8 +219,7 @@ StoredTasks& tasksOf(const Player& player) {
 }
 
 Prizes prizesOfLevel(int level) {
-    constexpr int SmallBox = 90001;
-    return {{ItemType::GOLD, ItemType::GOLD, 100 * level}, {SmallBox, ItemType::BOX, 1}};
+    return {{ItemType::GOLD, ItemType::GOLD, 100 * level}, {ShopDefinition::SmallBox, ItemType::BOX, 1}};
 }
 
 std::string describe(const Player& player, const Prizes& prizes) {

@@ -13,6 +13,7 @@
 #include "app/layer/guide/GuideManager.h"
 #include "app/layer/mail/MailLayer.h"
 #include "app/layer/profile/ProfileLayer.h"
+#include "app/layer/shop/ShopDefinition.h"
 #include "app/layer/skin/GetRoleLayer.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/NetworkManager.h"
@@ -82,7 +83,7 @@ void receiveEquipNewSkin(const GC_WEAR_NEW_EQUIPMENTS& reply) {
 }
 
 // What a reward comes in: one of three boxes, or the bare cards.
-constexpr int SmallBox = 90001, SuperBox = 90003;
+using ShopDefinition::SmallBox, ShopDefinition::SuperBox;
 constexpr int Cards = 4;
 
 int packingOf(const GC_GET_REWARD& message) {

@@ -2,6 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
+#include "app/layer/shop/ShopDefinition.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/vm/WeaponCellVM.h"
@@ -46,9 +47,9 @@ struct BoxLook {
     const char* name;
     const char* picture;
 };
-constexpr BoxLook Boxes[] = {{90001, "宝箱", "#main_box.png"},
-                             {90002, "大宝箱", "#main_big_box.png"},
-                             {90003, "超级宝箱", "#main_super_box.png"}};
+constexpr BoxLook Boxes[] = {{ShopDefinition::SmallBox, "宝箱", "#main_box.png"},
+                             {ShopDefinition::BigBox, "大宝箱", "#main_big_box.png"},
+                             {ShopDefinition::SuperBox, "超级宝箱", "#main_super_box.png"}};
 
 constexpr Size CellRoom{186, 130};
 constexpr Vec2 NamePlace{0, 105};
