@@ -1,4 +1,4 @@
-// How walls stop those who walk and shoot, in the village and in the matches of both generations.
+// How walls stop whoever walks and shoots, and people a shot, in the village and in the matches of both generations.
 #pragma once
 
 #include <functional>
@@ -17,6 +17,7 @@ constexpr Vec2 MidFeet{0, 15};
 // Of what meets the walls there.
 constexpr float GroundWidth = 6;
 
+// Which of the bodies that the filter finds count; without it, all do.
 using Choice = std::function<bool(const PhysicsBody&)>;
 
 bool areBetween(Vec2 from, Vec2 to, const PhysicsFilter& walls, const Choice& counts = {});
