@@ -114,16 +114,17 @@ GC_START_BATTLE BattleHost::start() const {
     return {at.x, at.y, plane.to.x, plane.to.y, static_cast<int>(plane.speed)};
 }
 
-int BattleHost::plantFlag(const Contender& killer) {
-    Player* player = killer.who.isRival ? nullptr : _world.player(killer.id());
-    return player ? Camp::plantFlag(player->account) : killer.who.flag;
+int BattleHost::plantFlag(const Contender& fallen, const Contender* killer) {
+    if (!killer || fallen.who.isMonster) return 0;
+    Player* player = killer->who.isRival ? nullptr : _world.player(killer->id());
+    return player ? Camp::plantFlag(player->account) : killer->who.flag;
 }
 
-GC_KILL_PLAYER BattleHost::wordDeath(const Contender& who, const Death& death) {
+GC_KILL_PLAYER BattleHost::wordDeath(const Contender& who, const Death& death, int flag) const {
     const Contender* killer = death.killer;
     return {.userId = killer ? killer->id() : 0,
             .deadUserId = who.id(),
-            .useFlag = killer && !who.who.isMonster ? plantFlag(*killer) : 0,
+            .useFlag = flag,
             .killWeaponId = death.weapon,
             .killNumber = killer ? killer->kills : 0,
             .damage = death.damage,

@@ -73,8 +73,7 @@ protected:
     // --- Messages, as far as both generations fill them.
     // With the plane's present place.
     GC_START_BATTLE start() const;
-    // The killer plants a flag there.
-    GC_KILL_PLAYER wordDeath(const Contender& who, const Death& death);
+    GC_KILL_PLAYER wordDeath(const Contender& who, const Death& death, int flag) const;
     GC_CHANGE_HP wordHealth(const Contender& who, const HealthChange& change) const;
     GC_CREATE_BUFF wordBuff(const Contender& who, const Contender::Buff& buff) const;
     GC_CREATE_GRENADE_ZONE wordProp(const Contender& who, const PropUse& use) const;
@@ -84,7 +83,8 @@ protected:
     GC_SYN_EQUIP belongingsNow(int state) const;
     std::vector<record::MapItem> belongingsOf(const Contender& who) const;
 
-    int plantFlag(const Contender& killer);
+    // Whoever defeats a player plants a flag there, which a person then has one less of. Answers its id, or 0.
+    int plantFlag(const Contender& fallen, const Contender* killer);
 
     World& _world;
     int _mode;

@@ -54,7 +54,9 @@ void BattleRoom::calledForHelp(const Contender& who) {
     tell(GC_ATTACK_STATE{who.id(), Help, 0});
 }
 
-void BattleRoom::died(const Contender& who, const Death& death) { tell(wordDeath(who, death)); }
+void BattleRoom::died(const Contender& who, const Death& death) {
+    tell(wordDeath(who, death, plantFlag(who, death.killer)));
+}
 
 void BattleRoom::healthChanged(const Contender& who, const HealthChange& change) {
     const bool hasFallen = change.hp < 0 && who.hp <= 0;

@@ -143,7 +143,7 @@ void ClassicRoom::died(const Contender& who, const Death& death) {
     // Its client then has the killer's buttons ready, and nothing may cool them down afterwards.
     Seat* killer = death.killer && !who.who.isMonster ? seatOf(*death.killer) : nullptr;
     if (killer) closeWayBack(*killer);
-    GC_KILL_PLAYER message = wordDeath(who, death);
+    GC_KILL_PLAYER message = wordDeath(who, death, plantFlag(who, death.killer));
     const bool canReturn = _siege && !who.who.isMonster;
     if (canReturn) {
         message.maxReLives = Prices::Revivals;
