@@ -7,6 +7,7 @@
 
 #include "game/prefab/map/info/MapLayout.h"
 #include "game/tables/GameData.h"
+#include "game/tables/RoleIds.h"
 #include "game/tables/WeaponRows.h"
 #include "game/ui/equipment/data/EquipSource.h"
 
@@ -14,8 +15,6 @@ namespace server {
 
 constexpr int TutorialDungeon = 6001000;
 constexpr int FirstDungeon = 6001001;
-// A battle hero's role, as shops and screens know the hero: hero 5 is 100005.
-constexpr int RoleIds = 100000;
 // In gold.
 constexpr int RenamePrice = 200;
 

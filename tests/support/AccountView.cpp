@@ -143,7 +143,7 @@ void keepCamp(const server::Account& account, View& view) {
 void keepDances(const server::Player& player, View& view) {
     for (const record::UserOwnHero& hero : player.account.info.ownedHeros) {
         const std::vector<int> dances = server::Camp::dancesInUse(player, hero.heroId);
-        view[fmt::format("dances of {}", server::RoleIds + hero.heroId)] = listed({dances.begin(), dances.end()});
+        view[fmt::format("dances of {}", RoleIds + hero.heroId)] = listed({dances.begin(), dances.end()});
     }
 }
 

@@ -63,7 +63,7 @@ void Holdings::add(int itemType, int id, int64_t count) {
     if (id == AnyEnergy) itemType = server::Guns::Energy;
     // For whichever gun it is.
     if (isCurrency(itemType) || itemType == server::Guns::Energy) id = 0;
-    if (itemType == ItemType::SKIN) itemType = ItemType::HERO, id -= server::RoleIds;
+    if (itemType == ItemType::SKIN) itemType = ItemType::HERO, id -= RoleIds;
     if (isInBag(id)) itemType = 0;
     int64_t& total = _counts[{itemType, id}];
     total += count;

@@ -31,6 +31,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Modules.h"
 #include "game/Enums.h"
+#include "game/tables/RoleIds.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 
 namespace Belongings {
@@ -66,10 +67,9 @@ void keepRoles(const GC_ROLE_LIST& reply) {
 
 // The camp shows a choice before the server has agreed.
 void keepHero(const GC_SET_USER_HERO& reply) {
-    constexpr int Roles = 100000;
     if (reply.errMsg.empty()) {
         UserInfo::setHeroId(reply.heroId);
-        UserInfo::setEquipSkin(Roles + reply.heroId);
+        UserInfo::setEquipSkin(RoleIds + reply.heroId);
         UserInfo::setPhoto(std::to_string(reply.heroId));
     }
     if (UserInfo::getHeroId() > 0) BattleCaDataManager::getInstance().SetUserHero(UserInfo::getHeroId());

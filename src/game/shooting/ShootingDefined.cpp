@@ -16,6 +16,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingShopModule.h"
+#include "game/tables/RoleIds.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/DialogFrame.h"
@@ -159,9 +160,8 @@ constexpr ItemPicture ItemPictures[] = {
 };
 
 bool ownsRole(int id) {
-    constexpr int Roles = 100000;
     const auto& heroes = BattleCaDataManager::getInstance().getSkinArray();
-    return heroes.findIndex([id](const auto& hero) { return hero->goodsId == id - Roles && hero->isOwn.get(); }) > 0;
+    return heroes.findIndex([id](const auto& hero) { return hero->goodsId == id - RoleIds && hero->isOwn.get(); }) > 0;
 }
 
 bool ownsDance(int id) {

@@ -8,6 +8,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
+#include "game/tables/RoleIds.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
@@ -58,8 +59,7 @@ void TeamMemberNode::_ShowWeapon(const TeamMember& data, bool isOwn) {
 
 void TeamMemberNode::_ShowHero(int skin) {
     // The server names partners' heroes without the goods' prefix.
-    constexpr int FirstSkin = 100000;
-    if (skin < FirstSkin) skin += FirstSkin;
+    if (skin < RoleIds) skin += RoleIds;
     if (skin == _skinId) return;
     _skinId = skin;
     if (_roleSpine) _roleSpine->removeFromParent();

@@ -3,17 +3,17 @@
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
+#include "game/tables/RoleIds.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 
 namespace {
 constexpr Vec2 PosterPlace{0, 210};
-constexpr int FirstFigure = 100000;
 // The sheet of the dungeon heroes' guns.
 constexpr std::string_view Guns = "spine/mainPlayer/weapon_spine_main_2";
 
 std::shared_ptr<Skeleton> createFigure() {
     const int hero = BattleCaDataManager::getInstance().getUsingHeroId();
-    const auto figure = Skeleton::createUnshared(fmt::format("spine/mainPlayer/{}", FirstFigure + hero));
+    const auto figure = Skeleton::createUnshared(fmt::format("spine/mainPlayer/{}", RoleIds + hero));
     figure->setSkin("normal");
     figure->onComplete([self = figure.get()](const SkeletonEvent& event) {
         if (event.animation == "start1") self->play("await", true);

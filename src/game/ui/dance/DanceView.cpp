@@ -6,6 +6,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
+#include "game/tables/RoleIds.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/dance/DanceCell.h"
 #include "game/ui/main/ViewManager.h"
@@ -21,8 +22,7 @@ constexpr Size PickerSize{244, 190};
 constexpr int CellsInLine = 3;
 
 std::vector<DanceCell::Data> dancesInUse() {
-    constexpr int FirstFigure = 100000;
-    const int figure = FirstFigure + BattleCaDataManager::getInstance().getUsingHeroId();
+    const int figure = RoleIds + BattleCaDataManager::getInstance().getUsingHeroId();
     std::vector<DanceCell::Data> dances;
     for (const record::UserRoleInfo& role : DataManager::roleList().roleList) {
         if (role.itemId != UserInfo::getEquipSkin()) continue;

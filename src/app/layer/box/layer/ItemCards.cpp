@@ -12,13 +12,13 @@
 #include "engine/Director.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
+#include "game/tables/RoleIds.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
 namespace {
 using OpenBoxDefined::ItemTypes;
 
-constexpr int FirstHero = 100000;
 constexpr int TwoPartDance = 9026;
 constexpr float HeroTimeToLook = 1.4f;
 constexpr Vec2 Feet{0, -165};
@@ -56,7 +56,7 @@ LocalText textOf(const ItemTextInfo& info, const char* usual = "") {
 } // namespace
 
 GetNewBrawlers::GetNewBrawlers(int heroId) {
-    const int id = heroId < FirstHero ? FirstHero + heroId : heroId;
+    const int id = heroId < RoleIds ? RoleIds + heroId : heroId;
     const ItemTextInfo texts = i18n::getRoleInfo(id);
     const auto panel = _CreatePanel();
     panel->addChild(label(ReadyText(texts.nickname), {50, Colors::White, 3}, 600), Vec2{0, 110});

@@ -7,6 +7,7 @@
 #include "engine/Modules.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
+#include "game/tables/RoleIds.h"
 #include "game/ui/BattleCampsite/GoodsDisplayNode.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Dialog.h"
@@ -14,7 +15,6 @@
 #include "varogame/RankIcon.h"
 
 namespace {
-constexpr int FirstSkin = 100000;
 
 void addNextButton(Dialog& dialog) {
     dialog.AddAgreeButton("ok", [](Dialog& shown) {
@@ -29,8 +29,7 @@ std::shared_ptr<Dialog> createNewHero(int skinId) {
     dialog->InitRoot();
     dialog->AddBg("NewHeroJoins", {620, 600});
     dialog->AddToRoot(Sprite::create("#main_shadow.png"), {.at = Vec2{0, -76}});
-    dialog->AddToRoot(GoodsDisplayNode::Create(), {.at = Vec2{0, -76}, .scale = 0.9f})
-        ->AddHeroSpine(skinId - FirstSkin);
+    dialog->AddToRoot(GoodsDisplayNode::Create(), {.at = Vec2{0, -76}, .scale = 0.9f})->AddHeroSpine(skinId - RoleIds);
     dialog->AddToRoot(label(ReadyText(i18n::getRoleName(skinId)), Style::Heading, 480), {.at = Vec2{0, -122}});
     addNextButton(*dialog);
     return dialog;

@@ -11,13 +11,13 @@
 #include "game/ClientConfig.h"
 #include "game/Enums.h"
 #include "game/tables/DataRow.h"
+#include "game/tables/RoleIds.h"
 
 namespace {
 using Items = BattleCaDataManager::Items;
 
 constexpr int FirstPaidHero = 6;
 // A hero reward names the role: 100005 is hero 5.
-constexpr int RoleIds = 100000;
 
 bool isOffered(int heroId) { return heroId < FirstPaidHero || G_ClientConfig::IsCanPay(); }
 bool isListedOnlyWhenOwned(int heroId) { return heroId == 6 || heroId == 7; }
