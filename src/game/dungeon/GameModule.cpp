@@ -309,7 +309,7 @@ CG_BATTLE_STATE GameModule::SyncData() const {
             .equipSize = _equip->SynCount()};
 }
 
-int GameModule::clearedRooms() const { return Level() - !_flow->isClean(); }
+int GameModule::clearedRooms() const { return _flow->isClean() ? Level() : Level() - 1; }
 
 void GameModule::Flow(G_GameDefined::CleanTaskTypes type, int exp) { _flow->CleanTask(type, exp); }
 

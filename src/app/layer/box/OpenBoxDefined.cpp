@@ -95,6 +95,10 @@ ItemTypes ConverItemType(int serverType) {
 
 bool HasCard(int serverType) { return cardOf(serverType) != ItemTypes::None; }
 
+bool haveCards(const std::vector<record::Reward>& rewards) {
+    return std::ranges::all_of(rewards, &HasCard, &record::Reward::itemType);
+}
+
 ItemsData CreateItemsData(const RewardMessage& source) {
     ItemsData data{.currentGold = source.currentGold, .currentGems = source.currentGems};
     for (const record::Reward& reward : source.rewards)

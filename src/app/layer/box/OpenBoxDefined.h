@@ -73,6 +73,7 @@ struct Star {
 ItemTypes ConverItemType(int serverType);
 // Dust, fragments and the like have none: `showRewards` shows them.
 bool HasCard(int serverType);
+bool haveCards(const std::vector<record::Reward>& rewards);
 // Equal things are one item, except weapons and heroes.
 ItemsData CreateItemsData(const RewardMessage& source);
 // On whose figure a dance is shown: its own hero's, or the one that the player uses.

@@ -39,10 +39,10 @@ bool isShownByLobby() { return Globe::get<classic::MainScene>() != nullptr; }
 void showCards(const GC_GET_REWARD& reward) {
     if (isBox(reward)) {
         OpenBoxLayer::Open(reward.boxId, reward);
-    } else if (!std::ranges::all_of(reward.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType)) {
-        showRewards(rewardEntries(reward.rewards));
-    } else {
+    } else if (OpenBoxDefined::haveCards(reward.rewards)) {
         G_ViewManager::Push(GetRewardLayer::Create(reward));
+    } else {
+        showRewards(rewardEntries(reward.rewards));
     }
 }
 

@@ -47,7 +47,7 @@ int OpenBoxLayer::TypeOf(int boxId) {
 }
 
 void OpenBoxLayer::Open(int boxId, OpenBoxDefined::RewardMessage reward) {
-    if (!std::ranges::all_of(reward.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType)) {
+    if (!OpenBoxDefined::haveCards(reward.rewards)) {
         showRewards(rewardEntries(reward.rewards));
         reward.rewards.clear();
     }
