@@ -34,21 +34,6 @@ record::UserOwnFlags* flagNamed(Account& account, int flagId) {
 
 bool holdsId(const std::vector<int>& ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
-bool ownsItem(Account& account, int itemType, int id) {
-    switch (itemType) {
-        case ItemType::HERO: {
-            const record::UserOwnHero* hero = heroNamed(account, id);
-            return hero && hero->isOwn;
-        }
-        case ItemType::FLAG:
-            return flagNamed(account, id) != nullptr;
-        case ItemType::SKYDIVING:
-            return holdsId(account.camp.parachutes, id);
-        default:
-            return itemType == DanceItem && holdsId(account.camp.dances, id);
-    }
-}
-
 void giveItem(Account& account, int itemType, int id, int count) {
     if (itemType == ItemType::FLAG) {
         record::UserOwnFlags* flag = flagNamed(account, id);
@@ -62,7 +47,7 @@ void giveItem(Account& account, int itemType, int id, int count) {
 
 void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
     record::UserInfo& info = player.account.info;
-    if (!ownsItem(player.account, ItemType::HERO, request.heroId))
+    if (!Camp::owns(player.account, ItemType::HERO, request.heroId))
         return player.send(GC_SET_USER_HERO{"NotOwned", request.heroId, 0, info.force});
     for (record::UserOwnHero& hero : info.ownedHeros) hero.state = hero.heroId == request.heroId;
     info.photo = std::to_string(request.heroId);
@@ -78,7 +63,7 @@ void wearItem(Player& player, const CG_WEAR_NEW_EQUIPMENTS& request) {
     const bool isFlag = request.equipType == ItemType::FLAG;
     int& worn = isFlag ? camp.usingFlag : camp.usingParachute;
     if ((isFlag || request.equipType == ItemType::SKYDIVING) &&
-        ownsItem(player.account, request.equipType, request.newequipment))
+        Camp::owns(player.account, request.equipType, request.newequipment))
         worn = request.newequipment;
     player.send(GC_WEAR_NEW_EQUIPMENTS{worn, request.equipType});
 }
@@ -136,7 +121,7 @@ bool canDance(Account& account, const CG_SAVE_ROLE_ANIMATION& request) {
     const std::set<int> dances(request.animations.begin(), request.animations.end());
     return request.roleId > RoleIds && heroNamed(account, request.roleId - RoleIds) && !dances.empty() &&
            dances.size() <= DancesInUse && dances.size() == request.animations.size() &&
-           std::all_of(dances.begin(), dances.end(), [&](int dance) { return ownsItem(account, DanceItem, dance); });
+           std::all_of(dances.begin(), dances.end(), [&](int dance) { return Camp::owns(account, DanceItem, dance); });
 }
 
 void saveDances(Player& player, const CG_SAVE_ROLE_ANIMATION& request) {
@@ -168,7 +153,7 @@ void buyRoleItem(Player& player, const CG_BUY_ROLE_ITEM& request) {
     };
     const bool isFlag = request.itemType == ItemType::FLAG;
     const int64_t price = roleItemPrice(request.itemType, request.itemId) * request.number;
-    const bool isOwned = !isFlag && ownsItem(account, request.itemType, request.itemId);
+    const bool isOwned = !isFlag && Camp::owns(account, request.itemType, request.itemId);
     if (price <= 0 || isOwned || request.number > (isFlag ? MostFlags : 1)) return answer(Failed, "InvalidRequest");
     if (price > account.info.gems) return answer(NoGems, "NotEnoughGems");
     account.info.gems -= price;
@@ -198,7 +183,20 @@ std::vector<int> Camp::dancesInUse(const Player& player, int heroId) {
 
 bool Camp::ownsFromTheStart(int heroId) { return heroId == 1 || heroId == 7; }
 
-bool Camp::owns(Account& account, int itemType, int id) { return ownsItem(account, itemType, id); }
+bool Camp::owns(Account& account, int itemType, int id) {
+    switch (itemType) {
+        case ItemType::HERO: {
+            const record::UserOwnHero* hero = heroNamed(account, id);
+            return hero && hero->isOwn;
+        }
+        case ItemType::FLAG:
+            return flagNamed(account, id) != nullptr;
+        case ItemType::SKYDIVING:
+            return holdsId(account.camp.parachutes, id);
+        default:
+            return itemType == DanceItem && holdsId(account.camp.dances, id);
+    }
+}
 
 bool Camp::give(Account& account, int itemType, int id, int count) {
     if (itemType == ItemType::PVP_PROP) {
@@ -209,7 +207,7 @@ bool Camp::give(Account& account, int itemType, int id, int count) {
     }
     const bool isUnique = itemType != ItemType::FLAG;
     const bool exists = itemType == DanceItem ? isDance(id) : tables().campGoods.contains({itemType, id});
-    if (!exists || (isUnique && ownsItem(account, itemType, id))) return false;
+    if (!exists || (isUnique && Camp::owns(account, itemType, id))) return false;
     giveItem(account, itemType, id, count);
     return true;
 }
@@ -238,7 +236,7 @@ void Camp::winPrize(Player& player, int rank) {
     const int itemType = rank == 1 ? ItemType::SKYDIVING : ItemType::FLAG;
     std::vector<int> missing;
     for (const auto& [goods, level] : tables().campGoods) {
-        if (goods.first == itemType && !ownsItem(player.account, itemType, goods.second))
+        if (goods.first == itemType && !Camp::owns(player.account, itemType, goods.second))
             missing.push_back(goods.second);
     }
     if (missing.empty()) return;

@@ -1,4 +1,4 @@
-// The guns and paints of the first generation, as other features sell and give them.
+// The guns and skins of the first generation: their levels, the one in hand, and how other features sell and give them.
 #pragma once
 
 #include "app/messages_cn/MatchRecords.h"
@@ -10,11 +10,11 @@ namespace server::Guns {
 // The item type of energy, whose id is the gun's.
 constexpr int Energy = 21;
 
-// Only the first generation's lobby has a use for these guns, their energy and their paints.
+// Only the first generation's lobby has a use for these guns, their energy and their skins.
 bool serve(const Player& player);
-// Of a gun or one of its paints.
+// Of a gun or one of its skins.
 bool owns(Account& account, int id);
-// Whatever its paint: 10106 is gun 10006.
+// Whatever its skin: 10106 is gun 10006. 0 for an id of neither.
 int numberOf(int id);
 // The one that the player takes into a match: a newcomer has a plain one, and whose trial is over the best of the own.
 record::StoredGun inHand(Account& account);

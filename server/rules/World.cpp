@@ -48,7 +48,7 @@ World::World(Wire& wire, Rules given)
     answerProfile(*this);
     answerCareer(*this);
     answerEquipment(*this);
-    answerWeapons(*this);
+    answerGuns(*this);
     answerHeroes(*this);
     answerTreasureBox(*this);
     answerShop(*this);

@@ -201,7 +201,7 @@ void answerProfile(World& world);
 void answerCareer(World& world);
 void answerSignIns(World& world);
 void answerEquipment(World& world);
-void answerWeapons(World& world);
+void answerGuns(World& world);
 void answerHeroes(World& world);
 void answerTreasureBox(World& world);
 void answerShop(World& world);

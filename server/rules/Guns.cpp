@@ -1,11 +1,11 @@
-// The guns of the first generation: their levels, their skins, and the one in hand. Levels and prices are those of the
-// weapon table, which the client reads as well.
+// Levels and prices are those of the weapon table, which the client reads as well.
+#include "server/rules/Guns.h"
+
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Backpack.h"
-#include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
@@ -121,26 +121,23 @@ bool lacksEnergy(const StoredGun& gun, const WeaponRow& row) {
     return gun.energy < needed;
 }
 
-// The gun that an id or the id of a paint belongs to.
-int gunNumber(int id) {
+} // namespace
+
+bool Guns::serve(const Player& player) { return player.world.matches().isClassicPlayer(player); }
+
+bool Guns::owns(Account& account, int id) {
+    const int number = numberOf(id);
+    const StoredGun* gun = gunOf(account, number);
+    return gun && (id == number ? gun->level > 0 : ownsSkin(*gun, *skinRow(*weaponRow(number), id)));
+}
+
+int Guns::numberOf(int id) {
     if (tables().weapons.contains(id)) return id;
     for (const auto& [gun, row] : tables().weapons) {
         if (skinRow(row, id)) return gun;
     }
     return 0;
 }
-
-} // namespace
-
-bool Guns::serve(const Player& player) { return player.world.matches().isClassicPlayer(player); }
-
-bool Guns::owns(Account& account, int id) {
-    const int number = gunNumber(id);
-    const StoredGun* gun = gunOf(account, number);
-    return gun && (id == number ? gun->level > 0 : ownsSkin(*gun, *skinRow(*weaponRow(number), id)));
-}
-
-int Guns::numberOf(int id) { return gunNumber(id); }
 
 StoredGun Guns::inHand(Account& account) {
     constexpr int FirstGun = 10003;
@@ -178,7 +175,7 @@ void Guns::showInHand(Player& player) {
 }
 
 bool Guns::give(Account& account, int id) {
-    const int number = gunNumber(id);
+    const int number = numberOf(id);
     StoredGun* gun = gunOf(account, number);
     if (!gun || owns(account, id)) return false;
     id == number ? void(gun->level = 1) : gun->boughtSkins.push_back(id);
@@ -259,7 +256,7 @@ void Guns::unlock(Player& player) {
     if (!unlocked.weaponIdList.empty()) player.send(unlocked);
 }
 
-void answerWeapons(World& world) {
+void answerGuns(World& world) {
     world.on<CG_GET_USER_WEAPONS>([](Player& player, auto&) {
         GC_WEAPON_TABLE table;
         for (const auto& [id, row] : tables().weapons) table.weaponTable.push_back({id});
