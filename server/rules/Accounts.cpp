@@ -6,9 +6,9 @@
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
 #include "server/rules/Camp.h"
-#include "server/rules/Dates.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Terms.h"
 
 namespace server {
 namespace {
