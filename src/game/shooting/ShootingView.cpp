@@ -102,8 +102,8 @@ void ShootingView::_AddMenu(Node& stage) {
     }
 }
 
-// --- The curtain. It first hides the waiting view alone and then grows over the whole screen, where it stays. Open, its
-// halves are still as wide as a pixel.
+// --- The curtain. It first hides the waiting view alone and then grows over the whole screen, where it stays. Open,
+// its halves are still as wide as a pixel.
 
 void ShootingView::_AddCurtain() {
     const auto curtain = Skeleton::createUnshared("spine/mainUI/shooting_start");
