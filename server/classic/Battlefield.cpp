@@ -139,6 +139,30 @@ std::vector<MapItemArea> areasOf(const Battlefield& field) {
     return {area};
 }
 
+// What the size of the field decides, and what is otherwise than in the newer battle.
+void addRules(Rulebook& rules, Size field) {
+    const Vec2 middle = field.center();
+    const float reach = std::min(field.width, field.height) / 2;
+    rules.heart = Rect::around(middle, {reach, reach});
+    // Over a small map it takes its time too, and leaves some way after the doors have opened.
+    rules.flight = {.speed = std::clamp(reach / 8, 450.f, 900.f),
+                    .doorsOpen = 2500,
+                    .halfRoute = std::max(reach * 0.9f, 2000.f),
+                    .height = 1500,
+                    .fallSpeed = 200};
+    rules.gas = {{middle, reach * 1.5f},
+                 {{reach * 0.62f, 60, 40, 10},
+                  {reach * 0.36f, 40, 35, 20},
+                  {reach * 0.18f, 30, 25, 35},
+                  {reach * 0.07f, 20, 15, 60},
+                  {1, 15, 20, 100}}};
+    rules.hasRescue = false;
+    rules.isCloakFragile = true;
+    rules.doKillsRefresh = true;
+    rules.lightning = 7297;
+    rules.hasBoxesOfTheDead = false;
+}
+
 std::unique_ptr<Battlefield> readField(int mapId) {
     constexpr Rect Feet{-27, -2, 54, 34};
     constexpr float WaitingCell = 32, FightCell = 64;
@@ -161,33 +185,13 @@ std::unique_ptr<Battlefield> readField(int mapId) {
     Rulebook& rules = field->rules;
     rules.waitingArea = floorOf(field->prepare, WaitingCell);
     rules.field = floorOf(field->fight, FightCell);
-    const Size size = field->fight.size;
-    const Vec2 middle = size.center();
-    const float reach = std::min(size.width, size.height) / 2;
-    rules.heart = Rect::around(middle, {reach, reach});
-    rules.isInGrass = [tiles = grassOf(fight), height = size.height](Vec2 point) {
+    rules.isInGrass = [tiles = grassOf(fight), height = field->fight.size.height](Vec2 point) {
         const int column = static_cast<int>(point.x / TileSize);
         return tiles.contains(classic::GrassKey(column, static_cast<int>((height - point.y) / TileSize)));
     };
     addThings(*field);
     rules.itemAreas = areasOf(*field);
-    // Over a small map it takes its time too, and leaves some way after the doors have opened.
-    rules.flight = {.speed = std::clamp(reach / 8, 450.f, 900.f),
-                    .doorsOpen = 2500,
-                    .halfRoute = std::max(reach * 0.9f, 2000.f),
-                    .height = 1500,
-                    .fallSpeed = 200};
-    rules.gas = {{middle, reach * 1.5f},
-                 {{reach * 0.62f, 60, 40, 10},
-                  {reach * 0.36f, 40, 35, 20},
-                  {reach * 0.18f, 30, 25, 35},
-                  {reach * 0.07f, 20, 15, 60},
-                  {1, 15, 20, 100}}};
-    rules.hasRescue = false;
-    rules.isCloakFragile = true;
-    rules.doKillsRefresh = true;
-    rules.lightning = 7297;
-    rules.hasBoxesOfTheDead = false;
+    addRules(rules, field->fight.size);
     return field;
 }
 

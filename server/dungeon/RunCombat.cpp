@@ -70,6 +70,14 @@ int skillBuffOf(int gun) {
     return buffs.contains(gun) ? buffs.at(gun) : 0;
 }
 
+// The only one there, which the client shows unasked.
+void dropTutorialPiece(Run::Fighter& fighter) {
+    if (fighter.kills != 3 || !fighter.drops.empty()) return;
+    const int piece = tables().dungeons.at(TutorialDungeon).awards.front();
+    fighter.loot().equipIds.push_back(piece);
+    fighter.drops.push_back(piece);
+}
+
 } // namespace
 
 void Run::reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit) {
@@ -163,17 +171,9 @@ void Run::bury(const Monster& dead) {
 
 // Each player has drops of their own.
 void Run::dropLoot(Fighter& fighter, const Monster& dead) {
+    if (_raidsId == TutorialDungeon) return dropTutorialPiece(fighter);
     const Tables::Dungeon& dungeon = tables().dungeons.at(_raidsId);
     record::StoredLoot& loot = fighter.loot();
-    if (_raidsId == TutorialDungeon) {
-        // The client shows this one unasked.
-        if (fighter.kills == 3 && fighter.drops.empty()) {
-            loot.equipIds.push_back(dungeon.awards.front());
-            fighter.drops.push_back(dungeon.awards.front());
-        }
-        return;
-    }
-
     const bool boss = dead.plan.species->role == Species::Role::Boss;
     GC_ADD_EQUIP dropped{fighter.id()};
     const auto drop = [&](int id, const char* itemType, int number) {

@@ -162,7 +162,6 @@ bool Matches::isHome(const Player& player) {
     return !matchOf(player) && !readsResult;
 }
 
-// A match of the first generation is open to this player, but not the client that could show it.
 bool Matches::isLost(Player& player) { return classicOf(player) && !_classicPlayers.contains(player.id()); }
 
 // Whoever was told the start and searches again has left the match, though the message may have got lost. But a search
@@ -288,52 +287,6 @@ void Matches::openRoom(const Search& search) {
                                                      _seats.at(player.id()).result = result;
                                                      player.send(result);
                                                  }));
-}
-
-std::vector<ClassicRoom*> Matches::classicShows() {
-    std::vector<ClassicRoom*> shows;
-    for (const auto& match : _matches) {
-        auto* room = dynamic_cast<ClassicRoom*>(match.get());
-        if (room && room->canBeWatched()) shows.push_back(room);
-    }
-    if (!shows.empty()) return shows;
-    auto show = std::make_unique<ClassicRoom>(_world, ++_lastRoomId, SoloBattle, std::vector<Player*>{});
-    shows.push_back(show.get());
-    _matches.push_back(std::move(show));
-    return shows;
-}
-
-ClassicRoom* Matches::showOf(int64_t userId) {
-    for (ClassicRoom* room : classicShows()) {
-        if (room->star(userId)) return room;
-    }
-    return nullptr;
-}
-
-bool Matches::invite(Player& watcher, int roomId, int64_t watchedId) {
-    endWatching(watcher);
-    const ClassicRoom* room = showOf(watchedId);
-    if (!room || room->id() != roomId || matchOf(watcher) || searchOf(watcher)) return false;
-    _world.issueBattleKey(watcher);
-    _invitations[watcher.id()] = {roomId, watchedId};
-    return true;
-}
-
-void Matches::admit(Player& watcher, const CG_WATCH_BATTLE& request) {
-    const auto invitation = _invitations.extract(watcher.id());
-    ClassicRoom* room = invitation ? showOf(invitation.mapped().watchedId) : nullptr;
-    if (!room || matchOf(watcher)) return watcher.send(GC_WATCH_BATTLE{"RoomEnded", 0, request.roomId, request.userId});
-    _world.hub().leave(watcher);
-    room->admit(watcher, invitation.mapped().watchedId);
-    _seats[watcher.id()] = {.secondKey = newSecret(), .startAt = Clock::now()};
-    watcher.send(GC_WATCH_BATTLE{"", room->mapId(), room->id(), invitation.mapped().watchedId});
-}
-
-void Matches::endWatching(Player& player) {
-    ClassicRoom* room = classicOf(player);
-    if (!room || !room->isWatchedBy(player)) return;
-    room->leave(player);
-    _seats.erase(player.id());
 }
 
 void Matches::callIn(Player& player) {

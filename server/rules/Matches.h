@@ -40,18 +40,20 @@ public:
     ClassicRoom* classicOf(const Player& player) { return dynamic_cast<ClassicRoom*>(matchOf(player)); }
     // Neither in a match nor reading its result, where no invitation is seen.
     bool isHome(const Player& player);
+    // Who is in the first generation's lobby, or came from there. A computer player is where the partner is.
+    bool isClassicPlayer(const Player& player) const;
     // Null unless the player, or the player's team, is searching.
     Search* searchOf(const Player& player);
+    // The oldest search for a dungeon that lacks a partner.
+    const Search* waitingForPartner() const;
+
+    // --- Watching.cpp
     // The first generation's matches that others can watch; one of computer players begins when there is none.
     std::vector<ClassicRoom*> classicShows();
     // Where that player can be watched now; null if nowhere.
     ClassicRoom* showOf(int64_t userId);
     // Gives the player the key to a match of others. False when it can't be watched, or the player is busy.
     bool invite(Player& watcher, int roomId, int64_t watchedId);
-    // Who is in the first generation's lobby, or came from there. A computer player is where the partner is.
-    bool isClassicPlayer(const Player& player) const;
-    // The oldest search for a dungeon that lacks a partner.
-    const Search* waitingForPartner() const;
 
 private:
     // A player's place in a match. It outlives a dungeon run, for the result.
@@ -74,34 +76,43 @@ private:
         int64_t watchedId = 0;
     };
 
-    void answerSearches();
-    void answerEntries();
-    void answerResults();
     // The clients of both generations send the same searches. Which one a player has open shows by what only one asks.
     void noteLobbies();
+    // A match of the first generation is open to this player, but not the client that could show it.
     bool isLost(Player& player);
-    bool hasGone(const Player& player) const;
-    // Whoever comes into a lobby goes on to the match, or the search, that is still open.
-    void leadBack(Player& player);
+    // Null for who is at home.
+    Seat* seatOf(const Player& player);
+    void openRoom(const Search& search);
+
+    // --- Searches.
+    void answerSearches();
     void search(Player& player, const CG_MATCH_MAKING& request);
     // Why not all of them can begin now, as a text key; empty when they can. `seeker` is the one who asks for it.
     std::string refusalOf(const Search& wish, const Player& seeker);
+    bool hasGone(const Player& player) const;
+    void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
+    void joinSearches();
+    void begin(const Search& search);
+    bool joinBattle(const Search& search);
+
+    // --- The way into a match, and back into it.
+    void answerEntries();
+    // Whoever comes into a lobby goes on to the match, or the search, that is still open.
+    void leadBack(Player& player);
+    void callIn(Player& player);
+    void usher(Player& player, Seat& seat);
+    void dropDeserted();
+
+    // --- The result, and the way home.
+    void answerResults();
+    void leaveRoom(Player& player);
+    void multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& request);
+
+    // --- Watching.cpp
     // Who has been invited takes the seat with the link that the key opens.
     void admit(Player& watcher, const CG_WATCH_BATTLE& request);
     // Whoever only watches is free to do something else.
     void endWatching(Player& player);
-    void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
-    // Null for who is at home.
-    Seat* seatOf(const Player& player);
-    void joinSearches();
-    void begin(const Search& search);
-    bool joinBattle(const Search& search);
-    void openRoom(const Search& search);
-    void callIn(Player& player);
-    void dropDeserted();
-    void usher(Player& player, Seat& seat);
-    void leaveRoom(Player& player);
-    void multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& request);
 
     World& _world;
     std::list<Search> _searches;

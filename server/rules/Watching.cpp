@@ -1,8 +1,9 @@
-// The first generation's matches, as its lobby offers them to who wants to watch.
+// The first generation's matches, as its lobby offers them to who wants to watch, and the watcher's way into one.
+#include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
-#include "server/rules/Friends.h"
+#include "engine/Clock.h"
+#include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
-#include "server/rules/World.h"
 
 namespace server {
 namespace {
@@ -39,6 +40,52 @@ void letWatch(Player& player, const CG_CHECK_WATCH_BATTLE& request) {
 }
 
 } // namespace
+
+std::vector<ClassicRoom*> Matches::classicShows() {
+    std::vector<ClassicRoom*> shows;
+    for (const auto& match : _matches) {
+        auto* room = dynamic_cast<ClassicRoom*>(match.get());
+        if (room && room->canBeWatched()) shows.push_back(room);
+    }
+    if (!shows.empty()) return shows;
+    auto show = std::make_unique<ClassicRoom>(_world, ++_lastRoomId, SoloBattle, std::vector<Player*>{});
+    shows.push_back(show.get());
+    _matches.push_back(std::move(show));
+    return shows;
+}
+
+ClassicRoom* Matches::showOf(int64_t userId) {
+    for (ClassicRoom* room : classicShows()) {
+        if (room->star(userId)) return room;
+    }
+    return nullptr;
+}
+
+bool Matches::invite(Player& watcher, int roomId, int64_t watchedId) {
+    endWatching(watcher);
+    const ClassicRoom* room = showOf(watchedId);
+    if (!room || room->id() != roomId || matchOf(watcher) || searchOf(watcher)) return false;
+    _world.issueBattleKey(watcher);
+    _invitations[watcher.id()] = {roomId, watchedId};
+    return true;
+}
+
+void Matches::admit(Player& watcher, const CG_WATCH_BATTLE& request) {
+    const auto invitation = _invitations.extract(watcher.id());
+    ClassicRoom* room = invitation ? showOf(invitation.mapped().watchedId) : nullptr;
+    if (!room || matchOf(watcher)) return watcher.send(GC_WATCH_BATTLE{"RoomEnded", 0, request.roomId, request.userId});
+    _world.hub().leave(watcher);
+    room->admit(watcher, invitation.mapped().watchedId);
+    _seats[watcher.id()] = {.secondKey = newSecret(), .startAt = Clock::now()};
+    watcher.send(GC_WATCH_BATTLE{"", room->mapId(), room->id(), invitation.mapped().watchedId});
+}
+
+void Matches::endWatching(Player& player) {
+    ClassicRoom* room = classicOf(player);
+    if (!room || !room->isWatchedBy(player)) return;
+    room->leave(player);
+    _seats.erase(player.id());
+}
 
 void answerWatching(World& world) {
     world.on<CG_GET_PLAYING_PLAYER>(listMatches);

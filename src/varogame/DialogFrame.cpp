@@ -1,6 +1,7 @@
 #include "varogame/DialogFrame.h"
 
 #include "varogame/ButtonFactory.h"
+#include "varogame/Plate.h"
 
 namespace DialogFrame {
 namespace {
@@ -33,7 +34,7 @@ std::shared_ptr<UIButton> addClose(Node& card, TapHandler onTap) {
 
 void addBlueField(Node& card, Size size, float y) {
     const auto add = [&card](const Rect& area, Color color) {
-        card.addChild(NineSlice::create("#pb_white_rounded.png", area.size()), area.center())->setColor(color);
+        card.addChild(plate(area.size(), color), area.center());
     };
     add({10, 13, card.width() - 20, card.height() - 23}, Wood); // the rim goes on up to the field
     add(Rect::around(card.size().center() + Vec2{0, y}, size), Blue);

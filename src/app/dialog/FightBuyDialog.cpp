@@ -6,11 +6,10 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/UIBMLabel.h"
 
 constexpr FightBuyDialog::Pack FightBuyDialog::Packs[] = {{10001, 60, 6}, {10002, 330, 30}, {10003, 1090, 98}};
@@ -36,9 +35,7 @@ FightBuyDialog::FightBuyDialog() {
 
 std::shared_ptr<Node> FightBuyDialog::CreatePack(const Pack& pack) {
     const auto cell = Node::create();
-    const auto ground = cell->addChild(NineSlice::create("#pb_white_rounded.png", {182, 200}));
-    ground->setColor({16, 30, 92});
-    ground->setOpacity(150);
+    cell->addChild(plate({182, 200}, {16, 30, 92, 150}));
     cell->addChild(Sprite::create(fmt::format("#shop_item_{}.png", pack.id)), Vec2{0, -14});
     cell->addChild(UIBMLabel::Create({.text = pack.gems, .font = NumberFont, .size = 34, .color = {0, 255, 255}}),
                    Vec2{0, 76});

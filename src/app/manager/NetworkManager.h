@@ -36,8 +36,8 @@ public:
         int frame = 1;
     };
 
-    // Subscribes to private chat, new and changed mail, the result of a binding, a login elsewhere, announcements and
-    // the server's closing, new levels and ranks. Part of every start-up.
+    // Subscribes to private chat, mail, the result of a binding, payments and cards, announcements, new levels and
+    // ranks. Part of every start-up.
     static void init();
     // The classic lobby's further notices: feedback, guided matches, a lost match and the season's end.
     static void initEvent();

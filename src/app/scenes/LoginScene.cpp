@@ -19,7 +19,6 @@
 #include "engine/Director.h"
 #include "engine/Json.h"
 #include "engine/Modules.h"
-#include "engine/NineSlice.h"
 #include "engine/Platform.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Arrange.h"
@@ -32,7 +31,7 @@
 #include "host/Analytics.h"
 #include "host/Device.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr float BackgroundWidth = 1620;
@@ -136,9 +135,7 @@ std::shared_ptr<UIButton> LoginScene::getPhoneLoginButton(std::function<void()> 
     constexpr Size FaceSize{298, 75};
     const Vec2 centre = FaceSize.at(Anchor::Center);
     const auto face = Node::create(FaceSize);
-    const auto bar = face->addChild(NineSlice::create("#pb_white_rounded.png", {245, 40}), centre + Vec2{0, 40});
-    bar->setColor(Colors::Black);
-    bar->setOpacity(128);
+    face->addChild(plate({245, 40}, Palette::shade(0.5f)), centre + Vec2{0, 40});
     face->addChild(Sprite::create("#button_dl_phone.png"), centre)->setSize(FaceSize);
     face->addChild(label("原游客登录", {20, Colors::White, 2, Colors::Black}), centre + Vec2{0, 47});
     return ButtonFactory::faceButton(face, std::move(callback));

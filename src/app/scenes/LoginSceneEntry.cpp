@@ -83,7 +83,7 @@ void LoginScene::_ListenToServer() {
     pushEventListener<GC_GIVEUP_LAST_RAIDS>(this, &LoginScene::_OnReceiveGiveUp);
 
     pushEventListener<GameReConnect>(this, &LoginScene::_OnReconnected);
-    // The network manager shows the dialogs of these two.
+    // `Announcements` shows the dialogs of these two.
     pushEventListener<GC_OTHER_SIDE_LOGIN>(this, &LoginScene::_Halt);
     pushEventListener<GC_SERVER_CLOSING>([this](const GC_SERVER_CLOSING& notice) {
         if (notice.isClose == 1) _Halt();

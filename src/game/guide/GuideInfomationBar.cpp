@@ -4,12 +4,11 @@
 #include "app/manager/EventManager.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "game/ControllerMessages.h"
 #include "game/GameDefined.h"
 #include "game/guide/GuideLayerViewData.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr Size PanelSize{184, 82};
@@ -45,9 +44,7 @@ GuideInfomationBar::GuideInfomationBar() {
 
 void GuideInfomationBar::_AddPanel() {
     _panel = addChild(Node::create(), Vec2{PanelSize.width / 2 + 12, Director::center().y + 170});
-    const auto ground = _panel->addChild(NineSlice::create("#pb_white_rounded.png", PanelSize));
-    ground->setColor(Colors::Black);
-    ground->setOpacity(160);
+    _panel->addChild(plate(PanelSize, Colors::Black.withAlpha(160)));
     _panel->addChild(Sprite::create("#ui_guide_bg3.png"), Vec2{-68, 0});
     _panel->addChild(Sprite::create("#ui_guide_light.png"), Vec2{-28, 15});
     _panel->addChild(label("引\n导", BadgeStyle, 40), Vec2{-70, 0});

@@ -20,6 +20,7 @@
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/DialogFrame.h"
+#include "varogame/Plate.h"
 #include "varogame/UIBMLabel.h"
 
 namespace ShootingDefined {
@@ -229,12 +230,7 @@ std::shared_ptr<Node> CreateStage() {
     return stage;
 }
 
-std::shared_ptr<Node> createCountBar() {
-    const auto bar = NineSlice::create("#pb_white_rounded.png", {221, 36});
-    bar->setColor(Colors::Black);
-    bar->setOpacity(51);
-    return bar;
-}
+std::shared_ptr<Node> createCountBar() { return plate({221, 36}, Palette::shade(0.2f)); }
 
 ShopRoot CreateShopRoot(const LocalText& title) {
     constexpr Size Frame{1033, 663};

@@ -3,13 +3,12 @@
 #include "app/events/ShopEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
-#include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "engine/ui/EditBox.h"
 #include "game/shooting/ShootingShopModule.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr Size EntryBox{330, 47};
@@ -55,9 +54,7 @@ ShootingExchangeDialog::ShootingExchangeDialog(const Item& item) : SheetDialog("
         _AddPage("请再次核对您填写的信息，点击确认后无法更改！", {255, 180, 0},
                  scaled(createNormalYellowLabelButton(ContactButton, "修改", [this] { SetEditMode(); }), "change"),
                  scaled(createNormalGreenLabelButton(ContactButton, "确定", [this] { _OnClickSure(); }), "sure"));
-    const auto shade = _commitPage->addChild(NineSlice::create("#pb_white_rounded.png", {660, 3 * RowPitch + 8}),
-                                             Vec2{0, FirstRow - RowPitch});
-    shade->setColor({12, 44, 120});
+    _commitPage->addChild(plate({660, 3 * RowPitch + 8}, {12, 44, 120}), Vec2{0, FirstRow - RowPitch});
     for (size_t i = 0; i < _contacts.size(); ++i) _AddContact(i, FirstRow - i * RowPitch);
     _phoneError = _editPage->addChild(label("格式错误", {22, {200, 0, 0}, 2, Colors::White}, 160),
                                       {.at = Vec2{EntryX + EntryBox.width / 2 + 10, FirstRow}, .anchor = Anchor::Left});

@@ -1,7 +1,6 @@
 #include "game/shooting/ShootingShopBuyDetail.h"
 
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "engine/Pictures.h"
 #include "engine/ui/Arrange.h"
 #include "game/shooting/ShootingDefined.h"
@@ -9,7 +8,7 @@
 #include "game/ui/shop/ShopBuyFactory.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -43,9 +42,7 @@ void ShootingShopBuyDetail::_AddGoods(Node& panel) {
 }
 
 void ShootingShopBuyDetail::_AddLeft(Node& panel) {
-    const auto bar = panel.addChild(NineSlice::create("#pb_white_rounded.png", {222, 36}), LeftPlace);
-    bar->setColor(Colors::Black);
-    bar->setOpacity(51);
+    panel.addChild(plate({222, 36}, Palette::shade(0.2f)), LeftPlace);
     const auto count = UIBMLabel::Create(
         {.text = _left, .font = NumberFont, .color = _left > 0 ? Color(104, 255, 111) : Color(255, 111, 104)});
     count->setScale(0.5f);

@@ -1,12 +1,11 @@
 #include "game/shooting/ShootingStartView.h"
 
 #include "app/layer/guide/GuideManager.h"
-#include "engine/NineSlice.h"
 #include "game/shooting/ShootingBuyTimesDialog.h"
 #include "game/shooting/ShootingViewModule.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 ShootingStartView::ShootingStartView(std::function<void()> onStart) : _onStart(std::move(onStart)) {
     _startButton = ButtonFactory::pictureButton("#shooting_start_btn.png", [this] { _OnClickStart(); });
@@ -18,8 +17,7 @@ ShootingStartView::ShootingStartView(std::function<void()> onStart) : _onStart(s
 void ShootingStartView::_AddTries() {
     constexpr Size Bar{262, 42};
     constexpr float BarY = -105, TextRoom = 186;
-    const auto bar = addChild(NineSlice::create("#pb_white_rounded.png", Bar), Vec2{0, BarY});
-    bar->setColor(Color(14, 40, 32));
+    addChild(plate(Bar, {14, 40, 32}), Vec2{0, BarY});
     const auto tries =
         addChild(label("", {30}, TextRoom), {.at = Vec2{-102, BarY}, .anchor = Anchor::Left, .name = "tries"});
     keep(G_ShootingVM().leftTimes.watch([tries](int left) { tries->setStringByKey("剩余次数: {1}", {left}); }));

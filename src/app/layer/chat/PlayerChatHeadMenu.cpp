@@ -8,9 +8,9 @@
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/sdk/EventDataStatistics.h"
-#include "engine/NineSlice.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Plate.h"
 
 namespace classic {
 namespace {
@@ -41,9 +41,7 @@ void PlayerChatHeadMenu::_OnClickHead(const CHAT_CLICK_HEAD& tap) {
     // A drag over it doesn't close the menu.
     _menu->addChild(ButtonFactory::touchFullScreenButton([this] { _Close(); }))->setEnableScroll(true);
     _menu->addChild(ButtonFactory::touchButton(MenuBox));
-    const auto ground = _menu->addChild(NineSlice::create("#pb_white_rounded.png", MenuBox));
-    ground->setColor(Colors::Black);
-    ground->setOpacity(102);
+    _menu->addChild(plate(MenuBox, Palette::shade(0.4f)));
     _menu->addChild(createMenuButton("添加好友", [this] { _AddFriend(); }), Vec2{0, MenuRow});
     const bool isBlocked = GetChatListInstance().IsBlack(_chat.userId);
     _menu->addChild(isBlocked ? createMenuButton("取消屏蔽", [this] { _Unblock(); })

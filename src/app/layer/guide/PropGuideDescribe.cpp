@@ -1,9 +1,8 @@
 #include "app/layer/guide/PropGuideDescribe.h"
 
 #include "app/i18n/i18n.h"
-#include "engine/NineSlice.h"
 #include "engine/Sprite.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/RichLabel.h"
 
 PropGuideDescribe::PropGuideDescribe(int id) : _id(id) {
@@ -16,9 +15,7 @@ PropGuideDescribe::PropGuideDescribe(int id) : _id(id) {
                                                 .maxWidth = Width - 16});
     _size = {Width, TitleHeight + description->height()};
     const auto root = addChild(Node::create(), Vec2{-Width / 2, 0});
-    const auto panel = root->addChild(NineSlice::create("#pb_white_rounded.png", _size));
-    panel->setColor(Colors::Black);
-    panel->setOpacity(153);
+    root->addChild(plate(_size, Palette::shade(0.6f)));
 
     const float top = _size.height / 2;
     const auto title = root->addChild(Node::create(), Vec2{-60, top - 30});

@@ -20,7 +20,7 @@
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 // Relative to the middle of the board.
@@ -45,8 +45,7 @@ void setReadState(int id, int readState) {
 }
 
 std::shared_ptr<Node> createField(const Rect& area) {
-    const auto field = NineSlice::create("#pb_white_rounded.png", area.size());
-    field->setColor(MailFieldColor);
+    const auto field = plate(area.size(), MailFieldColor);
     field->setPosition(area.center());
     return field;
 }

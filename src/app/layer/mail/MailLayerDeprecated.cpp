@@ -18,7 +18,7 @@
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/RichLabel.h"
 
 namespace classic {
@@ -38,12 +38,6 @@ constexpr Color SquareColor{110, 135, 165};
 // Where the gifts stand on the page, by their number.
 const std::vector<float> PrizePlaces[] = {
     {}, {335}, {235, 435}, {235, 335, 435}, {160, 280, 390, 510}, {135, 235, 335, 435, 535}};
-
-std::shared_ptr<NineSlice> createPlate(Size size, Color color) {
-    const auto plate = NineSlice::create("#pb_white_rounded.png", size);
-    plate->setColor(color);
-    return plate;
-}
 
 struct Prize {
     std::shared_ptr<Sprite> icon;
@@ -77,7 +71,7 @@ MailLayer::MailLayer() {
     _board = fit(Node::create(BoardSize), body.grown(-12).size());
     _board->setScale(std::min(1.f, _board->scale()));
     addChild(_board, {.at = body.center(), .anchor = Anchor::Center});
-    _board->addChild(createPlate({MailList.width + 14, MailPage.height}, PageColor), pinTo(*_board, Anchor::Left));
+    _board->addChild(plate({MailList.width + 14, MailPage.height}, PageColor), pinTo(*_board, Anchor::Left));
 }
 
 void MailLayer::Show() {
@@ -103,8 +97,7 @@ void MailLayer::initMailList() {
     const std::vector<record::Mail>& mails = UserInfo::getMailList();
     if (mails.empty()) {
         const auto tip = label("no_mail_tip", {26, Colors::Black, 0}, 300);
-        _emptyTip =
-            _board->addChild(createPlate({tip->width() + 50, 70}, PageColor), _board->toLocal(Director::center()));
+        _emptyTip = _board->addChild(plate({tip->width() + 50, 70}, PageColor), _board->toLocal(Director::center()));
         _emptyTip->addChild(tip, pinTo(*_emptyTip, Anchor::Center));
         return;
     }
@@ -121,7 +114,7 @@ void MailLayer::initMailList() {
 std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail) {
     const bool isChosen = mail.id == _chosenId, isRead = mail.readState == 1;
     const TextStyle style{22, isChosen ? Colors::White : Colors::Black, 0};
-    const auto row = createPlate(MailRow, isChosen ? ChosenRow : RowColor);
+    const auto row = plate(MailRow, isChosen ? ChosenRow : RowColor);
     const auto title = paragraph(ReadyText("[" + i18n::text(mail.title) + "]"), style, {MailRow.width - 30, 50});
     const auto date = label(ReadyText(Clock::format("%Y-%m-%d", mail.sendTime / 1000)), style);
     const auto state = label(isRead ? "read" : "unread", style, 50);
@@ -144,7 +137,7 @@ void MailLayer::choose(int mailId) {
 }
 
 void MailLayer::initMailTextByData(const record::Mail& mail) {
-    rightbg = _board->addChild(createPlate(MailPage, PageColor), pinTo(*_board, Anchor::Right));
+    rightbg = _board->addChild(plate(MailPage, PageColor), pinTo(*_board, Anchor::Right));
     addText(mail);
     if (mail.items.empty()) return;
     addGifts(mail);
@@ -180,7 +173,7 @@ void MailLayer::addGifts(const record::Mail& mail) {
 }
 
 std::shared_ptr<Node> MailLayer::getPrizebyData(const record::MailItem& item) {
-    const auto square = createPlate(PrizeSquare, SquareColor);
+    const auto square = plate(PrizeSquare, SquareColor);
     const auto [icon, count] = prizeOf(item);
     if (icon) square->addChild(fit(icon, {64, 64}), square->size().center());
     square->addChild(label(ReadyText(count), {20, Colors::White, 2, Colors::Black}, 96),

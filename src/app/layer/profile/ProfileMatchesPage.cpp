@@ -3,9 +3,8 @@
 #include "app/i18n/i18n.h"
 #include "app/manager/EventManager.h"
 #include "engine/Clock.h"
-#include "engine/NineSlice.h"
 #include "game/Enums.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/RankIcon.h"
 
 namespace {
@@ -81,8 +80,7 @@ void ProfileMatchesPage::showBattleLog(const std::vector<ProfileMatch>& matches)
 
 std::shared_ptr<Node> ProfileMatchesPage::createRow(const ProfileMatch& match) const {
     const record::BattleLogInfo& log = match.log;
-    const auto face = NineSlice::create("#pb_white_rounded.png", MatchFace);
-    face->setColor(MatchGround);
+    const auto face = plate(MatchFace, MatchGround);
     const std::string date = Clock::format("%Y/%m/%d", log.time / 1000);
     addCell(*face, MatchType,
             column({label(log.mode == GameType::DUO ? "duo" : "solo", PlainText(26), 130),

@@ -7,6 +7,7 @@
 #include "engine/NineSlice.h"
 #include "game/ui/PageFrame.h"
 #include "varogame/DialogFrame.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr Color SettingBarColor{112, 90, 70};
@@ -49,8 +50,7 @@ std::shared_ptr<SettingToggle> createSoundToggle() {
 
 std::shared_ptr<Node> createSettingBar(std::shared_ptr<Node> content) {
     const float height = std::max(SettingBarHeight, content->height() * content->scaleY() + 24);
-    const auto bar = NineSlice::create("#pb_white_rounded.png", {SettingWidth, height});
-    bar->setColor(SettingBarColor);
+    const auto bar = plate({SettingWidth, height}, SettingBarColor);
     bar->addChild(std::move(content), pinTo(*bar, Anchor::Center));
     return bar;
 }

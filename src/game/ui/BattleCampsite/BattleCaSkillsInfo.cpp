@@ -4,11 +4,10 @@
 
 #include "app/i18n/i18n.h"
 #include "engine/Json.h"
-#include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
 #include "game/tables/DataRow.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr float HeadingY = 54;
@@ -37,8 +36,7 @@ BattleCaSkillsInfo::BattleCaSkillsInfo() {
         if (row.Valid()) _skillIds.emplace(heroId, std::move(ids));
     });
 
-    const auto ground = NineSlice::create("#pb_white_rounded.png", PanelSize);
-    addChild(ground, {.anchor = Anchor::Center})->setColor({74, 44, 52});
+    addChild(plate(PanelSize, {74, 44, 52}), {.anchor = Anchor::Center});
     const auto line = [] { return Sprite::create("#battleCa_line.png"); };
     const auto mirrored = line();
     mirrored->setFlippedX(true);

@@ -5,11 +5,10 @@
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "engine/text/Utf8.h"
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 
@@ -46,9 +45,7 @@ BarrageMenu::BarrageMenu() {
 
 void BarrageMenu::_AddInput(Node& root) {
     root.addChild(ButtonFactory::touchButton(InputSize));
-    const auto ground = root.addChild(NineSlice::create("#pb_white_rounded.png", InputSize));
-    ground->setColor(Colors::Black);
-    ground->setOpacity(153);
+    root.addChild(plate(InputSize, Palette::shade(0.6f)));
     _input = root.addChild(EditBox::create({.size = InputSize,
                                             .placeholder = i18n::text("Vomit"),
                                             .placeholderColor = Palette::Silver,

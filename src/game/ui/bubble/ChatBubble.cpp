@@ -1,8 +1,8 @@
 #include "game/ui/bubble/ChatBubble.h"
 
 #include "engine/Actions.h"
-#include "engine/NineSlice.h"
 #include "varogame/NewlineByCount.h"
+#include "varogame/Plate.h"
 #include "varogame/UILanguageLabel.h"
 
 namespace {
@@ -15,9 +15,7 @@ constexpr int BubbleShade = 153; // of 255
 
 ChatBubble::ChatBubble() {
     setCascadeOpacity(true);
-    _panel = addChild(NineSlice::create("#pb_white_rounded.png", EmptyBubble), {.anchor = Anchor::Center});
-    _panel->setColor(Colors::Black);
-    _panel->setOpacity(BubbleShade);
+    _panel = addChild(plate(EmptyBubble, Colors::Black.withAlpha(BubbleShade)), {.anchor = Anchor::Center});
     _panel->setCascadeColor(true);
     _panel->setCascadeOpacity(true);
     _panel->addChild(Sprite::create("#pb_chat_quick_arrow.png"),

@@ -8,7 +8,7 @@
 #include "game/ui/Popup.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr Size MenuButtonSize{266, 86};
@@ -65,9 +65,7 @@ void Dialog::_AddPanel(Size size) {
     const auto [w, h] = size;
     _titlePlace = {0, h / 2 - 44};
     _bg3 = AddToRoot(NineSlice::create("#dialog_bg3.png", {w - 66, h - 143}), {.at = Vec2{0, -20}, .name = "bg3"});
-    _bg4 =
-        AddToRoot(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 163}), {.at = Vec2{0, -20}, .name = "bg4"});
-    _bg4->setColor(FieldColor);
+    _bg4 = AddToRoot(plate({w - 84, h - 163}, FieldColor), {.at = Vec2{0, -20}, .name = "bg4"});
 }
 
 void Dialog::AddBg(const LocalText& title, Size size) {
@@ -82,8 +80,8 @@ void Dialog::AddCompactBg(const LocalText& title, Size size) {
     _AddBoard(size);
     const auto [w, h] = size;
     const Vec2 field{0, -13};
-    _root->addChild(NineSlice::create("#pb_white_rounded.png", {w - 66, h - 154}), field)->setColor(FieldRim);
-    _root->addChild(NineSlice::create("#pb_white_rounded.png", {w - 84, h - 174}), field)->setColor(FieldColor);
+    _root->addChild(plate({w - 66, h - 154}, FieldRim), field);
+    _root->addChild(plate({w - 84, h - 174}, FieldColor), field);
     _root->addChild(NineSlice::create("#dialog_title_bg1.png", {w + 114, 99}, TitleBarCentre), Vec2{0, h / 2 - 48});
     _titlePlace = {0, h / 2 - 36};
     _AddTitle(title, Style::Heading);

@@ -7,6 +7,7 @@
 #include "engine/ui/Arrange.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/DialogFrame.h"
+#include "varogame/Plate.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
@@ -28,11 +29,8 @@ void SheetDialog::AddClose(std::function<void()> onTap) {
 
 void SheetDialog::AddOwnedGems() {
     constexpr Size Bar{230, 38};
-    const auto bar = NineSlice::create("#pb_white_rounded.png", Bar);
-    bar->setColor(Colors::Black);
-    bar->setOpacity(77);
     const auto place = _panel->addChild(Node::create(Bar), {.at = Vec2{326, 134}, .anchor = Anchor::Right});
-    place->addChild(bar, Bar.center());
+    place->addChild(plate(Bar, Palette::shade(0.3f)), Bar.center());
     const auto caption = place->addChild(label("拥有:", {24}, 80), {.at = Vec2{14, 19}, .anchor = Anchor::Left});
     const auto icon = place->addChild(fit(Sprite::create("#main_gem.png"), {32, 32}), Vec2{caption->width() + 36, 19});
     const auto count =

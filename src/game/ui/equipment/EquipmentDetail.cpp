@@ -20,7 +20,7 @@
 #include "game/ui/main/MainViewModule.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 namespace Defined = EquipDefined;
@@ -105,10 +105,8 @@ void EquipmentDetail::_AddContents(const EquipData* compareEquip) {
     const Placement hung{.at = Vec2{box.width / 2, FullSize.height}, .anchor = Anchor::Top};
     addChild(ButtonFactory::touchButton(box), hung);
     addChild(NineSlice::create("#equip_bg3.png", box), hung);
-    const auto band = NineSlice::create("#pb_white_rounded.png", {box.width - 28, box.height - 28});
-    band->setColor(Palette::Slate);
-    band->setOpacity(70);
-    addChild(band, {.at = hung.at.value() - Vec2{0, 14}, .anchor = Anchor::Top});
+    addChild(plate({box.width - 28, box.height - 28}, Palette::Slate.withAlpha(70)),
+             {.at = hung.at.value() - Vec2{0, 14}, .anchor = Anchor::Top});
 
     const auto list =
         addChild(ScrollView::create({box.width, window}), Vec2{0, FullSize.height - HeaderHeight - window});

@@ -15,6 +15,7 @@
 #include "game/ui/equipment/data/EquipModule.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr float IconPictureSide = 66;
@@ -143,9 +144,7 @@ void EquipmentIcon::_UpdateUp() {
 void EquipmentIcon::_UpdateResolve(bool ticked) {
     if (ticked == (_resolve != nullptr)) return;
     if (!ticked) return replaceMark(*this, _resolve, nullptr);
-    const auto shade = NineSlice::create("#pb_white_rounded.png", size());
-    shade->setColor(Colors::Black);
-    shade->setOpacity(TickShade);
+    const auto shade = plate(size(), Colors::Black.withAlpha(TickShade));
     replaceMark(*this, _resolve, shade, {.at = size().center()});
     const auto tick = _resolve->addChild(Sprite::create("#main_mode_check.png"), {.at = size().center(), .scale = 0.f});
     tick->runAction(Actions::scaleTo(0.1f, 0.8f));

@@ -10,7 +10,6 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Find.h"
-#include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/EditProfileView.h"
 #include "game/ui/Popup.h"
@@ -20,7 +19,7 @@
 #include "game/ui/photo/PhotoCache.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr Size CardPanel{940, 590};
@@ -51,8 +50,7 @@ int heroInUse(const record::UserInfo& user) {
 
 std::shared_ptr<Node> createFigure(const LocalText& caption, int64_t value) {
     constexpr Size Tile{118, 76};
-    const auto tile = NineSlice::create("#pb_white_rounded.png", Tile);
-    tile->setColor(Palette::Ink);
+    const auto tile = plate(Tile, Palette::Ink);
     tile->addChild(label(caption, Style::Note, Tile.width - 16), Vec2{Tile.width / 2, 54});
     tile->addChild(label(value, Style::Body.in(Palette::Gold), Tile.width - 16), Vec2{Tile.width / 2, 25});
     return tile;

@@ -5,12 +5,11 @@
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/ui/ItemIcons.h"
 #include "engine/Log.h"
-#include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Arrange.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 using OpenBoxDefined::ItemTypes;
@@ -27,17 +26,11 @@ std::shared_ptr<Node> createCount(int count) {
     return number;
 }
 
-std::shared_ptr<Node> addSquare(Node& cell, Color color, Size size, Vec2 at = {}) {
-    const auto square = cell.addChild(NineSlice::create("#pb_white_rounded.png", size), at);
-    square->setColor(color);
-    return square;
-}
-
 // Gold, gems and double fragments.
 std::shared_ptr<Node> createCoinItem(const RewardItem& item) {
     const bool gold = item.type == ItemTypes::Coins, gems = item.type == ItemTypes::Gems;
     const auto cell = Node::create();
-    addSquare(*cell, Colors::White, CellSize);
+    cell->addChild(plate(CellSize, Colors::White));
     cell->addChild(Sprite::create(gold ? "#open_box_bg_1.png" : "#open_box_bg_2.png"));
     const auto icon = Sprite::create(gold ? "#main_gold.png" : gems ? "#main_gem.png" : "#main_doubleler.png");
     cell->addChild(fit(icon, {86, 86}), Vec2{0, 6});
@@ -50,7 +43,7 @@ std::shared_ptr<Node> createPowerPointsItem(const RewardItem& item) {
     const auto cell = Node::create();
     const auto body = cell->addChild(Node::create(), Vec2{0, -EnergyCellDrop});
     body->addChild(Sprite::create("#open_box_bg_3.png"));
-    addSquare(*body, CellYellow, {116, 116}, {0, 8});
+    body->addChild(plate({116, 116}, CellYellow), Vec2{0, 8});
     body->addChild(fit(Sprite::create(WeaponPicture(item.id)), {106, 96}), Vec2{0, 8});
     const auto strip = body->addChild(Sprite::create("#open_box_power_bg_1.png"), Vec2{0, -78});
     strip->addChild(row({fit(Sprite::create("#weapon_energy.png"), {34, 34}), createCount(item.count)}, 6),
@@ -61,8 +54,8 @@ std::shared_ptr<Node> createPowerPointsItem(const RewardItem& item) {
 std::shared_ptr<Node> createUnlocked(std::shared_ptr<Node> picture, const std::string& name,
                                      Color ground = CellYellow) {
     const auto cell = Node::create();
-    addSquare(*cell, Colors::Black, CellSize);
-    addSquare(*cell, ground, CellInside);
+    cell->addChild(plate(CellSize, Colors::Black));
+    cell->addChild(plate(CellInside, ground));
     cell->addChild(std::move(picture));
     cell->addChild(label("已解锁", {20, Colors::White, 2, Colors::Black}, CellSize.width - 8), Vec2{0, -50});
     cell->addChild(label(ReadyText(name), {24, Colors::White}, CellNameWidth), Vec2{0, -88});

@@ -8,10 +8,9 @@
 #include "app/layer/weapon/view/WeaponPowerBar.h"
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
-#include "engine/NineSlice.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Arrange.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr float PowerFrame = 1.f / 25;
@@ -96,18 +95,13 @@ void GetPowerPoints::_AddTitle() {
 
 std::shared_ptr<Node> GetPowerPoints::_CreateBadge(int weaponId) const {
     const auto badge = Node::create();
-    const auto plate = [&badge](Color color, Size size, Vec2 at = {}) {
-        const auto added = badge->addChild(NineSlice::create("#pb_white_rounded.png", size), at);
-        added->setColor(color);
-        return added;
-    };
-    plate(Colors::White, BadgeSize);
-    plate(Colors::Black, BadgeInside);
-    plate({255, 229, 52}, {189, 172}, {0, 18});
+    badge->addChild(plate(BadgeSize, Colors::White));
+    badge->addChild(plate(BadgeInside, Colors::Black));
+    badge->addChild(plate({189, 172}, {255, 229, 52}), Vec2{0, 18});
     badge->addChild(fit(Sprite::create(WeaponPicture(weaponId)), {172, 156}), Vec2{0, 18});
     badge->addChild(label(ReadyText(i18n::getWeaponInfo(weaponId).name), {18, Colors::White}, BadgeSize.width - 20),
                     Vec2{0, -90});
-    plate(Colors::White, BadgeSize)->setName("mask");
+    badge->addChild(plate(BadgeSize, Colors::White), {.name = "mask"});
     badge->cascadeOpacityThroughout();
     return badge;
 }

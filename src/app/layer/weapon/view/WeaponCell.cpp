@@ -12,7 +12,7 @@
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
 #include "varogame/ButtonFactory.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/UIBMLabel.h"
 
 namespace {
@@ -58,9 +58,7 @@ void WeaponCell::_AddOwnedLayer() {
 
 void WeaponCell::_AddLockedLayer() {
     _locked = _face->addChild(Node::create());
-    const auto veil = _locked->addChild(NineSlice::create("#pb_white_rounded.png", CellSize), CellSize.center());
-    veil->setColor(Colors::Black);
-    veil->setOpacity(102);
+    _locked->addChild(plate(CellSize, Palette::shade(0.4f)), CellSize.center());
     _locked->addChild(Sprite::create("#pb_lock.png"), Vec2{CellMiddle, 108});
     _hint = _locked->addChild(paragraph("", {20, Colors::Gray, 1, Colors::Black}, {300, 62}, Align::Center),
                               Vec2{CellMiddle, 44});

@@ -9,10 +9,10 @@
 #include "app/layer/weapon/view/WeaponUpgradeViwe.h"
 #include "app/layer/weapon/vm/WeaponPropVM.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "game/ui/PageFrame.h"
 #include "game/ui/main/ViewManager.h"
 #include "varogame/LocalText.h"
+#include "varogame/Plate.h"
 
 namespace {
 // The page is laid out for this width; a narrower screen shows it smaller.
@@ -35,10 +35,7 @@ WeaponDetailsView::WeaponDetailsView() {
     addChild(PageFrame::create("weapons", [] { G_ViewManager::Pop(); }));
     const float scale = std::min(1.f, Director::size().width / DetailsWidth);
     const auto stage = addChild(Node::create(), {.at = Director::center(), .scale = scale});
-    const auto ground =
-        stage->addChild(NineSlice::create("#pb_white_rounded.png", WeaponPropBox::BoxSize), PropBoxPlace);
-    ground->setColor({1, 1, 139});
-    ground->setOpacity(102);
+    stage->addChild(plate(WeaponPropBox::BoxSize, {1, 1, 139, 102}), PropBoxPlace);
     _booth = stage->addChild(WeaponBooth::Create(), BoothPlace);
     _props = stage->addChild(WeaponPropBox::Create(), PropBoxPlace);
     _skins = stage->addChild(WeaponSkinList::Create(), Vec2{BoothPlace.x, StageY});

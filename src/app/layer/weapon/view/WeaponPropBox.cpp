@@ -11,8 +11,8 @@
 #include "app/manager/EventManager.h"
 #include "app/utility/Sound.h"
 #include "engine/Log.h"
-#include "engine/NineSlice.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr Size DescriptionSize{600, 72};
@@ -31,9 +31,7 @@ std::shared_ptr<UILanguageLabel> addTypeRow(Node& box, const char* title, float 
 } // namespace
 
 WeaponPropBox::WeaponPropBox() {
-    const auto ground = addChild(NineSlice::create("#pb_white_rounded.png", DescriptionSize), Vec2{0, 240});
-    ground->setColor(Colors::Black);
-    ground->setOpacity(90);
+    addChild(plate(DescriptionSize, Colors::Black.withAlpha(90)), Vec2{0, 240});
     _desc = addChild(
         paragraph("", {24, Colors::White, 1}, {DescriptionSize.width - 24, DescriptionSize.height - 8}, Align::Center),
         Vec2{0, 240});

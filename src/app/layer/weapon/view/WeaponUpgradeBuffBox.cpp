@@ -3,7 +3,7 @@
 #include "app/layer/weapon/WeaponDefined.h"
 #include "app/layer/weapon/view/WeaponLook.h"
 #include "app/layer/weapon/vm/WeaponUpgradeVM.h"
-#include "engine/NineSlice.h"
+#include "varogame/Plate.h"
 #include "varogame/RichLabel.h"
 
 namespace {
@@ -11,15 +11,9 @@ constexpr float BuffBoxWidth = WeaponUpgradeBuffBox::BoxSize.width;
 constexpr float BuffIconLine = 114;
 constexpr float BuffIconInset = 95;
 constexpr float BuffRowGap = 21;
-
-std::shared_ptr<Node> createBuffGround() {
-    auto ground = NineSlice::create("#pb_white_rounded.png", WeaponUpgradeBuffBox::BoxSize);
-    ground->setColor({1, 52, 156});
-    return ground;
-}
 } // namespace
 
-WeaponUpgradeBuffBox::WeaponUpgradeBuffBox() : UIScrollView(BoxSize, createBuffGround()) {
+WeaponUpgradeBuffBox::WeaponUpgradeBuffBox() : UIScrollView(BoxSize, plate(BoxSize, {1, 52, 156})) {
     _unchanged =
         addChild(paragraph("特性已达最大等级", {28, Palette::Silver, 1}, {BoxSize.width - 60, 0}, Align::Center),
                  BoxSize.center());

@@ -5,11 +5,11 @@
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
-#include "engine/NineSlice.h"
 #include "game/dungeon/GameGuideModule.h"
 #include "game/dungeon/GameModule.h"
 #include "game/prefab/body/Bodies.h"
 #include "game/utility/SceneRoots.h"
+#include "varogame/Plate.h"
 #include "varogame/UILanguageLabel.h"
 
 namespace {
@@ -77,8 +77,5 @@ void RoomDoor::AddTitle(const LocalText& text) {
     const GameModule* game = GameModule::Current();
     const auto title = addChild(Node::create(), titlePlace(game ? game->RaidsId() : 0));
     const auto label = title->addChild(UILanguageLabel::create({.text = text, .size = 20}), 1);
-    const auto plate =
-        title->addChild(NineSlice::create("#pb_white_rounded.png", {std::max(106.f, label->width() + 20), 30}));
-    plate->setColor(Colors::Black);
-    plate->setOpacity(128);
+    title->addChild(plate({std::max(106.f, label->width() + 20), 30}, Palette::shade(0.5f)));
 }

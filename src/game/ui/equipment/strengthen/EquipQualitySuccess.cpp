@@ -4,11 +4,10 @@
 #include "app/utility/Sound.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
-#include "engine/NineSlice.h"
 #include "game/ui/dialog/DialogParts.h"
 #include "game/ui/equipment/PropertyRows.h"
 #include "game/ui/equipment/strengthen/EquipPanel.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -79,9 +78,7 @@ void EquipQualitySuccess::_AddSuit(const EquipData& data, float x) {
     for (const int pieces : SuitTiers) tiers.push_back(suitTier(suitId, pieces));
     lines.push_back(column(tiers, 10, Align::Left));
     const auto text = column(lines, 10);
-    const auto band = NineSlice::create("#pb_white_rounded.png", {SuccessRoom.width, text->height() + 24});
-    band->setColor(Palette::Cream);
-    band->setOpacity(150);
+    const auto band = plate({SuccessRoom.width, text->height() + 24}, Palette::Cream.withAlpha(150));
     AddToRoot(band, {.at = Vec2{x, SuccessTop + 9}, .anchor = Anchor::Top});
     AddToRoot(fit(text, SuccessRoom), {.at = Vec2{x, SuccessTop}, .anchor = Anchor::Top});
 }

@@ -1,12 +1,11 @@
 #include "game/ui/equipment/strengthen/EquipUpgradeQuality.h"
 
 #include "app/utility/UserInfo.h"
-#include "engine/NineSlice.h"
 #include "engine/ui/Arrange.h"
 #include "game/ui/equipment/PropertyRows.h"
 #include "game/ui/equipment/strengthen/EquipPanel.h"
 #include "game/ui/equipment/strengthen/StepPrice.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/UIButton.h"
 
 namespace {
@@ -23,8 +22,7 @@ constexpr float PriceInset = 12;
 std::shared_ptr<Node> qualityPrice(std::string_view picture, int64_t amount, int64_t balance) {
     const auto text = UIBMLabel::Create(
         {.text = amount, .font = "pb_outline_1", .size = 22, .color = StepPrice::ColorOf(amount, balance)});
-    const auto band = NineSlice::create("#pb_white_rounded.png", {text->width() + 48, 28});
-    band->setColor(Palette::Ink);
+    const auto band = plate({text->width() + 48, 28}, Palette::Ink);
     band->addChild(text, band->size().center());
     band->addChild(fit(Sprite::create(picture), {38, 38}), Vec2{0, 14});
     return band;

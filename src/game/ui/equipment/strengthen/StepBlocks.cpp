@@ -5,7 +5,7 @@
 #include "engine/NineSlice.h"
 #include "game/ui/equipment/PropertyRows.h"
 #include "game/ui/equipment/strengthen/StepPrice.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace StepBlocks {
 namespace {
@@ -67,8 +67,7 @@ std::shared_ptr<Node> emptySlot(bool isNext) {
 }
 
 std::shared_ptr<Node> price(std::string_view picture, int64_t amount, int64_t balance) {
-    const auto box = NineSlice::create("#pb_white_rounded.png", PriceBox);
-    box->setColor(Palette::Ink);
+    const auto box = plate(PriceBox, Palette::Ink);
     box->addChild(fit(Sprite::create(picture), {36, 36}), PriceBox.center());
     const auto text = label(amount, Style::Body.in(StepPrice::ColorOf(amount, balance)), PriceDistance - 6);
     return column({box, text}, 1);
