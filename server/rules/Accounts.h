@@ -50,9 +50,9 @@ RECORD(StoredWeek, (Int, week), (Int, active), (LIST(Int), claimed))
 // What friends wrote and the client hasn't acknowledged: first the lines of the batch with that index, then the others.
 RECORD(StoredChat, (Long, index), (Int, sent), (LIST(FriendChat), lines))
 // `newcomerDays` and `weekDays` have been claimed, the latter in that week, the last one on `weekGiftDay`. `firstDay`
-// is a `dayNumber`.
+// is a `dayNumber`. The other week isn't the present one.
 RECORD(StoredSignIns, (Int, daysPlayed), (Int, lastDay), (LIST(Int), newcomerDays), (Int, week), (LIST(Int), weekDays),
-       (Int, firstDay), (Int, weekGiftDay))
+       (Int, firstDay), (Int, weekGiftDay), (Int, otherWeek), (LIST(Int), otherWeekDays))
 // Both lucky wheels as they were on `day`, such as 20261231. The last dungeon prize can be tripled while `lastPrize` is
 // set, which then moves to `tripled`; `won` is what it gave, and `guns` those whose fragments it has been before.
 RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Seconds, drawnAt), (Until, readyAt), (Int, luck),

@@ -145,13 +145,21 @@ void addRegulars(World& world, const Board& board, int raidsId, double moment, s
 void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t count) {
     const Board& board = *boardOf(rankType, partner ? 2 : 1);
     const Numbering periods = periodsOf(player.world, board);
+    const int period = periods(Clock::nowSeconds());
     auto& scores = player.account.boards.scores;
-    const auto isKept = [&](const record::StoredScore& each) {
+    const auto isOfBoard = [&](const record::StoredScore& each) {
         return each.rankType == rankType && each.raidsId == raidsId && each.partner == partner;
     };
-    auto found = std::ranges::find_if(scores, isKept);
-    if (found == scores.end()) found = scores.insert(found, {rankType, raidsId, partner});
-    if (beginsAnew(player.account, found->period, periods)) found->count = 0;
+    auto found =
+        std::ranges::find_if(scores, [&](const auto& each) { return isOfBoard(each) && each.period == period; });
+    if (found == scores.end())
+        found = std::ranges::find_if(
+            scores, [&](const auto& each) { return isOfBoard(each) && !isOver(player.account, each.period, periods); });
+    if (found == scores.end()) {
+        // The period before is kept: if the clock was ahead, it goes on.
+        if (std::ranges::count_if(scores, isOfBoard) > 1) scores.erase(std::ranges::find_if(scores, isOfBoard));
+        found = scores.insert(scores.end(), {rankType, raidsId, partner, period});
+    }
     found->day = static_cast<int>(today(player.world));
     const int64_t before = found->count;
     if (board.kind == Board::Sum) found->count += count;

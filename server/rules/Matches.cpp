@@ -123,7 +123,9 @@ void Matches::tick() {
         const double waited = Clock::now() - search.since;
         if ((search.mode == PairBattle || search.mode == PairSiege) && waited >= PartnerPatience)
             search.needsPartner = false;
-        const bool ready = !search.needsPartner && waited >= _world.rules.searchTime;
+        const bool isAtPortal = search.raidsId == 0 && !search.isClassic;
+        const double least = isAtPortal ? _world.rules.portalSearchTime : _world.rules.searchTime;
+        const bool ready = !search.needsPartner && waited >= least;
         if (ready) begin(search);
         if (ready || waited < SearchTimeout) return ready;
         search.players.front()->send(GC_MATCH_TIME_OUT{});

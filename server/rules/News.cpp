@@ -1,6 +1,6 @@
 #include "server/rules/News.h"
 
-#include "game/tables/RoleIds.h"
+#include "server/rules/Camp.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
 
@@ -35,6 +35,13 @@ const std::vector<const char*> Lines{"Anyone for a duo?",           "The forge m
                                      "See you on the island.",      "My water gun never runs dry.",
                                      "Careful, the pigs charge!",   "One more run before dinner."};
 
+int heroFromABox(Chance& chance) {
+    int hero = 0;
+    do hero = chance.between(1, 11);
+    while (Camp::ownsFromTheStart(hero));
+    return hero;
+}
+
 } // namespace
 
 GC_SEND_BARRAGE gossip(const record::PlayerSceneInfo& about, const std::string& friendName, Chance& chance) {
@@ -43,13 +50,12 @@ GC_SEND_BARRAGE gossip(const record::PlayerSceneInfo& about, const std::string& 
         return {about.userId, "common", fmt::format("{}#{}#{}", name, about.sex, chance.pick(Lines))};
     const Story& story = Stories[chance.between(0, static_cast<int>(std::size(Stories)) - 1)];
     const auto& [dungeon, place] = *std::next(tables().dungeons.begin(), chance.between(1, 5));
-    return {
-        about.userId, story.type,
-        fmt::format(fmt::runtime(story.parameters), fmt::arg("name", name), fmt::arg("friend", friendName),
-                    fmt::arg("id", about.userId), fmt::arg("sex", about.sex),
-                    fmt::arg("hero", chance.between(1, HeroCount)), fmt::arg("weapon", chance.between(10001, 10008)),
-                    fmt::arg("board", chance.between(5, 7)), fmt::arg("few", chance.between(3, 9)),
-                    fmt::arg("dungeon", dungeon), fmt::arg("equip", chance.pick(place.awards)))};
+    return {about.userId, story.type,
+            fmt::format(fmt::runtime(story.parameters), fmt::arg("name", name), fmt::arg("friend", friendName),
+                        fmt::arg("id", about.userId), fmt::arg("sex", about.sex),
+                        fmt::arg("hero", heroFromABox(chance)), fmt::arg("weapon", chance.between(10001, 10008)),
+                        fmt::arg("board", chance.between(5, 7)), fmt::arg("few", chance.between(3, 9)),
+                        fmt::arg("dungeon", dungeon), fmt::arg("equip", chance.pick(place.awards)))};
 }
 
 // In a pair one tells it for both.

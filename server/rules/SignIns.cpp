@@ -37,7 +37,13 @@ const SignInGift& giftOf(SignInEvent event, int day) {
 std::vector<int>& claimedDays(Account& account, SignInEvent event) {
     record::StoredSignIns& signIns = account.signIns;
     if (event == NewcomerEvent) return signIns.newcomerDays;
-    if (beginsAnew(account, signIns.week, weekOf)) signIns.weekDays.clear();
+    const int week = weekOf();
+    if (signIns.week == week || (signIns.otherWeek != week && !isOver(account, signIns.week, weekOf)))
+        return signIns.weekDays;
+    // The week before is kept: if the clock was ahead, it goes on.
+    std::swap(signIns.week, signIns.otherWeek);
+    std::swap(signIns.weekDays, signIns.otherWeekDays);
+    if (std::exchange(signIns.week, week) != week) signIns.weekDays.clear();
     return signIns.weekDays;
 }
 

@@ -64,6 +64,8 @@ struct Rules {
     int strollers = 4;
     // Seconds that a search takes at least.
     double searchTime = 1;
+    // At the portal to the battles, which the hero may have entered by mistake.
+    double portalSearchTime = 3;
     // Factors on the monsters' number, hit points and damage.
     float monsterCount = 1;
     float monsterHp = 1;

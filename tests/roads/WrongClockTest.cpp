@@ -1,4 +1,5 @@
 // A computer whose clock is or was wrong: nothing is lost, nothing waits until then, and nothing is paid twice.
+#include "app/layer/promotion/SignDayState.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -8,6 +9,7 @@
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Boxes.h"
@@ -163,6 +165,16 @@ TEST_P(WrongClock, TheWeekGoesOnWithItsActivity) {
     EXPECT_LT(week().weekActive, 620);
 }
 
+TEST_P(WrongClock, TheWeeksGiftsStayReceived) {
+    while (weekdayNow() != 1) spendDays(1);
+    EXPECT_EQ(claimToday(), "");
+    spendDays(1);
+    beWrong();
+    claimToday();
+    beRight();
+    EXPECT_EQ(ask<GC_PERDAY_EVENT>(*ann, CG_ASK_PERDAY_EVENT{}).rewards.front().state, SignDayState::Received);
+}
+
 TEST_P(WrongClock, TheWheelAndTheSilverBoxDontWait) {
     EXPECT_EQ(ask<GC_TURNING_TABLE>(*ann, CG_TURNING_TABLE{}).errMsg, "");
     beWrong();
@@ -191,6 +203,23 @@ TEST_P(WrongClock, RankingsRewardTheDay) {
     for (int i = 0; i < 30; ++i) scoreBattle(playerOf(*ann), won);
     spendDays(1);
     EXPECT_EQ(rewards() - before, 1);
+}
+
+TEST_P(WrongClock, TheDaysScoresGoOn) {
+    const GC_PVP_GAME_OVER won{.rank = 1, .players = {{.userId = ann->userId()}, {.userId = -1}}};
+    const auto win = [&](int times) {
+        for (int i = 0; i < times; ++i) scoreBattle(playerOf(*ann), won);
+    };
+    win(30);
+    beWrong();
+    win(1);
+    beRight();
+    win(1);
+    const CG_RANK_LIST board{.rankModel = 1, .rankType = RankTypes::DailyBattleVictory, .endRow = 99};
+    EXPECT_GE(ask<GC_RANK_LIST>(*ann, board).playerRank.count, 31);
+    spendDays(1);
+    win(2);
+    EXPECT_EQ(ask<GC_RANK_LIST>(*ann, board).playerRank.count, 2);
 }
 
 std::string nameOfJump(const testing::TestParamInfo<Jump>& info) {

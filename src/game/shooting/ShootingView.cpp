@@ -102,13 +102,15 @@ void ShootingView::_AddMenu(Node& stage) {
     }
 }
 
-// --- The curtain. It first hides the waiting view alone and then grows over the whole screen, where it stays.
+// --- The curtain. It first hides the waiting view alone and then grows over the whole screen, where it stays. Open,
+// its halves are still as wide as a pixel.
 
 void ShootingView::_AddCurtain() {
     const auto curtain = Skeleton::createUnshared("spine/mainUI/shooting_start");
     Director::runningScene()->addChild(curtain, SceneOrder::Dialog);
-    curtain->onComplete([this](const SkeletonEvent& event) {
-        if (event.animation == "close") _OnCurtainClosed();
+    curtain->onComplete([this, &curtain = *curtain](const SkeletonEvent& event) {
+        if (event.animation == "close") return _OnCurtainClosed();
+        curtain.setVisible(false);
     });
     _curtain = curtain;
 }
@@ -127,6 +129,7 @@ void ShootingView::_OnAgain() {
 }
 
 void ShootingView::_Close() {
+    _curtain->setVisible(true);
     _curtain->play("close", false);
     if (_mask) _mask->setEnabled(true);
 }

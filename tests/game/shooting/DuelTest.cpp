@@ -3,6 +3,7 @@
 #include "app/messages_cn/Plausible.h"
 #include "app/messages_cn/rodeo/RodeoMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/skeleton/Skeleton.h"
 #include "game/shooting/ShootingTest.h"
 #include "game/shooting/ShootingViewModule.h"
 #include "game/ui/main/ViewManager.h"
@@ -221,6 +222,22 @@ TEST_F(DuelTest, BoughtTriesLeadOnFromTheResultAndThoseOfANewDayWait) {
     tap("buy");
     deliver(GC_BUY_RODEO_TIMES_MESSAGE{.leftTimes = 1});
     EXPECT_TRUE(waitUntil([&] { return sent<CG_RODEO_START_MESSAGE>().size() == 1; }));
+}
+
+TEST_F(DuelTest, NothingIsLeftOfTheOpenCurtain) {
+    const auto isCurtainShown = [] {
+        return std::ranges::any_of(Director::runningScene()->children(), [](const auto& child) {
+            return dynamic_cast<const Skeleton*>(child.get()) && child->isVisible();
+        });
+    };
+    openRange();
+    for (int start = 0; start < 2; ++start) {
+        askForDuel();
+        EXPECT_TRUE(isCurtainShown());
+        deliver(GC_RODEO_START_MESSAGE{.leftTimes = 3});
+        wait(3);
+        EXPECT_FALSE(isCurtainShown());
+    }
 }
 
 TEST_F(DuelTest, AStartWithoutAPlayableDuelOpensTheCurtainAgain) {

@@ -2,6 +2,7 @@
 
 #include "app/events/LobbyEvents.h"
 #include "app/layer/Toast.h"
+#include "app/layer/result/main/MainResultManager.h"
 #include "app/layer/skin/SkinDataManager.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/barrage/BarrageMessages.h"
@@ -20,6 +21,8 @@ void MainViewModule::OnReceiveLogin(const GC_REQUEST_LOGIN& reply) {
     _validateFailCount = reply.idValFailCount;
     _team.Reset();
     _redStates.clear();
+    // The server pays what an interrupted run has earned before this reply or soon after it.
+    seenLevel = MainResultManager::getInstance().levelBefore().value_or(UserInfo::getLevel());
 }
 
 // The feed is switched on anew because each new input bar shows it as on.

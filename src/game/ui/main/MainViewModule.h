@@ -28,7 +28,7 @@ public:
 
     // Done once, as soon as the player is in the lobby again: where a match's result leads.
     std::function<void()> errand;
-    // The player's level that the village has seen; 0 before.
+    // The player's level that the village, or before it the login, has seen.
     int seenLevel = 0;
 
     MainTeam& Team() { return _team; }

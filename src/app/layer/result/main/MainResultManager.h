@@ -20,6 +20,8 @@ public:
     void checkResult();
     // The player has been told the level in another way.
     void dropLevelUp() { _levelUp.reset(); }
+    // The last level that the player has been told, if a new one waits to be shown.
+    std::optional<int> levelBefore() const { return _levelUp ? std::optional(_levelUp->from) : std::nullopt; }
 
 private:
     struct Change {
