@@ -141,30 +141,33 @@ void addRegulars(World& world, const Board& board, int raidsId, double moment, s
 
 // --- Players.
 
+// In the present period. The one before is kept: if the clock was ahead, it goes on.
+record::StoredScore& scoreOf(Player& player, const Board& board, int raidsId, int64_t partner) {
+    std::vector<record::StoredScore>& scores = player.account.boards.scores;
+    const Numbering periods = periodsOf(player.world, board);
+    const int present = periods(Clock::nowSeconds());
+    const auto isOfBoard = [&](const record::StoredScore& score) {
+        return score.rankType == board.rankType && score.raidsId == raidsId && score.partner == partner;
+    };
+    const auto find = [&](const auto& isWanted) {
+        return std::ranges::find_if(
+            scores, [&](const record::StoredScore& score) { return isOfBoard(score) && isWanted(score.period); });
+    };
+    auto found = find([&](int period) { return period == present; });
+    if (found == scores.end()) found = find([&](int period) { return !isOver(player.account, period, periods); });
+    if (found != scores.end()) return *found;
+    if (std::ranges::count_if(scores, isOfBoard) > 1) scores.erase(std::ranges::find_if(scores, isOfBoard));
+    return scores.emplace_back(record::StoredScore{board.rankType, raidsId, partner, present});
+}
+
 // `partner` 0 on a board of single players.
 void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t count) {
     const Board& board = *boardOf(rankType, partner ? 2 : 1);
-    const Numbering periods = periodsOf(player.world, board);
-    const int period = periods(Clock::nowSeconds());
-    auto& scores = player.account.boards.scores;
-    const auto isOfBoard = [&](const record::StoredScore& each) {
-        return each.rankType == rankType && each.raidsId == raidsId && each.partner == partner;
-    };
-    auto found =
-        std::ranges::find_if(scores, [&](const auto& each) { return isOfBoard(each) && each.period == period; });
-    if (found == scores.end())
-        found = std::ranges::find_if(
-            scores, [&](const auto& each) { return isOfBoard(each) && !isOver(player.account, each.period, periods); });
-    if (found == scores.end()) {
-        // The period before is kept: if the clock was ahead, it goes on.
-        if (std::ranges::count_if(scores, isOfBoard) > 1) scores.erase(std::ranges::find_if(scores, isOfBoard));
-        found = scores.insert(scores.end(), {rankType, raidsId, partner, period});
-    }
-    found->day = static_cast<int>(today(player.world));
-    const int64_t before = found->count;
-    if (board.kind == Board::Sum) found->count += count;
-    if (board.kind == Board::Highest) found->count = std::max(before, count);
-    if (board.kind == Board::Lowest) found->count = before ? std::min(before, count) : count;
+    record::StoredScore& own = scoreOf(player, board, raidsId, partner);
+    own.day = static_cast<int>(today(player.world));
+    if (board.kind == Board::Sum) own.count += count;
+    if (board.kind == Board::Highest) own.count = std::max(own.count, count);
+    if (board.kind == Board::Lowest) own.count = own.count ? std::min(own.count, count) : count;
 }
 
 void addPlayers(const World& world, const Board& board, int raidsId, double moment, std::vector<Entry>& entries) {

@@ -48,6 +48,11 @@ bool isOver(const Account& account, int stored, const Numbering& numberOf) {
     return periodOf(account, stored, numberOf) != numberOf(Clock::nowSeconds());
 }
 
+bool isOver(const Account& account, int stored, int before, const Numbering& numberOf) {
+    const int present = numberOf(Clock::nowSeconds());
+    return stored != present && (before == present || isOver(account, stored, numberOf));
+}
+
 bool beginsAnew(const Account& account, int& stored, const Numbering& numberOf) {
     if (!isOver(account, stored, numberOf)) return false;
     stored = numberOf(Clock::nowSeconds());

@@ -29,6 +29,8 @@ using Numbering = std::function<int(int64_t second)>;
 // the one in which that was put right.
 int periodOf(const Account& account, int stored, const Numbering& numberOf);
 bool isOver(const Account& account, int stored, const Numbering& numberOf);
+// The same where the period before it is kept as well, which goes on if the clock was ahead.
+bool isOver(const Account& account, int stored, int before, const Numbering& numberOf);
 // If it is over, the present one takes its place.
 bool beginsAnew(const Account& account, int& stored, const Numbering& numberOf);
 

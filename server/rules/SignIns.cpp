@@ -37,13 +37,11 @@ const SignInGift& giftOf(SignInEvent event, int day) {
 std::vector<int>& claimedDays(Account& account, SignInEvent event) {
     record::StoredSignIns& signIns = account.signIns;
     if (event == NewcomerEvent) return signIns.newcomerDays;
-    const int week = weekOf();
-    if (signIns.week == week || (signIns.otherWeek != week && !isOver(account, signIns.week, weekOf)))
-        return signIns.weekDays;
-    // The week before is kept: if the clock was ahead, it goes on.
+    if (!isOver(account, signIns.week, signIns.otherWeek, weekOf)) return signIns.weekDays;
     std::swap(signIns.week, signIns.otherWeek);
     std::swap(signIns.weekDays, signIns.otherWeekDays);
-    if (std::exchange(signIns.week, week) != week) signIns.weekDays.clear();
+    const int present = weekOf();
+    if (std::exchange(signIns.week, present) != present) signIns.weekDays.clear();
     return signIns.weekDays;
 }
 

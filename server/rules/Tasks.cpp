@@ -200,10 +200,9 @@ StoredTasks& tasksOf(const Player& player) {
     tasks.deeds.resize(DeedKinds);
     tasks.deedsToday.resize(DeedKinds);
     const bool dayEnds = isOver(account, tasks.day, dateOf);
-    const int week = weekOf();
-    const bool weekEnds = tasks.week != week && (account.otherWeek.week == week || isOver(account, tasks.week, weekOf));
+    const bool weekEnds = isOver(account, tasks.week, account.otherWeek.week, weekOf);
     if (dayEnds || weekEnds) mailUnclaimed(player, dayEnds, weekEnds);
-    if (weekEnds) turnTo(account, week);
+    if (weekEnds) turnTo(account, weekOf());
     if (!dayEnds) return tasks;
     tasks.day = dateOf();
     tasks.dayActive = 0;
