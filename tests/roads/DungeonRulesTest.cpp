@@ -326,6 +326,30 @@ TEST_F(DungeonRules, RevivesCostOnceAndEndAtFive) {
     EXPECT_EQ(only<GC_PVE_GAME_OVER>(ann).rank, 2);
 }
 
+TEST_F(DungeonRules, ACompanionLeavesTheFightToAPartnerWhoIsWell) {
+    const Bot& bot = enterWith({.rescues = false, .holdsBack = true, .clumsiness = 0});
+    Run::Fighter& companion = *run().fighter(bot.userId());
+    run().placeTarget(companion.at + Vec2{0, 100}, 1'000'000);
+    const int64_t target = run().monsters().back().id;
+    for (const Monster& monster : run().monsters()) {
+        if (monster.id != target) run().hurt(monster.id, monster.hp, companion);
+    }
+    const auto damageDone = [&] {
+        const int before = companion.damageDealt;
+        wait(20);
+        return companion.damageDealt - before;
+    };
+    const int atLeisure = damageDone();
+    EXPECT_GT(atLeisure, 0) << "it goes on even if the partner does nothing";
+    run().hurt(self(), self().hp * 2 / 3, target);
+    EXPECT_GT(damageDone(), 2 * atLeisure) << "the partner needs help";
+    self().hp = self().stats.hp;
+    run().hurt(self(), 1, target);
+    EXPECT_LT(damageDone(), 2 * atLeisure);
+    run().hurt(target, 500'000, self());
+    EXPECT_GT(damageDone(), 2 * atLeisure) << "the partner is ahead";
+}
+
 TEST_F(DungeonRules, PartnersRescueEachOther) {
     Bot& partner = enterWith({.fights = false, .clumsiness = 0});
     fell(ann.userId());
