@@ -389,6 +389,32 @@ TEST_F(DungeonRules, WhoBleedsOutIsBackWhenTheRoomIsClearedAndTwoDownEndTheRun) 
     EXPECT_EQ(partner.corrections(), 0);
 }
 
+TEST_F(DungeonRules, ARescueEndsForBothWhenTheHelperFalls) {
+    Bot& partner = enterWith({.rescues = false, .fights = false, .clumsiness = 0});
+    fell(partner.userId());
+    const Vec2 there = run().fighter(partner.userId())->at;
+    ann.send(CG_MOVE_POSITION{there.x, there.y, 1});
+    ann.send(CG_SUPPORT_PARTNER{1, 2, partner.userId()});
+    wait(1);
+    ann.inbox.clear();
+    fell(ann.userId());
+    wait();
+    const auto told = only<GC_SUPPORT_PARTNER>(ann);
+    EXPECT_EQ(std::tuple(told.cure, told.player.playerCombatInfo.userId), std::tuple(0, partner.userId()));
+}
+
+TEST_F(DungeonRules, WhoComesBackFromASilenceIsToldThatHeIsThere) {
+    enterWith({.fights = false, .clumsiness = 0});
+    world().switches.victim = ann.userId();
+    world().switches.silent = true;
+    wait(9);
+    EXPECT_FALSE(self().online);
+    world().switches.silent = false;
+    const auto everybody = ask<GC_SYN_PVE_PLAYER>(ann, CG_BATTLE_STATE{.playerState = -100, .raidsLevel = 1});
+    for (const auto& fighter : everybody.playerInfos)
+        EXPECT_EQ(fighter.playerCombatInfo.isOutLine, 0) << fighter.playerCombatInfo.nickname;
+}
+
 TEST_F(DungeonRules, WhoIsLeftBehindKeepsTheRevives) {
     Bot& partner = enterWith({.rescues = false, .fights = false, .clumsiness = 0});
     fell(ann.userId());
