@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/Clock.h"
+#include "game/tables/RoleIds.h"
 
 namespace server {
 namespace {

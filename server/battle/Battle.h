@@ -158,8 +158,6 @@ public:
     std::vector<Vec2>& landings() { return _landings; }
 
 private:
-    static constexpr int HeroCount = 11;
-
     // Battle.cpp
     void fillUp();
     int teamWithRoom() const;

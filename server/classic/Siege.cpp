@@ -2,6 +2,7 @@
 
 #include "engine/Clock.h"
 #include "game/tables/Prices.h"
+#include "game/tables/RoleIds.h"
 
 namespace server {
 namespace {
@@ -76,7 +77,7 @@ void Siege::send() {
     std::vector<const Contender*> wave;
     for (int i = 0; i < _monsters; ++i) {
         const bool isBoss = i == 0 && _wave % BossEvery == 0;
-        const int heroId = chance.between(1, 11);
+        const int heroId = chance.between(1, HeroCount);
         const Vec2 at = chance.pick(players) + Vec2::fromAngle(chance.real(0, 2 * Pi)) * Distance;
         const Entrant monster{.id = --_lastMonsterId,
                               .name = isBoss ? "Warlord" : "Raider",

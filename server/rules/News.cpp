@@ -1,5 +1,6 @@
 #include "server/rules/News.h"
 
+#include "game/tables/RoleIds.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
@@ -37,7 +38,7 @@ const std::vector<const char*> Lines{"Anyone for a duo?",           "The forge m
 
 int heroFromABox(Chance& chance) {
     int hero = 0;
-    do hero = chance.between(1, 11);
+    do hero = chance.between(1, HeroCount);
     while (Camp::ownsFromTheStart(hero));
     return hero;
 }

@@ -1,5 +1,6 @@
 #include "server/rules/Regulars.h"
 
+#include "game/tables/RoleIds.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Tables.h"
@@ -23,7 +24,7 @@ std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
     if (userId < Hub::FirstStrollerId || userId >= Hub::FirstStrollerId + countRegulars()) return std::nullopt;
     const int64_t index = userId - Hub::FirstStrollerId;
     Chance look(static_cast<uint32_t>(userId));
-    const int heroId = look.between(1, 11);
+    const int heroId = look.between(1, HeroCount);
     const auto& [gun, levels] = *std::next(tables().heroes.begin(), index % tables().heroes.size());
     const int level = look.between(1, static_cast<int>(levels.size()));
     Account account{

@@ -3,10 +3,9 @@
 #include <span>
 
 #include "engine/Log.h"
+#include "game/tables/RoleIds.h"
 
 namespace {
-
-constexpr int HeroCount = 11;
 
 struct Heights {
     int gun;

@@ -2,6 +2,7 @@
 #include "engine/Actions.h"
 #include "game/Enums.h"
 #include "game/debug/screens/Rows.h"
+#include "game/tables/RoleIds.h"
 #include "game/ui/BattleCampsite/BattleCampsiteView.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/ViewRoute.h"
@@ -23,7 +24,8 @@ GC_GET_USER_PACKAGE fullPackage() {
 void openCamp(int tab, int heroId, const GC_GET_USER_PACKAGE& package) {
     BattleCaDataManager& camp = BattleCaDataManager::getInstance();
     std::vector<record::UserOwnHero> heroes;
-    for (int id = 1; id <= 11; ++id) heroes.push_back({.heroId = id, .isOwn = id % 3 != 0, .state = id == heroId});
+    for (int id = 1; id <= HeroCount; ++id)
+        heroes.push_back({.heroId = id, .isOwn = id % 3 != 0, .state = id == heroId});
     camp.initData();
     camp.initHeroSkinData(heroes);
     camp.initPackage(package);
