@@ -21,6 +21,8 @@ public:
         bool leads = false;
         bool rescues = true;
         bool fights = true;
+        // It fights in earnest only where its partner has done more in a room, or one of them is badly hurt.
+        bool holdsBack = false;
         // The share of its shots that hit, and of the monsters' attacks on it that do.
         float aim = 0.8f;
         float clumsiness = 0.3f;
@@ -54,6 +56,8 @@ private:
         Vec2 at;
         bool downed = false;
         double shownAt = 0;
+        // Badly.
+        bool hurt = false;
     };
     // What it knows of the run.
     struct Picture {
@@ -64,6 +68,9 @@ private:
         bool alone = true;
         int hp = 0;
         bool downed = false;
+        bool hurt = false;
+        // What it has done to this room's monsters more than its partner.
+        int lead = 0;
         double shotInterval = 0;
         std::map<int64_t, Other> monsters;
         std::map<int64_t, Other> partners;
@@ -95,6 +102,7 @@ private:
     void play();
     void rescue();
     void fight();
+    bool leavesItToPartner() const;
     void moveOn();
     void setFiring(bool firing);
     // Sends it unless a request went out only just now.

@@ -74,6 +74,7 @@ void Bot::enterRoom(int level, int mapId, int wave, int waves, const record::Pla
     _run->wave = wave;
     _run->waves = waves;
     _run->grown = false;
+    _run->lead = 0;
     _run->monsters.clear();
     // Its partner's client is still loading.
     _nextStep = _run->nextRequest = Clock::now() + 2;
@@ -99,13 +100,18 @@ void Bot::changeHp(const GC_CHANGE_HP& change) {
     Picture& run = *_run;
     const bool dead = change.curHp <= 0 && change.curStay <= 0;
     run.playerState += dead;
+    const bool hurt = change.curHp * 5 < change.maxHp * 2;
+    if (const int damage = -change.offsetHp; change.userId < 0 && damage > 0)
+        run.lead += change.attackUserId == userId() ? damage : -damage;
     if (change.userId == userId()) {
         run.hp = change.curHp;
+        run.hurt = hurt;
         run.downed = change.curStay > 0;
     } else if (dead) {
         (change.userId < 0 ? run.monsters : run.partners).erase(change.userId);
     } else if (run.partners.contains(change.userId)) {
         run.partners[change.userId].downed = change.curHp <= 0;
+        run.partners[change.userId].hurt = hurt;
     }
 }
 
@@ -154,6 +160,11 @@ void Bot::rescue() {
         _caller.send(CG_SUPPORT_PARTNER{1, 1, partnerId});
 }
 
+bool Bot::leavesItToPartner() const {
+    const bool isAhead = character.holdsBack && _run->lead > 0;
+    return isAhead && !_run->hurt && !_run->partners.empty() && !_run->partners.begin()->second.hurt;
+}
+
 void Bot::fight() {
     Picture& run = *_run;
     const auto& [targetId, target] = *std::min_element(
@@ -163,7 +174,8 @@ void Bot::fight() {
     setFiring(inSight && Clock::now() >= target.shownAt);
     if (run.firing && Clock::now() >= run.nextShot) {
         run.nextShot = Clock::now() + run.shotInterval;
-        if (_chance.happens(character.aim)) _caller.send(CG_PLAYER_HIT{userId(), targetId, 0, 0, 0, 1});
+        const float aim = leavesItToPartner() ? character.aim / 3 : character.aim;
+        if (_chance.happens(aim)) _caller.send(CG_PLAYER_HIT{userId(), targetId, 0, 0, 0, 1});
     }
 
     if (!inSight) {

@@ -19,7 +19,7 @@ void Company::followInvitations() {
         const std::optional<Vec2> place = _world.hub().strollerPlace(userId);
         Guest& guest = _guests[userId];
         if (!place || (guest.bot && now - guest.neededAt < Hesitation)) continue;
-        if (!guest.bot) guest.bot = &_hire({.name = _world.accounts.find(userId)->info.nickName});
+        if (!guest.bot) guest.bot = &_hire({.name = _world.accounts.find(userId)->info.nickName, .holdsBack = true});
         guest.bot->comeToHub(*place);
         guest.neededAt = now;
     }
@@ -32,8 +32,9 @@ void Company::followInvitations() {
 }
 
 void Company::dress(Player& self) {
-    constexpr int Look = 3;
-    if (heroOf(self.account).heroId == Look) return;
+    constexpr int Look = 3, Girl = 2;
+    if (heroOf(self.account).heroId == Look && self.account.info.sex == Girl) return;
+    self.account.info.sex = Girl;
     for (record::UserOwnHero& hero : self.account.info.ownedHeros) hero.isOwn = hero.state = hero.heroId == Look;
     self.account.info.photo = std::to_string(Look);
     _world.showAnew(self);
@@ -58,7 +59,7 @@ void Company::joinWaiting() {
         if (std::exchange(_engaged, false)) _bot->rest();
         return;
     }
-    if (!_bot) _bot = &_hire({});
+    if (!_bot) _bot = &_hire({.holdsBack = true});
     _engaged = true;
     *_wish ? _bot->search(PairDungeon, *_wish) : _bot->goToTable(_world.hub().freeSeat());
 }

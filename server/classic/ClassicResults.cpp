@@ -5,6 +5,7 @@
 #include "server/rules/Guns.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Tasks.h"
+#include "server/rules/Teams.h"
 
 namespace server {
 namespace {
@@ -99,6 +100,8 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
         return;
     }
     seat.booked = own;
+    // The partner's lobby shows the trophies.
+    seat.player->world.teams().showAnew(*seat.player);
     if (_siege) {
         noteDeed(*seat.player, Deed::Monster, own.kills);
         noteDeed(*seat.player, Deed::Adventure, _siege->isWon() || _siege->wave() > 1);

@@ -235,11 +235,14 @@ void Run::passDoor() {
     for (const Fighter& fighter : _fighters) tellRoom(fighter, false);
 }
 
+bool Run::isOnline(const Fighter& fighter) const {
+    const bool starting = Clock::now() - _startedAt < SilenceTimeout;
+    return (fighter.player->battle || starting) && Clock::now() - fighter.player->lastHeard < SilenceTimeout;
+}
+
 void Run::watchLinks() {
     for (Fighter& fighter : _fighters) {
-        const bool starting = Clock::now() - _startedAt < SilenceTimeout;
-        const bool online =
-            (fighter.player->battle || starting) && Clock::now() - fighter.player->lastHeard < SilenceTimeout;
+        const bool online = isOnline(fighter);
         if (std::exchange(fighter.online, online) == online) continue;
         tell(online ? AnyMessage(GC_TEAMMATE_RECONNECT{fighter.id()}) : GC_TEAMMATE_OUTLINE{fighter.id()}, &fighter);
     }
@@ -288,7 +291,7 @@ void Run::remove(Fighter& fighter) {
 
 // Nobody can help any more, but who is alone may get up again.
 void Run::leaveBehind(Fighter& fighter) {
-    fighter.rescuedAt.reset();
+    stopRescue(fighter);
     if (fighter.hp > 0) return;
     fighter.fellAt = Clock::now();
     if (std::exchange(fighter.stay, 0) == 0) return;

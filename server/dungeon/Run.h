@@ -31,6 +31,7 @@ public:
         int revives = 0;
         double safeUntil = 0;
         double fellAt = 0;
+        // What the partner was told of the link.
         bool online = false;
 
         int exp = 0;
@@ -131,6 +132,7 @@ private:
     void clearRoom();
     void askNextLevel(Fighter& fighter, const CG_NEXT_LEVEL& request);
     void passDoor();
+    bool isOnline(const Fighter& fighter) const;
     void watchLinks();
     void remove(Fighter& fighter);
     void leaveBehind(Fighter& fighter);
@@ -176,6 +178,8 @@ private:
 
     // RunRevival.cpp
     void fall(Fighter& fighter);
+    // Whoever helped this one up can't go on.
+    void stopRescue(Fighter& fighter);
     std::string refusalOfRevival(const Fighter& fighter) const;
     void reviveByAdvert(Fighter& fighter, const CG_WATCH_ADV_REVIVE& request);
     void reviveByPotion(Fighter& fighter, const CG_NEWWATCH_SOLO_REVIVE&);

@@ -34,7 +34,7 @@ record::PvePlayerCombatInfo Run::describe(const Fighter& fighter) const {
                                  .stayDefault = 1000,
                                  .killNum = fighter.kills,
                                  .isAlive = !fighter.isDead(),
-                                 .isOutLine = !fighter.online,
+                                 .isOutLine = !isOnline(fighter),
                                  .sex = account.info.sex,
                                  .headImage = account.info.photo,
                                  .attribute = {{1, stats.power},

@@ -28,8 +28,14 @@ void Run::fall(Fighter& fighter) {
     fighter.fellAt = Clock::now();
     Fighter* partner = partnerOf(fighter);
     if (partner && partner->hp > 0) fighter.stay = FullStay;
-    if (partner) partner->rescuedAt.reset();
+    if (partner) stopRescue(*partner);
     if (fighter.isDead()) ++_playerState;
+}
+
+void Run::stopRescue(Fighter& fighter) {
+    if (!fighter.rescuedAt) return;
+    fighter.rescuedAt.reset();
+    tell(GC_SUPPORT_PARTNER{"", partnerOf(fighter)->id(), Stop, describe(fighter)});
 }
 
 void Run::raise(Fighter& fighter, float health, int respawnType) {

@@ -160,8 +160,9 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     Caller& bob = visitor("bob");
     enter();
     EXPECT_TRUE(playUntil([&] { return battle().contenders().size() == 4; }, 1));
+    world().rules.portalSearchTime = 1;
     bob.send(CG_MATCH_MAKING{SoloBattle});
-    ASSERT_TRUE(playUntil([&] { return !bob.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 4));
+    ASSERT_TRUE(playUntil([&] { return !bob.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 2));
     ASSERT_TRUE(battle().contender(bob.userId()));
     EXPECT_NE(battle().contender(bob.userId())->team, self().team);
     ASSERT_TRUE(land());

@@ -345,6 +345,25 @@ TEST_F(ClassicRules, WhoLeavesAFightingPartnerGetsWhatTheResultSaid) {
     EXPECT_EQ(std::tuple(Guns::inHand(account).cupsWon, own.weaponGrade.secondGrade), std::tuple(15, 1));
 }
 
+TEST_F(ClassicRules, APartnerWhoIsHomeSeesTheTrophiesOfTheOther) {
+    Caller& bob = visitor("bob");
+    for (Caller* caller : {&ann, &bob}) caller->send(CG_GET_USER_ADDITION{});
+    ann.send(CG_INVITE_PLAYER_MATCH{bob.userId()});
+    wait();
+    bob.send(CG_ACCEPT_INVITED_MATCH{ann.userId()});
+    bob.send(CG_MATCH_READY_STATE{1});
+    wait();
+    enter(PairBattle);
+    ASSERT_TRUE(land());
+    ask<GC_LEAVE_ROOM>(bob, CG_LEAVE_ROOM{});
+    bob.inbox.clear();
+    battle().hurt(self(), self().hp, {});
+    wait();
+    const auto card = only<GC_PARTNER_CHANGE>(bob).partnerInfo;
+    EXPECT_GT(card.weapCups, 0);
+    EXPECT_EQ(card.weapCups, Guns::inHand(playerOf(ann).account).cupsWon);
+}
+
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     enter(PairSiege);
     EXPECT_EQ(only<GC_SWITCH_TO_BATTLE_GROUND>(ann).partnerInfos.size(), 2u);

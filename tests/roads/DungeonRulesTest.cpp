@@ -326,6 +326,30 @@ TEST_F(DungeonRules, RevivesCostOnceAndEndAtFive) {
     EXPECT_EQ(only<GC_PVE_GAME_OVER>(ann).rank, 2);
 }
 
+TEST_F(DungeonRules, ACompanionLeavesTheFightToAPartnerWhoIsWell) {
+    const Bot& bot = enterWith({.rescues = false, .holdsBack = true, .clumsiness = 0});
+    Run::Fighter& companion = *run().fighter(bot.userId());
+    run().placeTarget(companion.at + Vec2{0, 100}, 1'000'000);
+    const int64_t target = run().monsters().back().id;
+    for (const Monster& monster : run().monsters()) {
+        if (monster.id != target) run().hurt(monster.id, monster.hp, companion);
+    }
+    const auto damageDone = [&] {
+        const int before = companion.damageDealt;
+        wait(20);
+        return companion.damageDealt - before;
+    };
+    const int atLeisure = damageDone();
+    EXPECT_GT(atLeisure, 0) << "it goes on even if the partner does nothing";
+    run().hurt(self(), self().hp * 2 / 3, target);
+    EXPECT_GT(damageDone(), 2 * atLeisure) << "the partner needs help";
+    self().hp = self().stats.hp;
+    run().hurt(self(), 1, target);
+    EXPECT_LT(damageDone(), 2 * atLeisure);
+    run().hurt(target, 500'000, self());
+    EXPECT_GT(damageDone(), 2 * atLeisure) << "the partner is ahead";
+}
+
 TEST_F(DungeonRules, PartnersRescueEachOther) {
     Bot& partner = enterWith({.fights = false, .clumsiness = 0});
     fell(ann.userId());
@@ -363,6 +387,32 @@ TEST_F(DungeonRules, WhoBleedsOutIsBackWhenTheRoomIsClearedAndTwoDownEndTheRun) 
     EXPECT_EQ(ask<GC_BATTLE_LOGS>(ann, CG_BATTLE_LOGS{ann.userId()}).logInfos.at(0).cups, -1);
     EXPECT_TRUE(partner.result());
     EXPECT_EQ(partner.corrections(), 0);
+}
+
+TEST_F(DungeonRules, ARescueEndsForBothWhenTheHelperFalls) {
+    Bot& partner = enterWith({.rescues = false, .fights = false, .clumsiness = 0});
+    fell(partner.userId());
+    const Vec2 there = run().fighter(partner.userId())->at;
+    ann.send(CG_MOVE_POSITION{there.x, there.y, 1});
+    ann.send(CG_SUPPORT_PARTNER{1, 2, partner.userId()});
+    wait(1);
+    ann.inbox.clear();
+    fell(ann.userId());
+    wait();
+    const auto told = only<GC_SUPPORT_PARTNER>(ann);
+    EXPECT_EQ(std::tuple(told.cure, told.player.playerCombatInfo.userId), std::tuple(0, partner.userId()));
+}
+
+TEST_F(DungeonRules, WhoComesBackFromASilenceIsToldThatHeIsThere) {
+    enterWith({.fights = false, .clumsiness = 0});
+    world().switches.victim = ann.userId();
+    world().switches.silent = true;
+    wait(9);
+    EXPECT_FALSE(self().online);
+    world().switches.silent = false;
+    const auto everybody = ask<GC_SYN_PVE_PLAYER>(ann, CG_BATTLE_STATE{.playerState = -100, .raidsLevel = 1});
+    for (const auto& fighter : everybody.playerInfos)
+        EXPECT_EQ(fighter.playerCombatInfo.isOutLine, 0) << fighter.playerCombatInfo.nickname;
 }
 
 TEST_F(DungeonRules, WhoIsLeftBehindKeepsTheRevives) {
