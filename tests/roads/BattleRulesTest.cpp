@@ -156,6 +156,16 @@ TEST_F(BattleRules, AComputerPartnerJumpsAlongAndHelps) {
     EXPECT_FALSE(ann.heard<GC_PVP_RESPAWN>().empty());
 }
 
+TEST_F(BattleRules, WhoStraysIntoThePortalHasTimeToCallItOff) {
+    constexpr double TimeToReadAndClick = 2.5;
+    ann.send(CG_MATCH_MAKING{SoloBattle});
+    wait(TimeToReadAndClick);
+    ann.send(CG_CANCEL_MATCH_MAKING{});
+    wait(5);
+    EXPECT_EQ(only<GC_CANCEL_MATCH_MAKING>(ann).success, 1);
+    EXPECT_TRUE(ann.heard<GC_BATTLE_KEY>().empty());
+}
+
 TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     Caller& bob = visitor("bob");
     enter();

@@ -42,6 +42,7 @@ protected:
 
     void enter(int mode = server::SoloBattle) {
         world().rules.waitingTime = 6;
+        world().rules.portalSearchTime = 1;
         ann.send(CG_MATCH_MAKING{mode});
         EXPECT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 6));
         ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});

@@ -68,9 +68,12 @@ ServerProcess::ServerProcess(std::string folder) : _folder(std::move(folder)), _
     posix_spawn_file_actions_init(&files);
     posix_spawn_file_actions_addopen(&files, STDERR_FILENO, logFile().c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
     posix_spawn_file_actions_adddup2(&files, STDERR_FILENO, STDOUT_FILENO);
-    std::string program = Files::packageFolder() + "game_server";
-    const std::array<char*, 3> arguments{program.data(), _folder.data(), nullptr};
-    if (posix_spawn(&_process, program.c_str(), &files, nullptr, arguments.data(), environ) != 0) std::abort();
+    // However this program ends, the server ends with it.
+    std::vector<std::string> command{"setpriv", "--pdeathsig", "TERM", Files::packageFolder() + "game_server", _folder};
+    std::vector<char*> arguments;
+    for (std::string& argument : command) arguments.push_back(argument.data());
+    arguments.push_back(nullptr);
+    if (posix_spawnp(&_process, "setpriv", &files, nullptr, arguments.data(), environ) != 0) std::abort();
     posix_spawn_file_actions_destroy(&files);
     while (!Files::exists(settingsFile())) {
         if (waitpid(_process, nullptr, WNOHANG) != 0) {

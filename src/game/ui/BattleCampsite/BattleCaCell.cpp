@@ -42,7 +42,7 @@ BattleCaCell::BattleCaCell(const Look& look) : _frames(look.frames) {
     _name = face().addChild(label("", {look.nameSize, Colors::White, 2}, size.width - 26),
                             {.at = Vec2{size.width / 2, look.nameY}, .anchor = Anchor::Center, .z = 1});
     _badge = face().addChild(Sprite::create(i18n::getSpriteName("#battleCa_using.png")),
-                             {.at = size.at(Anchor::TopRight) + Vec2{3, 3}, .anchor = Anchor::TopRight, .z = 2});
+                             {.at = size.at(Anchor::TopRight) + Vec2{3, -1}, .anchor = Anchor::TopRight, .z = 2});
 }
 
 void BattleCaCell::SetUI(const BattleCaItem& item) {
