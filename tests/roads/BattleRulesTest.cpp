@@ -170,7 +170,6 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     Caller& bob = visitor("bob");
     enter();
     EXPECT_TRUE(playUntil([&] { return battle().contenders().size() == 4; }, 1));
-    world().rules.portalSearchTime = 1;
     bob.send(CG_MATCH_MAKING{SoloBattle});
     ASSERT_TRUE(playUntil([&] { return !bob.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 2));
     ASSERT_TRUE(battle().contender(bob.userId()));
