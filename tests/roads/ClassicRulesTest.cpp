@@ -505,6 +505,8 @@ TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {
     EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr);
     // She has started the game anew, and stands in the hub.
     ann.send(CG_SCENE_MOVE{1, 928, 655});
+    wait();
+    EXPECT_TRUE(world().matches().isHome(playerOf(ann))) << "or she could join nobody";
     ann.inbox.clear();
     ann.send(CG_MATCHING_STATE{});
     wait();
