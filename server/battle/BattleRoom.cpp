@@ -98,7 +98,8 @@ void BattleRoom::tick() {
 
 void BattleRoom::showLinks() {
     for (Seat& seat : _seats) {
-        const bool isOnline = seat.player->battle || Clock::now() - seat.calledAt < LoadingPatience;
+        const bool isOnline =
+            (seat.player->battle && seat.player->isHeard()) || Clock::now() - seat.calledAt < LoadingPatience;
         if (isBot(seat.player->account) || std::exchange(seat.isOnline, isOnline) == isOnline) continue;
         const int64_t id = seat.self->id();
         tellTeam(*seat.self, isOnline ? AnyMessage(GC_TEAMMATE_RECONNECT{id}) : GC_TEAMMATE_OUTLINE{id});

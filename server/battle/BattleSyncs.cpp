@@ -46,7 +46,7 @@ record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
              .stayDefault = Contender::FullStay,
              .killNum = who.kills,
              .isAlive = who.isAlive(),
-             .isOutLine = seat && !seat->player->battle,
+             .isOutLine = seat && !(seat->player->battle && seat->player->isHeard()),
              .fallingSpeed = static_cast<float>(flight.fallSpeed),
              .flagId = who.who.flag,
              .parachuteId = who.who.parachute,

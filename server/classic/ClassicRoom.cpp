@@ -289,7 +289,7 @@ void ClassicRoom::showSteps() {
 
 void ClassicRoom::showLinks() {
     for (Seat& seat : _seats) {
-        const bool isOnline = seat.player->battle != 0;
+        const bool isOnline = seat.player->battle && seat.player->isHeard();
         if (!seat.isThere || !isPlaying(seat) || std::exchange(seat.isOnline, isOnline) == isOnline) continue;
         const int64_t id = seat.self->id();
         tell(isOnline ? AnyMessage(GC_TEAMMATE_RECONNECT{id}) : GC_TEAMMATE_OUTLINE{id}, seat.self);

@@ -44,7 +44,7 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .wearingEquipment = RoleIds + who.who.heroId,
             .collisionWidth = Body.width,
             .collisionHeight = Body.height,
-            .isOutLine = seat != _seats.end() && !seat->player->battle,
+            .isOutLine = seat != _seats.end() && !(seat->player->battle && seat->player->isHeard()),
             .fallingSpeed = static_cast<float>(flight.fallSpeed),
             .isMonster = who.who.isMonster,
             .flagId = who.who.flag,

@@ -19,7 +19,7 @@ constexpr float TriggerLine = 200;
 constexpr double WavePause = 1.2;
 // How long the door waits for a partner who is still choosing.
 constexpr double DoorPatience = 25;
-constexpr double SilenceTimeout = 8;
+constexpr double LoadingPatience = 8;
 
 Vec2 entranceOf(const MapLayout& room) { return {room.size.width < 1200 ? 525 : 675, 120}; }
 
@@ -236,8 +236,8 @@ void Run::passDoor() {
 }
 
 bool Run::isOnline(const Fighter& fighter) const {
-    const bool starting = Clock::now() - _startedAt < SilenceTimeout;
-    return (fighter.player->battle || starting) && Clock::now() - fighter.player->lastHeard < SilenceTimeout;
+    const bool starting = Clock::now() - _startedAt < LoadingPatience;
+    return (fighter.player->battle || starting) && fighter.player->isHeard();
 }
 
 void Run::watchLinks() {

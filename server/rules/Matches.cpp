@@ -146,6 +146,8 @@ void Matches::noteLobbies() {
     _world.on<CG_SCENE_MOVE>([this](Player& player, const CG_SCENE_MOVE& request) {
         if (request.isFirst != 1) return;
         if (_classicPlayers.erase(player.id())) _world.teams().showAnew(player);
+        // Or nobody could join who has left for the other lobby.
+        if (isLost(player)) classicOf(player)->leave(player);
         // Who is home has read the result.
         if (!matchOf(player)) _seats.erase(player.id());
     });

@@ -190,11 +190,15 @@ void Teams::part(Player& leaver, int reason) {
     team->tell(GC_LEAVE_TEAM_STATE{leaver.id(), reason, leaver.account.info.nickName});
     const std::vector<Player*> members = team->members;
     std::erase_if(_teams, [&](const Team& other) { return other.states.contains(leaver.id()); });
-    // Who stands at the table, where a pair asks for nobody, waits for the next partner.
+    // Who stands at the table, where a pair asks for nobody, waits for the next partner. But a bot comes back only if
+    // nobody else does.
     for (Player* member : members) {
         const auto place = _world.hub().placeOf(*member);
-        if (place && Hub::areaOf(Hub::TeamTable).contains(*place) && std::ranges::count(_atTable, member) == 0)
+        if (isBot(member->account)) {
+            std::erase(_atTable, member);
+        } else if (place && Hub::areaOf(Hub::TeamTable).contains(*place) && std::ranges::count(_atTable, member) == 0) {
             _atTable.push_back(member);
+        }
     }
     // Or the table would join the same two again.
     if (std::erase(_atTable, &leaver)) leaver.send(GC_CANCEL_MATCH_TEAM{});

@@ -33,6 +33,11 @@ MessageChannel linkOf(const AnyMessage& message) {
 
 std::string newSecret() { return Digest::toHex(Digest::randomBytes(16)); }
 
+bool Player::isHeard() const {
+    constexpr double SilenceTimeout = 8;
+    return Clock::now() - lastHeard < SilenceTimeout;
+}
+
 void Player::send(const AnyMessage& message) {
     world.send(linkOf(message) == MessageChannel::Battle ? battle : logic, message);
 }

@@ -52,6 +52,8 @@ struct Player {
     std::deque<AnyMessage> requests;
 
     int64_t id() const { return account.info.userId; }
+    // A link stays up for a while after its client has died.
+    bool isHeard() const;
     // Over the link that the message belongs on; without that link it is lost.
     void send(const AnyMessage& message);
 };

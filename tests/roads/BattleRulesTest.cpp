@@ -69,6 +69,15 @@ protected:
     }
 };
 
+TEST_F(BattleRules, APartnerWhoseClientHasDiedIsSoonShownAsOffline) {
+    Caller& bob = visitor("bob");
+    teamWith(bob);
+    enter(PairBattle);
+    bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
+    ASSERT_TRUE(land());
+    expectToMiss(bob);
+}
+
 TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
     constexpr int Grenade = 5019;
     auto& ownProps = playerOf(ann).account.camp.props;

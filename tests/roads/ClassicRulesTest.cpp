@@ -56,6 +56,13 @@ protected:
         ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
         MatchRules::enter(mode);
     }
+    Caller& enterWithBob() {
+        Caller& bob = visitor("bob");
+        for (Caller* caller : {&ann, &bob}) caller->send(CG_GET_USER_ADDITION{});
+        teamWith(bob);
+        enter(PairBattle);
+        return bob;
+    }
     Battle& battle() override { return world().matches().classicOf(playerOf(ann))->battle(); }
     void take(int itemId) {
         ann.send(CG_PICK_UP_ITEM{battle().place(itemId, self().at())});
@@ -346,14 +353,7 @@ TEST_F(ClassicRules, WhoLeavesAFightingPartnerGetsWhatTheResultSaid) {
 }
 
 TEST_F(ClassicRules, APartnerWhoIsHomeSeesTheTrophiesOfTheOther) {
-    Caller& bob = visitor("bob");
-    for (Caller* caller : {&ann, &bob}) caller->send(CG_GET_USER_ADDITION{});
-    ann.send(CG_INVITE_PLAYER_MATCH{bob.userId()});
-    wait();
-    bob.send(CG_ACCEPT_INVITED_MATCH{ann.userId()});
-    bob.send(CG_MATCH_READY_STATE{1});
-    wait();
-    enter(PairBattle);
+    Caller& bob = enterWithBob();
     ASSERT_TRUE(land());
     ask<GC_LEAVE_ROOM>(bob, CG_LEAVE_ROOM{});
     bob.inbox.clear();
@@ -362,6 +362,13 @@ TEST_F(ClassicRules, APartnerWhoIsHomeSeesTheTrophiesOfTheOther) {
     const auto card = only<GC_PARTNER_CHANGE>(bob).partnerInfo;
     EXPECT_GT(card.weapCups, 0);
     EXPECT_EQ(card.weapCups, Guns::inHand(playerOf(ann).account).cupsWon);
+}
+
+TEST_F(ClassicRules, APartnerWhoseClientHasDiedIsSoonShownAsOffline) {
+    Caller& bob = enterWithBob();
+    bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
+    ASSERT_TRUE(land());
+    expectToMiss(bob);
 }
 
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
@@ -498,6 +505,8 @@ TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {
     EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr);
     // She has started the game anew, and stands in the hub.
     ann.send(CG_SCENE_MOVE{1, 928, 655});
+    wait();
+    EXPECT_TRUE(world().matches().isHome(playerOf(ann))) << "or she could join nobody";
     ann.inbox.clear();
     ann.send(CG_MATCHING_STATE{});
     wait();

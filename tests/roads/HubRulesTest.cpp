@@ -200,6 +200,19 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     EXPECT_EQ(ask<GC_MATCH_TEAM_SUCCESS>(bob, CG_MATCH_TEAM{}).leaderId, dee.userId());
 }
 
+TEST_F(HubRules, ABotThatIsLeftAtTheTableLeavesItToThePeople) {
+    const Vec2 table = Hub::areaOf(Hub::TeamTable).center();
+    Caller& ann = walker("ann", table);
+    ask<GC_MATCH_TEAM>(ann, CG_MATCH_TEAM{});
+    bot({}).goToTable(Hub::seats().front());
+    ASSERT_TRUE(waitUntil([&] { return world().teams().of(playerOf(ann)) != nullptr; }, 20));
+    Caller& bob = walker("bob", table);
+    ask<GC_MATCH_TEAM>(bob, CG_MATCH_TEAM{});
+    ann.send(CG_LEAVE_TEAM_STATE{});
+    wait();
+    EXPECT_EQ(ask<GC_MATCH_TEAM_SUCCESS>(ann, CG_MATCH_TEAM{}).leaderId, bob.userId());
+}
+
 TEST_F(HubRules, AnInvitedComputerPlayerComesIntoTheVillageAndStartsOnceSheLeads) {
     Caller& ann = walker("ann");
     Bot& robin = bot({.name = "Robin"});

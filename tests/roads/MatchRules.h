@@ -5,6 +5,7 @@
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
+#include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
 #include "tests/roads/RulesTest.h"
@@ -46,6 +47,26 @@ protected:
         ann.send(CG_MATCH_MAKING{mode});
         EXPECT_TRUE(waitUntil([&] { return !ann.heard<GC_SWITCH_TO_BATTLE_GROUND>().empty(); }, 6));
         ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
+    }
+    // For a match in pairs.
+    void teamWith(server::Caller& partner) {
+        ann.send(CG_INVITE_PLAYER_MATCH{partner.userId()});
+        wait();
+        partner.send(CG_ACCEPT_INVITED_MATCH{ann.userId()});
+        partner.send(CG_MATCH_READY_STATE{1});
+        wait();
+    }
+    // The link stays up, as it does for a while.
+    void expectToMiss(server::Caller& partner) {
+        world().switches.victim = partner.userId();
+        world().switches.silent = true;
+        play(12);
+        EXPECT_EQ(only<GC_TEAMMATE_OUTLINE>(ann).userId, partner.userId());
+        ann.inbox.clear();
+        onlooker.emplace(ann);
+        world().switches.silent = false;
+        play(4);
+        EXPECT_EQ(only<GC_TEAMMATE_RECONNECT>(ann).userId, partner.userId());
     }
     server::Contender& self() { return *battle().contender(ann.userId()); }
     bool playUntil(const std::function<bool()>& condition, double seconds) {

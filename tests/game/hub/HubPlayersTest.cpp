@@ -104,6 +104,17 @@ TEST_F(HubPlayersTest, AListOfOneChangesHeroAndGunAlsoBackAgain) {
     EXPECT_EQ(gunOf(Hazel), 0);
 }
 
+TEST_F(HubPlayersTest, WhoTakesAnotherNameBearsItAtOnce) {
+    deliver(GC_ADD_PLAYER_SCENE{.players = {player(Hazel)}});
+    record::PlayerSceneInfo renamed = player(Hazel);
+    renamed.nickname = "Nutty";
+    deliver(GC_ADD_PLAYER_SCENE{.players = {renamed}});
+    frames(2);
+    EXPECT_TRUE(shown("Nutty"));
+    EXPECT_FALSE(shown("Hazel"));
+    EXPECT_EQ(brawler(Hazel)->Data().Name(), "Nutty") << "for the menu that a tap opens";
+}
+
 TEST_F(HubPlayersTest, OnlyAnAcceptedChangeReachesTheOwnBrawler) {
     const int64_t first = modelOf(Me);
     deliver(GC_SET_USER_WEAPON{.errMsg = "ServerBusy", .weaponId = 10022});

@@ -165,6 +165,16 @@ void MainBrawlerSystem::TitleChange(const Players& players) {
     if (BrawlerPrefab* brawler = _Changed(players)) brawler->Data().SetTitle(players.front().titleId);
 }
 
+// The own name follows the profile.
+void MainBrawlerSystem::NameChange(const Players& players) {
+    BrawlerPrefab* brawler = _Changed(players);
+    if (!brawler || brawler == _Self()) return;
+    const record::PlayerSceneInfo& info = players.front();
+    brawler->Data().SetName(info.nickname);
+    G_SlotUtility::RemoveElementArray(brawler->Slot(), G_ELEMENT_TYPES::BrawlerInfo);
+    G_SlotUtility::AddElement(element::BrawlerInfo{.sex = info.sex}, brawler->Slot());
+}
+
 void MainBrawlerSystem::ChangeLobbyGun(int weaponId) {
     BrawlerPrefab* self = _Self();
     if (!self) return;
@@ -181,6 +191,7 @@ void MainBrawlerSystem::_OnAddPlayers(const GC_ADD_PLAYER_SCENE& message) {
     } else {
         ModelChange(message.players);
         TitleChange(message.players);
+        NameChange(message.players);
     }
     AddBrawlerArray(message.players);
 }

@@ -32,9 +32,10 @@ public:
     // A player who is shown already stays as is.
     void AddBrawler(const record::PlayerSceneInfo& info);
     void AddBrawlerArray(const Players& players);
-    // These two act on a list of exactly one player who is shown: that is how the server tells a change.
+    // These three act on a list of exactly one player who is shown: that is how the server tells a change.
     void ModelChange(const Players& players);
     void TitleChange(const Players& players);
+    void NameChange(const Players& players);
     // Gives the own brawler the lobby's model of a weapon, which never fires. The hub itself shows the dungeon guns.
     void ChangeLobbyGun(int weaponId);
 

@@ -23,6 +23,7 @@ public:
     int64_t Id() const { return _source.userId; }
     int HeroId() const { return _heroId; }
     const std::string& Name() const { return _source.nickname; }
+    void SetName(const std::string& name) { _source.nickname = name; }
     int ModelId() const { return _source.modelId; }
     // How long a monster takes to appear, in milliseconds.
     int64_t CreateTime() const { return _source.cdTime; }
