@@ -144,10 +144,14 @@ void Matches::noteLobbies() {
         Guns::showInHand(player);
     });
     _world.on<CG_SCENE_MOVE>([this](Player& player, const CG_SCENE_MOVE& request) {
-        if (request.isFirst != 1) return;
-        if (_classicPlayers.erase(player.id())) _world.teams().showAnew(player);
-        // Or nobody could join who has left for the other lobby.
-        if (isLost(player)) classicOf(player)->leave(player);
+        if (request.isFirst == 1) {
+            if (_classicPlayers.erase(player.id())) _world.teams().showAnew(player);
+        } else if (isLost(player)) {
+            // Who walks about here won't go back to that match, and nobody could join a player who is in one.
+            classicOf(player)->leave(player);
+        } else {
+            return;
+        }
         // Who is home has read the result.
         if (!matchOf(player)) _seats.erase(player.id());
     });

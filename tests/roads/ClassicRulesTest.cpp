@@ -505,14 +505,21 @@ TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {
     EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr);
     // She has started the game anew, and stands in the hub.
     ann.send(CG_SCENE_MOVE{1, 928, 655});
-    wait();
-    EXPECT_TRUE(world().matches().isHome(playerOf(ann))) << "or she could join nobody";
     ann.inbox.clear();
     ann.send(CG_MATCHING_STATE{});
     wait();
     only<GC_HAS_NO_MATCHING>(ann);
+    EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr) << "its own lobby would lead her back";
     ann.send(CG_MATCH_MAKING{SoloBattle});
     EXPECT_TRUE(waitUntil([&] { return world().matches().battleOf(playerOf(ann)) != nullptr; }, 6));
+}
+
+TEST_F(ClassicRules, WhoWalksAboutInTheVillageHasLeftTheOlderMatch) {
+    enter();
+    ann.send(CG_SCENE_MOVE{1, 928, 655});
+    ann.send(CG_SCENE_MOVE{0, 950, 655});
+    wait();
+    EXPECT_TRUE(world().matches().isHome(playerOf(ann))) << "or nobody could join her";
 }
 
 } // namespace
