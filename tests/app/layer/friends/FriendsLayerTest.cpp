@@ -91,6 +91,19 @@ TEST_F(Friends, ARequestAndItsAcceptanceAreTakenInAtAnyTime) {
     EXPECT_TRUE(shown("NoMessage"));
 }
 
+TEST_F(Friends, ARequestThatCantBeAcceptedYetStaysInTheList) {
+    openFriends();
+    const GC_APPLY_FRIEND_LIST list{{{.friendId = Bob, .friendName = "Bob"}}};
+    deliver(list);
+    tap("add_friend");
+    clearSent();
+    tap("acceptFriend");
+    deliver(GC_ADD_FRIEND_AGREE{"FriendsFull"});
+    ASSERT_EQ(sent<CG_APPLY_FRIEND_LIST>().size(), 1u);
+    deliver(list);
+    EXPECT_EQ(requests(), Names{"Bob"});
+}
+
 TEST_F(Friends, ARequestThatCameWhileTheLinkWasDownIsNewOnce) {
     const GC_APPLY_FRIEND_LIST list{{{.friendId = Bob, .friendName = "Bob"}}};
     deliver(list);

@@ -194,7 +194,8 @@ void FriendsDataManager::_OnRequest(const GC_ADD_FRIEND& message) {
 }
 
 void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
-    if (!message.errMsg.empty() && message.errMsg != "success") return;
+    // The request left the list when it was answered. With a full list of friends it still waits.
+    if (!message.errMsg.empty() && message.errMsg != "success") return SendCG_APPLY_FRIEND_LIST();
     const record::Friend& row = message.friend_;
     forgetRequest(row.friendId);
     if (!DataManager::isFriend(row.friendId)) DataManager::GetFriendListInfo().push_back({row});
