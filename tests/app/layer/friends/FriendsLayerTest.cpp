@@ -105,7 +105,8 @@ TEST_F(Friends, ARequestThatCantBeAcceptedYetStaysInTheList) {
 }
 
 TEST_F(Friends, ARequestThatCameWhileTheLinkWasDownIsNewOnce) {
-    const GC_APPLY_FRIEND_LIST list{{{.friendId = Bob, .friendName = "Bob"}}};
+    GC_APPLY_FRIEND_LIST list;
+    for (int64_t id = 1; id <= 150; ++id) list.applyList.push_back({.friendId = id});
     deliver(list);
     EXPECT_TRUE(FriendsDataManager::hasNewRequest());
     FriendsDataManager::markRequestsSeen();
