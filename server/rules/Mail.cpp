@@ -34,15 +34,23 @@ bool isExpired(const record::Mail& mail) {
     return !holdsGifts && mail.sendTime + MailLife < Clock::nowMs();
 }
 
+// What is in there already grows.
+template <class Gift>
+void addTo(std::vector<Gift>& gifts, const Gift& gift) {
+    const auto same = std::ranges::find_if(
+        gifts, [&gift](const Gift& known) { return known.itemType == gift.itemType && known.id == gift.id; });
+    same == gifts.end() ? gifts.push_back(gift) : void(same->count += gift.count);
+}
+
 record::Mail* mailOf(Account& account, int64_t id) { return findIn(account.mails, id, &record::Mail::id); }
 
 void listMail(Player& player, const CG_MAIL_LIST&) {
     std::erase_if(player.account.mails, isExpired);
     GC_MAIL_LIST list{player.account.mails};
     for (record::Mail& mail : list.mailList) {
-        for (record::MailItem& item : mail.items) {
+        for (const record::MailItem& item : std::exchange(mail.items, {})) {
             const record::Reward gift = usefulTo(player, {item.id, item.itemType, item.count});
-            item = {gift.id, gift.itemType, gift.count};
+            enclose(mail, {gift.id, gift.itemType, gift.count});
         }
     }
     player.send(list);
@@ -72,7 +80,10 @@ void claimMail(Player& player, const CG_RECEIVE_MAIL_ITEM& request) {
     std::vector<record::Reward> rewards;
     for (const record::MailItem& item : mail->items)
         rewards.push_back({.id = item.id, .itemType = item.itemType, .count = item.count});
-    player.send(payReward(player, rewards));
+    GC_GET_REWARD paid = payReward(player, rewards);
+    // For each thing that is owned already there are gems, which are shown as one gift.
+    for (const record::Reward& gift : std::exchange(paid.rewards, {})) addTo(paid.rewards, gift);
+    player.send(paid);
     updateForce(account);
     player.send(GC_MAIL_STATE{request.mailId, Read});
 }
@@ -114,16 +125,7 @@ void writeMail(Player& player, record::Mail mail) {
     player.send(GC_NO_READ_MAIL{});
 }
 
-void enclose(record::Mail& mail, const record::MailItem& gift) {
-    const auto same = std::ranges::find_if(mail.items, [&gift](const record::MailItem& item) {
-        return item.itemType == gift.itemType && item.id == gift.id;
-    });
-    if (same == mail.items.end()) {
-        mail.items.push_back(gift);
-    } else {
-        same->count += gift.count;
-    }
-}
+void enclose(record::Mail& mail, const record::MailItem& gift) { addTo(mail.items, gift); }
 
 void writeWelcome(Account& account) {
     fileMail(account, {.title = "WelcomeMailTitle",

@@ -45,6 +45,16 @@ TEST_F(MailRules, AMailedHeroIsOwnedAndASecondOneIsPaidInGems) {
     EXPECT_EQ(again.currentGems, gems + again.rewards.at(0).count);
 }
 
+TEST_F(MailRules, WhatIsOwnedAlreadyAddsToTheGemsInTheMail) {
+    const int id =
+        write({{ItemType::GEM, ItemType::GEM, 5}, {6001, ItemType::SKYDIVING, 1}, {6002, ItemType::SKYDIVING, 1}});
+    const int64_t gems = player().account.info.gems;
+    const auto paid = claim(id);
+    ASSERT_EQ(paid.rewards.size(), 1u);
+    EXPECT_EQ(gems + paid.rewards[0].count, paid.currentGems);
+    EXPECT_GT(paid.rewards[0].count, 5);
+}
+
 TEST_F(MailRules, EquipmentStaysInTheMailWhileTheBagIsFull) {
     Account& account = player().account;
     const int id = write({{10011001, ItemType::EQUIP, 2}});

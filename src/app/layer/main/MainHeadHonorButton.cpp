@@ -79,8 +79,8 @@ void MainHeadHonorButton::_AddHonor() {
     _ShowBar(barWidth(firstSight().cups, firstSight().section));
 
     const HonorItemList::Rank& rank = firstSight().rank;
-    _medal = board->addChild(HonorRankMedal::Create(rank.medal, rank.medalLv), {.at = Vec2{190, 62}, .scale = 0.5f});
-    _prize = board->addChild(Sprite::create("#main_honor_prize_icon.png"), {.at = Vec2{254, 56}, .scale = PrizeScale});
+    _medal = board->addChild(HonorRankMedal::Create(rank.medal, rank.medalLv), {.at = Vec2{201, 62}, .scale = 0.5f});
+    _prize = board->addChild(Sprite::create("#main_honor_prize_icon.png"), {.at = Vec2{258, 56}, .scale = PrizeScale});
     _prize->setColor(PrizeGrey);
 
     _honor = ButtonFactory::faceButton(board, [] { HonorItemListInstance().Open(); });

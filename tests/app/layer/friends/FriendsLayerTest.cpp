@@ -91,8 +91,22 @@ TEST_F(Friends, ARequestAndItsAcceptanceAreTakenInAtAnyTime) {
     EXPECT_TRUE(shown("NoMessage"));
 }
 
-TEST_F(Friends, ARequestThatCameWhileTheLinkWasDownIsNewOnce) {
+TEST_F(Friends, ARequestThatCantBeAcceptedYetStaysInTheList) {
+    openFriends();
     const GC_APPLY_FRIEND_LIST list{{{.friendId = Bob, .friendName = "Bob"}}};
+    deliver(list);
+    tap("add_friend");
+    clearSent();
+    tap("acceptFriend");
+    deliver(GC_ADD_FRIEND_AGREE{"FriendsFull"});
+    ASSERT_EQ(sent<CG_APPLY_FRIEND_LIST>().size(), 1u);
+    deliver(list);
+    EXPECT_EQ(requests(), Names{"Bob"});
+}
+
+TEST_F(Friends, ARequestThatCameWhileTheLinkWasDownIsNewOnce) {
+    GC_APPLY_FRIEND_LIST list;
+    for (int64_t id = 1; id <= 150; ++id) list.applyList.push_back({.friendId = id});
     deliver(list);
     EXPECT_TRUE(FriendsDataManager::hasNewRequest());
     FriendsDataManager::markRequestsSeen();

@@ -1,5 +1,7 @@
 #include "app/layer/friends/data/FriendsDataManager.h"
 
+#include <ranges>
+
 #include "app/events/LinkEvents.h"
 #include "app/events/SocialEvents.h"
 #include "app/layer/Toast.h"
@@ -31,8 +33,8 @@ void addFirst(Cells& cells, const record::Friend& row) {
 }
 
 // In the record that the device keeps, the newest first.
+constexpr size_t MostKept = 100;
 void rememberRequest(const record::Friend& asker) {
-    constexpr size_t MostKept = 100;
     FriendRequests& requests = DataManager::addFriendsData();
     requests.hasNew = true;
     for (record::Friend& known : requests.data) {
@@ -178,8 +180,9 @@ void FriendsDataManager::_OnState(const record::Friend& row) {
 
 void FriendsDataManager::_OnRequests(const GC_APPLY_FRIEND_LIST& list) {
     initApplyFriendsArray(list.applyList);
-    // They may have come while the link was down.
-    for (const record::Friend& asker : list.applyList) {
+    // They may have come while the link was down. Of a longer list only the newest, its last ones, are in the record.
+    const size_t older = std::max(list.applyList.size(), MostKept) - MostKept;
+    for (const record::Friend& asker : list.applyList | std::views::drop(older)) {
         if (!findIn(DataManager::addFriendsData().data, asker.friendId, &record::Friend::friendId))
             rememberRequest(asker);
     }
@@ -194,7 +197,8 @@ void FriendsDataManager::_OnRequest(const GC_ADD_FRIEND& message) {
 }
 
 void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
-    if (!message.errMsg.empty() && message.errMsg != "success") return;
+    // The request left the list when it was answered. With a full list of friends it still waits.
+    if (!message.errMsg.empty() && message.errMsg != "success") return SendCG_APPLY_FRIEND_LIST();
     const record::Friend& row = message.friend_;
     forgetRequest(row.friendId);
     if (!DataManager::isFriend(row.friendId)) DataManager::GetFriendListInfo().push_back({row});
