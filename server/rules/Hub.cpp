@@ -9,6 +9,7 @@
 #include "server/rules/Equipment.h"
 #include "server/rules/Matches.h"
 #include "server/rules/News.h"
+#include "server/rules/Tables.h"
 #include "server/rules/Teams.h"
 
 namespace server {
