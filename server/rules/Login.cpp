@@ -10,6 +10,7 @@
 #include "server/rules/Payments.h"
 #include "server/rules/Power.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Wheels.h"
 #include "server/rules/WrongClock.h"
 
 namespace server {
