@@ -1,7 +1,5 @@
 #include "server/dungeon/Bestiary.h"
 
-#include <functional>
-
 #include "engine/Log.h"
 #include "game/catalogue/CatalogueTables.h"
 #include "server/rules/Tables.h"
@@ -11,35 +9,8 @@ namespace {
 
 using Role = Species::Role;
 
-constexpr int EntranceHall = 10000;
-constexpr int FirstBossRoom = 10055;
-constexpr int TutorialBoss = 3300009;
-constexpr int EndlessBossInterval = 5;
-constexpr int SlimeKing = 3300006, SummonedSlime = 3200013;
 // Of an ordinary attack, in seconds.
 constexpr float AttackTime = 1.5f;
-constexpr Stand LastStand{32, 35}, MidwayStand{17, 18};
-
-// What the monsters of each dungeon have, compared with the first one's. Fitted by playing them in order (`career` of
-// the pilot), so that each asks a little more than the one before: the gun that a dungeon lends counts as much as its
-// monsters.
-struct Demand {
-    float hp;
-    float damage;
-};
-constexpr Demand Demands[]{{1, 0.95f}, {1.13f, 1.2f}, {1.3f, 0.88f},  {1.5f, 2.1f}, {1.72f, 1.45f},
-                           {1.97f, 2}, {2.26f, 1.9f}, {2.57f, 2.45f}, {2.92f, 6},   {3.3f, 3.8f}};
-
-// Lists begin with the gentlest.
-struct Region {
-    std::string_view floor;
-    int lastDungeon;
-    std::vector<int> shooters;
-    std::vector<int> chargers;
-    std::vector<int> bosses;
-    // Awaits the players halfway; 0 is nobody.
-    int midwayBoss = 0;
-};
 
 // Of the special attacks that the client can show.
 struct SkillUse {
@@ -104,6 +75,29 @@ const std::vector<Region>& regions() {
     return all;
 }
 
+Species::Ability attackOf(const element::Abilities& attack) {
+    const Tables::Launcher launcher = tables().launcher(attack.launcherId);
+    return {attack.id, launcher.reach + attack.r + std::abs(attack.offset.x), AttackTime + attack.delay,
+            launcher.sideways};
+}
+
+std::vector<Species::Ability> abilitiesOf(const ModelEntry& monster) {
+    std::vector<Species::Ability> abilities;
+    if (charges().contains(monster.id)) abilities.push_back(charges().at(monster.id));
+    for (const ElementData& data : monster.elementArray) {
+        if (const auto* attack = data.As<element::Abilities>()) abilities.push_back(attackOf(*attack));
+        const auto* skill = data.As<element::Skills>();
+        if (!skill || skill->id == element::Skills::Charge) continue;
+        if (!skillUses().contains(skill->id)) {
+            logError("[Bestiary] monster {} has no use for its skill {}", monster.id, skill->id);
+            continue;
+        }
+        const SkillUse& use = skillUses().at(skill->id);
+        abilities.push_back({skill->launcherId, use.reach, use.stands, false, skill->id, use.chases});
+    }
+    return abilities;
+}
+
 std::map<int, Species> readBestiary() {
     std::map<int, Species> all{{TutorialBoss, {TutorialBoss, Role::Boss}}};
     for (const Region& region : regions()) {
@@ -113,139 +107,25 @@ std::map<int, Species> readBestiary() {
         if (region.midwayBoss) all[region.midwayBoss] = {region.midwayBoss, Role::Boss};
     }
     for (const auto& entry : CatalogueTables::monsters()) {
-        if (!all.contains(entry.id)) {
+        if (all.contains(entry.id)) {
+            all[entry.id].abilities = abilitiesOf(entry);
+        } else {
             logError("[Bestiary] monster {} lives in no region", entry.id);
-            continue;
-        }
-        if (charges().contains(entry.id)) all[entry.id].abilities.push_back(charges().at(entry.id));
-        for (const ElementData& data : entry.elementArray) {
-            if (const auto* ability = data.As<element::Abilities>()) {
-                const Tables::Launcher launcher = tables().launcher(ability->launcherId);
-                all[entry.id].abilities.push_back({ability->id,
-                                                   launcher.reach + ability->r + std::abs(ability->offset.x),
-                                                   AttackTime + ability->delay, launcher.sideways});
-            }
-            const auto* skill = data.As<element::Skills>();
-            if (!skill || skill->id == element::Skills::Charge) continue;
-            if (!skillUses().contains(skill->id)) {
-                logError("[Bestiary] monster {} has no use for its skill {}", entry.id, skill->id);
-                continue;
-            }
-            const SkillUse& use = skillUses().at(skill->id);
-            all[entry.id].abilities.push_back({skill->launcherId, use.reach, use.stands, false, skill->id, use.chases});
         }
     }
     return all;
-}
-
-// A lone crate on the way from the entrance up to the door hides behind whoever stands before it.
-bool isWayFree(const MapLayout* room) {
-    constexpr Rect Way{620, 60, 110, 980};
-    return std::ranges::none_of(room->bodys.wall, [&](const Rect& wall) { return wall.intersects(Way); });
-}
-
-// `open`: with a free way to the door, among the half with the fewest obstacles.
-const MapLayout* pickRoom(std::string_view floor, bool forBoss, bool open, Chance& chance) {
-    std::vector<const MapLayout*> fitting;
-    for (const auto& [id, room] : tables().rooms) {
-        if (room.floor == floor && id != EntranceHall && (id >= FirstBossRoom) == forBoss) fitting.push_back(&room);
-    }
-    if (open) {
-        std::erase_if(fitting, std::not_fn(isWayFree));
-        std::ranges::stable_sort(fitting, {}, [](const MapLayout* room) { return room->imgLayer.size(); });
-        fitting.resize((fitting.size() + 1) / 2);
-    }
-    return chance.pick(fitting);
-}
-
-// One of the list's first few.
-int pickAmong(const std::vector<int>& ids, int few, Chance& chance) {
-    return ids[chance.between(0, std::min<int>(few, ids.size()) - 1)];
-}
-
-MonsterPlan planMonster(int modelId, float hpFactor, float damageFactor, std::optional<Stand> stand = {}) {
-    const Species& species = bestiary().at(modelId);
-    MonsterPlan plan = species.role == Role::Shooter ? MonsterPlan{&species, 300, 55, 120}
-                       : species.role == Role::Charger
-                           ? MonsterPlan{&species, 420, 70, 195}
-                           : MonsterPlan{&species, modelId == TutorialBoss ? 2400 : 6000, 62, 130};
-    plan.hp = std::max(1, static_cast<int>(plan.hp * hpFactor));
-    plan.damage = static_cast<int>(plan.damage * damageFactor);
-    plan.stand = stand;
-    return plan;
-}
-
-// Each fight brings one level, as it brings one ability, and leaves the bar at another place.
-int experienceAfter(int fights) {
-    constexpr float IntoNextLevel[] = {0, 0.2f, 0.45f, 0.3f, 0.6f, 0.4f, 0.7f, 0.35f};
-    const std::vector<int>& levels = tables().levelExp;
-    const int last = levels.size() - 1;
-    if (fights >= last) return levels[last] + (fights - last) * (levels[last] - levels[last - 1]);
-    return levels[fights] + IntoNextLevel[fights % std::size(IntoNextLevel)] * (levels[fights + 1] - levels[fights]);
-}
-
-void shareExperience(RoomPlan& room, int fightsBefore) {
-    int left = experienceAfter(fightsBefore + 1) - experienceAfter(fightsBefore);
-    int monsters = 0;
-    for (const auto& wave : room.waves) monsters += wave.size();
-    for (auto& wave : room.waves) {
-        for (MonsterPlan& monster : wave) left -= monster.exp = left / monsters--;
-    }
 }
 
 } // namespace
 
+const Region& regionOf(int raidsId) {
+    return *std::find_if(regions().begin(), regions().end() - 1,
+                         [&](const Region& region) { return raidsId <= region.lastDungeon; });
+}
+
 const std::map<int, Species>& bestiary() {
     static const std::map<int, Species> all = readBestiary();
     return all;
-}
-
-std::vector<int> RoomPlan::modelIds() const {
-    std::set<int> ids;
-    for (const auto& wave : waves) {
-        for (const MonsterPlan& monster : wave) ids.insert(monster.species->modelId);
-    }
-    if (summoned) ids.insert(summoned->species->modelId);
-    return {ids.begin(), ids.end()};
-}
-
-RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chance& chance) {
-    const bool tutorial = raidsId == TutorialDungeon;
-    if (tutorial && level == 1) return {&tables().rooms.at(EntranceHall)};
-
-    const Region& region = *std::find_if(regions().begin(), regions().end() - 1,
-                                         [&](const Region& candidate) { return raidsId <= candidate.lastDungeon; });
-    const int beyond = level - tables().dungeons.at(raidsId).levels;
-    const int tier = std::max(0, raidsId - FirstDungeon);
-    const Demand& demand = Demands[std::min<size_t>(tier, std::size(Demands) - 1)];
-    const float hp = rules.monsterHp * (1 + 0.1f * (level - 1)) * demand.hp * (players > 1 ? 1.6f : 1);
-    const float damage = rules.monsterDamage * (1 + 0.04f * (level - 1)) * demand.damage;
-
-    const bool midway =
-        region.midwayBoss && raidsId > FirstDungeon && level == tables().dungeons.at(raidsId).levels / 2;
-    RoomPlan room{.isBossRoom = midway || (beyond >= 0 && beyond % EndlessBossInterval == 0)};
-    room.layout = pickRoom(region.floor, room.isBossRoom, tutorial || level == 1, chance);
-    if (midway) {
-        room.waves = {{planMonster(region.midwayBoss, hp / 2, damage, MidwayStand)}};
-        if (region.midwayBoss == SlimeKing) room.summoned = planMonster(SummonedSlime, hp / 2, damage);
-    } else if (room.isBossRoom) {
-        const int turn = region.bosses.size() - 1 - (region.lastDungeon - raidsId) + beyond / EndlessBossInterval;
-        const int boss = tutorial ? TutorialBoss : region.bosses[turn % region.bosses.size()];
-        room.waves = {{planMonster(boss, hp, damage, tutorial ? std::nullopt : std::optional(LastStand))}};
-    } else {
-        const int usual = tutorial ? 3 : std::min(3 + (level + tier) / 3, 7);
-        const int count = std::max(1, static_cast<int>(std::lround(usual * rules.monsterCount)));
-        room.waves.resize(tutorial || level < 3 ? 1 : 2);
-        for (auto& wave : room.waves) {
-            for (int i = 0; i < count; ++i) {
-                const int modelId = i % 3 == 2 ? pickAmong(region.chargers, 1 + level / 3 + 4 * tier, chance)
-                                               : pickAmong(region.shooters, 1 + level + 3 * tier, chance);
-                wave.push_back(planMonster(modelId, hp, damage));
-            }
-        }
-    }
-    shareExperience(room, level - (tutorial ? 2 : 1));
-    return room;
 }
 
 } // namespace server

@@ -1,8 +1,9 @@
-// The monsters that the server sends, and the rooms and waves that a dungeon is made of.
+// The monsters that the server sends: what each can do, and which dungeons it lives in.
 #pragma once
 
-#include "game/prefab/map/info/MapLayout.h"
-#include "server/rules/World.h"
+#include <map>
+#include <string_view>
+#include <vector>
 
 namespace server {
 
@@ -28,34 +29,21 @@ struct Species {
     std::vector<Ability> abilities;
 };
 
-// The seconds that a fight against a boss lasts, unless the players have long outgrown it.
-struct Stand {
-    float least = 0;
-    float most = 0;
+// Where dungeons look alike and have the same inhabitants. The lists begin with the gentlest.
+struct Region {
+    std::string_view floor;
+    int lastDungeon;
+    std::vector<int> shooters;
+    std::vector<int> chargers;
+    std::vector<int> bosses;
+    // Awaits the players halfway; 0 is nobody.
+    int midwayBoss = 0;
 };
 
-struct MonsterPlan {
-    const Species* species = nullptr;
-    int hp = 0;
-    int damage = 0;
-    int speed = 0;
-    int exp = 0;
-    std::optional<Stand> stand;
-};
-
-struct RoomPlan {
-    const MapLayout* layout = nullptr;
-    bool isBossRoom = false;
-    std::vector<std::vector<MonsterPlan>> waves;
-    // What a boss may call.
-    std::optional<MonsterPlan> summoned;
-
-    std::vector<int> modelIds() const;
-};
+constexpr int TutorialBoss = 3300009, SlimeKing = 3300006;
 
 // By model id: every monster that some room may hold.
 const std::map<int, Species>& bestiary();
-// Levels count from 1, and go on without end after the dungeon's last.
-RoomPlan planRoom(int raidsId, int level, int players, const Rules& rules, Chance& chance);
+const Region& regionOf(int raidsId);
 
 } // namespace server

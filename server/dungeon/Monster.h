@@ -4,7 +4,7 @@
 
 #include "app/messages_cn/MatchRecords.h"
 #include "game/prefab/map/info/Floor.h"
-#include "server/dungeon/Bestiary.h"
+#include "server/dungeon/RoomPlan.h"
 
 namespace server {
 

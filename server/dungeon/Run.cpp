@@ -9,7 +9,7 @@
 #include "server/dungeon/Loot.h"
 #include "server/rules/Boards.h"
 #include "server/rules/Career.h"
-#include "server/rules/Equipment.h"
+#include "server/rules/Power.h"
 
 namespace server {
 namespace {

@@ -9,6 +9,7 @@
 #include "server/rules/Mail.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Terms.h"
+#include "server/rules/Wheels.h"
 
 namespace server {
 namespace {

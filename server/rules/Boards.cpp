@@ -7,7 +7,6 @@
 #include "game/tables/RankDefined.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Equipment.h"
-#include "server/rules/Hub.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Regulars.h"
 #include "server/rules/Rewards.h"
@@ -129,7 +128,7 @@ void addRegulars(World& world, const Board& board, int raidsId, double moment, s
         // Neighbouring seeds begin alike, but for this factor.
         Chance luck((((board.rankType * 131 + raidsId % 1000) * 131 + period) * 131 + i) * 2654435761u);
         const float skill = luck.real(0.1f, 1);
-        const int64_t userId = Hub::FirstStrollerId + i;
+        const int64_t userId = FirstRegularId + i;
         const int64_t count = board.rankType == RankTypes::Power
                                   ? userOf(world, userId).force
                                   : regularScore(board, raidsId, skill * skill, progress);

@@ -1,7 +1,6 @@
-// What players own to wear: how pieces are made, and what the worn ones add to a hero.
+// What players own to wear. What it adds to a hero is worked out in Power.h.
 #pragma once
 
-#include "server/rules/Tables.h"
 #include "server/rules/World.h"
 
 namespace server {
@@ -14,9 +13,5 @@ void dress(Account& account, int dungeon, Chance& chance);
 bool canEnhance(const Account& account);
 // Worn pieces need no cell. Below 0 when more was earned than the bag holds.
 int freeBagCells(const Account& account);
-// The dungeon hero with all that the player wears.
-Tables::Hero armedHero(const Account& account, const record::UserOwnWeapon& weapon);
-// To be called after any change of hero, its level or the worn pieces. Answers the new power.
-int updateForce(Account& account);
 
 } // namespace server

@@ -113,7 +113,7 @@ std::vector<record::Friend> Friends::search(const Player& player, const std::str
         return found.size() == MostFound;
     };
     if (_world.accounts.findIf(consider)) return found;
-    for (int64_t userId = Hub::FirstStrollerId; const auto card = cardOfRegular(userId); ++userId) {
+    for (int64_t userId = FirstRegularId; const auto card = cardOfRegular(userId); ++userId) {
         if (!_world.accounts.find(userId) && consider({.info = *card})) break;
     }
     return found;

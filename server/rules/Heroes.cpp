@@ -5,7 +5,7 @@
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/weapon/WeaponMessages.h"
 #include "engine/Find.h"
-#include "server/rules/Equipment.h"
+#include "server/rules/Power.h"
 #include "server/rules/Tasks.h"
 #include "server/rules/World.h"
 

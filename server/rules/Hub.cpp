@@ -6,9 +6,10 @@
 #include "engine/Clock.h"
 #include "engine/text/Utf8.h"
 #include "server/rules/Camp.h"
-#include "server/rules/Equipment.h"
 #include "server/rules/Matches.h"
 #include "server/rules/News.h"
+#include "server/rules/Regulars.h"
+#include "server/rules/Tables.h"
 #include "server/rules/Teams.h"
 
 namespace server {
@@ -72,29 +73,8 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _chance(
 }
 
 Hub::Stroller Hub::createStroller(int index) {
-    const Vec2 spot = _chance.pick(_promenade);
-    const Vec2 at = besides(spot);
-    const int gun = std::next(tables().heroes.begin(), index % tables().heroes.size())->first;
-    // The same after each start.
-    Chance look(static_cast<uint32_t>(FirstStrollerId + index));
-    const int level = look.between(1, 6);
-    const int heroId = 2 + index * 3 % 10;
-    const std::string name = StrollerNames[index % StrollerNames.size()];
-    Account& account = _world.accounts.resident(FirstStrollerId + index, name);
-    account.info.nickName = name;
-    account.info.level = 2 * level;
-    account.info.cups = CupsOfALevel * account.info.level;
-    account.info.photo = std::to_string(heroId);
-    account.info.sex = 2 - index % 2;
-    account.info.equipWeaponId = gun;
-    account.info.equipWeaponLevel = level;
-    for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
-        weapon.isOwn = weapon.state = weapon.weaponId == gun;
-        if (weapon.state) weapon.level = level;
-    }
-    for (record::UserOwnHero& hero : account.info.ownedHeros) hero.isOwn = hero.state = hero.heroId == heroId;
-    dress(account, level, look);
-    return {account, at, at};
+    const Vec2 at = besides(_chance.pick(_promenade));
+    return {strollerAccount(_world.accounts, index), at, at};
 }
 
 void Hub::tick() {

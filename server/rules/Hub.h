@@ -14,11 +14,6 @@ public:
     static constexpr int BattlePortal = 11;
     static constexpr int DungeonPortal = 12;
     static constexpr int TeamTable = 20;
-    // Of the computer players, whose ids count up from the first.
-    static constexpr int64_t FirstStrollerId = 901;
-    static constexpr int CupsOfALevel = 125;
-    // No hero has such a name.
-    static constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Perry", "Corin", "Tilda"};
 
     // The contact area of one of those.
     static Rect areaOf(int triggerType);

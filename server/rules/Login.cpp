@@ -4,12 +4,13 @@
 #include "engine/Clock.h"
 #include "game/Enums.h"
 #include "server/dungeon/Loot.h"
-#include "server/rules/Equipment.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Matches.h"
 #include "server/rules/NewDay.h"
 #include "server/rules/Payments.h"
+#include "server/rules/Power.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Wheels.h"
 #include "server/rules/WrongClock.h"
 
 namespace server {

@@ -5,6 +5,7 @@
 #include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Power.h"
 #include "server/rules/Rewards.h"
 
 namespace server {

@@ -6,6 +6,7 @@
 #include "server/rules/Season.h"
 #include "server/rules/SignIns.h"
 #include "server/rules/Tasks.h"
+#include "server/rules/Wheels.h"
 
 namespace server {
 

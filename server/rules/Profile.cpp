@@ -10,6 +10,7 @@
 #include "server/rules/Rewards.h"
 #include "server/rules/Season.h"
 #include "server/rules/Tables.h"
+#include "server/rules/Wheels.h"
 
 namespace server {
 namespace {

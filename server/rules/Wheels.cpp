@@ -1,5 +1,7 @@
 // The two lucky wheels: the dungeon wheel with its cooldown, luck and gift boxes, and the sports wheel, whose spins
 // cost an advert each.
+#include "server/rules/Wheels.h"
+
 #include "app/messages_cn/rotaryTable/RotaryTableMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "engine/Clock.h"

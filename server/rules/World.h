@@ -220,12 +220,6 @@ void answerTrophyRoad(World& world);
 void answerSharing(World& world);
 void answerWheels(World& world);
 void answerGemWheel(World& world);
-// Of the dungeon's lucky wheel, at this moment.
-bool hasFreeDraw(const Account& account);
-// The gift boxes that a day before five o'clock has filled and left come by mail.
-void closeDayOfWheels(Player& player);
-// A wheel with a prize that the tables no longer hold begins its day anew.
-void forgetLostPrizes(record::StoredWheels& wheels);
 void answerBoards(World& world);
 void answerPackages(World& world);
 void answerPayments(World& world);

@@ -5,7 +5,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
-#include "server/dungeon/Bestiary.h"
+#include "server/dungeon/RoomPlan.h"
 #include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
 

@@ -3,6 +3,7 @@
 #include "app/messages_cn/onekeyclear/OnekeyclearMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Power.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;

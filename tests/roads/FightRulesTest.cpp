@@ -4,6 +4,7 @@
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Power.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;

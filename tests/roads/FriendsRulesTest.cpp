@@ -2,7 +2,6 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
-#include "server/rules/Hub.h"
 #include "server/rules/Regulars.h"
 #include "tests/roads/RulesTest.h"
 
@@ -139,7 +138,7 @@ TEST_F(FriendsRules, APartnerDoesntAskToBeInvited) {
 }
 
 TEST_F(FriendsRules, WhoStandsInARankingIsFoundByNameAndIdAndBecomesAFriend) {
-    const record::UserInfo card = *cardOfRegular(Hub::FirstStrollerId + 20);
+    const record::UserInfo card = *cardOfRegular(FirstRegularId + 20);
     ask<GC_ADD_FRIEND>(visitor("ann"), CG_ADD_FRIEND{card.userId});
     wait(4);
     for (const char* moment : {"as a friend", "after a restart"}) {

@@ -90,7 +90,7 @@ TEST_F(HubRules, NobodyIsCalledLikeAHero) {
         if (key.ends_with("_name")) heroes.insert(text.asString());
     }
     EXPECT_GT(heroes.size(), 10u);
-    for (int64_t id = Hub::FirstStrollerId; const auto regular = cardOfRegular(id); ++id)
+    for (int64_t id = FirstRegularId; const auto regular = cardOfRegular(id); ++id)
         EXPECT_FALSE(heroes.contains(regular->nickName)) << regular->nickName;
 }
 

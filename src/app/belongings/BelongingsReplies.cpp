@@ -46,12 +46,12 @@ void hearState(Apply apply) {
 // What was given or paid. One that is late or comes twice may have been counted in what was asked for meanwhile. Since
 // nearly all tell balances, two gains are never the same.
 template <class Message, class Apply>
-void hear(Apply apply) {
-    hearState<Message>([apply, last = Json()](const Message& message) mutable {
+void hear(Apply apply, AskServer::Comes comes = AskServer::Comes::AsReply) {
+    hearState<Message>([apply, comes, last = Json()](const Message& message) mutable {
         Json told = MessageJson::toJson(message);
         const bool isDoubled = told == last && !AskServer::isAwaited(Message::Name);
         last = std::move(told);
-        isDoubled || AskServer::isOverdue(Message::Name) ? askAnew() : apply(message);
+        isDoubled || AskServer::isOverdue(Message::Name, comes) ? askAnew() : apply(message);
     });
 }
 
@@ -96,7 +96,7 @@ void hearRewards() {
         if (reward.currentGold > 0 || reward.currentGems > 0)
             keep({.gold = reward.currentGold, .gems = reward.currentGems, .tokens = known(reward.currentFungible)});
     };
-    hear<GC_GET_REWARD>(receive);
+    hear<GC_GET_REWARD>(receive, AskServer::Comes::AlsoUnasked); // a box or a payment brings it, too
     hear<GC_GET_BOX_REWARD>(receive);
     hear<GC_GET_PACKAGE_REWARD>(receive);
     hear<GC_RECEIVE_CUPS_REWARD>([](const GC_RECEIVE_CUPS_REWARD& reward) {

@@ -1,12 +1,11 @@
 #include "app/layer/Toast.h"
 
 #include "app/layer/SceneOrder.h"
-#include "app/scenes/MatchScene.h"
 #include "engine/Actions.h"
 #include "engine/Director.h"
+#include "engine/Modules.h"
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
-#include "game/scenes/MatchScene.h"
 #include "game/ui/Popup.h"
 #include "varogame/UILanguageLabel.h"
 
@@ -16,6 +15,10 @@ constexpr Size LargestText{610, 400};
 constexpr float TextMargin = 18;
 constexpr float FromTop = 24;
 constexpr float OverHero = 165;
+
+struct ToastState {
+    Weak<Scene> match;
+};
 
 std::shared_ptr<Node> makeToastNode(const LocalText& text) {
     auto label = UILanguageLabel::create({.text = text,
@@ -33,11 +36,9 @@ std::shared_ptr<Node> makeToastNode(const LocalText& text) {
     return node;
 }
 
-// In a match the hero stands in the middle.
 float usualHeight() {
-    const Scene* scene = Director::runningScene();
-    const bool isMatch = dynamic_cast<const MatchScene*>(scene) || dynamic_cast<const classic::MatchScene*>(scene);
-    return Director::center().y + (isMatch ? OverHero : 0);
+    const Scene* match = Modules::get<ToastState>().match.get();
+    return Director::center().y + (match && match == Director::runningScene() ? OverHero : 0);
 }
 
 // A dialog may also open under one that is there.
@@ -58,5 +59,7 @@ void Toast::show(const LocalText& text, float duration, Node* scene) {
     toast->runAction(sequence({ease(Ease::BackOut, scaleTo(0.25f, 1)), delay(duration), fadeOut(0.5f), removeSelf()}));
     keepClearOfDialogs(*toast);
 }
+
+void Toast::keepMiddleFree(Scene& match) { Modules::get<ToastState>().match = &match; }
 
 void G_ToastShow(const LocalText& text, float duration, Node* scene) { Toast::show(text, duration, scene); }

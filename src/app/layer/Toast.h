@@ -7,6 +7,7 @@
 #include "varogame/LocalText.h"
 
 class Node;
+class Scene;
 
 class Toast {
 public:
@@ -16,6 +17,8 @@ public:
 
     // Without a `scene` it shows on the running one.
     static void show(const LocalText& text, float duration = LENGTH_SHORT, Node* scene = nullptr);
+    // A match tells that its hero stands in the middle: toasts show above him.
+    static void keepMiddleFree(Scene& match);
 };
 
 void G_ToastShow(const LocalText& text, float duration = Toast::LENGTH_SHORT, Node* scene = nullptr);

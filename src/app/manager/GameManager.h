@@ -109,9 +109,7 @@ public:
 
     // Binds the present account instead of logging in.
     static void oauthBound(const Host::Authorization& data, umSharePlatform platform);
-    // The player leaves the game for another application, to log in there. Once he is back `OAuthError` is called.
-    static void setOAuthRunning(bool running);
-    // Gives an authorisation that is still running 20 seconds to end.
+    // The player is back from the platform's application, which may never answer; see `UShare::limitWait`.
     static void OAuthError();
     static void regToWxAndroid();
     static bool isSupportGoogleService();

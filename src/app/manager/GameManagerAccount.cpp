@@ -12,22 +12,11 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
-#include "engine/Modules.h"
 #include "engine/Platform.h"
-#include "engine/Scheduler.h"
 #include "game/utility/Requests.h"
 #include "host/Device.h"
 
 namespace {
-constexpr float AuthorisationTimeout = 20;
-
-struct State {
-    bool isOAuth = false;
-    Connection oAuthHandler;
-};
-
-State& state() { return Modules::get<State>(); }
-
 void storeTokenless(const std::string& channel, const std::string& boundId) {
     GameInfo::setChannel(channel);
     GameInfo::setBoundId(boundId);
@@ -127,18 +116,7 @@ void GameManager::autoWXLogin() {
     sendStoredLogin(LoginChannel::WeChat);
 }
 
-void GameManager::setOAuthRunning(bool running) {
-    state().isOAuth = running;
-    state().oAuthHandler = running ? Director::onEnterForeground(&GameManager::OAuthError) : Connection();
-}
-
-void GameManager::OAuthError() {
-    if (!std::exchange(state().isOAuth, false)) return;
-    state().oAuthHandler = Scheduler::once(AuthorisationTimeout, [] {
-        Toast::show("授权未知错误，请重试");
-        UShare::giveUp();
-    });
-}
+void GameManager::OAuthError() { UShare::limitWait(); }
 
 void GameManager::regToWxAndroid() { Host::accounts().regToWx(GameInfo::getWXAppId()); }
 

@@ -70,6 +70,7 @@ std::vector<std::string> MatchScene::sheets() {
 }
 
 MatchScene::MatchScene() : BaseScene(GAME_STATE_FIGHT) {
+    Toast::keepMiddleFree(*this);
     _mapLayer = addChild(std::make_shared<MapLayer>(this), MapZ);
     addLight();
     addChild(std::make_shared<NoticeLayer>());

@@ -3,27 +3,38 @@
 #include "Settings.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/Toast.h"
-#include "app/manager/GameManager.h"
 #include "app/utility/BusyHold.h"
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
 #include "engine/Platform.h"
 #include "engine/Random.h"
+#include "engine/Scheduler.h"
 #include "host/Sharing.h"
 
 namespace UShare {
 namespace {
+constexpr float PatienceOnReturn = 20;
+
 struct State {
     Authorized callback;
     std::function<void()> onFailure;
     BusyHold sign;
+    bool isAway = false; // the player is sent to the platform's application
+    Connection watch;    // for the return, and then for the end of the patience
 };
 
 State& state() { return Modules::get<State>(); }
 
 void end() {
-    GameManager::setOAuthRunning(false);
+    state().isAway = false;
+    state().watch.disconnect();
     state().sign.release();
+}
+
+void giveUp() {
+    end();
+    if (const auto onFailure = state().onFailure) onFailure();
 }
 
 Host::ShareCallback logOutcome(std::string_view what) {
@@ -42,15 +53,19 @@ void OAuth(umSharePlatform platform, Authorized callback, std::function<void()> 
         Toast::show("未在您的设备上检测到微信");
         return giveUp();
     }
-    GameManager::setOAuthRunning(true);
+    state().isAway = true;
+    state().watch = Director::onEnterForeground(&limitWait);
     if (Host::accounts().authorize(platform, authCallback)) return;
     Toast::show("LoginWayUnavailable");
     giveUp();
 }
 
-void giveUp() {
-    end();
-    if (const auto onFailure = state().onFailure) onFailure();
+void limitWait() {
+    if (!std::exchange(state().isAway, false)) return;
+    state().watch = Scheduler::once(PatienceOnReturn, [] {
+        Toast::show("授权未知错误，请重试");
+        giveUp();
+    });
 }
 
 void authCallback(umSharePlatform platform, Host::ShareStatus stCode, const Host::Authorization& data) {

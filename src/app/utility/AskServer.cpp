@@ -8,7 +8,6 @@
 #include "app/events/LinkEvents.h"
 #include "app/layer/Toast.h"
 #include "app/manager/EventManager.h"
-#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/BusyHold.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -176,11 +175,10 @@ void AskServer::noteLookedUp() {
     for (const auto& claim : std::exchange(Modules::get<AskState>().claims, {})) claim();
 }
 
-bool AskServer::isOverdue(std::string_view replyName) {
+bool AskServer::isOverdue(std::string_view replyName, Comes comes) {
     const auto ask = asks().find(replyName);
     if (ask == asks().end()) return false;
     if (ask->second.waiting) return ask->second.isLookedUp;
     dropLost(ask->second);
-    // This one also comes unasked: a box or a payment brings it.
-    return !ask->second.questions.empty() || replyName != GC_GET_REWARD::Name;
+    return !ask->second.questions.empty() || comes == Comes::AsReply;
 }

@@ -55,7 +55,9 @@ void settle(std::string_view replyName);
 // Whether a question for such a reply is out.
 bool isAwaited(std::string_view replyName);
 // Whether a reply of that name that comes now is late, or comes a second time, or may come after its gains were told.
-bool isOverdue(std::string_view replyName);
+// One that also comes unasked isn't overdue for want of a question.
+enum class Comes { AsReply, AlsoUnasked };
+bool isOverdue(std::string_view replyName, Comes comes = Comes::AsReply);
 // All that is owned is being asked for anew, and has come.
 void noteLookUp();
 void noteLookedUp();

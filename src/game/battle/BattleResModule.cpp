@@ -9,6 +9,7 @@
 #include "game/catalogue/GameDebugData.h"
 #include "game/prefab/bullet/anim/BulletAnimFactory.h"
 #include "game/prefab/map/battle/MapBombPrefab.h"
+#include "game/tables/RoleIds.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/UIBMLabel.h"
 
@@ -48,8 +49,7 @@ BattleResModule::~BattleResModule() = default;
 void BattleResModule::CheckMap(const MapLayout& layout) { _RegisterMap(layout, _needed); }
 
 void BattleResModule::LoadBrawlers() {
-    constexpr int LastHero = 11;
-    for (int id = 1; id <= LastHero; ++id) {
+    for (int id = 1; id <= HeroCount; ++id) {
         const auto path = G_GameDebugData::GetBattleBrawlerModelPath(G_GameDebugData::GetBattleBrawler(id));
         if (!path) logError("[BattleResModule] LoadBrawlerSourceArray() error! (path == nil modelId: {})", id);
         _Register(path, _needed);

@@ -1,5 +1,6 @@
 #include "game/scenes/MatchScene.h"
 
+#include "app/layer/Toast.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "engine/ColorRect.h"
@@ -12,6 +13,7 @@
 MatchScene::MatchScene(std::string_view name) {
     setName(name);
     MVC::CreateQueue(G_GameDefined::MsgHead::Controller);
+    Toast::keepMiddleFree(*this);
 }
 
 void MatchScene::_BuildRoots(Node& parent, std::initializer_list<Layer> layers) {

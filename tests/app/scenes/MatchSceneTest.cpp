@@ -2,6 +2,7 @@
 
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/game/Entity.h"
+#include "app/layer/Toast.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -64,6 +65,13 @@ TEST_F(MatchSceneTest, LaterMatchesTakeNoMoreThanTheSecond) {
         afterwards.push_back(taken());
     }
     EXPECT_EQ(afterwards.back(), afterwards[1]);
+}
+
+TEST_F(MatchSceneTest, AToastLeavesTheHeroInSight) {
+    play(1);
+    Toast::show("Tips");
+    frames(2);
+    EXPECT_GT(find(Toast::NodeName)->position().y, Director::center().y + 100);
 }
 
 TEST_F(MatchSceneTest, WhoOnlyWatchesIsSentAwayByNothingButTheMatchsEnd) {

@@ -1,5 +1,6 @@
 #include "app/events/BattleEvents.h"
 #include "app/events/LinkEvents.h"
+#include "app/layer/Toast.h"
 #include "app/manager/NetworkManager.h"
 #include "app/manager/data/TitleDataManager.h"
 #include "app/messages_cn/heartbeat/HeartbeatMessages.h"
@@ -64,6 +65,13 @@ TEST_F(MatchScenesTest, ADungeonThatIsLeftInMidFightLeavesNothingBehind) {
     EXPECT_FALSE(MVC::HasQueue(G_GameDefined::MsgHead::Controller));
     EXPECT_EQ(EntityManager::EntityCount(), 0u);
     EXPECT_EQ(loggedErrors(), Names());
+}
+
+TEST_F(MatchScenesTest, AToastLeavesTheHeroInSight) {
+    enter();
+    Toast::show("Tips");
+    frames(2);
+    EXPECT_GT(find(Toast::NodeName)->position().y, Director::center().y + 100);
 }
 
 TEST_F(MatchScenesTest, WhatTheServerSaysWhileABattleLoadsHoldsAfterwards) {

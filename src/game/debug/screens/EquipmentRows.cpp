@@ -9,6 +9,7 @@
 #include "game/ui/equipment/EquipmentAllProps.h"
 #include "game/ui/equipment/EquipmentDetailPopup.h"
 #include "game/ui/equipment/EquipmentDetailView.h"
+#include "game/ui/equipment/EquipmentMainView.h"
 #include "game/ui/equipment/EquipmentResolveDialog.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "varogame/Globe.h"
@@ -60,7 +61,7 @@ void openDetails(int piece, bool isCompare) {
 
 void openMill() {
     openPage([] {
-        EventManager::dispatchEvent(EquipmentChangeView{3, nullptr});
+        EventManager::dispatchEvent(EquipmentChangeView{EquipmentMainView::SalvageTab, nullptr});
         Globe::get<EquipModule>()->ResolveSelectGroup(EquipDefined::QualityTypes::Orange,
                                                       EquipDefined::SelectState::Select);
     });
@@ -95,9 +96,10 @@ void openEmptyPage() {
 constexpr Row EquipmentRows[] = {
     {"forge", [] { openPage([] {}); }},
     {"forge_empty", openEmptyPage},
-    {"forge_enhance", [] { openPage([] {
-                               EventManager::dispatchEvent(EquipmentChangeView{2, nullptr});
-                           }); }},
+    {"forge_enhance",
+     [] { openPage([] {
+              EventManager::dispatchEvent(EquipmentChangeView{EquipmentMainView::ForgeTab, nullptr});
+          }); }},
     {"forge_salvage", openMill},
     {"forge_totals", openTotals},
     {"forge_compare", [] { openDetails(Places + 11, true); }},

@@ -13,6 +13,7 @@
 #include "game/ui/Popup.h"
 #include "game/ui/PropsIconCache.h"
 #include "game/ui/ViewRoute.h"
+#include "game/ui/equipment/EquipmentMainView.h"
 #include "game/ui/equipment/EquipmentResolveDialog.h"
 #include "game/ui/equipment/PropertyRows.h"
 #include "game/ui/equipment/SuitSection.h"
@@ -41,13 +42,6 @@ const EquipModule& module() { return *Globe::get<EquipModule>(); }
 
 int powerOf(const EquipData& equip) {
     return equip.IsSelf() ? module().GetPower(equip) : module().GetOtherPower(equip);
-}
-
-bool canBeRefined(const EquipData& equip) {
-    constexpr int MostStrengthProps = 4;
-    constexpr int MostAddProps = 3;
-    return !G_ClientConfig::IsBaseAPK() && equip.Stage() >= 2 && equip.Quality() >= Defined::QualityTypes::Purple &&
-           equip.StrengthLength() <= MostStrengthProps && equip.GetAddLength() <= MostAddProps;
 }
 
 // What the piece brings. Unlike a preview, it doesn't list the slots that are still to open.
@@ -169,7 +163,7 @@ void EquipmentDetail::_AddMenu() {
     std::vector<Entry> entries;
     if (!worn) entries.push_back(wear);
     if (!locked) entries.push_back(strengthen);
-    if (!locked && canBeRefined(*_data)) entries.push_back(steel);
+    if (!locked && _data->CanBeRefined() && !G_ClientConfig::IsBaseAPK()) entries.push_back(steel);
     if (!locked && !worn) entries.push_back(salvage);
 
     _menu = addChild(Node::create());
@@ -227,12 +221,13 @@ void EquipmentDetail::_OnClickWear(UIButton& button) {
 }
 
 void EquipmentDetail::_OnClickStrengthen() {
-    EventManager::dispatchEvent(EquipmentChangeView{2, _data.get()});
+    EventManager::dispatchEvent(EquipmentChangeView{EquipmentMainView::ForgeTab, _data.get()});
     closeDetails();
 }
 
+// The page has no tab for it. Here re-rolls are switched off, and nobody sees the button.
 void EquipmentDetail::_OnClickSteel() {
-    EventManager::dispatchEvent(EquipmentChangeView{3, _data.get()});
+    EventManager::dispatchEvent(EquipmentChangeView{EquipmentMainView::SalvageTab, _data.get()});
     closeDetails();
 }
 

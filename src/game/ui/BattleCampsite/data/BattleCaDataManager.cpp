@@ -17,7 +17,6 @@ namespace {
 using Items = BattleCaDataManager::Items;
 
 constexpr int FirstPaidHero = 6;
-// A hero reward names the role: 100005 is hero 5.
 
 bool isOffered(int heroId) { return heroId < FirstPaidHero || G_ClientConfig::IsCanPay(); }
 bool isListedOnlyWhenOwned(int heroId) { return heroId == 6 || heroId == 7; }
@@ -210,7 +209,7 @@ void BattleCaDataManager::AddItem(int itemType, int id, int count) {
             return addParachute(id);
         case ItemType::SKIN:
         case ItemType::HERO:
-            return addHero(id % RoleIds);
+            return addHero(id % RoleIds); // either names the role: 100005 is hero 5
     }
 }
 

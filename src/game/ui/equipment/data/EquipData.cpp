@@ -177,6 +177,12 @@ bool EquipData::CanStrengthen() const {
     return HasNextStep();
 }
 
+bool EquipData::CanBeRefined() const {
+    constexpr int LeastStage = 2, MostStrengthProps = 4, MostAddProps = 3;
+    return Stage() >= LeastStage && Quality() >= EquipDefined::QualityTypes::Purple &&
+           StrengthLength() <= MostStrengthProps && GetAddLength() <= MostAddProps;
+}
+
 const EquipCost* EquipData::Cost() const { return equipSource().GetCost(_row->cost, Level() + 1); }
 
 EquipCost EquipData::GetCostNumbers() const { return equipSource().GetSpent(_row->cost, Level()); }

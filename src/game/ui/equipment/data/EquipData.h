@@ -112,6 +112,8 @@ public:
     bool HasNextStep() const { return Level() < MaxLv() || ConverId() != 0; }
     // The same for one piece that the player looks at; the log says why.
     bool CanStrengthen() const;
+    // Its extra properties can be re-rolled.
+    bool CanBeRefined() const;
     // Of the next step; null past the last one.
     const EquipCost* Cost() const;
     // Spent on strengthening so far.

@@ -154,13 +154,7 @@ EquipModule::Equips& EquipModule::StrengthenArray() {
 }
 
 EquipModule::Equips& EquipModule::SteelArray() {
-    constexpr int LeastStage = 2;
-    constexpr int MostStrengthenProps = 4;
-    constexpr int MostAddProps = 3;
-    rebuild(_steelArray, [](const Equip& equip) {
-        return equip->Stage() >= LeastStage && equip->Quality() >= EquipDefined::QualityTypes::Purple &&
-               equip->StrengthLength() <= MostStrengthenProps && equip->GetAddLength() <= MostAddProps;
-    });
+    rebuild(_steelArray, [](const Equip& equip) { return equip->CanBeRefined(); });
     for (const Equip& equip : _steelArray) equip->SteelNormal();
     return _steelArray;
 }

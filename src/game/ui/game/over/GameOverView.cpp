@@ -3,6 +3,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/NineSlice.h"
 #include "engine/Particles.h"
@@ -26,6 +27,26 @@ using Record = record::PvePlayerFinishInfo;
 
 constexpr float SoloHeight = 410;
 constexpr size_t LootPlaces = 7;
+
+Node& addPanel(Node& sheet, Size size, bool won) {
+    const Vec2 titlePlace{0, size.height / 2 + 4};
+    const auto panel = sheet.addChild(Node::create(), Vec2{0, 20});
+    if (won) panel->addChild(DungeonLook::rays(Palette::Gold), {.at = titlePlace, .scale = 2.2f});
+    panel->addChild(NineSlice::create("#game_panel.png", size));
+    panel->addChild(won ? DungeonLook::ribbon("won", "ResultWon") : DungeonLook::ribbon("lost", "ResultLost"),
+                    titlePlace);
+    if (won) sheet.addChild(Particles::create("particle/reward.plist"), titlePlace)->start();
+    DungeonLook::popIn(*panel);
+    return *panel;
+}
+
+void addPlayers(Node& panel, float y, const std::vector<Record>& players) {
+    for (const Record& player : players) {
+        panel.addChild(MatchResult::playerRow(player.userId, player.nickname, MatchResult::figuresOf(player)),
+                       Vec2{0, y});
+        y -= MatchResult::RowSpacing;
+    }
+}
 
 Nodes lootTiles(const Record& own) {
     Nodes tiles = MatchResult::lootTiles(own.gold, own.weaponpieceIds, own.equipIds);
@@ -72,27 +93,12 @@ void GameOverView::OnEnterContext(const ViewArgs& args) {
     const auto sheet = DungeonLook::openSheet(*Root());
     const Size size{MatchResult::PanelWidth, SoloHeight + (result.players.size() > 1 ? MatchResult::RowSpacing : 0)};
     const float top = size.height / 2;
-    const Vec2 titlePlace{0, top + 4};
-    const auto panel = sheet->addChild(Node::create(), Vec2{0, 20});
-    if (won) panel->addChild(DungeonLook::rays(Palette::Gold), {.at = titlePlace, .scale = 2.2f});
-    panel->addChild(NineSlice::create("#game_panel.png", size));
-    panel->addChild(won ? DungeonLook::ribbon("won", "ResultWon") : DungeonLook::ribbon("lost", "ResultLost"),
-                    titlePlace);
-    if (won) sheet->addChild(Particles::create("particle/reward.plist"), titlePlace)->start();
-    DungeonLook::popIn(*panel);
-
+    Node& panel = addPanel(*sheet, size, won);
     const std::string room = DungeonLook::clearedText(game->RaidsId(), game->clearedRooms()).resolve();
-    panel->addChild(label({"ResultReached", {DungeonLook::dungeonTexts(game->RaidsId()).name, room}}, Style::Heading),
-                    Vec2{0, top - 86});
-
-    const Record* own = nullptr;
-    for (float y = top - 156; const Record& player : result.players) {
-        panel->addChild(MatchResult::playerRow(player.userId, player.nickname, MatchResult::figuresOf(player)),
-                        Vec2{0, y});
-        y -= MatchResult::RowSpacing;
-        if (player.userId == UserInfo::getUserId()) own = &player;
-    }
-    addLoot(*panel, 85 - top, own);
+    panel.addChild(label({"ResultReached", {DungeonLook::dungeonTexts(game->RaidsId()).name, room}}, Style::Heading),
+                   Vec2{0, top - 86});
+    addPlayers(panel, top - 156, result.players);
+    addLoot(panel, 85 - top, findIn(result.players, UserInfo::getUserId(), &Record::userId));
 
     MatchResult::addWayBack(*sheet, -top - 45, [game] { game->SendLeaveRoom(); });
     const auto* equips = Globe::get<EquipModule>();
