@@ -122,8 +122,11 @@ void Battle::leave(Contender& who) {
         if (mine.inReach.erase(who.id())) _observer.mineReaches(mine, who, false);
     }
     _observer.left(who);
+    Contender* partner = partnerOf(who);
     _rivals.erase(who.id());
     _contenders.remove_if([&](const Contender& other) { return &other == &who; });
+    // Nobody is left to help.
+    if (partner && partner->isDown()) hurt(*partner, partner->stay, {.kind = HealthChange::Drain});
     endIfDecided();
 }
 

@@ -19,7 +19,8 @@ constexpr double PulseTime = 0.5;
 constexpr int BandageHeals = 350;
 constexpr double BandagePause = 5;
 
-constexpr float HelpReach = 200;
+// The client asks once, when the hero's outline touches the circle, and the place known here lags behind.
+constexpr float HelpReach = 300;
 constexpr double HelpTime = 5;
 constexpr int RaisedHp = 350;
 constexpr int BleedingPerPulse = 20;

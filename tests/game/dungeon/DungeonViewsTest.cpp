@@ -1,5 +1,6 @@
 #include "app/events/GameEvents.h"
 #include "app/layer/skin/SkinDataManager.h"
+#include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ui/Progress.h"
@@ -171,7 +172,9 @@ TEST_F(DungeonViewsTest, APartnerWhoTakesTheDoorFirstIsFollowed) {
     wait(0.3f);
     picture("pair_left");
     EXPECT_TRUE(shown("HasLeft"));
-    EXPECT_TRUE(shown("partnerNews"));
+    EventManager::dispatchEvent(GameOpenDoor{});
+    ASSERT_TRUE(shown("partnerNews") && shown("announcement"));
+    EXPECT_FALSE(find("partnerNews")->worldBox().intersects(find("announcement")->worldBox()));
 
     auto over = result(2);
     over.players[0].equipIds.resize(9, 10013023);

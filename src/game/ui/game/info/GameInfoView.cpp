@@ -148,7 +148,8 @@ void GameInfoView::_OnCleanTask(const GameCleanTask& event) {
 
 void GameInfoView::_Announce(const LocalText& text, Color color) {
     if (_announcement) _announcement->removeFromParent();
-    _announcement = Add(Sprite::create("#game_strip.png"), {.at = Vec2{Director::center().x, 560}, .scale = 0.8f});
+    _announcement = Add(Sprite::create("#game_strip.png"),
+                        {.at = Vec2{Director::center().x, 560}, .scale = 0.8f, .name = "announcement"});
     DungeonLook::popIn(*_announcement->addChild(label(text, Style::Banner.in(color)), _announcement->size().center()));
     _announcement->cascadeOpacityThroughout();
     _announcement->runAction(sequence({delay(1.1f), fadeOut(0.3f), removeSelf()}));

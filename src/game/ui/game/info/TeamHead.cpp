@@ -11,7 +11,8 @@
 namespace {
 constexpr Vec2 BarPlace{96, -14};
 constexpr float NameWidth = 124;
-constexpr Vec2 NewsPlace{170, -2};
+// Below the head: beside it, the announcements in the middle would cover the line.
+constexpr Vec2 NewsPlace{-28, -50};
 } // namespace
 
 TeamHead::TeamHead(BrawlerData& player) : _player(player.Name()) {
