@@ -69,7 +69,7 @@ void Announcements::listen() {
         showInLobby([hero = *event.weapon] { Popup::Enqueue(HeroLvUpDialog::Create(hero)); });
     }));
     Modules::keep(addEventListener<WEAPON_UNLOCKED>([](const WEAPON_UNLOCKED& event) {
-        showInLobby([id = event.weaponId] { Popup::Enqueue(NewGuns::Create(id)); });
+        showInLobby([id = event.weaponId] { NewGuns::Show(id); });
     }));
 }
 
