@@ -20,8 +20,8 @@ struct TicketOffer {
     int price;
 };
 
-// A good shot earns a hero in a week, and a dance or a parachute in two or three days, with the free tries alone. What a
-// duel brings in gold and gems is worth no more than a further try costs.
+// A good shot earns a hero in a week, and a dance or a parachute in two or three days, with the free tries alone. What
+// a duel brings in gold and gems is worth no more than a further try costs.
 const std::vector<TicketOffer>& offersOf(int shopType) {
     static const std::vector<TicketOffer> points{
         {ItemTypes::Coins, 2, 40, NoLimit, 20},   {ItemTypes::Gems, 1, 5, NoLimit, 125},
