@@ -156,8 +156,8 @@ Account& Accounts::create() {
 Account& Accounts::resident(int64_t userId, const std::string& name) {
     const auto [found, isNew] = _accounts.try_emplace(userId);
     Account& account = found->second;
-    if (!isNew) return account;
-    account = freshAccount(userId);
+    if (isNew) account = freshAccount(userId);
+    // Older versions had other names for some.
     account.info.nickName = name;
     account.deviceId = std::string(BotDevice) + name;
     return account;

@@ -47,7 +47,6 @@ Account& strollerAccount(Accounts& accounts, int index) {
     const int heroId = 2 + index * 3 % 10;
     const std::string name = StrollerNames[index % StrollerNames.size()];
     Account& account = accounts.resident(FirstRegularId + index, name);
-    account.info.nickName = name;
     account.info.level = 2 * level;
     account.info.cups = CupsOfALevel * account.info.level;
     account.info.photo = std::to_string(heroId);
