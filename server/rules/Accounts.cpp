@@ -7,6 +7,7 @@
 #include "engine/text/Utf8.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Mail.h"
+#include "server/rules/Regulars.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Terms.h"
 #include "server/rules/Wheels.h"
@@ -106,6 +107,12 @@ void readOlderTerms(Account& account, const Json& entry) {
         readTerm(account.backpack.trials[index].terms, backpack["trials"][index], "since", "until");
 }
 
+// Spaces of all widths, and what has none.
+bool isBlank(char32_t c) {
+    return c <= ' ' || (c >= 0x7F && c <= 0xA0) || c == 0xAD || (c >= 0x2000 && c <= 0x200F) ||
+           (c >= 0x2028 && c <= 0x202F) || (c >= 0x205F && c <= 0x206F) || c == 0x3000 || c == 0xFEFF;
+}
+
 } // namespace
 
 bool isBot(const Account& account) { return account.deviceId.starts_with(BotDevice); }
@@ -184,12 +191,15 @@ Account* Accounts::boundTo(const std::string& channel, const std::string& boundI
 }
 
 std::string Accounts::refusalOfName(const std::string& name) {
-    if (name.empty() || Utf8::length(name) > LongestName) return "NameLength";
+    if (std::ranges::all_of(Utf8::decode(name), isBlank)) return "NameCannotBeNull";
+    if (Utf8::length(name) > LongestName) return "NameLength";
     // "#" separates the parts of a bullet comment.
     const bool readable =
         Utf8::isValid(name) && std::none_of(name.begin(), name.end(), [](uint8_t c) { return c < ' ' || c == '#'; });
     if (!readable || holdsBlockedWord(name)) return "BlockedWord";
-    return findIf([&](const Account& account) { return account.info.nickName == name; }) ? "NameTaken" : "";
+    const bool isTaken =
+        isRegularsName(name) || findIf([&](const Account& account) { return account.info.nickName == name; });
+    return isTaken ? "NameTaken" : "";
 }
 
 bool Accounts::save() {

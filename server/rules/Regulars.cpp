@@ -20,8 +20,14 @@ constexpr int CupsOfALevel = 125;
 
 int countRegulars() { return Strollers + static_cast<int>(OtherRegulars.size()); }
 
+bool isRegular(int64_t userId) { return userId >= FirstRegularId && userId < FirstRegularId + countRegulars(); }
+
+bool isRegularsName(std::string_view name) {
+    return std::ranges::count(StrollerNames, name) + std::ranges::count(OtherRegulars, name) > 0;
+}
+
 std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
-    if (userId < FirstRegularId || userId >= FirstRegularId + countRegulars()) return std::nullopt;
+    if (!isRegular(userId)) return std::nullopt;
     const int64_t index = userId - FirstRegularId;
     Chance look(static_cast<uint32_t>(userId));
     const int heroId = look.between(1, HeroCount);

@@ -171,7 +171,10 @@ TEST_F(AccountRules, ARefusedNameCostsNothing) {
     const std::string taken = playerOf(visitor("other")).account.info.nickName;
     Caller& caller = visitor("phone");
     const std::pair<std::string, std::string> cases[] = {{taken, "NameTaken"},
-                                                         {"", "NameLength"},
+                                                         {"Perry", "NameTaken"},
+                                                         {"Zelda May", "NameTaken"}, // has no account yet
+                                                         {"", "NameCannotBeNull"},
+                                                         {" \t\u00A0\u3000", "NameCannotBeNull"},
                                                          {std::string(17, 'a'), "NameLength"},
                                                          {"TheAdmin", "BlockedWord"},
                                                          {"a#b", "BlockedWord"}};
@@ -183,6 +186,15 @@ TEST_F(AccountRules, ARefusedNameCostsNothing) {
     EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"星河乐园里的老朋友们"}).errMsg, "");
     playerOf(caller).account.info.gold = RenamePrice - 1;
     EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"Ann"}).errMsg, "NotEnoughGold");
+}
+
+TEST_F(AccountRules, ANewcomerIsOfferedNamesThatAreFree) {
+    const auto offer = [this](const char* device) {
+        return ask<GC_NEED_REGISTER>(stranger(), CG_REQUEST_LOGIN{.deviceId = device}).nameList;
+    };
+    const std::string first = offer("ann").at(0);
+    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(visitor("ann"), CG_RESET_ROLE_NAME{first}).errMsg, "");
+    EXPECT_NE(offer("bob").at(0), first);
 }
 
 TEST_F(AccountRules, AnybodysCardIsShownButNobodyElsesPurse) {
