@@ -66,8 +66,6 @@ void Caller::take(const AnyMessage& message) {
     }
 }
 
-void Caller::signUp() {
-    send(CG_REGISTER{.deviceId = _deviceId, .nickname = _name, .sex = 1, .channel = "visitor"});
-}
+void Caller::signUp() { send(CG_REGISTER{.deviceId = _deviceId, .nickname = _name, .sex = 1, .channel = "visitor"}); }
 
 } // namespace server

@@ -5,6 +5,7 @@
 #include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Regulars.h"
@@ -107,6 +108,13 @@ void readOlderTerms(Account& account, const Json& entry) {
         readTerm(account.backpack.trials[index].terms, backpack["trials"][index], "since", "until");
 }
 
+// Older versions didn't note the day of a score, and rewarded the places that last each day, also that of power.
+void readOlderScores(record::StoredBoards& boards, const Json& entry) {
+    if (boards.scores.empty() || entry["scores"][0].has("day")) return;
+    boards.scores.push_back({.rankType = RankTypes::Power});
+    for (record::StoredScore& score : boards.scores) score.day = boards.day;
+}
+
 // Spaces of all widths, and what has none.
 bool isBlank(char32_t c) {
     return c <= ' ' || (c >= 0x7F && c <= 0xA0) || c == 0xAD || (c >= 0x2000 && c <= 0x200F) ||
@@ -132,6 +140,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
         Account account = MessageJson::fromJson<Account>(entry);
         const record::UserInfo& info = account.info;
         readOlderTerms(account, entry);
+        readOlderScores(account.boards, entry["boards"]);
         if (account.camp.parachutes.empty()) account.camp = Camp::starter();
         if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty()) {
             fitToTables(account);

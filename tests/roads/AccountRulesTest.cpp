@@ -9,6 +9,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "game/Enums.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Terms.h"
 #include "tests/roads/RulesTest.h"
@@ -110,6 +111,24 @@ TEST_F(AccountRules, WhatAnOlderVersionStoredForATimeGoesOn) {
     EXPECT_EQ(endOf(read.sales.monthCard), 0);
     EXPECT_EQ(cardFactor(read, ItemType::GOLD_CARD), 2);
     EXPECT_TRUE(isOnTrial(read, 7));
+}
+
+TEST_F(AccountRules, TheLastDayOfAnOlderVersionCountsOnTheRankingsThatLast) {
+    const std::string file = world().rules.accountsFile + ".old";
+    constexpr int LastDay = 20000, Partner = 100002;
+    const Json score = Json::object({{"rankType", +RankTypes::Intimacy}, {"partner", Partner}, {"count", 40}});
+    Json account = MessageJson::toJson(playerOf(visitor("ann")).account, MessageJson::Secrets::Kept);
+    account.set("boards", Json::object({{"day", LastDay}, {"scores", Json::array({score})}}));
+    ASSERT_TRUE(Files::write(file, Json::array({account}).dump()));
+
+    for (int start = 0; start < 2; ++start) { // the second reads what the first has saved
+        Accounts accounts(file);
+        const auto& scores = accounts.all().begin()->second.boards.scores;
+        ASSERT_EQ(scores.size(), 2u);
+        EXPECT_EQ(scores[0].day, LastDay);
+        EXPECT_EQ(scores[1].rankType, RankTypes::Power);
+        EXPECT_EQ(scores[1].day, LastDay);
+    }
 }
 
 TEST_F(AccountRules, PlayersFindOneMailWhenNothingCanBeSaved) {
