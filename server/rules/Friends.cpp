@@ -23,6 +23,8 @@ const std::vector<const char*> OlderLobbysAnswers{
     "Ha, I was just thinking of you.",
     "Invite me into your team, I'm free.",
     "Have you beaten the last wave yet?",
+    "I got a new weapon today!",
+    "See you around.",
 };
 const std::vector<const char*> PartnersAnswers{
     "Ready when you are!", "Right behind you.", "Where to next?", "I have your back.", "Lead the way!",
