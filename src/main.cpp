@@ -26,7 +26,7 @@ int main(int argc, char** argv) {
                          .pixels = {CONFIG_SCREEN_WIDTH, CONFIG_SCREEN_HEIGHT},
                          .designHeight = CONFIG_SCREEN_HEIGHT})) {
         Director::close();
-        Platform::showFailure("No window can be opened, or nothing be drawn in it.");
+        Platform::showFailure("No window can be opened, or nothing can be drawn in it.");
         return 1;
     }
     Audio::openDevice();

@@ -1,6 +1,7 @@
 // What a match of the first generation gives its players.
 #include "engine/Clock.h"
 #include "server/classic/ClassicRoom.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Career.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Tables.h"
@@ -105,6 +106,7 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
     if (_siege) {
         noteDeed(*seat.player, Deed::Monster, own.kills);
         noteDeed(*seat.player, Deed::Adventure, _siege->isWon() || _siege->wave() > 1);
+        scoreSiege(*seat.player, result.players.size() > 1 ? result.players.back().userId : 0, _siege->wave());
         return;
     }
     noteDeed(*seat.player, Deed::Battle);

@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "game/tables/RankAwardData.h"
 #include "game/tables/RankDefined.h"
+#include "server/classic/Siege.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Equipment.h"
 #include "server/rules/Mail.h"
@@ -15,9 +16,8 @@
 namespace server {
 namespace {
 
-// Those of the first generation's leaderboard, whose scores are the dungeon and the floor in one number.
-constexpr int DungeonChallenge = 8;
-constexpr int FloorPlaces = 10000;
+// Of the first generation, which alone shows it: the waves of its challenge.
+constexpr int ClassicChallenge = 8;
 constexpr int LastRow = 99;
 
 struct Board {
@@ -40,8 +40,8 @@ constexpr Board AllBoards[] = {
     {RankTypes::Intimacy, 2, Board::Sum, 0, 10, 900},
     {RankTypes::InfiniteOne, 1, Board::Highest, 0},
     {RankTypes::InfiniteTwo, 2, Board::Highest, 0},
-    {DungeonChallenge, 1, Board::Highest, 7},
-    {DungeonChallenge, 2, Board::Highest, 7},
+    {ClassicChallenge, 1, Board::Highest, 7, 1, Siege::Waves},
+    {ClassicChallenge, 2, Board::Highest, 7, 1, Siege::Waves},
 };
 
 struct Entry {
@@ -107,12 +107,6 @@ int64_t regularScore(const Board& board, int raidsId, float skill, float progres
         case RankTypes::InfiniteOne:
         case RankTypes::InfiniteTwo:
             return std::lround(reached * static_cast<float>(tables().dungeons.at(raidsId).levels + 8));
-        case DungeonChallenge: {
-            const float way = reached * 10;
-            const int place = FirstDungeon + std::min(static_cast<int>(way), 9);
-            const auto floors = static_cast<float>(tables().dungeons.at(place).levels);
-            return int64_t{place} * FloorPlaces + 1 + std::lround((way - std::floor(way)) * (floors - 1));
-        }
         default:
             return std::lround(std::lerp(static_cast<float>(board.least), static_cast<float>(board.most), reached));
     }
@@ -238,7 +232,7 @@ int rewardGroupOf(const Board& board, int raidsId) {
 void listBoards(Player& player, const CG_GET_RANK_OPEN_LIST&) {
     GC_GET_RANK_OPEN_LIST reply;
     for (const Board& board : AllBoards) {
-        if (board.rankType == DungeonChallenge) continue;
+        if (board.rankType == ClassicChallenge) continue;
         const int order = static_cast<int>(&board - AllBoards) + 1;
         reply.rankOpenArr.push_back({board.rankType, order, ranksDungeons(board) ? dungeons() : std::vector<int>{}});
     }
@@ -342,13 +336,17 @@ void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFlo
     constexpr int PairPoints = 10;
     if (clearedFloors == 0 || result.raidsId < FirstDungeon) return;
     const int64_t partner = result.players.size() > 1 ? result.players.back().userId : 0;
-    const int64_t progress = int64_t{result.raidsId} * FloorPlaces + clearedFloors;
     score(player, RankTypes::Power, 0, 0, 0);
     score(player, RankTypes::Cohorts, 0, 0, 2 * clearedFloors);
-    score(player, DungeonChallenge, 0, partner, progress);
     score(player, partner ? RankTypes::InfiniteTwo : RankTypes::InfiniteOne, result.raidsId, partner, clearedFloors);
     if (partner) score(player, RankTypes::Intimacy, 0, partner, PairPoints);
     if (!partner && result.rank == 1) score(player, RankTypes::Skipmatch, result.raidsId, 0, player.account.info.force);
+}
+
+void scoreSiege(Player& player, int64_t partner, int wave) {
+    // Nobody could look up the computer's helper, who lives only in that match.
+    if (wave > 0 && (!partner || player.world.accounts.find(partner)))
+        score(player, ClassicChallenge, 0, partner, wave);
 }
 
 void settleBoards(World& world) {

@@ -11,6 +11,8 @@ namespace server {
 // How a match ended for the player, who is the first in the result's list.
 void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result);
 void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFloors);
+// The wave that was reached in the first generation's challenge; who is alone has a `partner` of 0.
+void scoreSiege(Player& player, int64_t partner, int wave);
 
 // Once a day has ended: what the places of those who are there have earned comes by mail. Who was away gets it at the
 // next login.

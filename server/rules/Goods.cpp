@@ -32,8 +32,8 @@ constexpr Goods Shelf[] = {
 };
 constexpr Goods OlderShelf[] = {
     {Titles::DoublePieces, 201, Types::DoubleBoxPiece, 0, 100, Gems, 20, 20},
-    {7, 701, Types::Package, 1, 1, Gems, 150, 60, 1},
-    {9, 901, Types::Package, 3, 1, Gems, 600, 320, 1},
+    {7, 701, Types::Package, 1, 1, Gems, 80, 40, 1},
+    {9, 901, Types::Package, 3, 1, Gems, 400, 150, 1},
 };
 constexpr Goods VillageShelf[] = {
     {7, 702, Types::Package, 6, 1, Gems, 180, 90, 1},

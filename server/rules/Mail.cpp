@@ -5,6 +5,7 @@
 #include "engine/Find.h"
 #include "game/Enums.h"
 #include "server/rules/Equipment.h"
+#include "server/rules/Guns.h"
 #include "server/rules/Power.h"
 #include "server/rules/Rewards.h"
 
@@ -49,6 +50,7 @@ void listMail(Player& player, const CG_MAIL_LIST&) {
     std::erase_if(player.account.mails, isExpired);
     GC_MAIL_LIST list{player.account.mails};
     for (record::Mail& mail : list.mailList) {
+        if (mail.content == "WelcomeMail" && Guns::serve(player)) mail.content = "WelcomeMailOlder";
         for (const record::MailItem& item : std::exchange(mail.items, {})) {
             const record::Reward gift = usefulTo(player, {item.id, item.itemType, item.count});
             enclose(mail, {gift.id, gift.itemType, gift.count});
@@ -64,18 +66,21 @@ void readMail(Player& player, const CG_READ_MAIL& request) {
     player.send(GC_MAIL_STATE{mail->id, Read});
 }
 
-std::string refusalOfClaim(const Account& account, const record::Mail* mail) {
+std::string refusalOfClaim(const Player& player, const record::Mail* mail) {
     if (!mail || mail->items.empty()) return "InvalidRequest";
     if (mail->readState == Read) return "MailClaimed";
     int pieces = 0;
-    for (const record::MailItem& item : mail->items) pieces += item.itemType == ItemType::EQUIP ? item.count : 0;
-    return pieces > 0 && pieces > freeBagCells(account) ? "您的背包已满" : "";
+    for (const record::MailItem& item : mail->items) {
+        const record::Reward gift = usefulTo(player, {item.id, item.itemType, item.count});
+        pieces += gift.itemType == ItemType::EQUIP ? gift.count : 0;
+    }
+    return pieces > 0 && pieces > freeBagCells(player.account) ? "您的背包已满" : "";
 }
 
 void claimMail(Player& player, const CG_RECEIVE_MAIL_ITEM& request) {
     Account& account = player.account;
     record::Mail* mail = mailOf(account, request.mailId);
-    const std::string refusal = refusalOfClaim(account, mail);
+    const std::string refusal = refusalOfClaim(player, mail);
     if (!refusal.empty()) return player.send(refuseReward(player, refusal));
     mail->readState = Read;
     std::vector<record::Reward> rewards;

@@ -20,20 +20,22 @@ struct TicketOffer {
     int price;
 };
 
+// A good shot earns a hero in a week, and a dance or a parachute in two or three days, with the free tries alone. What
+// a duel brings in gold and gems is worth no more than a further try costs.
 const std::vector<TicketOffer>& offersOf(int shopType) {
     static const std::vector<TicketOffer> points{
-        {ItemTypes::Coins, 2, 500, NoLimit, 20},  {ItemTypes::Gems, 1, 5, NoLimit, 40},
-        {ItemTypes::Coins, 2, 2000, NoLimit, 75}, {ItemTypes::Flag, 8020, 10, NoLimit, 30},
-        {ItemTypes::Parachute, 6004, 1, 1, 90},   {ItemTypes::Dance, 9009, 1, 1, 120},
-        {ItemTypes::Flag, 8031, 20, 5, 50},       {ItemTypes::Brawler, 100002, 1, 1, 240}};
+        {ItemTypes::Coins, 2, 40, NoLimit, 20},   {ItemTypes::Gems, 1, 5, NoLimit, 125},
+        {ItemTypes::Coins, 2, 500, NoLimit, 240}, {ItemTypes::Flag, 8020, 10, NoLimit, 30},
+        {ItemTypes::Parachute, 6004, 1, 1, 200},  {ItemTypes::Dance, 9009, 1, 1, 250},
+        {ItemTypes::Flag, 8031, 20, 5, 50},       {ItemTypes::Brawler, 100002, 1, 1, 600}};
     static const std::vector<TicketOffer> silver{
-        {ItemTypes::Gems, 1, 30, 10, 6},        {ItemTypes::Coins, 2, 3000, NoLimit, 5},
-        {ItemTypes::Dance, 9011, 1, 1, 12},     {ItemTypes::Parachute, 6009, 1, 1, 16},
-        {ItemTypes::Brawler, 100003, 1, 1, 40}, {ItemTypes::Brawler, 100005, 1, 1, 48}};
+        {ItemTypes::Gems, 1, 5, NoLimit, 25},    {ItemTypes::Coins, 2, 50, NoLimit, 5},
+        {ItemTypes::Dance, 9011, 1, 1, 45},      {ItemTypes::Parachute, 6009, 1, 1, 60},
+        {ItemTypes::Brawler, 100003, 1, 1, 150}, {ItemTypes::Brawler, 100005, 1, 1, 170}};
     static const std::vector<TicketOffer> gold{
-        {ItemTypes::Gems, 1, 120, 10, 5},       {ItemTypes::Dance, 9014, 1, 1, 8},
-        {ItemTypes::Parachute, 6014, 1, 1, 10}, {ItemTypes::Brawler, 100006, 1, 1, 25},
-        {ItemTypes::Brawler, 100009, 1, 1, 30}, {ItemTypes::Brawler, 100011, 1, 1, 36}};
+        {ItemTypes::Gems, 1, 2, NoLimit, 5},     {ItemTypes::Dance, 9014, 1, 1, 30},
+        {ItemTypes::Parachute, 6014, 1, 1, 40},  {ItemTypes::Brawler, 100006, 1, 1, 90},
+        {ItemTypes::Brawler, 100009, 1, 1, 100}, {ItemTypes::Brawler, 100011, 1, 1, 110}};
     return shopType == PointsShop ? points : shopType == SilverShop ? silver : gold;
 }
 
@@ -53,6 +55,11 @@ int& purchasesOf(Player& player, int id) {
     return found == purchases.end() ? purchases.emplace_back(record::StoredRangePurchase{id}).count : found->count;
 }
 
+// Of what can be had only once, whether the player has it: its place on the shelf may have sold something else before.
+int timesSold(Player& player, int id, const TicketOffer& offer) {
+    return offer.limit == 1 ? owns(player.account, offer.itemType, offer.itemId) : purchasesOf(player, id);
+}
+
 record::RodeoShop rangeShop(Player& player, int shopType) {
     constexpr int IdsAShop = 100;
     record::RodeoShop shop{.shopType = shopType};
@@ -62,7 +69,7 @@ record::RodeoShop rangeShop(Player& player, int shopType) {
                                   .itemType = offer.itemType,
                                   .itemId = offer.itemId,
                                   .itemNum = offer.count,
-                                  .buyTimes = purchasesOf(player, id),
+                                  .buyTimes = timesSold(player, id, offer),
                                   .limit = offer.limit,
                                   .costType = ticketOf(shopType),
                                   .costNum = offer.price});
@@ -72,11 +79,8 @@ record::RodeoShop rangeShop(Player& player, int shopType) {
     return shop;
 }
 
-// False for what the player has already.
 bool giveGoods(Player& player, const record::RodeoShopItem& item) {
-    if (item.itemType == ItemTypes::Virtual) return true;
-    if (owns(player.account, item.itemType, item.itemId)) return false;
-    return grant(player, {item.itemId, item.itemType, item.itemNum}).count > 0;
+    return item.itemType == ItemTypes::Virtual || grant(player, {item.itemId, item.itemType, item.itemNum}).count > 0;
 }
 
 void sellRangeItem(Player& player, const CG_BUY_RODEO_SHOPITEM_MESSAGE& request) {
@@ -91,11 +95,10 @@ void sellRangeItem(Player& player, const CG_BUY_RODEO_SHOPITEM_MESSAGE& request)
             reply.errorMessage = "RangeSoldOut";
         } else if (tickets < item->costNum) {
             reply.errorMessage = "NotEnoughTickets";
-        } else if (!giveGoods(player, *item)) {
-            reply.errorMessage = "AlreadyOwned";
-        } else {
+        } else if (giveGoods(player, *item)) {
             tickets -= item->costNum;
-            reply.shopItem.buyTimes = ++purchasesOf(player, item->id);
+            ++purchasesOf(player, item->id);
+            ++reply.shopItem.buyTimes;
             reply.errorCode = 0;
             reply.errorMessage.clear();
             noteDeed(player, Deed::Purchase);

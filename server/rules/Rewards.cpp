@@ -83,7 +83,8 @@ record::Reward usefulTo(const Player& player, const record::Reward& reward) {
         const auto pieces = [&](int piecesId, int number) {
             return record::Reward{piecesId, ItemType::ACTIVITY, count * number};
         };
-        if (itemType == ItemType::ORE || itemType == ItemType::WEAPONS_PIECE) return pieces(AnyEnergy, 1);
+        if (itemType == ItemType::ORE) return pieces(AnyEnergy, 1);
+        if (itemType == ItemType::WEAPONS_PIECE) return pieces(AnyEnergy, ShardInGold / EnergyInGold);
         if (itemType == ItemType::EQUIP) return pieces(AnyEnergy, EnergyOfAPiece);
         if (itemType == ItemType::BOX) return pieces(GoldBoxPieces, PiecesOfABox);
         const bool isCard = itemType == ItemType::EXP_CARD || itemType == ItemType::GOLD_CARD;

@@ -34,9 +34,9 @@ struct Task {
 };
 constexpr Task Tasks[] = {
     {11, Deed::Visit, 1, 0, 10},        {6, Deed::Adventure, 1, 0, 20},      {5, Deed::Monster, 30, 0, 20},
-    {7, Deed::Battle, 1, 0, 20},        {9, Deed::Rival, 3, 0, 20},          {8, Deed::Enhance, 1, 0, 20},
-    {24, Deed::Rival, 8, 0, 20, 8},     {10, Deed::OpenBox, 1, 0, 10},       {12, Deed::Purchase, 1, 0, 10},
-    {22, Deed::GunLevel, 1, 0, 20},     {23, Deed::Monster, 100, 0, 20, 22}, {28, Deed::GunSkin, 1, 0, 10},
+    {7, Deed::Battle, 1, 0, 20},        {9, Deed::Rival, 3, 0, 30},          {8, Deed::Enhance, 1, 0, 30},
+    {24, Deed::Rival, 8, 0, 30, 8},     {10, Deed::OpenBox, 1, 0, 10},       {12, Deed::Purchase, 1, 0, 10},
+    {22, Deed::GunLevel, 1, 0, 30},     {23, Deed::Monster, 100, 0, 30, 22}, {28, Deed::GunSkin, 1, 0, 10},
     {33, Deed::Adventure, 1, 1, 50},    {34, Deed::GunLevel, 1, 1, 50},      {35, Deed::HeroChoice, 1, 2, 60},
     {37, Deed::Monster, 50, 2, 60},     {36, Deed::Friend, 1, 3, 80},        {41, Deed::Battle, 1, 3, 80},
     {38, Deed::GunLevel, 3, 4, 100},    {42, Deed::Rival, 5, 4, 100},        {43, Deed::Adventure, 5, 5, 120},
@@ -151,7 +151,7 @@ bool isGiven(const Player& player, const Task& task) {
     const Account& account = player.account;
     if (task.instead) return !isGiven(player, *std::ranges::find(Tasks, task.instead, &Task::id));
     const auto* other = std::ranges::find(Tasks, task.id, &Task::instead);
-    if (other == std::end(Tasks)) return isFor(player, task);
+    if (other == std::end(Tasks)) return isFor(player, task) || doneOf(account, task) >= task.needed;
     if (stateOf(account, *other) == PromotionState::Received) return false;
     return doneOf(account, task) >= task.needed ||
            (canDo(player, task) && stateOf(account, *other) == PromotionState::NotDone);

@@ -39,10 +39,15 @@ const LuckDrawTables& wheelTables() {
     return tables;
 }
 
-// Without shards that the player has no use for, and as far as the table reaches without the former board's prizes.
+// False for shards that the player has no use for.
+bool serves(const Player& player, const LuckDrawEntry& prize) {
+    return prize.type != ItemType::WEAPONS_PIECE ||
+           std::ranges::count(Heroes::lackingShards(player.account), prize.rewardId) > 0;
+}
+
+// Of what serves the player, and as far as the table reaches without the former board's prizes.
 WheelPrizes drawBoard(Player& player, const LuckDrawTables::Table& table, const WheelPrizes& former = {}) {
     Chance& chance = player.world.chance;
-    const std::vector<int> guns = Heroes::lackingShards(player.account);
     WheelPrizes board;
     const auto isNew = [&former](int id) {
         return std::ranges::find(former, id, &TurnTableReward::packageId) == former.end();
@@ -50,8 +55,7 @@ WheelPrizes drawBoard(Player& player, const LuckDrawTables::Table& table, const 
     for (size_t i = 0; i < OnBoard.size(); ++i) {
         std::vector<int> ids;
         for (const auto& [id, prize] : table) {
-            const bool serves = prize.type != ItemType::WEAPONS_PIECE || std::ranges::count(guns, prize.rewardId) > 0;
-            if (serves && prize.rare == static_cast<int>(i) + 1) ids.push_back(id);
+            if (prize.rare == static_cast<int>(i) + 1 && serves(player, prize)) ids.push_back(id);
         }
         chance.shuffle(ids);
         std::ranges::stable_partition(ids, isNew);
@@ -62,12 +66,21 @@ WheelPrizes drawBoard(Player& player, const LuckDrawTables::Table& table, const 
 }
 
 // A box holds one of the gifts whose ids begin with its number.
-int drawGift(Chance& chance, int box) {
+int drawGift(const Player& player, int box) {
     std::vector<int> ids;
     for (const auto& [id, gift] : wheelTables().gift) {
-        if (id / 100 == box) ids.push_back(id);
+        if (id / 100 == box && serves(player, gift)) ids.push_back(id);
     }
-    return chance.pick(ids);
+    return player.world.chance.pick(ids);
+}
+
+// Shards may have lost their use since they were laid into a box.
+void renewGifts(Player& player) {
+    int number = 0;
+    for (record::TurnTableBox& box : player.account.wheels.boxes) {
+        ++number;
+        if (!box.received && !serves(player, wheelTables().gift.at(box.boxId))) box.boxId = drawGift(player, number);
+    }
 }
 
 Rewards toRewards(const LuckDrawEntry& prize, int multiple = 1) {
@@ -77,7 +90,6 @@ Rewards toRewards(const LuckDrawEntry& prize, int multiple = 1) {
 // As they are today. The last prize may still be on the player's screen, with its offers.
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
-    Chance& chance = player.world.chance;
     if (!isOver(player.account, wheels.day, dateFromFive)) return wheels;
     closeDayOfWheels(player);
     wheels = {.day = dateFromFive(),
@@ -89,7 +101,7 @@ StoredWheels& wheelsOf(Player& player) {
               .guns = wheels.guns,
               .spinsLeft = SpinsADay,
               .sportsBoard = drawBoard(player, wheelTables().battleTurnable)};
-    for (int box = 1; box <= static_cast<int>(BoxMarks.size()); ++box) wheels.boxes.push_back({drawGift(chance, box)});
+    for (int box = 1; box <= static_cast<int>(BoxMarks.size()); ++box) wheels.boxes.push_back({drawGift(player, box)});
     return wheels;
 }
 
@@ -121,6 +133,7 @@ int giveWon(Player& player, const Rewards& won) {
 
 void showWheel(Player& player, const CG_GET_TURNTABLE_INFO&) {
     const StoredWheels& wheels = wheelsOf(player);
+    renewGifts(player);
     player.send(GC_GET_TURNTABLE_INFO{.luckValue = wheels.luck,
                                       .rewardIds = wheels.board,
                                       .turnLimit = DrawsADay,

@@ -32,6 +32,9 @@ struct State {
     bool ended = false;
     bool inBackground = false;
     std::chrono::steady_clock::time_point turnedAt;
+    // What `catchUp` still owes: a share of a step, and a moment.
+    float owedSteps = 0;
+    float owedSeconds = 0;
     Signal<float> updated;
     Signal<> enteredBackground;
     Signal<> enteredForeground;
@@ -110,8 +113,15 @@ void Director::step(float dt) {
 }
 
 void Director::catchUp(float seconds) {
-    const int steps = std::max(1, static_cast<int>(std::ceil(seconds / LongestStep)));
-    for (int i = 0; i < steps && !hasEnded(); ++i) step(seconds / static_cast<float>(steps));
+    State& owed = state();
+    owed.owedSeconds += seconds;
+    owed.owedSteps += seconds / FrameTime;
+    const int steps = std::max(1, static_cast<int>(std::lround(owed.owedSteps)));
+    const float dt = std::min(owed.owedSeconds / static_cast<float>(steps), LongestStep);
+    // Pictures that come faster than steps are due earn no pause.
+    owed.owedSteps = std::max(owed.owedSteps - static_cast<float>(steps), -0.5f);
+    owed.owedSeconds -= dt * static_cast<float>(steps);
+    for (int i = 0; i < steps && !hasEnded(); ++i) step(dt);
 }
 
 void Director::draw() {

@@ -33,8 +33,8 @@ void close();
 // One frame without drawing: posted jobs, timers, actions, frame handlers, then a pending change of scene.
 // A manual clock moves by `dt`.
 void step(float dt = FrameTime);
-// What has passed since the last picture: several such steps after a long time, in one of which a shot would fly
-// through people, and a walker past his goal.
+// What has passed since the last picture, in sixty such steps a second on average, since much is counted in them. None
+// is much longer than that: a shot would fly through people, and a walker past his goal.
 void catchUp(float seconds);
 void draw();
 // Hears the end of every step, when all frame handlers have run.

@@ -21,7 +21,16 @@ struct State {
 #else
     Platform::Kind kind = Platform::Kind::Linux;
 #endif
+    std::u32string letters; // of a pretended keyboard
 };
+
+// Nothing without a window.
+SDL_Keycode typedOn(char american) {
+    const int place = american - 'A';
+    const std::u32string& letters = Modules::lasting<State>().letters;
+    if (!letters.empty()) return static_cast<SDL_Keycode>(letters.at(place));
+    return SDL_GetKeyFromScancode(static_cast<SDL_Scancode>(SDL_SCANCODE_A + place));
+}
 } // namespace
 
 Platform::Kind Platform::kind() { return Modules::lasting<State>().kind; }
@@ -38,6 +47,14 @@ std::string Platform::language() {
     return language;
 }
 
+std::string Platform::letterOn(char american) {
+    constexpr SDL_Keycode LatinEnd = 0x250;
+    // Keyboards for other scripts show the Latin letters as well, in their American places.
+    const bool isLatin = typedOn('A') < LatinEnd;
+    const std::string letter = isLatin ? SDL_GetKeyName(typedOn(american)) : "";
+    return letter.empty() ? std::string(1, american) : letter;
+}
+
 void Platform::showFailure(const std::string& reason) {
     logError("[Platform] the game can't go on: {}", reason);
     const char* driver = SDL_GetHint(SDL_HINT_VIDEODRIVER);
@@ -52,6 +69,8 @@ void Platform::showFailure(const std::string& reason) {
 }
 
 void Platform::pretend(Kind kind) { Modules::lasting<State>().kind = kind; }
+
+void Platform::pretendKeyboard(const std::u32string& letters) { Modules::lasting<State>().letters = letters; }
 
 bool Platform::openUrl(const std::string& url) {
     const bool isWeb = url.starts_with("https://") || url.starts_with("http://");

@@ -16,8 +16,12 @@ inline bool isDesktop() { return !isAndroid() && !isIos(); }
 // The device's language, such as "en" or "zh".
 std::string language();
 
-// Lets a test play another platform.
+// What the player's keyboard shows on the key with this capital letter on an American one: in France "Z" for 'W'.
+std::string letterOn(char american);
+
+// Lets a test play another platform, or a keyboard whose keys from A to Z, as an American one calls them, type these.
 void pretend(Kind kind);
+void pretendKeyboard(const std::u32string& letters);
 
 // Opens a web address in the system's browser; false for any other kind of address, or if no browser answers.
 bool openUrl(const std::string& url);

@@ -9,6 +9,7 @@
 #include "engine/Input.h"
 #include "engine/Log.h"
 #include "engine/Modules.h"
+#include "engine/Platform.h"
 
 #ifdef __SANITIZE_ADDRESS__
 // The graphics driver stays loaded: what its globals hold would otherwise pass for leaks, and for nobody's.
@@ -56,17 +57,6 @@ Size fitDisplay(Size pixels) {
     const float scale = std::min(
         {1.f, static_cast<float>(room.w) / pixels.width, (static_cast<float>(room.h) - TitleBar) / pixels.height});
     return {std::floor(pixels.width * scale), std::floor(pixels.height * scale)};
-}
-
-void handleKey(const SDL_KeyboardEvent& event) {
-    const bool pressed = event.state == SDL_PRESSED;
-    if (pressed && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL)) {
-        const std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), SDL_free);
-        if (pasted) Input::textTyped(pasted.get());
-    }
-    for (const auto& [scancode, key] : Keys) {
-        if (scancode == event.keysym.scancode) Input::keyChanged({key, pressed, event.repeat != 0});
-    }
 }
 
 void handleMouseButton(const SDL_MouseButtonEvent& event, Vec2 location) {
@@ -198,7 +188,8 @@ void Window::handle(const SDL_Event& event) {
         case SDL_KEYUP:
             return handleKey(event.key);
         case SDL_TEXTINPUT:
-            return Input::textTyped(event.text.text);
+            // With Ctrl a Latin letter types nothing, but a Cyrillic or a Greek one does.
+            return _isCommand ? void() : Input::textTyped(event.text.text);
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             return handleMouseButton(event.button, mouseToScreen(event.button.x, event.button.y));
@@ -212,6 +203,22 @@ void Window::handle(const SDL_Event& event) {
             return finger(Input::touchMoved);
         case SDL_FINGERUP:
             return finger(Input::touchEnded);
+    }
+}
+
+void Window::handleKey(const SDL_KeyboardEvent& event) {
+    const bool pressed = event.state == SDL_PRESSED;
+    const SDL_Keysym& key = event.keysym;
+    // AltGr counts as both on some systems.
+    _isCommand = pressed && (key.mod & KMOD_CTRL) && !(key.mod & KMOD_ALT);
+    // A keyboard for another script types a letter of its own there.
+    const bool isV = key.sym == SDLK_v || (key.scancode == SDL_SCANCODE_V && Platform::letterOn('V') == "V");
+    if (_isCommand && isV) {
+        const std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), SDL_free);
+        if (pasted) Input::textTyped(pasted.get());
+    }
+    for (const auto& [scancode, name] : Keys) {
+        if (scancode == key.scancode) Input::keyChanged({name, pressed, event.repeat != 0});
     }
 }
 

@@ -8,6 +8,7 @@
 
 struct SDL_Renderer;
 struct SDL_Window;
+struct SDL_KeyboardEvent;
 union SDL_Event;
 
 class Window {
@@ -38,6 +39,7 @@ private:
     bool openDevice();
     void measure();
     void handle(const SDL_Event& event);
+    void handleKey(const SDL_KeyboardEvent& event);
     void handleWindowEvent(int kind);
     // From fractions of the window, and from the system's window coordinates.
     Vec2 toScreen(Vec2 fraction) const;
@@ -48,6 +50,7 @@ private:
     bool _offscreen = true;
     bool _tried = false;
     bool _videoStarted = false;
+    bool _isCommand = false; // the latest key was pressed with Ctrl
     SDL_Window* _window = nullptr;
     std::shared_ptr<SDL_Renderer> _device;
 };

@@ -130,6 +130,27 @@ TEST_F(NodeTest, TimersFireOnTimeAndEndWithTheirConnection) {
     EXPECT_EQ(repeated, 4);
     EXPECT_EQ(Scheduler::timerCount(), 0u);
 }
+
+TEST_F(NodeTest, WhateverThePaceOfThePicturesStepsAreSixtyASecondAndNoneIsLong) {
+    int steps = 0;
+    float played = 0, longest = 0;
+    const Connection counter = Director::afterUpdate([&](float dt) {
+        ++steps;
+        played += dt;
+        longest = std::max(longest, dt);
+    });
+    for (const int pace : {10, 25, 32, 41, 50, 55, 60}) {
+        steps = 0, played = 0, longest = 0;
+        for (int picture = 0; picture < 10 * pace; ++picture) {
+            const float delay = picture % 2 ? 0.001f : -0.001f; // no computer draws evenly
+            Director::catchUp(1.f / static_cast<float>(pace) + delay);
+        }
+        EXPECT_NEAR(steps, 600, 1) << pace;
+        EXPECT_NEAR(played, 10, 0.02) << pace;
+        EXPECT_LE(longest, 0.02f) << pace;
+    }
+}
+
 TEST_F(NodeTest, ANodeThatPointsToItselfFromItsConstructorStillLivesToTheFramesEnd) {
     struct Watched : Node {
         Weak<Node> self{this};

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/Modules.h"
+#include "engine/Platform.h"
 #include "engine/ui/EditBox.h"
 #include "tests/support/StageTest.h"
 
@@ -126,6 +127,36 @@ TEST_F(WindowTest, AFieldTakesWhatIsTypedAndPasted) {
     EXPECT_EQ(field->text(),
               "\xC3\xA9"
               "b");
+}
+
+TEST_F(WindowTest, ALetterKeyIsNamedAsThePlayersKeyboardShowsIt) {
+    const auto movers = [](const std::u32string& keyboard) {
+        Platform::pretendKeyboard(keyboard);
+        std::string names;
+        for (const char letter : {'Q', 'W', 'A', 'S', 'D'}) names += Platform::letterOn(letter);
+        return names;
+    };
+    EXPECT_EQ(movers({}), "QWASD");
+    EXPECT_EQ(movers(U"qbcdefghijkl,noparstuvzxyw"), "AZQSD") << "French";
+    EXPECT_EQ(movers(U"αβψδεφγηιξκλμνοπ;ρστθωςχυζ"), "QWASD") << "Greek, which also shows the Latin letters";
+}
+
+TEST_F(WindowTest, OnARussianKeyboardCtrlVPastesAndTypesNoLetter) {
+    const auto field = show(EditBox::create({.size = {300, 50}}));
+    field->beginEditing();
+    hear({});
+    const auto typed = [](const char* text) {
+        SDL_Event event{.type = SDL_TEXTINPUT};
+        std::strcpy(event.text.text, text);
+        return event;
+    };
+    SDL_SetClipboardText("+");
+    SDL_Event letter = key(SDL_KEYDOWN, SDL_SCANCODE_V);
+    letter.key.keysym.sym = U'м';
+    SDL_Event paste = letter;
+    paste.key.keysym.mod = KMOD_LCTRL;
+    hear({letter, typed("м"), paste, typed("м"), letter, typed("м")});
+    EXPECT_EQ(field->text(), "м+м");
 }
 
 TEST_F(WindowTest, AReshapedWindowShowsTheWholeSceneInItsMiddle) {

@@ -99,9 +99,22 @@ TEST_F(BoardRules, DungeonsKeepTheBestOfEachRun) {
     EXPECT_EQ(own(RankTypes::Skipmatch).count, 500);
     EXPECT_EQ(own(RankTypes::InfiniteOne).count, 8);
     EXPECT_EQ(page(caller, RankTypes::InfiniteOne, 0, 6001001).playerRank.rank, -1);
-    const auto classic = ask<GC_RANK_LIST>(caller, CG_RANK_LIST{1, 8, 0, 0, 19});
-    EXPECT_EQ(classic.playerRank.count, 60010020008);
-    EXPECT_EQ(classic.ranks.size(), 20u);
+}
+
+TEST_F(BoardRules, TheOlderLobbyRanksTheWavesOfItsChallenge) {
+    constexpr int Solo = 1, Duo = 2, Challenge = 8, ComputersHelper = 999;
+    Caller& caller = visitor("phone");
+    const int64_t friendly = visitor("tablet").userId();
+    const auto board = [&](int model) { return ask<GC_RANK_LIST>(caller, CG_RANK_LIST{model, Challenge, 0, 0, 19}); };
+    endDungeon(caller, 6001002, 8, true);
+    scoreSiege(playerOf(caller), ComputersHelper, 9);
+    for (const int model : {Solo, Duo}) EXPECT_EQ(board(model).playerRank.rank, -1);
+    for (const int wave : {3, 10, 4}) scoreSiege(playerOf(caller), 0, wave);
+    scoreSiege(playerOf(caller), friendly, 5);
+    const GC_RANK_LIST solo = board(Solo);
+    EXPECT_EQ(std::pair(solo.playerRank.rank, solo.playerRank.count), std::pair(int64_t{1}, int64_t{10}));
+    EXPECT_EQ(solo.ranks.size(), 20u);
+    EXPECT_EQ(board(Duo).playerRank.count, 5);
 }
 
 TEST_F(BoardRules, APairStandsOnTheBoardOnce) {

@@ -406,6 +406,7 @@ TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     const auto& deeds = playerOf(ann).account.tasks.deeds;
     EXPECT_EQ(deeds.at(static_cast<size_t>(Deed::Monster)), result.players[0].kills);
     EXPECT_EQ(deeds.at(static_cast<size_t>(Deed::Adventure)), 1);
+    EXPECT_TRUE(playerOf(ann).account.boards.scores.empty()) << "no ranking could name the computer's helper";
     EXPECT_EQ(onlooker->corrections, 0);
 }
 
@@ -439,6 +440,9 @@ TEST_F(ClassicRules, AloneADeathWithoutRevivalEndsTheSiege) {
     EXPECT_TRUE(ann.heard<GC_GAME_OVER>().empty()) << "she may still come back";
     ann.send(CG_FINISH_NOW{});
     EXPECT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
+    const auto& scores = playerOf(ann).account.boards.scores;
+    ASSERT_EQ(scores.size(), 1u) << "it counts for the ranking";
+    EXPECT_EQ(scores[0].count, 1);
 }
 
 TEST_F(ClassicRules, TheNextWaveWaitsUntilSomebodyStands) {

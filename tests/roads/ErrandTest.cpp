@@ -125,7 +125,7 @@ const std::vector<Errand> All{
     {"Weekday", {"PromotionLayer", "Daily Gifts", "claim4"}, "CG_GET_PERDAY_REWARD", "GC_GET_REWARD", signIns, true},
     {"Mail", {"mail", "Welcome, Ranger!", "get"}, "CG_RECEIVE_MAIL_ITEM", "GC_GET_REWARD", mails, true},
     {"Tickets",
-     {"Range", "Points Shop", "2000", "buy"},
+     {"Range", "Points Shop", "500", "buy"},
      "CG_BUY_RODEO_SHOPITEM_MESSAGE",
      "GC_BUY_RODEO_SHOPITEM_MESSAGE",
      tickets},

@@ -1,4 +1,5 @@
 #include "app/messages_cn/items/ItemsMessages.h"
+#include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
@@ -63,6 +64,16 @@ TEST_F(MailRules, EquipmentStaysInTheMailWhileTheBagIsFull) {
     account.bagSize = room;
     EXPECT_EQ(claim(id).success, 1);
     EXPECT_EQ(account.equips.size(), 2u);
+}
+
+TEST_F(MailRules, TheOlderLobbyIsWelcomedInItsOwnWordsAndHasNoBagToFill) {
+    player().account.bagSize = 0;
+    const int id = write({{10011001, ItemType::EQUIP, 2}});
+    EXPECT_EQ(mails().at(0).content, "WelcomeMail");
+    caller.send(CG_GET_USER_ADDITION{});
+    EXPECT_EQ(mails().at(0).content, "WelcomeMailOlder");
+    EXPECT_EQ(claim(id).success, 1);
+    EXPECT_TRUE(player().account.equips.empty());
 }
 
 TEST_F(MailRules, OnlyWhatHoldsNothingMoreIsDeletedOrExpires) {

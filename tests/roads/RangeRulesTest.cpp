@@ -1,9 +1,13 @@
+#include "app/layer/shop/ShopDefinition.h"
 #include "engine/Clock.h"
+#include "game/Enums.h"
 #include "game/shooting/ShootingBrawler.h"
 #include "game/shooting/ShootingBullet.h"
 #include "game/shooting/ShootingGun.h"
 #include "server/rules/Dates.h"
+#include "server/rules/Goods.h"
 #include "server/rules/Range.h"
+#include "server/rules/Rewards.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -138,6 +142,46 @@ TEST_F(RangeRules, EveryOfferOfTheTicketShopsGivesWhatItSells) {
         }
     }
     EXPECT_EQ(buy(999).errorMessage, "InvalidRequest");
+}
+
+TEST_F(RangeRules, AHeroIsForSaleWhereAGunWasBoughtBefore) {
+    constexpr int Place = 108, Price = 600, Hero = 2;
+    const auto hero = [&] { return rangeShopsOf(playerOf(ann)).front().shopItems.at(Place % 100 - 1); };
+    account().range.points = 2 * Price;
+    account().range.purchases = {{.id = Place, .count = 1}};
+    ASSERT_EQ(std::pair(hero().itemId, hero().costNum), std::pair(RoleIds + Hero, Price));
+    EXPECT_EQ(hero().buyTimes, 0);
+    EXPECT_EQ(buy(Place).errorMessage, "");
+    EXPECT_TRUE(owns(account(), ItemType::HERO, Hero));
+    EXPECT_EQ(hero().buyTimes, 1);
+    EXPECT_EQ(buy(Place).errorMessage, "RangeSoldOut");
+}
+
+// A good shot clears nearly every duel.
+TEST_F(RangeRules, ADuelBringsNoMoreGoldAndGemsThanATryCosts) {
+    double goldInGems = 1;
+    for (const Goods& goods : goodsFor(playerOf(ann))) {
+        if (goods.itemType == ShopDefinition::ItemTypes::Gold && goods.currency == Goods::Gems)
+            goldInGems = std::min(goldInGems, goods.price / goods.count);
+    }
+    std::map<int, int> tickets;
+    Chance chance(1);
+    for (const record::RodeoInfo& level : dealRangeLevels(chance)) tickets[level.rewardItemType] += level.rewardItemNum;
+
+    double worth = 0;
+    for (const record::RodeoShop& shop : rangeShopsOf(playerOf(ann))) {
+        double best = 0;
+        for (const record::RodeoShopItem& item : shop.shopItems) {
+            const double gems = item.itemType == ItemType::GEM    ? item.itemNum
+                                : item.itemType == ItemType::GOLD ? item.itemNum * goldInGems
+                                                                  : 0;
+            best = std::max(best, gems / item.costNum * tickets[item.costType]);
+        }
+        worth += best;
+    }
+    const int price = ask<GC_GET_RODEO_INFO_MESSAGE>(ann, CG_GET_RODEO_INFO_MESSAGE{}).timesCost;
+    EXPECT_LE(worth, price);
+    EXPECT_GT(worth, price / 2.) << "it is a prize all the same";
 }
 
 } // namespace

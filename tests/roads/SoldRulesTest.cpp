@@ -101,8 +101,13 @@ TEST_F(SoldRules, APackCostsGemsEachTime) {
 }
 
 TEST_F(SoldRules, ThePacks) {
+    const std::vector<record::ShopItemMsg> shop = shelves(customer(true));
     for (const record::SalesPackage& pack : ask<GC_SALES_PACKAGES>(customer(true), CG_SALES_PACKAGES{}).packages) {
         SCOPED_TRACE(pack.id);
+        for (const record::ShopItemMsg& offer : shop) {
+            const bool isSame = offer.itemType == ShopDefinition::ItemTypes::Package && offer.itemId == pack.id;
+            EXPECT_TRUE(!isSame || offer.disPrice == pack.price) << "the shop asks " << offer.disPrice;
+        }
         Caller& caller = customer(true);
         Holdings shown;
         shown.add(ask<GC_SALES_PACKAGE_INFO>(caller, CG_SALES_PACKAGE_INFO{pack.id}).items);

@@ -1,10 +1,13 @@
 // What is offered and paid serves the player, also one with everything at the top, and in either lobby.
+#include <numeric>
+
 #include "app/layer/task/TaskLists.h"
 #include "app/messages_cn/box/BoxMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/turnTable/TurnTableMessages.h"
+#include "engine/Clock.h"
 #include "engine/Json.h"
 #include "game/Enums.h"
 #include "game/tables/LuckDrawTables.h"
@@ -36,15 +39,20 @@ protected:
             rows[row.id] = row;
         return rows;
     }
-    int pointsOfTheDay() {
-        int points = 0;
-        for (const auto& [id, row] : tasks()) {
+    // Of each of the day's tasks.
+    static std::vector<int> pointsFor(const Player& player) {
+        std::vector<int> points;
+        for (const record::Promotion& row : dailyTasks(player)) {
             const Json prizes = Json::parse(row.rewardInfo).value();
             for (const Json& prize : prizes.items())
                 if (prize["itemType"].asInt() == ItemType::ACTIVITY && prize["itemId"].asInt() == ItemType::ACTIVITY)
-                    points += prize["count"].asInt();
+                    points.push_back(prize["count"].asInt());
         }
         return points;
+    }
+    static int pointsOfTheDay(const Player& player) {
+        const std::vector<int> points = pointsFor(player);
+        return std::accumulate(points.begin(), points.end(), 0);
     }
     void enterOlderLobby() {
         ann.send(CG_GET_USER_ADDITION{});
@@ -57,17 +65,47 @@ protected:
 TEST_F(Veteran, AnotherTaskTakesThePlaceOfOneThatCantBeDone) {
     account().equips = {{.id = "1", .equipId = 10011001, .level = 1}};
     EXPECT_TRUE(tasks().contains(GunLevel) && tasks().contains(Enhance));
-    EXPECT_EQ(pointsOfTheDay(), 150);
+    EXPECT_EQ(pointsOfTheDay(playerOf(ann)), 180);
     raiseGuns();
     account().equips.front().level = 99;
     EXPECT_FALSE(tasks().contains(GunLevel) || tasks().contains(Enhance));
-    EXPECT_EQ(pointsOfTheDay(), 150);
+    EXPECT_EQ(pointsOfTheDay(playerOf(ann)), 180);
     noteDeed(playerOf(ann), Deed::Monster, 100);
     EXPECT_EQ(ask<GC_GET_REWARD>(ann, CG_GET_PROMOTION_REWARD{ManyMonsters}).msg, "");
     // Also if there is something to do again.
     --account().info.ownedWeapons.front().level;
     EXPECT_TRUE(tasks().contains(ManyMonsters) && !tasks().contains(GunLevel));
     EXPECT_EQ(ask<GC_GET_REWARD>(ann, CG_GET_PROMOTION_REWARD{GunLevel}).msg, "InvalidRequest");
+}
+
+TEST_F(Veteran, TheWeeksLastBoxOpensForWhoMissesADayOrLeavesOutATaskEachDay) {
+    const int needed = ask<GC_ACTIVE_LIST>(ann, CG_ACTIVE_PROMOTION{}).boxList.back().active;
+    for (const bool isOlder : {false, true}) {
+        if (isOlder) enterOlderLobby();
+        const int all = pointsOfTheDay(playerOf(ann));
+        EXPECT_GE(6 * all, needed);
+        EXPECT_GE(7 * (all - std::ranges::max(pointsFor(playerOf(ann)))), needed);
+    }
+}
+
+// At the login nobody knows yet which lobby the player will enter.
+TEST_F(Veteran, WhatWasFinishedInEitherLobbyComesByMailAfterARestart) {
+    constexpr int DustOfTheDaysLastBox = 30;
+    for (const char* lobby : {"village", "older"}) {
+        SCOPED_TRACE(lobby);
+        Caller& caller = visitor(lobby);
+        if (lobby == std::string("older")) caller.send(CG_GET_USER_ADDITION{});
+        wait();
+        for (int deed = 0; deed < static_cast<int>(Deed::End); ++deed)
+            noteDeed(playerOf(caller), static_cast<Deed>(deed), 100);
+        const int points = pointsOfTheDay(playerOf(caller));
+        restartServer();
+        Clock::shiftWall(24 * 3600);
+        const record::Mail mail = playerOf(visitor(lobby)).account.mails.back();
+        const auto dust = std::ranges::find(mail.items, ItemType::ORE, &record::MailItem::itemType);
+        ASSERT_NE(dust, mail.items.end());
+        EXPECT_EQ(dust->count, points + DustOfTheDaysLastBox);
+    }
 }
 
 TEST_F(Veteran, NoPrizeIsShardsThatNobodyNeeds) {
@@ -112,6 +150,9 @@ TEST_F(Veteran, TheOlderLobbyPaysWhatServesThere) {
         const auto paid = payReward(playerOf(ann), {{10022, type, 1}}).rewards;
         EXPECT_TRUE(paid.size() == 1 && serves(paid[0].itemType)) << type;
     }
+    const int shards = payReward(playerOf(ann), {{10022, ItemType::WEAPONS_PIECE, 15}}).rewards.at(0).count;
+    const int dust = payReward(playerOf(ann), {{ItemType::ORE, ItemType::ORE, 15}}).rewards.at(0).count;
+    EXPECT_EQ(shards, 10 * dust) << "as in the village's shop";
 }
 
 TEST_F(Veteran, EachPlantedFlagIsOneLess) {

@@ -135,6 +135,26 @@ TEST_F(WheelRules, ABoxIsRefusedBeforeItsMarkAndAfterItsClaim) {
     EXPECT_EQ(wheel().boxReceive[0].received, 1);
 }
 
+TEST_F(WheelRules, TheGiftBoxesHoldNoShardsThatAreOfNoUse) {
+    const auto holdShards = [&](const std::vector<record::TurnTableBox>& boxes) {
+        return std::ranges::any_of(boxes, [&](const record::TurnTableBox& box) {
+            return tables.gift.at(box.boxId).type == ItemType::WEAPONS_PIECE;
+        });
+    };
+    wheel();
+    account().wheels.boxes = {{101}, {203}, {302}};
+    EXPECT_TRUE(holdShards(wheel().boxReceive));
+    for (record::UserOwnWeapon& gun : account().info.ownedWeapons) {
+        gun.isOwn = 1;
+        gun.pieceNum = 100'000;
+    }
+    EXPECT_FALSE(holdShards(wheel().boxReceive)) << "today's boxes";
+    for (int day = 0; day < 10; ++day) {
+        Clock::advance(24 * 3600);
+        EXPECT_FALSE(holdShards(draw().boxReceive));
+    }
+}
+
 TEST_F(WheelRules, OnlyWonFragmentsAreExchangedAndEachTimeForOthers) {
     const int gun = 10021;
     EXPECT_EQ(ask<GC_EXCHANGE_WEAPON_PIECE>(ann, CG_EXCHANGE_WEAPON_PIECE{gun, 25}).pieceNum, 0);

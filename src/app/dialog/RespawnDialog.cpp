@@ -1,7 +1,9 @@
 #include "app/dialog/RespawnDialog.h"
 
 #include "app/dialog/FightBuyDialog.h"
+#include "app/layer/Toast.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/Question.h"
@@ -51,6 +53,7 @@ void RespawnDialog::onExit() {
 
 void RespawnDialog::_OnClickBuy() {
     if (_price <= UserInfo::getUserGem()) return SendCG_RESPAWN();
+    if (!GameInfo::getEnableIAP()) return Toast::show("NotEnoughGems");
     panel().setVisible(false);
     addChild(FightBuyDialog::Create())->RegisterCloseCallBack([this] { panel().setVisible(true); });
 }

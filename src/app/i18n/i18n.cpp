@@ -136,8 +136,12 @@ ShortTextInfo i18n::getLevelInfo(int id) {
     return {find("level", fmt::format("level_{}_n", id)), find("level", fmt::format("level_{}_d", id))};
 }
 
-ItemTextInfo i18n::getTaskInfo(int id) {
-    return {find("task", fmt::format("{}_t", id)), find("task", fmt::format("{}_d", id))};
+ItemTextInfo i18n::getTaskInfo(int id, bool isOlderLobby) {
+    const auto textOf = [&](const std::string& key) {
+        const std::string older = isOlderLobby ? find("task", key + "_older") : "";
+        return older.empty() ? find("task", key) : older;
+    };
+    return {textOf(fmt::format("{}_t", id)), textOf(fmt::format("{}_d", id))};
 }
 
 ItemTextInfo i18n::getBuffInfo(int id, bool isParse) {

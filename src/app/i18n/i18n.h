@@ -47,7 +47,8 @@ public:
     static ShortTextInfo GunInfo(int id);
     // By the dungeon's id minus 6001000.
     static ShortTextInfo getLevelInfo(int id);
-    static ItemTextInfo getTaskInfo(int id);
+    // The older lobby has words of its own for some.
+    static ItemTextInfo getTaskInfo(int id, bool isOlderLobby = false);
     // A description may end in "<v1,v2>"; `isParse` puts those values into its placeholders.
     static ItemTextInfo getBuffInfo(int id, bool isParse = true);
     static std::optional<ItemTextInfo> getItemRoleWeaponInfo(int id);

@@ -82,7 +82,7 @@ void receiveEquipNewSkin(const GC_WEAR_NEW_EQUIPMENTS& reply) {
     dispatchEvent(UPDATE_EUIP_SKIN{.skinId = reply.newequipment, .type = reply.equipType});
 }
 
-// What a reward comes in: one of three boxes, or the bare cards.
+// What a reward comes in: one of three boxes, or the bare cards. 0 for a dialog, also for what a task's box held.
 using ShopDefinition::SmallBox, ShopDefinition::SuperBox;
 constexpr int Cards = 4;
 
@@ -102,11 +102,11 @@ void showCards(GC_GET_REWARD message) {
 
 void receiveGetReward(const GC_GET_REWARD& message) {
     constexpr int ShownByItsScreen = 16;
-    if (message.boxId <= 0 && message.boxType <= 0) return LobbyReplies::showReward(message);
-    if (!message.msg.empty() || message.boxType == ShownByItsScreen) return;
     const int packing = packingOf(message);
+    if (packing == 0) return LobbyReplies::showReward(message);
+    if (!message.msg.empty() || message.boxType == ShownByItsScreen) return;
     if (packing == Cards) return showCards(message);
-    if (packing > 0 && packing < Cards) OpenBoxLayer::Open(SmallBox + packing - 1, message);
+    if (packing < Cards) OpenBoxLayer::Open(SmallBox + packing - 1, message);
 }
 
 void showSkin(const SHOW_SKIN_LAYER& event) {

@@ -68,9 +68,8 @@ void Announcements::listen() {
     Modules::keep(addEventListener<WEAPON_UPGRADED>([](const WEAPON_UPGRADED& event) {
         showInLobby([hero = *event.weapon] { Popup::Enqueue(HeroLvUpDialog::Create(hero)); });
     }));
-    Modules::keep(addEventListener<WEAPON_UNLOCKED>([](const WEAPON_UNLOCKED& event) {
-        showInLobby([id = event.weaponId] { Popup::Enqueue(NewGuns::Create(id)); });
-    }));
+    Modules::keep(addEventListener<WEAPON_UNLOCKED>(
+        [](const WEAPON_UNLOCKED& event) { showInLobby([id = event.weaponId] { NewGuns::Show(id); }); }));
 }
 
 void Announcements::showSessionLost() {

@@ -7,6 +7,7 @@
 #include "app/layer/guide/GuideManager.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/ui/Progress.h"
 #include "tests/support/ClassicMatchTest.h"
@@ -148,6 +149,11 @@ TEST_F(FightInfoTest, WhoHasTooFewGemsIsOfferedSomeAndComesBackWithThem) {
         UserInfo::setUserGem(9);
         clearSent();
         die(layer);
+        GameInfo::setEnableIAP(false);
+        tap("buyRespawn");
+        EXPECT_TRUE(toasted("NotEnoughGems"));
+        EXPECT_FALSE(shown("pack_10003")) << "none are sold";
+        GameInfo::setEnableIAP(true);
         tap("buyRespawn");
         EXPECT_TRUE(shown("pack_10003"));
         tap("close");

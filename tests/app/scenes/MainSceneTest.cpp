@@ -18,6 +18,7 @@
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "app/utility/Purchase.h"
 #include "app/utility/UserInfo.h"
+#include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/StackView.h"
 #include "tests/support/ClientTest.h"
@@ -172,8 +173,15 @@ TEST_F(MainSceneTest, RewardsComeInTheirBoxes) {
     EXPECT_EQ(page(5, 7), "GetRewardLayer");
     EXPECT_EQ(page(5, 16), "MainLayer");
     EXPECT_EQ(page(90002, 0, "NotEnoughGold"), "MainLayer");
-    EXPECT_EQ(page(0, 0), "MainLayer");
-    EXPECT_TRUE(shown("RewardDialog"));
+    constexpr int BoxOfTasks = 701;
+    for (const int boxId : {0, BoxOfTasks}) {
+        EXPECT_FALSE(shown("RewardDialog"));
+        EXPECT_EQ(page(boxId, 0), "MainLayer");
+        EXPECT_TRUE(shown("RewardDialog")) << boxId;
+        wait(1);
+        press(Key::Back);
+        wait(1);
+    }
 }
 
 // A package may hold shards, which no card shows.
@@ -189,6 +197,11 @@ TEST_F(MainSceneTest, EverythingInAPackageIsShown) {
     wait(0.5f);
     EXPECT_TRUE(shown("Weapon Energy"));
     EXPECT_TRUE(shown("+20"));
+}
+
+TEST_F(MainSceneTest, TheWaysToAHeroAreThoseOfThisLobby) {
+    constexpr int Rex = 2; // who can also be won on the wheel and at the range
+    EXPECT_EQ(BattleCaDataManager::getInstance().getGoodsAccess(Rex), "Shop");
 }
 
 // What hangs over the heroes while a match is searched takes the place of the events.

@@ -3,6 +3,7 @@
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/Platform.h"
 #include "engine/ui/Progress.h"
 #include "game/dungeon/GameGuideModule.h"
 #include "game/prefab/brawler/BrawlerPrefab.h"
@@ -132,6 +133,7 @@ TEST_F(DungeonViewsTest, WhoPlaysALentWeaponReadsWhichOne) {
 TEST_F(DungeonViewsTest, ALostRosterIsAskedForAndARoomWithoutWavesClearsItself) {
     start.raidsId = GameGuideModule::GuideIndex;
     start.maxGroup = 0;
+    Platform::pretendKeyboard(U"qbcdefghijkl,noparstuvzxyw"); // a French one
     openScene();
     wait(2);
     EXPECT_TRUE(shown("DungeonWaiting"));
@@ -142,7 +144,8 @@ TEST_F(DungeonViewsTest, ALostRosterIsAskedForAndARoomWithoutWavesClearsItself) 
     EXPECT_TRUE(waitUntil([&] { return !doors.empty(); }));
     wait(2);
     picture("tutorial");
-    EXPECT_TRUE(shown("GuideMoveKeys"));
+    EXPECT_TRUE(shownPart("Walk with Z, Q, S and D"));
+    EXPECT_TRUE(shown("Z")) << "on its cap";
     EXPECT_TRUE(shown("guideArrow"));
     EXPECT_FALSE(shown("skillButton"));
 }

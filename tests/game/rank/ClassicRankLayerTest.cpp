@@ -64,7 +64,7 @@ TEST_F(ClassicRankLayerTest, AServerWithoutBoardsIsNotAskedForEver) {
 TEST_F(ClassicRankLayerTest, ARecordNamesDungeonAndRoom) {
     EXPECT_EQ(classic::RankLayer::getRankInfoByCount(0), "No record yet");
     EXPECT_EQ(classic::RankLayer::getRankInfoByCount(60010010025), "Whispering Woods room 25");
-    EXPECT_EQ(classic::RankLayer::getRankInfoByCount(25), "room 25");
+    EXPECT_EQ(classic::RankLayer::getRankInfoByCount(25), "Wave 25");
 }
 
 } // namespace

@@ -104,7 +104,7 @@ def level_map(number):
     places = [(x, PAGE_HEIGHT - y) for x, y in PLACES[number]]
     road = [(0, 130), *places, (PAGE_WIDTH, 130)]
     points = [value for point in road for value in point]
-    c.flat(line(*points, width=36), dark(ground, 1.6)).flat(line(*points, width=28), CREAM)
+    c.flat(line(*points, width=36), fade(INK, 0.4)).flat(line(*points, width=28), CREAM)
     for (x0, y0), (x1, y1) in zip(road, road[1:]):
         for k in range(1, 6):
             c.flat(circle(x0 + (x1 - x0) * k / 6, y0 + (y1 - y0) * k / 6, 4), fade(dark(SAND, 1.5), 0.8))

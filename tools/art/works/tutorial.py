@@ -58,8 +58,9 @@ def finger(c, x, y):
 
 def stick(c, x, y, dx=0, dy=0, keys=False):
     if keys:
-        for place, letter in (((0, -32), "W"), ((-64, 32), "A"), ((0, 32), "S"), ((64, 32), "D")):
-            cap(c, x + place[0], y + place[1], letter)
+        # Which letters these are depends on the keyboard; the owl says them.
+        for right, down in ((0, -32), (-64, 32), (0, 32), (64, 32)):
+            cap(c, x + right, y + down, "")
         return
     c.flat(circle(x, y, 76), fade(NAVY, 0.55)).flat(ring(x, y, 74, 5), SILVER)
     c.solid(circle(x + dx, y + dy, 34), BLUE, 5).flat(ring(x + dx, y + dy, 24, 4), light(BLUE, 0.6))

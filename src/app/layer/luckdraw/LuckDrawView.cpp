@@ -10,6 +10,7 @@
 #include "app/layer/luckdraw/components/LuckDrawLights.h"
 #include "app/layer/luckdraw/components/LuckDrawLook.h"
 #include "app/manager/EventManager.h"
+#include "app/scenes/MainScene.h"
 #include "app/ui/Tips.h"
 #include "app/utility/Sound.h"
 #include "app/utility/UserInfo.h"
@@ -26,6 +27,7 @@
 #include "game/ui/main/ViewManager.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/Globe.h"
 #include "varogame/Look.h"
 #include "varogame/MVC.h"
 #include "varogame/RadioGroup.h"
@@ -148,7 +150,8 @@ void LuckDrawView::_AddContent() {
     if (!_lists || _loadIndex < AllSheets || _borad) return;
     _AddBoard();
     const bool hasSports = G_ClientConfig::IsCanPay() && _lists->sports;
-    if (hasSports) _AddTabs();
+    // What the dungeon wheel holds is for the village.
+    if (hasSports && !Globe::get<classic::MainScene>()) _AddTabs();
     const auto plate =
         Add(Sprite::create("#luck_lv_bg.png"), {.at = Vec2{LuckDrawLook::wheelPlace().x, 30}, .z = ContentZ});
     _refreshTips = plate->addChild(label("每日5点刷新奖品和次数", {20}, plate->width() - 40), plate->size().center());

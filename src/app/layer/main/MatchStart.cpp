@@ -17,6 +17,7 @@
 #include "engine/NineSlice.h"
 #include "engine/Sprite.h"
 #include "engine/ui/ControlButton.h"
+#include "game/GameDefined.h"
 #include "varogame/Look.h"
 #include "varogame/RadioGroup.h"
 
@@ -86,6 +87,12 @@ MatchStart::MatchStart() {
     listen<REFRESH_MAIN_BIG_BUTTON>(this, &MatchStart::updateBigButtonState);
     listen<REFRESH_MAIN_SELECT_MODE>(this, &MatchStart::updateGameModeBtnState);
     listen<GC_CHANGE_MATCH_MODLE>(this, &MatchStart::receiveSynMatchModle);
+    // The "Go" of a task. In the village its hero would walk there.
+    listen<MainMapGoto>(this, [this](const MainMapGoto& event) {
+        const int type = event.type == G_GameDefined::TriggerTypes::Dungeon ? Challenge : Competitive;
+        _gameModelGroup->setHighlightedByIndex(type);
+        onClickGameModel(type);
+    });
 }
 
 void MatchStart::initChooseGameMode() {

@@ -188,7 +188,9 @@ std::string RankLayer::getRankInfoByCount(int64_t count) {
     constexpr int64_t FloorPlaces = 10000, LevelIds = 6001000;
     if (count == 0) return i18n::text("暂无战绩");
     const std::string name = i18n::getLevelInfo(static_cast<int>(count / FloorPlaces - LevelIds)).name;
-    return (name.empty() ? "" : name + " ") + i18n::text("RankFloor", {count % FloorPlaces});
+    // The challenge has no name, and waves in the place of rooms.
+    if (name.empty()) return i18n::text("第%d波", {count % FloorPlaces});
+    return name + " " + i18n::text("RankFloor", {count % FloorPlaces});
 }
 
 } // namespace classic

@@ -1,8 +1,8 @@
 #include "app/layer/task/LevelBoxNode.h"
 
-#include "app/i18n/i18n.h"
 #include "app/layer/promotion/PromotionState.h"
 #include "app/layer/task/TaskDataManager.h"
+#include "app/layer/task/TaskParts.h"
 #include "app/layer/task/TaskWays.h"
 #include "engine/NineSlice.h"
 #include "varogame/ButtonFactory.h"
@@ -22,7 +22,7 @@ LevelBoxNode::LevelBoxNode(const record::Promotion& task, bool isReward) : _task
     if (!rewards.empty())
         prize->addChild(label(ReadyText(fmt::format("x{}", rewards.front().count)), Style::Body, 120),
                         {.at = Vec2{prize->width() / 2, -18}, .anchor = Anchor::Center});
-    addChild(label(ReadyText(i18n::getTaskInfo(task.id).name), Style::Body.in(Palette::Gold), 180),
+    addChild(label(ReadyText(taskTexts(task.id).name), Style::Body.in(Palette::Gold), 180),
              {.at = Vec2{EndPlace.x, 126}, .anchor = Anchor::Center});
     if (!isReward)
         addChild(label(ReadyText(fmt::format("({}/{})", task.doneCount, task.stageCount)), Style::Note, 190),

@@ -35,9 +35,11 @@ std::string rewardPicture(int itemType, int id) {
 }
 } // namespace
 
+ItemTextInfo taskTexts(int taskId) { return i18n::getTaskInfo(taskId, Globe::get<classic::MainScene>() != nullptr); }
+
 std::shared_ptr<Node> createTaskRow(int taskId, Size size, float textRoom) {
     const auto row = NineSlice::create("#ui_task_row.png", size);
-    const ItemTextInfo texts = i18n::getTaskInfo(taskId);
+    const ItemTextInfo texts = taskTexts(taskId);
     row->addChild(Sprite::create(fmt::format("#ui_task_logo_{}.png", taskId)), Vec2{56, size.height / 2});
     row->addChild(column({label(ReadyText(texts.name), Style::Heading.in(Palette::Gold), textRoom),
                           label(ReadyText(texts.description), Style::Note, textRoom)},

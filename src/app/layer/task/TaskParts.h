@@ -4,10 +4,13 @@
 #include <memory>
 #include <string_view>
 
+#include "app/i18n/i18n.h"
 #include "engine/Geometry.h"
 
 class Node;
 
+// In the words of the lobby that the player is in.
+ItemTextInfo taskTexts(int taskId);
 // The row of a task, with its picture, name and description on the left.
 std::shared_ptr<Node> createTaskRow(int taskId, Size size, float textRoom);
 // What tasks and activity boxes give. `format` takes the count. A kind of reward without an icon shows only that.

@@ -44,7 +44,7 @@ Way wayOf(int taskId) {
     return Way::Lobby;
 }
 
-// In the village the hero walks there; the older lobby has the buttons of its matches at hand.
+// In the village the hero walks there; the older lobby chooses that kind of match.
 void walkTo(int portal) { EventManager::dispatchEvent(MainMapGoto{.type = portal}); }
 
 void open(std::string_view screen) { ViewRoute::current().GoTo(screen); }
@@ -58,9 +58,7 @@ void goToBoxes() {
 }
 
 // The older lobby has these at hand; in the village they would have to be found.
-bool isAtHand(Way way) {
-    return Globe::get<classic::MainScene>() && (way == Way::Forge || way == Way::Shop || way == Way::Boxes);
-}
+bool isAtHand(Way way) { return Globe::get<classic::MainScene>() && (way == Way::Forge || way == Way::Boxes); }
 } // namespace
 
 bool TaskWays::hasWay(int taskId) { return wayOf(taskId) != Way::None; }
@@ -82,7 +80,7 @@ void TaskWays::go(int taskId) {
         case Way::Forge:
             return open("EquipmentMainView");
         case Way::Shop:
-            return open("NewShopView");
+            return G_ShopUtility::GoTo(ShopDefined::PageTypes::Deals);
         case Way::Boxes:
             return goToBoxes();
         case Way::Roster:

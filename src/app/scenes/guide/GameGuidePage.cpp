@@ -9,6 +9,7 @@
 #include "engine/Platform.h"
 #include "engine/Sprite.h"
 #include "game/guide/GameGuideNPC.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
@@ -87,7 +88,7 @@ void GameGuidePage::show(size_t index) {
     _next->setVisible(!isLast);
     _finish->setVisible(isLast);
     _content->setPicture(pictureOf(index));
-    _npc->SetText(_data.tips[index]);
+    _npc->SetText({_data.tips[index], DesktopKeys::Letters()});
 }
 
 void GameGuidePage::finish() {

@@ -43,6 +43,7 @@
 #include "engine/Sprite.h"
 #include "game/guide/GameGuideNPC.h"
 #include "game/scenes/MatchEntry.h"
+#include "game/ui/fight/DesktopKeys.h"
 
 namespace classic {
 namespace {
@@ -175,7 +176,7 @@ void GameGuideScene::_OnStart() {
     GameGuide& guide = GetGameGuideInstance();
     guide.UpdateGuideItems();
     _tips->setVisible(true);
-    _tips->SetText(GameTip(guide.GuideType()));
+    _tips->SetText({GameTip(guide.GuideType()), DesktopKeys::Letters()});
 }
 
 void GameGuideScene::_ReceiveAddPlayer(const GGS_ADD_PLAYER& player) {

@@ -8,6 +8,7 @@ namespace {
 // The later dances share a picture.
 constexpr int LastOwnPicture = 9006;
 constexpr Size Face{84, 84};
+constexpr float FigureScale = 0.46f; // the widest hat swings past no edge of the picker
 
 // Null if the hero doesn't know that dance.
 std::shared_ptr<Node> createDancer(const DanceCell::Data& data) {
@@ -16,7 +17,7 @@ std::shared_ptr<Node> createDancer(const DanceCell::Data& data) {
     if (!figure->hasAnimation(animation)) return nullptr;
     figure->play(animation, true);
     const auto face = Node::create(Face);
-    face->addChild(figure, {.at = Vec2{Face.width / 2, 8}, .scale = 0.58f});
+    face->addChild(figure, {.at = Vec2{Face.width / 2, 10}, .scale = FigureScale});
     return face;
 }
 } // namespace

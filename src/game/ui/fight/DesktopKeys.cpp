@@ -20,12 +20,17 @@ struct Passed {
     std::vector<Weak<Node>> controls;
 };
 
+constexpr std::pair<Key, char> LetterKeys[] = {{Key::W, 'W'}, {Key::A, 'A'}, {Key::S, 'S'},
+                                               {Key::D, 'D'}, {Key::E, 'E'}, {Key::F, 'F'},
+                                               {Key::Q, 'Q'}, {Key::R, 'R'}, {Key::V, 'V'}};
+
 std::string captionOf(Key key) {
-    static const std::map<Key, std::string> captions{
-        {Key::W, "W"},     {Key::A, "A"},         {Key::S, "S"},        {Key::D, "D"},  {Key::E, "E"},
-        {Key::F, "F"},     {Key::Q, "Q"},         {Key::R, "R"},        {Key::V, "V"},  {Key::Back, "Esc"},
-        {Key::One, "1"},   {Key::Two, "2"},       {Key::Three, "3"},    {Key::Up, "↑"}, {Key::Left, "←"},
-        {Key::Right, "→"}, {Key::Space, "Space"}, {Key::Enter, "Enter"}};
+    for (const auto& [letterKey, letter] : LetterKeys) {
+        if (letterKey == key) return Platform::letterOn(letter);
+    }
+    static const std::map<Key, std::string> captions{{Key::Back, "Esc"}, {Key::One, "1"},       {Key::Two, "2"},
+                                                     {Key::Three, "3"},  {Key::Up, "↑"},        {Key::Left, "←"},
+                                                     {Key::Right, "→"},  {Key::Space, "Space"}, {Key::Enter, "Enter"}};
     const auto found = captions.find(key);
     return found == captions.end() ? std::string() : found->second;
 }
@@ -53,6 +58,12 @@ Node& addKeyPicture(Node& control, Key key, Vec2 at) {
     return cap;
 }
 } // namespace
+
+TextOptions DesktopKeys::Letters() {
+    TextOptions names;
+    for (const auto& [key, letter] : LetterKeys) names.emplace_back(std::string(1, letter), Platform::letterOn(letter));
+    return names;
+}
 
 bool DesktopKeys::AreHeardBy(const Node& control) {
     return Platform::isDesktop() && Input::reaches(control, control.worldBox().center());

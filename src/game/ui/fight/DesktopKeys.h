@@ -6,8 +6,12 @@
 #include <initializer_list>
 
 #include "engine/Node.h"
+#include "varogame/LocalText.h"
 
 namespace DesktopKeys {
+
+// For a hint that names keys, such as "Press {R} to reload": the letters that the player's keyboard shows on them.
+TextOptions Letters();
 
 // A control has its keys only while a tap would reach it, so that they rest under a dialog.
 bool AreHeardBy(const Node& control);

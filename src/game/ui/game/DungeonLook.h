@@ -20,6 +20,6 @@ void popIn(Node& node, float delay = 0);
 ShortTextInfo dungeonTexts(int raidsId);
 // "Room 3/10", or "Endless: room 12" beyond the dungeon's last.
 LocalText roomText(int raidsId, int level);
-// "Rooms 2/10", or "Rooms 11".
+// "Rooms 2/10", or "11 rooms".
 LocalText clearedText(int raidsId, int rooms);
 } // namespace DungeonLook

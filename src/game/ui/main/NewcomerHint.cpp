@@ -11,6 +11,7 @@
 #include "game/GameDefined.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/ui/equipment/data/EquipModule.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/level/LevelViewModule.h"
 #include "game/utility/SceneRoots.h"
 #include "varogame/Globe.h"
@@ -61,8 +62,8 @@ void NewcomerHint::_Update() {
     _text = step->text;
     if (_plate) _plate->removeFromParent();
     const auto plate = NineSlice::create("#main_panel.png", HintSize);
-    plate->addChild(paragraph(step->text, Style::Note.in(Colors::White), {HintSize.width - 36, HintSize.height - 18},
-                              Align::Center),
+    plate->addChild(paragraph({step->text, DesktopKeys::Letters()}, Style::Note.in(Colors::White),
+                              {HintSize.width - 36, HintSize.height - 18}, Align::Center),
                     HintSize.center());
     addChild(plate, pinTo(Director::safeArea(), Anchor::BottomLeft, HintCorner));
     _plate = plate;

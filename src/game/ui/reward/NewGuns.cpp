@@ -5,6 +5,7 @@
 #include "app/utility/Sound.h"
 #include "engine/Sprite.h"
 #include "engine/ui/Arrange.h"
+#include "game/ui/Popup.h"
 #include "game/ui/dialog/DialogParts.h"
 #include "varogame/Look.h"
 
@@ -13,6 +14,12 @@ constexpr Size CardSize{640, 560};
 constexpr Vec2 FigurePlace{0, -96};
 constexpr float Lowered = 70; // so that a notice has its place above the banner
 } // namespace
+
+void NewGuns::Show(int heroId) {
+    // Without a ground of its own, a card would let the one below shine through.
+    auto* shown = dynamic_cast<NewGuns*>(Popup::GetDialogByName("NewGuns"));
+    shown ? shown->_others.push_back(heroId) : Popup::Enqueue(Create(heroId));
+}
 
 NewGuns::NewGuns(int heroId) {
     InitRoot();
@@ -28,6 +35,11 @@ NewGuns::NewGuns(int heroId) {
                      8),
               {.at = Vec2{0, -170}, .anchor = Anchor::Center});
     DialogParts::AddTapToCloseHint(*_root, CardSize, Palette::Cream);
+}
+
+void NewGuns::OnClose() {
+    Dialog::OnClose();
+    for (const int hero : std::exchange(_others, {})) Show(hero);
 }
 
 void NewGuns::_OnShowEnd() {

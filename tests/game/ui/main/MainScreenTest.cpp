@@ -1,5 +1,6 @@
 // What the main screen shows by itself: rewards, the treasure box, a risen power, emotes, and the players' words.
 #include "app/events/InventoryEvents.h"
+#include "app/i18n/i18n.h"
 #include "app/layer/box/layer/BaseOpenBox.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
@@ -62,6 +63,18 @@ TEST_F(MainScreenTest, CardsOfWhatWasWonOrBoughtWaitUntilAMatchIsOver) {
     wait(0.5f);
     EXPECT_TRUE(shown("NewWeaponJoins"));
     EXPECT_NE(findOfType<BaseOpenBox>(), nullptr);
+}
+
+TEST_F(MainScreenTest, WeaponsThatJoinAtOnceAreShownOneAfterTheOther) {
+    const std::array guns{10021, 10017, 10022};
+    for (const int gun : guns) EventManager::dispatchEvent(WEAPON_UNLOCKED{gun});
+    for (const int gun : guns) {
+        wait(0.5f);
+        EXPECT_EQ(Popup::Count(), 1);
+        EXPECT_TRUE(shown(i18n::GunInfo(gun).name));
+        tapAt(Director::center());
+    }
+    EXPECT_EQ(Popup::Count(), 0);
 }
 
 TEST_F(MainScreenTest, ARisenPowerCountsUp) {

@@ -113,7 +113,8 @@ std::shared_ptr<Node> FightInfoEmotes::dances() {
         cell->SetData({id, UserInfo::getEquipSkin()});
         cell->RegisterClickCallFunc([this](int dance) { emojiCallback(Dance, dance); });
         cells.push_back(Node::create(Cell));
-        cells.back()->addChild(cell, {.at = Cell.center(), .anchor = Anchor::Center, .scale = Cell.width / cell->Side});
+        cells.back()->addChild(cell,
+                               {.at = Cell.center(), .anchor = Anchor::Center, .scale = Cell.height / cell->Side});
     }
     if (cells.empty()) {
         view->addChild(label("NoEmotes", Style::Note, DanceRoom.width - 20), DanceRoom.center());

@@ -11,6 +11,7 @@
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/model/player/Player.h"
 #include "app/ui/NumberInText.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
 #include "varogame/ButtonFactory.h"
@@ -99,6 +100,7 @@ std::shared_ptr<Node> FightInfoRevival::CreateBuyRespawnButton(int left) {
 
 void FightInfoRevival::_OnClickBuyRespawn() {
     if (_costGems <= UserInfo::getUserGem()) return SendCG_RESPAWN();
+    if (!GameInfo::getEnableIAP()) return Toast::show("NotEnoughGems");
     discard(_packs);
     _packs = addChild(FightBuyDialog::Create());
 }

@@ -4,6 +4,7 @@
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/userPackage/UserPackageMessages.h"
+#include "app/scenes/MainScene.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Find.h"
@@ -12,6 +13,7 @@
 #include "game/Enums.h"
 #include "game/tables/DataRow.h"
 #include "game/tables/RoleIds.h"
+#include "varogame/Globe.h"
 
 namespace {
 using Items = BattleCaDataManager::Items;
@@ -311,6 +313,8 @@ std::string BattleCaDataManager::getGoodsAccess(int heroId) const {
     if (!row || row->goodsGet.empty()) return "";
     std::string ways;
     for (const std::string& way : splitAll(row->goodsGet, ',')) {
+        // The wheel and the shooting range stand in the village.
+        if (Globe::get<classic::MainScene>() && (way == "1" || way == "6")) continue;
         if (!ways.empty()) ways += '/';
         ways += i18n::text("getway" + way);
     }

@@ -26,8 +26,8 @@ constexpr float WorkColumnScale = 0.88f;
 constexpr Size WorkColumnSize{EquipDefined::PropsWidth, 272};
 constexpr Size WorkPowerSize{220, 34};
 constexpr Vec2 WorkArrowsPlace{0, 130};
-constexpr Vec2 SavePlace{-157, -169};
-constexpr Vec2 AgainPlace{157, -169};
+constexpr Vec2 SavePlace{157, -169}; // below what it takes
+constexpr Vec2 AgainPlace{-157, -169};
 constexpr Color NewPropColor{254, 204, 32};
 constexpr float SteelFlashDelay = 0.1f;
 constexpr float SteelSoundDelay = 0.2f;

@@ -10,6 +10,7 @@
 #include "game/dungeon/GameGuideModule.h"
 #include "game/dungeon/GameModule.h"
 #include "game/tables/GameData.h"
+#include "game/ui/fight/DesktopKeys.h"
 #include "game/ui/game/DungeonLook.h"
 #include "varogame/Look.h"
 
@@ -74,7 +75,7 @@ void GuideHints::_Refresh() {
     const Hint hint = hintOf(_game, _openLevel == _game.Level());
     if (std::exchange(_key, hint.text) == hint.text) return;
     _target = hint.target;
-    _text->setStringByKey(LocalText(hint.text));
+    _text->setStringByKey(LocalText(hint.text, DesktopKeys::Letters()));
     _plate->setVisible(!hint.text.empty());
     _plate->setSize({_text->width() + 64, 72});
     _text->setPosition(_plate->size().center());
