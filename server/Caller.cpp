@@ -50,7 +50,10 @@ void Caller::take(const AnyMessage& message) {
     if (message.as<GC_HEARTBEAT_TCP>()) return;
     inbox.push_back(message);
     if (message.as<GC_NEED_REGISTER>() && !_deviceId.empty()) {
-        send(CG_REGISTER{.deviceId = _deviceId, .nickname = _name, .sex = 1, .channel = "visitor"});
+        signUp();
+    } else if (message.as<GC_REGISTER_ERR>() && !_name.empty()) {
+        _name.clear();
+        signUp();
     } else if (const auto* login = message.as<GC_REQUEST_LOGIN>()) {
         _userId = login->userInfo.userId;
         _token = login->token;
@@ -62,5 +65,7 @@ void Caller::take(const AnyMessage& message) {
         send(CG_WATCH_BATTLE{.battleKey = watchKey->key});
     }
 }
+
+void Caller::signUp() { send(CG_REGISTER{.deviceId = _deviceId, .nickname = _name, .sex = 1, .channel = "visitor"}); }
 
 } // namespace server

@@ -14,7 +14,7 @@ public:
 
     // Opens a fresh logic link.
     void connect();
-    // Over a fresh link. An unknown device is registered; an empty name lets the server choose.
+    // Over a fresh link. An unknown device is registered; an empty name, or one that is taken, lets the server choose.
     void logIn(std::string deviceId, std::string name = {});
     void hangUp();
     void send(const AnyMessage& message);
@@ -39,6 +39,7 @@ public:
 
 private:
     void take(const AnyMessage& message);
+    void signUp();
 
     std::unique_ptr<Transport> _transport;
     LinkAddress _address;

@@ -70,7 +70,11 @@ void GameServer::settle() {
 void GameServer::tick() {
     _world->tick();
     if (_company) _company->tick();
-    for (Bot& bot : _bots) bot.work();
+    for (Bot& bot : _bots) {
+        // Its session ends while the computer stands still.
+        if (bot.userId() && !_world->player(bot.userId())) bot = Bot(newTransport(), logicAddress(), bot.character);
+        bot.work();
+    }
 }
 
 Bot& GameServer::addBot(Bot::Character character) {

@@ -5,8 +5,10 @@
 #include "engine/Find.h"
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Mail.h"
+#include "server/rules/Regulars.h"
 #include "server/rules/Tables.h"
 #include "server/rules/Terms.h"
 #include "server/rules/Wheels.h"
@@ -106,6 +108,19 @@ void readOlderTerms(Account& account, const Json& entry) {
         readTerm(account.backpack.trials[index].terms, backpack["trials"][index], "since", "until");
 }
 
+// Older versions didn't note the day of a score, and rewarded the places that last each day, also that of power.
+void readOlderScores(record::StoredBoards& boards, const Json& entry) {
+    if (boards.scores.empty() || entry["scores"][0].has("day")) return;
+    boards.scores.push_back({.rankType = RankTypes::Power});
+    for (record::StoredScore& score : boards.scores) score.day = boards.day;
+}
+
+// Spaces of all widths, and what has none.
+bool isBlank(char32_t c) {
+    return c <= ' ' || (c >= 0x7F && c <= 0xA0) || c == 0xAD || (c >= 0x2000 && c <= 0x200F) ||
+           (c >= 0x2028 && c <= 0x202F) || (c >= 0x205F && c <= 0x206F) || c == 0x3000 || c == 0xFEFF;
+}
+
 } // namespace
 
 bool isBot(const Account& account) { return account.deviceId.starts_with(BotDevice); }
@@ -125,6 +140,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
         Account account = MessageJson::fromJson<Account>(entry);
         const record::UserInfo& info = account.info;
         readOlderTerms(account, entry);
+        readOlderScores(account.boards, entry["boards"]);
         if (account.camp.parachutes.empty()) account.camp = Camp::starter();
         if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty()) {
             fitToTables(account);
@@ -156,8 +172,8 @@ Account& Accounts::create() {
 Account& Accounts::resident(int64_t userId, const std::string& name) {
     const auto [found, isNew] = _accounts.try_emplace(userId);
     Account& account = found->second;
-    if (!isNew) return account;
-    account = freshAccount(userId);
+    if (isNew) account = freshAccount(userId);
+    // Older versions had other names for some.
     account.info.nickName = name;
     account.deviceId = std::string(BotDevice) + name;
     return account;
@@ -184,12 +200,15 @@ Account* Accounts::boundTo(const std::string& channel, const std::string& boundI
 }
 
 std::string Accounts::refusalOfName(const std::string& name) {
-    if (name.empty() || Utf8::length(name) > LongestName) return "NameLength";
+    if (std::ranges::all_of(Utf8::decode(name), isBlank)) return "NameCannotBeNull";
+    if (Utf8::length(name) > LongestName) return "NameLength";
     // "#" separates the parts of a bullet comment.
     const bool readable =
         Utf8::isValid(name) && std::none_of(name.begin(), name.end(), [](uint8_t c) { return c < ' ' || c == '#'; });
     if (!readable || holdsBlockedWord(name)) return "BlockedWord";
-    return findIf([&](const Account& account) { return account.info.nickName == name; }) ? "NameTaken" : "";
+    const bool isTaken =
+        isRegularsName(name) || findIf([&](const Account& account) { return account.info.nickName == name; });
+    return isTaken ? "NameTaken" : "";
 }
 
 bool Accounts::save() {

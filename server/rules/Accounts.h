@@ -31,8 +31,9 @@ RECORD(StoredCamp, (Int, usingParachute), (Int, usingFlag), (LIST(Int), parachut
 // On a leaderboard, in its period of that number. `partner` 0: alone. `day`: the last one with a match that counted for
 // it.
 RECORD(StoredScore, (Int, rankType), (Int, raidsId), (Long, partner), (Int, period), (Long, count), (Int, day))
-// `day`: the last one on which the player was there, and whose places aren't rewarded yet.
-RECORD(StoredBoards, (Int, day), (LIST(StoredScore), scores))
+// `day`: the last one on which the player was there, and whose places aren't rewarded yet, unless the clock was ahead.
+// `rewardedDays`: by `rankType`, the last one whose place was rewarded.
+RECORD(StoredBoards, (Int, day), (LIST(StoredScore), scores), (LIST(Int), rewardedDays))
 // Extra properties that the player has paid for and not yet saved on the piece with that id.
 RECORD(StoredReroll, (String, id), (LIST(String), addAtt_new))
 // A player's question to the staff. The messages are the whole talk, the question first; `readed` 0: an answer waits.

@@ -169,6 +169,8 @@ void addPlayers(const World& world, const Board& board, int raidsId, double mome
     // Both players of a pair have its score, and one may have left a run before the other.
     std::map<std::vector<int64_t>, int64_t> best;
     for (const auto& [userId, account] : world.accounts.all()) {
+        // On a board of single players they stand anyway.
+        if (board.rankModel == 1 && isRegular(userId)) continue;
         if (board.rankType == RankTypes::Power && !isBot(account)) best[{userId}] = account.info.force;
         for (const record::StoredScore& each : account.boards.scores) {
             if (each.rankType != board.rankType || each.raidsId != raidsId) continue;
@@ -276,8 +278,17 @@ bool hasPlayedFor(const Player& player, const Board& board, int raidsId, const E
     });
 }
 
+// The last day that was rewarded on that board.
+int& rewardedDay(Account& account, const Board& board) {
+    std::vector<int>& days = account.boards.rewardedDays;
+    days.resize(std::max(days.size(), static_cast<size_t>(board.rankType) + 1));
+    return days[board.rankType];
+}
+
 // For the place of that day, in all dungeons together.
 void rewardPlace(Player& player, const Board& board, int day) {
+    int& rewarded = rewardedDay(player.account, board);
+    if (periodOf(player.account, rewarded, daysOf(player.world)) == day) return;
     const double endOfDay = day + 0.999;
     record::Mail mail{.title = "RankMailTitle"};
     size_t best = LastRow;
@@ -296,6 +307,7 @@ void rewardPlace(Player& player, const Board& board, int day) {
             enclose(mail, {prize.id, prize.type, prize.amount});
     }
     if (mail.items.empty()) return;
+    rewarded = day;
     mail.content = fmt::format("RankMail|{}|{}", RankConfigInfo::find(board.rankType)->name, best + 1);
     writeMail(player, std::move(mail));
 }

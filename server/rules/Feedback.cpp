@@ -66,7 +66,7 @@ void createFeedback(Player& player, const CG_CREATE_FEEDBACK& request) {
     say(question, account.info.nickName, request.content);
     player.send(GC_CREATE_FEEDBACK{1});
     if (request.feedBackId) return;
-    say(question, "Support", "Thank you for writing! We look into it and answer you here.");
+    say(question, "Support", "Thank you for writing! Your message is kept on this computer.");
     question.readed = AnswerWaits;
     player.send(GC_NEW_FEEDBACK{question.id});
 }

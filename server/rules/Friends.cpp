@@ -18,6 +18,14 @@ const std::vector<const char*> Answers{
     "Hey! Want to run a dungeon together?", "Ha, I was just thinking of you.", "Invite me into your team, I'm free.",
     "Have you beaten the first boss yet?",  "I found a new helmet today!",     "See you in town.",
 };
+const std::vector<const char*> OlderLobbysAnswers{
+    "Hey! Up for a match?",
+    "Ha, I was just thinking of you.",
+    "Invite me into your team, I'm free.",
+    "Have you beaten the last wave yet?",
+    "I got a new weapon today!",
+    "See you around.",
+};
 const std::vector<const char*> PartnersAnswers{
     "Ready when you are!", "Right behind you.", "Where to next?", "I have your back.", "Lead the way!",
 };
@@ -193,7 +201,8 @@ std::string Friends::answerOf(const Account& bot, const Account& author) {
     const Player* player = _world.player(author.info.userId);
     const Teams::Team* team = player ? _world.teams().of(*player) : nullptr;
     const bool isPartner = team && team->states.contains(bot.info.userId);
-    return _world.chance.pick(isPartner ? PartnersAnswers : Answers);
+    if (isPartner) return _world.chance.pick(PartnersAnswers);
+    return _world.chance.pick(player && _world.matches().isClassicPlayer(*player) ? OlderLobbysAnswers : Answers);
 }
 
 void Friends::deliver(Account& account, record::FriendChat line) {

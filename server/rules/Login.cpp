@@ -78,6 +78,13 @@ void logInByLocalToken(World& world, Peer peer, const std::string& token) {
     admit(world, peer, *account);
 }
 
+// Suggestions for a newcomer.
+std::vector<std::string> freeNames(Accounts& accounts) {
+    std::vector<std::string> names{"Linden", "Flint", "Heron", "Rowan", "Briar", "Tobin"};
+    std::erase_if(names, [&](const std::string& name) { return !accounts.refusalOfName(name).empty(); });
+    return names;
+}
+
 void logIn(World& world, Peer peer, const CG_REQUEST_LOGIN& request) {
     const bool byPhone = request.sdklogintype == PhoneLogin;
     if (byPhone && !request.sdkLocalToken.empty()) return logInByLocalToken(world, peer, request.sdkLocalToken);
@@ -94,7 +101,7 @@ void logIn(World& world, Peer peer, const CG_REQUEST_LOGIN& request) {
             return admit(world, peer, *visitor);
         }
     }
-    world.send(peer, GC_NEED_REGISTER{{"Juniper", "Flint", "Marlow", "Wren"}});
+    world.send(peer, GC_NEED_REGISTER{freeNames(world.accounts)});
 }
 
 void signUp(World& world, Peer peer, const CG_REGISTER& request) {

@@ -168,7 +168,7 @@ bool Matches::isHome(const Player& player) {
     return !matchOf(player) && !readsResult;
 }
 
-bool Matches::isLost(Player& player) { return classicOf(player) && !_classicPlayers.contains(player.id()); }
+bool Matches::isLost(Player& player) { return classicOf(player) && !isClassicPlayer(player); }
 
 // Whoever was told the start and searches again has left the match, though the message may have got lost. But a search
 // may also have crossed the start on its way.

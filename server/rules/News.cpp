@@ -34,7 +34,7 @@ constexpr Story Stories[] = {
 const std::vector<const char*> Lines{"Anyone for a duo?",           "The forge made my day!",
                                      "Who beat the fifth dungeon?", "Nice hat!",
                                      "See you on the island.",      "My water gun never runs dry.",
-                                     "Careful, the pigs charge!",   "One more run before dinner."};
+                                     "Careful, the boars charge!",  "One more run before dinner."};
 
 int heroFromABox(Chance& chance) {
     int hero = 0;

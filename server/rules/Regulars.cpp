@@ -20,8 +20,14 @@ constexpr int CupsOfALevel = 125;
 
 int countRegulars() { return Strollers + static_cast<int>(OtherRegulars.size()); }
 
+bool isRegular(int64_t userId) { return userId >= FirstRegularId && userId < FirstRegularId + countRegulars(); }
+
+bool isRegularsName(std::string_view name) {
+    return std::ranges::count(StrollerNames, name) + std::ranges::count(OtherRegulars, name) > 0;
+}
+
 std::optional<record::UserInfo> cardOfRegular(int64_t userId) {
-    if (userId < FirstRegularId || userId >= FirstRegularId + countRegulars()) return std::nullopt;
+    if (!isRegular(userId)) return std::nullopt;
     const int64_t index = userId - FirstRegularId;
     Chance look(static_cast<uint32_t>(userId));
     const int heroId = look.between(1, HeroCount);
@@ -47,7 +53,6 @@ Account& strollerAccount(Accounts& accounts, int index) {
     const int heroId = 2 + index * 3 % 10;
     const std::string name = StrollerNames[index % StrollerNames.size()];
     Account& account = accounts.resident(FirstRegularId + index, name);
-    account.info.nickName = name;
     account.info.level = 2 * level;
     account.info.cups = CupsOfALevel * account.info.level;
     account.info.photo = std::to_string(heroId);

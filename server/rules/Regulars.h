@@ -11,6 +11,9 @@ inline constexpr int64_t FirstRegularId = 901;
 inline constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Perry", "Corin", "Tilda"};
 
 int countRegulars();
+bool isRegular(int64_t userId);
+// Whether one of them is called so, who may have no account yet.
+bool isRegularsName(std::string_view name);
 // As others see such a player, who may have no account yet; nothing for any other id.
 std::optional<record::UserInfo> cardOfRegular(int64_t userId);
 // Of the hub's strollers, counted from 0. They look the same after each start.

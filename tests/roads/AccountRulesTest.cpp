@@ -9,6 +9,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "game/Enums.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Backpack.h"
 #include "server/rules/Terms.h"
 #include "tests/roads/RulesTest.h"
@@ -112,6 +113,24 @@ TEST_F(AccountRules, WhatAnOlderVersionStoredForATimeGoesOn) {
     EXPECT_TRUE(isOnTrial(read, 7));
 }
 
+TEST_F(AccountRules, TheLastDayOfAnOlderVersionCountsOnTheRankingsThatLast) {
+    const std::string file = world().rules.accountsFile + ".old";
+    constexpr int LastDay = 20000, Partner = 100002;
+    const Json score = Json::object({{"rankType", +RankTypes::Intimacy}, {"partner", Partner}, {"count", 40}});
+    Json account = MessageJson::toJson(playerOf(visitor("ann")).account, MessageJson::Secrets::Kept);
+    account.set("boards", Json::object({{"day", LastDay}, {"scores", Json::array({score})}}));
+    ASSERT_TRUE(Files::write(file, Json::array({account}).dump()));
+
+    for (int start = 0; start < 2; ++start) { // the second reads what the first has saved
+        Accounts accounts(file);
+        const auto& scores = accounts.all().begin()->second.boards.scores;
+        ASSERT_EQ(scores.size(), 2u);
+        EXPECT_EQ(scores[0].day, LastDay);
+        EXPECT_EQ(scores[1].rankType, RankTypes::Power);
+        EXPECT_EQ(scores[1].day, LastDay);
+    }
+}
+
 TEST_F(AccountRules, PlayersFindOneMailWhenNothingCanBeSaved) {
     Caller& ann = visitor("ann");
     const std::string file = world().rules.accountsFile;
@@ -171,7 +190,10 @@ TEST_F(AccountRules, ARefusedNameCostsNothing) {
     const std::string taken = playerOf(visitor("other")).account.info.nickName;
     Caller& caller = visitor("phone");
     const std::pair<std::string, std::string> cases[] = {{taken, "NameTaken"},
-                                                         {"", "NameLength"},
+                                                         {"Perry", "NameTaken"},
+                                                         {"Zelda May", "NameTaken"}, // has no account yet
+                                                         {"", "NameCannotBeNull"},
+                                                         {" \t\u00A0\u3000", "NameCannotBeNull"},
                                                          {std::string(17, 'a'), "NameLength"},
                                                          {"TheAdmin", "BlockedWord"},
                                                          {"a#b", "BlockedWord"}};
@@ -183,6 +205,15 @@ TEST_F(AccountRules, ARefusedNameCostsNothing) {
     EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"星河乐园里的老朋友们"}).errMsg, "");
     playerOf(caller).account.info.gold = RenamePrice - 1;
     EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(caller, CG_RESET_ROLE_NAME{"Ann"}).errMsg, "NotEnoughGold");
+}
+
+TEST_F(AccountRules, ANewcomerIsOfferedNamesThatAreFree) {
+    const auto offer = [this](const char* device) {
+        return ask<GC_NEED_REGISTER>(stranger(), CG_REQUEST_LOGIN{.deviceId = device}).nameList;
+    };
+    const std::string first = offer("ann").at(0);
+    EXPECT_EQ(ask<GC_RESET_ROLE_NAME>(visitor("ann"), CG_RESET_ROLE_NAME{first}).errMsg, "");
+    EXPECT_NE(offer("bob").at(0), first);
 }
 
 TEST_F(AccountRules, AnybodysCardIsShownButNobodyElsesPurse) {

@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "game/tables/RankDefined.h"
 #include "server/rules/Boards.h"
+#include "server/rules/Regulars.h"
 #include "tests/roads/RulesTest.h"
 
 using namespace server;
@@ -128,6 +129,20 @@ TEST_F(BoardRules, APairStandsOnTheBoardOnce) {
     EXPECT_EQ(top.playerRank.users.size(), 2u);
     EXPECT_EQ(top.ranks[0].count, 2000);
     EXPECT_LT(top.ranks[1].count, 2000);
+}
+
+TEST_F(BoardRules, AVillagerWhoHasPlayedAlongStandsThereOnce) {
+    Caller& villager = visitor(std::string(BotDevice) + StrollerNames[0]);
+    ASSERT_EQ(villager.userId(), FirstRegularId);
+    for (int i = 0; i < 30; ++i) endBattle(villager, 1, 5);
+    Caller& caller = visitor("phone");
+    for (const int rankType : {RankTypes::DailyBattleVictory, RankTypes::Dailykill, RankTypes::Cohorts}) {
+        const auto everybody = ask<GC_RANK_LIST>(caller, CG_RANK_LIST{1, rankType, 0, 0, 99}).ranks;
+        EXPECT_EQ(
+            std::ranges::count_if(everybody, [](const auto& row) { return row.users.at(0).userId == FirstRegularId; }),
+            1)
+            << rankType;
+    }
 }
 
 TEST_F(BoardRules, ThePlacesOfADayAreRewardedOnceAndByMail) {

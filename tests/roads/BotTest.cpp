@@ -1,5 +1,8 @@
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
+#include "engine/Clock.h"
 #include "server/rules/Hub.h"
 #include "server/rules/Matches.h"
+#include "server/rules/Regulars.h"
 #include "server/rules/Teams.h"
 #include "tests/support/PlayedGame.h"
 
@@ -37,9 +40,28 @@ TEST_F(BotsOnSockets, TwoPeopleHaveTimeToMeetAtTheTable) {
 
 TEST_F(BotsOnSockets, WhoSearchesForAPartnerGetsCompany) {
     gameServer().offerCompany();
-    Bot& guest = gameServer().addBot({.name = "Guest"});
+    // Called as the companion would like to be.
+    Bot& guest = gameServer().addBot({.name = "Robin", .device = "person-"});
     guest.search(PairDungeon, FirstDungeon + 1);
     EXPECT_TRUE(waitUntil([&] { return guest.isInRun(); }, 8));
+}
+
+TEST_F(BotsOnSockets, AVillagerFollowsAnInvitationAlsoAfterALongStop) {
+    Account& villager = *world().accounts.find(FirstRegularId);
+    villager.info.nickName = "Pip"; // in an older version
+    villager.deviceId = "bot-Pip";
+    gameServer().stop();
+    ASSERT_TRUE(gameServer().start());
+
+    gameServer().offerCompany();
+    Bot& ann = gameServer().addBot({.name = "Ann", .device = "person-"});
+    for (int stops = 0; stops < 2; ++stops) {
+        ASSERT_TRUE(waitUntil([&] { return world().player(ann.userId()); }, 5));
+        ann.caller().send(CG_INVITE_PLAYER_MATCH{FirstRegularId, PairBattle});
+        EXPECT_TRUE(waitUntil([&] { return world().teams().of(*world().player(ann.userId())); }, 12)) << stops;
+        Clock::advance(World::SessionLife + 10);
+        wait(1);
+    }
 }
 
 } // namespace

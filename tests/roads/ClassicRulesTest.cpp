@@ -119,6 +119,7 @@ TEST_F(ClassicRules, AComputerPartnerComesHomeWithTheLastPerson) {
         ann.inbox.clear();
         onlooker.emplace(ann);
         enter(PairBattle);
+        robin.caller().send(CG_SCENE_MOVE{0, Hub::Entrance.x, Hub::Entrance.y}); // a step that was on its way
         ASSERT_TRUE(land());
         const Player& partner = *world().player(robin.userId());
         EXPECT_EQ(world().matches().classicOf(partner), world().matches().classicOf(playerOf(ann)));

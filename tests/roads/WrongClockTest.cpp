@@ -57,6 +57,14 @@ protected:
     Account& account() { return playerOf(*ann).account; }
     std::string claimToday() { return ask<GC_GET_REWARD>(*ann, CG_GET_PERDAY_REWARD{0}).msg; }
     int64_t cardMails() { return std::ranges::count(account().mails, "MonthlyCard", &record::Mail::title); }
+    void win(int battles) {
+        const GC_PVP_GAME_OVER won{.rank = 1, .players = {{.userId = ann->userId()}, {.userId = -1}}};
+        for (int i = 0; i < battles; ++i) scoreBattle(playerOf(*ann), won);
+    }
+    int64_t rankMails() {
+        return std::ranges::count_if(account().mails,
+                                     [](const auto& mail) { return mail.content.starts_with("RankMail|brWins"); });
+    }
     GC_SHOW_SEASON_REWARD season() { return ask<GC_SHOW_SEASON_REWARD>(*ann, CG_SHOW_SEASON_REWARD{}); }
     bool sellsGift() {
         const auto list = ask<GC_SHOPPING_ITEMS>(*ann, CG_GET_SHOPPING_ITEMS{});
@@ -194,22 +202,24 @@ TEST_P(WrongClock, TheWheelAndTheSilverBoxDontWait) {
 TEST_P(WrongClock, RankingsRewardTheDay) {
     beWrong();
     beRight();
-    const auto rewards = [&] {
-        return std::ranges::count_if(account().mails,
-                                     [](const auto& mail) { return mail.content.starts_with("RankMail|brWins"); });
-    };
-    const int64_t before = rewards();
-    GC_PVP_GAME_OVER won{.rank = 1, .players = {{.userId = ann->userId()}, {.userId = -1}}};
-    for (int i = 0; i < 30; ++i) scoreBattle(playerOf(*ann), won);
+    win(30);
     spendDays(1);
-    EXPECT_EQ(rewards() - before, 1);
+    EXPECT_EQ(rankMails(), 1);
+}
+
+TEST_P(WrongClock, RankingsRewardTheDayOnce) {
+    win(30);
+    beWrong();
+    beRight();
+    win(1);
+    spendDays(1);
+    EXPECT_EQ(rankMails(), 1);
+    win(30);
+    spendDays(1);
+    EXPECT_EQ(rankMails(), 2);
 }
 
 TEST_P(WrongClock, TheDaysScoresGoOn) {
-    const GC_PVP_GAME_OVER won{.rank = 1, .players = {{.userId = ann->userId()}, {.userId = -1}}};
-    const auto win = [&](int times) {
-        for (int i = 0; i < times; ++i) scoreBattle(playerOf(*ann), won);
-    };
     win(30);
     beWrong();
     win(1);
