@@ -183,10 +183,19 @@ int Battle::teamWithRoom() const {
     }
 }
 
+// Players may bear one of these names as well, and nobody could tell who of the two fell.
+std::string Battle::nameForRival() const {
+    const auto isFree = [this](const std::string& name) {
+        return std::ranges::none_of(_contenders, [&](const Contender& other) { return other.who.name == name; });
+    };
+    const auto free = std::ranges::find_if(_names, isFree);
+    return free != _names.end() ? *free : _names.at(_recruits % _names.size());
+}
+
 void Battle::recruit(int team) {
     const int index = _recruits++;
     enter({.id = _options.firstRivalId - index,
-           .name = _names.at(index % _names.size()),
+           .name = nameForRival(),
            .heroId = _heroes.at(index % HeroCount),
            .sex = _chance.between(0, 1),
            .city = RivalTowns.at(index % RivalTowns.size()),

@@ -161,6 +161,8 @@ private:
     // Battle.cpp
     void fillUp();
     int teamWithRoom() const;
+    // One that nobody else bears here, as long as there is one.
+    std::string nameForRival() const;
     void recruit(int team);
     void takeOff();
     void land(Contender& who);

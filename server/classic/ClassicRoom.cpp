@@ -16,6 +16,8 @@ namespace {
 
 // Hits by ids from here up don't count as a player's in the clients.
 constexpr int64_t FirstRival = -1001;
+// Whoever watches chooses among the players of all rooms, so each room has its own ids for its rivals.
+constexpr int64_t RivalIdsOfARoom = 1000;
 
 // Clients take everybody with an id above 0 for a partner there.
 constexpr int64_t FirstHelper = 999;
@@ -44,7 +46,7 @@ Battle::Options classicOptions(World& world, int roomId, int mode, const Battlef
             .waitingTime = waitingTime,
             .aim = rules.rivalAim,
             .gasPace = rules.gasPace,
-            .firstRivalId = FirstRival,
+            .firstRivalId = FirstRival - RivalIdsOfARoom * roomId,
             .placed = field.placedItems(roomId),
             .roomOfBombs = roomId};
 }

@@ -22,8 +22,8 @@ struct Demand {
 };
 // Of each dungeon. Fitted by playing them in order (`career` of the pilot), so that each asks a little more than the
 // one before: the gun that a dungeon lends counts as much as its monsters.
-constexpr Demand Demands[]{{1, 0.95f}, {1.13f, 1.2f}, {1.3f, 0.88f},  {1.5f, 2.1f}, {1.72f, 1.45f},
-                           {1.97f, 2}, {2.26f, 1.9f}, {2.57f, 2.45f}, {2.92f, 6},   {3.3f, 3.8f}};
+constexpr Demand Demands[]{{1, 0.95f}, {1.13f, 1.2f}, {1.3f, 0.88f},  {1.5f, 2.1f},  {1.72f, 1.45f},
+                           {1.97f, 2}, {2.26f, 1.9f}, {2.57f, 2.45f}, {2.92f, 3.5f}, {3.3f, 3.8f}};
 
 // A lone crate on the way from the entrance up to the door hides behind whoever stands before it.
 bool isWayFree(const MapLayout* room) {

@@ -23,14 +23,15 @@ constexpr double LoadingPatience = 8;
 
 Vec2 entranceOf(const MapLayout& room) { return {room.size.width < 1200 ? 525 : 675, 120}; }
 
-// Whatever gun it is, later dungeons help one that hasn't been raised so far.
+// Whatever gun it is, later dungeons help one that hasn't been raised so far. A lent one is no worse than the player's.
 record::UserOwnWeapon weaponFor(const Player& player, int raidsId) {
     record::UserOwnWeapon weapon = weaponOf(player.account);
     if (!player.world.rules.lendsGuns) return weapon;
+    const int leastLevel = std::max<int>(weapon.level, 1 + (raidsId - FirstDungeon) / 3);
     const auto& owned = player.account.info.ownedWeapons;
     if (!player.account.choseWeapon)
         weapon = *findIn(owned, tables().dungeons.at(raidsId).gunChip, &record::UserOwnWeapon::weaponId);
-    weapon.level = std::max<int>(weapon.level, 1 + (raidsId - FirstDungeon) / 3);
+    weapon.level = std::max<int>(weapon.level, leastLevel);
     return weapon;
 }
 

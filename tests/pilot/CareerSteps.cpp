@@ -42,10 +42,13 @@ void closeNews(Pilot& pilot) {
 }
 
 bool enterDungeon(Pilot& pilot, int number) {
+    const Rect portal = server::Hub::areaOf(server::Hub::DungeonPortal);
     closeNews(pilot);
-    if (!pilot.autopilot().walkTo(server::Hub::areaOf(server::Hub::DungeonPortal).center())) return false;
-    // A hero joins at the first step.
-    closeNews(pilot);
+    // A hero joins at the first step, and his page stops the walk.
+    for (int walk = 0; walk < 2 && !pilot.shown("solo"); ++walk) {
+        pilot.autopilot().walkTo(portal.center(), Patience, portal);
+        closeNews(pilot);
+    }
     for (const std::string& button : {fmt::format("dungeon{}", number), std::string("solo")}) {
         if (!pilot.waitUntil([&] { return pilot.shown(button); }, Patience)) return false;
         pilot.wait(0.6f);
@@ -85,10 +88,15 @@ bool clearRoom(Pilot& pilot, Tally& tally) {
     return true;
 }
 
-// Once more from elsewhere, if he was caught at a corner.
 bool leaveRoom(Autopilot& autopilot, Autopilot::Door door) {
+    const auto walkNear = [&](Vec2 point, float seconds) {
+        autopilot.walkTo(autopilot.run()->floor().spotNear(point), seconds);
+    };
+    // Along the wall he would touch the door to the endless rooms first.
+    if (door == Autopilot::Door::End) walkNear(autopilot.run()->floor().door() - Vec2{200, 200}, 8);
     if (autopilot.goThroughDoor(door)) return true;
-    autopilot.walkTo(autopilot.run()->floor().spotNear(*Autopilot::position() - Vec2{150, 100}), 5);
+    // Once more from elsewhere, if he was caught at a corner.
+    if (const auto at = Autopilot::position()) walkNear(*at - Vec2{150, 100}, 5);
     return autopilot.goThroughDoor(door);
 }
 
@@ -103,9 +111,12 @@ Tally playRooms(Pilot& pilot, int levels) {
     Tally tally;
     while (!tally.won && clearRoom(pilot, tally)) {
         countBars(tally);
-        tally.won = autopilot.run()->level() >= levels;
+        const int level = autopilot.run()->level();
+        tally.won = level >= levels;
         chooseCard(pilot);
-        if (!leaveRoom(autopilot, tally.won ? Autopilot::Door::End : Autopilot::Door::Onward)) {
+        // He may stand where the door opens.
+        const bool isThrough = autopilot.run()->level() != level;
+        if (!isThrough && !leaveRoom(autopilot, tally.won ? Autopilot::Door::End : Autopilot::Door::Onward)) {
             pilot.fail("the hero did not get through the door");
             return tally;
         }

@@ -203,6 +203,16 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     EXPECT_EQ(only<GC_PVP_GAME_OVER>(ann).rank, 1);
 }
 
+TEST_F(BattleRules, NoRivalIsCalledLikeAPlayer) {
+    world().rules.rivals = 16; // as many as there are names for them
+    playerOf(ann).account.info.nickName = "Maple";
+    enter();
+    ASSERT_TRUE(land());
+    std::set<std::string> names;
+    for (const Contender& who : battle().contenders()) names.insert(who.who.name);
+    EXPECT_EQ(names.size(), 16u);
+}
+
 TEST_F(BattleRules, NobodyIsArmedBesideANewcomerWhoHasJustLanded) {
     enter();
     ASSERT_TRUE(land());

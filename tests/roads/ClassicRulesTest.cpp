@@ -477,6 +477,22 @@ TEST_F(ClassicRules, ThereIsAlwaysAMatchToWatch) {
     EXPECT_EQ(world().matches().matchOf(playerOf(ann)), nullptr);
 }
 
+TEST_F(ClassicRules, WhoWatchesFindsEachRivalOfSeveralMatches) {
+    Caller& bob = visitor("bob");
+    enter();
+    ASSERT_TRUE(land());
+    bob.send(CG_GET_USER_ADDITION{});
+    bob.send(CG_MATCH_MAKING{SoloBattle});
+    ASSERT_TRUE(playUntil([&] { return world().matches().classicOf(playerOf(bob)); }, 9));
+    bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
+    ASSERT_TRUE(playUntil([&] { return world().matches().classicShows().size() == 2; }, 30));
+
+    Caller& cleo = visitor("cleo");
+    for (const auto& star : ask<GC_GET_PLAYING_PLAYER>(cleo, CG_GET_PLAYING_PLAYER{}).players) {
+        EXPECT_EQ(ask<GC_GET_BATTLE_PLAYER>(cleo, CG_GET_BATTLE_PLAYER{star.userId}).battlePlayer.roomId, star.roomId);
+    }
+}
+
 TEST_F(ClassicRules, WhoWatchesMayLeaveForAMatchOfHerOwn) {
     ann.send(CG_GET_USER_ADDITION{});
     const auto star = ask<GC_GET_PLAYING_PLAYER>(ann, CG_GET_PLAYING_PLAYER{}).players.at(0);

@@ -5,6 +5,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
+#include "engine/Find.h"
 #include "server/dungeon/RoomPlan.h"
 #include "server/rules/Tasks.h"
 #include "tests/roads/RulesTest.h"
@@ -78,6 +79,19 @@ TEST_F(DungeonRules, WhoOwnsOneGunMeetsAllFiveInTheFirstDungeons) {
     ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, FirstDungeon + 6});
     wait(2);
     EXPECT_EQ(self().stats.power, tables().hero(own, 3).power) << "later dungeons help a chosen gun as well";
+}
+
+TEST_F(DungeonRules, ALentGunComesAtLeastAtTheLevelOfTheOwnOneAndKeepsNothingOfIt) {
+    constexpr int Raised = 4;
+    const auto gun = [&](int id) { return findIn(purse().ownedWeapons, id, &record::UserOwnWeapon::weaponId); };
+    const int own = weaponOf(playerOf(ann).account).weaponId;
+    gun(own)->level = Raised;
+    purse().maxRaidsId = FirstDungeon + 1;
+    ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, FirstDungeon + 1});
+    wait(2);
+    ASSERT_NE(self().gun, own);
+    EXPECT_EQ(self().stats.power, tables().hero(self().gun, Raised).power);
+    EXPECT_EQ(gun(self().gun)->level, 1);
 }
 
 TEST_F(DungeonRules, ANewcomerWinsTheFirstDungeonWithoutARevive) {

@@ -92,7 +92,6 @@ void CreateRing(const Entity& entity, Launcher& launcherC) {
     for (int i = 0; i < ringC->number; ++i) {
         const float angle = ringC->offsetRad + i * StepOver(ringC->rad * 2 * Pi, ringC->number);
         const auto bullet = Linear();
-        Launch(bullet, launcherC, Origin(launcherC) + Vec2::fromAngle(angle) * ringC->r, 0);
         auto& orbitC = EntityManager::GetOrAddComponent<component::Annular>(bullet->Entity());
         orbitC.r = ringC->r;
         orbitC.c = 2 * Pi * ringC->r;
@@ -100,6 +99,7 @@ void CreateRing(const Entity& entity, Launcher& launcherC) {
         orbitC.pointC = launcherC.world;
         orbitC.offset = launcherC.offset;
         orbitC.moveRadOffset = ringC->moveRadOffset;
+        Launch(bullet, launcherC, Origin(launcherC) + Vec2::fromAngle(angle) * ringC->r, 0);
         volley.emplace_back(bullet);
     }
     ringC->bulletArray.push_back(std::move(volley));

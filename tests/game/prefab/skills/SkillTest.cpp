@@ -60,11 +60,16 @@ protected:
         }
     }
 
+    // Of what circles the monster; nothing for other attacks.
+    static std::optional<float> ringRadius(int launcherId) {
+        const ComponentArray& parts = G_LauncherModule::Require(launcherId).componentArray;
+        const auto ring = std::ranges::find(parts, G_COMPONENT_TYPES::ANNULAR_LAUNCHER, &ComponentData::type);
+        return ring == parts.end() ? std::nullopt : std::optional(ring->r);
+    }
+
     // Where this attack can reach a hero.
     static Vec2 spotFor(const element::Skills& skill) {
-        const ComponentArray& parts = G_LauncherModule::Require(skill.launcherId).componentArray;
-        const auto ring = std::ranges::find(parts, G_COMPONENT_TYPES::ANNULAR_LAUNCHER, &ComponentData::type);
-        return Middle + Vec2{ring == parts.end() ? 150 : ring->r, 0};
+        return Middle + Vec2{ringRadius(skill.launcherId).value_or(150), 0};
     }
 
     static bool isReleasing(const BrawlerPrefab& monster) {
@@ -90,6 +95,24 @@ TEST_F(SkillTest, EverySkillWarnsHitsAHeroWhoStandsStillAndEndsTwice) {
         }
     });
     EXPECT_EQ(loggedErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SkillTest, WhatCirclesABossHitsWhoStandsOnItsWayAndNobodyInside) {
+    constexpr int64_t Partner = 1002;
+    constexpr int Clown = 3300004, Reaper = 3300010, Shaman = 3300013;
+    for (const auto& [monsterId, launcherId] :
+         {std::pair(Clown, 10036), {Reaper, 10064}, {Reaper, 10077}, {Shaman, 10119}}) {
+        SCOPED_TRACE(launcherId);
+        clearField();
+        const float radius = ringRadius(launcherId).value();
+        const auto monster = Fighters::addMonster(CasterId, Middle, monsterId);
+        Fighters::addHero(OwnUserId, Middle + Vec2{0, 0.4f * radius});
+        Fighters::addHero(Partner, Middle - Vec2{0, radius});
+        Fighters::release(*monster, launcherId, OwnUserId);
+        wait(6);
+        EXPECT_EQ(hitsOn(OwnUserId), 0);
+        EXPECT_GT(hitsOn(Partner), 0);
+    }
 }
 
 TEST_F(SkillTest, WhoStandsClearOfTheMarkIsSafe) {

@@ -98,6 +98,8 @@ Vec2 BulletModel::ReachFromShooter(Vec2 muzzle) const {
     const std::optional<Vec2> shooter = ShootersGround();
     if (!shooter) return muzzle;
     if (_groundBody) muzzle = Obstacles::reach(*shooter, muzzle + drop(), MapWalls) - drop();
+    // What circles the shooter is no shot, and begins on its way round.
+    if (Owner().Get<component::Annular>()) return muzzle;
     return Obstacles::reachPastPeople(*shooter - drop(), muzzle, _width, _people, [this](const PhysicsBody& body) {
         const auto* owner = dynamic_cast<const Body*>(body.owner());
         const auto brawler = owner ? BodyDefined::CreateHitBrawlerDataByBody(*owner) : std::nullopt;
