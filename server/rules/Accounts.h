@@ -62,7 +62,8 @@ RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Seconds, drawn
        (Int, thaws))
 // What was bought of each offer; of the deals, only today's. `deals`: the things that are in them.
 RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought), (LIST(Int), deals))
-// When the player was last there. The clock has been set back by `ahead` seconds in all, the last time to `back`.
+// When the player was last there. The clock was last set back to `back`, and by more than a day at a time by `ahead`
+// seconds in all.
 RECORD(StoredClock, (Long, seen), (Long, back), (Long, ahead))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),

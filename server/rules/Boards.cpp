@@ -47,7 +47,6 @@ constexpr Board AllBoards[] = {
 struct Entry {
     int64_t count;
     std::vector<int64_t> userIds;
-    bool isPlayers = true;
 };
 
 const Board* boardOf(int rankType, int rankModel) {
@@ -127,7 +126,7 @@ void addRegulars(World& world, const Board& board, int raidsId, double moment, s
                                   ? userOf(world, userId).force
                                   : regularScore(board, raidsId, skill * skill, progress);
         if (count <= 0) continue;
-        Entry& entry = entries.emplace_back(Entry{count, {userId}, false});
+        Entry& entry = entries.emplace_back(Entry{count, {userId}});
         if (board.rankModel == 2) entry.userIds.push_back(userId + 1);
     }
 }

@@ -8,8 +8,11 @@
 namespace server {
 namespace {
 
-// May move the moment. Answers by how much the end of what began then moves. Of `Terms`, the one before ends at
-// `formerEnd`.
+constexpr int64_t GreatJump = 86400; // in seconds; an absence mostly lasts less
+
+// Is called for each moment of an account, and may change `second`. What it answers is added to the `Until` that
+// follows that moment, if there is one. In a list of `Terms`, `formerEnd` is the end of those before; elsewhere it is
+// 0.
 using Move = std::function<int64_t(int64_t& second, int64_t formerEnd)>;
 
 class Moments final : public FieldVisitor {
@@ -85,7 +88,7 @@ void followClock(Account& account, int64_t before, int64_t now) {
     record::StoredClock& clock = account.clock;
     const int64_t gone = now - before;
     clock.seen = now;
-    const bool isRightAgain = gone >= 0 && clock.ahead > 0 && gone > clock.ahead / 2;
+    const bool isRightAgain = clock.ahead > 0 && gone > std::max(GreatJump, clock.ahead / 2);
     if (isRightAgain) {
         const int64_t undone = std::min(clock.ahead, gone);
         moveOn(account, before, undone);
@@ -94,7 +97,7 @@ void followClock(Account& account, int64_t before, int64_t now) {
     const bool hadFuture = bringBackFuture(account, before, now);
     if (gone >= 0 && !hadFuture) return;
     clock.back = now;
-    clock.ahead += std::max<int64_t>(0, -gone);
+    if (-gone > GreatJump) clock.ahead -= gone;
 }
 
 } // namespace server

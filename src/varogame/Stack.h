@@ -1,5 +1,6 @@
-// A stack whose entries can also be looked through and reordered, as the dialog and layer stacks need.
+// A stack whose entries can also be looked through and reordered.
 // Positions count from 1 at the bottom. Where there is no entry the answer is T{}, so T is usually a pointer.
+// Nothing that runs uses it: `G_ViewManager` stacks the pages, `Popup` the dialogs.
 #pragma once
 
 #include <algorithm>

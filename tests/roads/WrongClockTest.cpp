@@ -23,7 +23,8 @@ using namespace server;
 
 namespace {
 
-constexpr int Day = 86400;
+constexpr int Hour = 3600;
+constexpr int Day = 24 * Hour;
 constexpr int Year = 365 * Day;
 constexpr int MonthlyCard = 101;
 
@@ -55,6 +56,8 @@ protected:
         }
     }
     Account& account() { return playerOf(*ann).account; }
+    // In seconds, of a card that is bought around the jump: a clock that is put on by less than a day isn't noticed.
+    static double tolerance() { return GetParam().seconds == -2 * Hour ? 2 * Hour + 60 : 60; }
     std::string claimToday() { return ask<GC_GET_REWARD>(*ann, CG_GET_PERDAY_REWARD{0}).msg; }
     int64_t cardMails() { return std::ranges::count(account().mails, "MonthlyCard", &record::Mail::title); }
     void win(int battles) {
@@ -122,7 +125,7 @@ TEST_P(WrongClock, ACardBoughtBeforeLastsItsDays) {
     ASSERT_TRUE(finishPayment(playerOf(*ann), MonthlyCard));
     beWrong();
     beRight();
-    EXPECT_NEAR(static_cast<double>(account().info.monthLimit), 30 * Day, 60);
+    EXPECT_NEAR(static_cast<double>(account().info.monthLimit), 30 * Day, tolerance());
     const int64_t before = cardMails();
     spendDays(70);
     EXPECT_EQ(cardMails() - before, 29);
@@ -132,7 +135,7 @@ TEST_P(WrongClock, ACardBoughtMeanwhileLastsItsDays) {
     beWrong();
     ASSERT_TRUE(finishPayment(playerOf(*ann), MonthlyCard));
     beRight();
-    EXPECT_NEAR(static_cast<double>(account().info.monthLimit), 30 * Day, 60);
+    EXPECT_NEAR(static_cast<double>(account().info.monthLimit), 30 * Day, tolerance());
     const int64_t before = cardMails();
     spendDays(70);
     EXPECT_EQ(cardMails() - before, 29);
@@ -234,13 +237,14 @@ TEST_P(WrongClock, TheDaysScoresGoOn) {
 
 std::string nameOfJump(const testing::TestParamInfo<Jump>& info) {
     const auto [seconds, restarts] = info.param;
-    return fmt::format("{}{}Days{}", seconds < 0 ? "Behind" : "Ahead", std::abs(seconds / Day),
+    return fmt::format("{}{}Hours{}", seconds < 0 ? "Behind" : "Ahead", std::abs(seconds / Hour),
                        restarts ? "BetweenStarts" : "");
 }
 
 INSTANTIATE_TEST_SUITE_P(Clocks, WrongClock,
-                         testing::Values(Jump{2 * Day}, Jump{40 * Day, true}, Jump{24 * Year}, Jump{-2 * Day},
-                                         Jump{-26 * Year}, Jump{-26 * Year, true}),
+                         testing::Values(Jump{2 * Hour}, Jump{2 * Hour, true}, Jump{-2 * Hour}, Jump{2 * Day},
+                                         Jump{40 * Day, true}, Jump{24 * Year}, Jump{-2 * Day}, Jump{-26 * Year},
+                                         Jump{-26 * Year, true}),
                          nameOfJump);
 
 } // namespace

@@ -26,7 +26,7 @@ enum class BattleState;
 }
 
 EVENT(BattleStateChange, (G_GameDefined::BattleState, state), (bool, enable))
-// `time` is the wall-clock second at which the match starts.
+// The match starts when `Clock::now()` reaches `time`.
 EVENT(BattleWaitCountdown, (int64_t, time))
 EVENT(BattleLeftNumber, (int, count))
 EVENT(BattleGameExit)

@@ -1,4 +1,5 @@
 // Older bits for the kinds of body. Bodies take theirs from GameDefined.h.
+// Nothing that runs uses them.
 #pragma once
 
 #include <array>

@@ -1,4 +1,5 @@
-// What runs beside the players in the first generation's match: contacts and bullets.
+// The scenes of the first generation's match keep one, and it does nothing: contacts and bullets belong to the map
+// layer, with `ContactSystem` and `BulletSystem`.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,5 @@
 // The first generation's texts by id, from "string/string_<language>.json".
+// Nothing that runs uses them: texts come from `i18n`.
 #pragma once
 
 #include <string>

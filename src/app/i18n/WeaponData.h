@@ -1,4 +1,5 @@
 // The first generation's built-in names of weapons and weapon skins.
+// Nothing that runs uses them: texts come from `i18n`.
 #pragma once
 
 #include <string_view>

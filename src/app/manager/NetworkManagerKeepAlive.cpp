@@ -57,7 +57,7 @@ int measuredDelay(double sentAt) {
 
 int delayOfSilence() { return Random::between(500, 800); }
 
-// Once in each interval of the wall clock.
+// Once in each interval.
 bool isDue(int64_t& index, int interval) {
     const auto slot = static_cast<int64_t>(Clock::now()) / interval;
     return std::exchange(index, slot) != slot;

@@ -1,4 +1,5 @@
 // A trophy count with its change in brackets behind it, such as (+5) or (-3).
+// Nothing that runs uses it.
 #pragma once
 
 #include "app/model/CupNode.h"

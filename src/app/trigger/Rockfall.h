@@ -1,4 +1,5 @@
 // A rock that falls on a spot: first its shadow, then the rock from beyond the screen's upper edge.
+// Nothing that runs makes one.
 #pragma once
 
 #include <functional>

@@ -1,3 +1,4 @@
+// Nothing that runs uses this.
 // A node whose content comes from a layout file (res/ccb), for screens that are laid out without code:
 //
 //     {"children": [{"name": "panel", "picture": "#dialog_bg.png", "x": 667, "y": 375, "scale": 0, "children": [

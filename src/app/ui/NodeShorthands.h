@@ -1,5 +1,6 @@
 // The first generation's shorthands for a node's size, position and anchor. With a null node they read 0 and do
 // nothing.
+// Nothing that runs uses them.
 #pragma once
 
 #include "engine/Node.h"

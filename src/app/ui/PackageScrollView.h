@@ -1,5 +1,6 @@
 // A scroll view that lays ready-made nodes out as a grid of equal cells: row by row when it scrolls vertically,
 // else column by column.
+// Nothing that runs uses it: see `ScrollView` and `BindTableView`.
 #pragma once
 
 #include "engine/ui/ScrollView.h"

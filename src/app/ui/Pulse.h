@@ -1,4 +1,5 @@
 // Endless pulses of scale and opacity.
+// Nothing that runs uses them.
 #pragma once
 
 #include <vector>

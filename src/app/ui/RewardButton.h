@@ -1,4 +1,5 @@
 // A reward that is not yet due, can be claimed (with a halo), or has been received (with a mark).
+// Nothing that runs uses it.
 #pragma once
 
 #include "engine/Node.h"

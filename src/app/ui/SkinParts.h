@@ -1,5 +1,6 @@
 // A hero skin's part as frames and as sprites. The kind of part is its id divided by 100000: 1 hair, 2 face,
 // 3 decoration, 4 body and legs.
+// Nothing that runs uses them.
 #pragma once
 
 #include <memory>

@@ -1,5 +1,6 @@
 // The first generation's control buttons, and columns of them that act as tabs. On a tap a screen calls
 // `cleanAllBtnChild` on the column and then `setSelectControlState` on the tapped button.
+// Nothing that runs uses them: see `RadioGroup`.
 #pragma once
 
 #include <functional>

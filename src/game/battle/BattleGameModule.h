@@ -70,7 +70,7 @@ public:
     void SetFlowState(BattleState state, bool send = true);
     bool HasFlowState(BattleState state) const { return _flow.contains(state); }
     void ClearFlowState(BattleState state) { _flow.erase(state); }
-    // The wall-clock second at which the waiting ends; 0 while that is unknown.
+    // The waiting ends when `Clock::now()` reaches this; 0 while that is unknown.
     int64_t Countdown() const { return _countdown; }
     int Type() const override { return _gameType; }
     CG_BATTLE_STATE SyncData() const override;

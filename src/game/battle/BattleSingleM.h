@@ -18,7 +18,7 @@ struct GC_SYN_GAS;
 // The start of the battle.
 struct AirplaneStart {
     GC_START_BATTLE route;
-    // The wall-clock second at which it began, when the client was still loading then.
+    // The `Clock::now()` at which it began, when the client was still loading then.
     std::optional<double> time;
 };
 

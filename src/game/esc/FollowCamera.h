@@ -1,4 +1,5 @@
 // A camera node that is driven through its entity's point, in scaled map units.
+// Nothing that runs uses it: `MoveSystem` moves the camera.
 #pragma once
 
 #include "game/esc/BasePrefab.h"

@@ -1,4 +1,5 @@
-// An empty scene to try things out on. The lobby is GameSceneDeprecated.
+// An empty scene to try things out on.
+// Nothing that runs enters it: the lobby is GameSceneDeprecated.
 #pragma once
 
 #include "engine/Scene.h"

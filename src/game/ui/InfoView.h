@@ -1,5 +1,5 @@
-// An overlay in screen space whose nodes stay over their points of the map, as the follow camera sees it. No scene has
-// one: names and bars are elements of their brawlers.
+// An overlay in screen space whose nodes stay over their points of the map, as the follow camera sees it.
+// Nothing that runs has one: names and bars are elements of their brawlers.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,4 +1,5 @@
 // Chooses the player from whose eyes the map is seen, and lifts the roof again from over whoever was it before.
+// Nothing that runs uses it: `MatchRoster` knows whom the camera follows.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,5 @@
 // Settlements of a ranked match, for trying a rank animation by hand.
+// Nothing that runs uses them.
 #pragma once
 
 #include <string_view>

@@ -1,5 +1,6 @@
 // The dances that the player owns for each hero, and the up to six in use. Fill one `SkinActionManage` from the
 // server's list of roles; it tells the server of what it changes.
+// Nothing that runs uses it: app/belongings/Dances.h keeps the list of dances.
 #pragma once
 
 #include <memory>

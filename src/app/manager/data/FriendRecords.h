@@ -6,7 +6,7 @@
 #include "app/messages_cn/friends/FriendsMessages.h"
 
 struct FriendData : record::Friend {
-    // Wall-clock seconds of the last invitation sent to this friend.
+    // The `Clock::now()` of the last invitation sent to this friend.
     double cutdownTime = -100;
 };
 

@@ -1,4 +1,5 @@
 // The experience needed to pass each account level.
+// Nothing that runs uses it: the server says how much each level takes.
 #pragma once
 
 #include <iterator>

@@ -1,4 +1,5 @@
 // The pool of the first generation's bullets that need no bodies.
+// Nothing that runs asks for one.
 #pragma once
 
 #include "app/model/bullet/BaseBullet.h"

@@ -1,5 +1,6 @@
 // What has hurt the own player in the last seconds of the first generation's match, as a sentence in colours. Called
 // as functions of `GameManager`.
+// Nothing that runs uses it.
 #pragma once
 
 #include <string>

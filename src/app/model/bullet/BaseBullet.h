@@ -1,5 +1,6 @@
 // Bullets that come from a pool and need no bodies: each frame they look themselves whom they touch. Every client flies
 // every bullet, but only the one that answers for a hit reports it.
+// Nothing that runs fires one: the match's bullets are those of MatchBullet.h.
 #pragma once
 
 #include <set>

@@ -1,4 +1,5 @@
 // An explosion that is used again and again: hidden until it is shown somewhere, and again after its one run.
+// Nothing that runs makes one.
 #pragma once
 
 #include "engine/Sprite.h"

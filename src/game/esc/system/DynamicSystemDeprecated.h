@@ -1,4 +1,5 @@
-// Keeps a sprite for each obstacle body of the older scheme that is in view, and for no other. No list has it.
+// Keeps a sprite for each obstacle body of the older scheme that is in view, and for no other.
+// Nothing that runs uses it.
 #pragma once
 
 #include <map>

@@ -1,5 +1,5 @@
-// The rule by which roofs hide brawlers from the one that the camera follows. No list applies it: the battle's houses
-// have a system of their own, and the camera moves in MoveSystem.
+// The rule by which roofs hide brawlers from the one that the camera follows.
+// Nothing that runs applies it: the battle's houses have a system of their own, and the camera moves in MoveSystem.
 #pragma once
 
 #include <algorithm>

@@ -1,5 +1,5 @@
-// The older scheme of who meets whom, by groups and layers. Only the hub's deprecated bodies speak it; everything that
-// runs uses BodyDefined.h.
+// The older scheme of who meets whom, by groups and layers, for the bodies of OlderBodies.h.
+// Nothing that runs uses it: see BodyDefined.h.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,5 @@
 // The sprite of an obstacle body of the older scheme.
+// Nothing that runs makes one.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,4 +1,5 @@
 // Counts whole seconds down while the whole team is down, and removes itself when the time is up or a player lives.
+// Nothing that runs shows it.
 #pragma once
 
 #include "engine/Sprite.h"

@@ -1,4 +1,5 @@
 // A plain white figure with a hero's body, to try the physics with.
+// Nothing that runs makes one.
 #pragma once
 
 #include "app/game/Entity.h"

@@ -1,4 +1,5 @@
 // A lighter record of a brawler, shaped for the battle mode: no skill, grow-up, buffs or endurance.
+// Nothing that runs uses it: `BattleBrawlerManager` keeps the players of a battle.
 #pragma once
 
 #include <memory>

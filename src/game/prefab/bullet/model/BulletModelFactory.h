@@ -1,4 +1,5 @@
-// Makes a bullet model that is in no slot yet. Bullets get theirs from the element factory.
+// Makes a bullet model that is in no slot yet.
+// Nothing that runs uses it: bullets get theirs from the element factory.
 #pragma once
 
 #include <memory>

@@ -1,4 +1,5 @@
 // A wide field of clouds, for a view from high above.
+// Nothing that runs shows it.
 #pragma once
 
 #include "engine/Node.h"

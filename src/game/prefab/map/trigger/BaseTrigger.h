@@ -1,5 +1,5 @@
-// An unseen area in front of a building, in the hub's older scheme of named places. The hub in use has signs and
-// portals instead.
+// An unseen area in front of a building, in the hub's older scheme of named places.
+// Nothing that runs makes one: the hub has signs and portals.
 #pragma once
 
 #include "game/esc/BasePrefab.h"

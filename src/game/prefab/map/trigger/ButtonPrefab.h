@@ -1,4 +1,5 @@
 // The older trigger area of one building, with its body where that building's door was.
+// Nothing that runs makes one.
 #pragma once
 
 #include "game/prefab/map/trigger/BaseTrigger.h"

@@ -1,4 +1,5 @@
 // All of the hub's older trigger areas, one for each building of the table main_collision.
+// Nothing that runs makes them.
 #pragma once
 
 #include "engine/Node.h"

@@ -23,7 +23,6 @@ constexpr Size WorkDialogSize{697, 546};
 constexpr float WorkColumnX = 158;
 constexpr float WorkColumnTop = 176;
 constexpr float WorkColumnScale = 0.88f;
-constexpr Size WorkColumnSize{EquipDefined::PropsWidth, 272};
 constexpr Size WorkPowerSize{220, 34};
 constexpr Vec2 WorkArrowsPlace{0, 130};
 constexpr Vec2 SavePlace{157, -169}; // below what it takes

@@ -1,4 +1,5 @@
 // Makes what lies on the map: a body for the physics world, and for as long as it is in view a picture.
+// Nothing that runs uses it: `MapItems` shows what lies there.
 #pragma once
 
 #include "app/game/Entity.h"
