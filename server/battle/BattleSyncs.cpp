@@ -27,11 +27,6 @@ constexpr float PointsPerMetre = 50;
 
 record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
     const Vec2 at = who.at();
-    const Rulebook::Flight& flight = battleRules().flight;
-    double height = 0;
-    if (who.place == Contender::Place::Plane) height = flight.height;
-    if (who.place == Contender::Place::Parachute)
-        height = std::clamp<double>((who.landsAt - Clock::now()) * flight.fallSpeed, 1, flight.height - 1);
     const Seat* seat = seatOf(who);
     return {{.userId = who.id(),
              .nickname = who.who.name,
@@ -39,7 +34,7 @@ record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
              .y = at.y,
              .gunId = who.gun,
              .speed = Contender::BaseSpeed,
-             .height = static_cast<int>(std::lround(height)),
+             .height = who.height(),
              .hp = who.hp,
              .maxHp = who.maxHp,
              .stay = who.stay,
@@ -47,7 +42,7 @@ record::PvpPlayerCombatInfo BattleRoom::describe(const Contender& who) {
              .killNum = who.kills,
              .isAlive = who.isAlive(),
              .isOutLine = seat && !(seat->player->battle && seat->player->isHeard()),
-             .fallingSpeed = static_cast<float>(flight.fallSpeed),
+             .fallingSpeed = static_cast<float>(battleRules().flight.fallSpeed),
              .flagId = who.who.flag,
              .parachuteId = who.who.parachute,
              .sex = who.who.sex,

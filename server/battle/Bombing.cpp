@@ -6,10 +6,7 @@
 namespace server {
 namespace {
 
-constexpr Size Blast{320, 100};
-constexpr float BlastBelow = 70;
-constexpr double BombInterval = 4.0 / Bombing::Bombs;
-constexpr double BombFall = 0.7;
+constexpr double BombInterval = double(BattleBombs::Spread) / Bombing::Bombs;
 
 } // namespace
 
@@ -21,12 +18,8 @@ void Bombing::announce(Vec2 center) {
 
 void Bombing::drawInTurn() {
     for (int i = 1; i <= Bombs; ++i) {
-        const float margin = Vec2{Blast.width, Blast.height}.length();
-        const double angle = draw(0, 2 * Pi);
-        const double distance = draw(0, Radius - margin);
         _bombs.push_back(
-            {{std::floor(_center.x + std::cos(angle) * distance), std::floor(_center.y + std::sin(angle) * distance)},
-             _announcedAt + Countdown + i * BombInterval + BombFall});
+            {_draws.next(_center, Radius), _announcedAt + Countdown + i * BombInterval + BattleBombs::FallTime});
     }
 }
 
@@ -56,23 +49,14 @@ std::vector<Vec2> Bombing::tick() {
 }
 
 bool Bombing::isFalling() const {
-    constexpr double Duration = 4;
     constexpr double Slack = 2;
     const double past = Clock::now() - _announcedAt - Countdown;
-    return past > 0 && past < Duration + BombFall + Slack;
+    return past > 0 && past < BattleBombs::Spread + BattleBombs::FallTime + Slack;
 }
 
 bool Bombing::hits(Vec2 bomb, Vec2 feet) const {
-    constexpr Rect Feet{-25, 0, 50, 30};
     constexpr Rect ByRoom{-125, 10, 250, 90};
-    if (_roomId) return ByRoom.contains(feet - bomb);
-    const Vec2 apart = feet + Feet.center() - (bomb - Vec2{0, BlastBelow});
-    return std::abs(apart.x) < (Blast.width + Feet.width) / 2 && std::abs(apart.y) < (Blast.height + Feet.height) / 2;
-}
-
-double Bombing::draw(double low, double high) {
-    _state = (_state * 9301 + 49297) % 233280;
-    return low + _state / 233280.0 * (high - low);
+    return _roomId ? ByRoom.contains(feet - bomb) : BattleBombs::hits(bomb, feet);
 }
 
 } // namespace server

@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/Geometry.h"
+#include "game/tables/BattleBombs.h"
 
 namespace server {
 
@@ -36,14 +36,12 @@ private:
 
     void drawByRoom();
     void drawInTurn();
-    double draw(double low, double high);
 
     std::optional<int> _roomId;
     Vec2 _center;
     std::vector<Bomb> _bombs;
     double _announcedAt = -60;
-    // Runs on from one bombing to the next, as the clients' does.
-    int _state = 0;
+    BattleBombs _draws;
 };
 
 } // namespace server

@@ -16,6 +16,13 @@ void Contender::standAt(Vec2 point) {
     arrivesAt = 0;
 }
 
+int Contender::height() const {
+    const Rulebook::Flight& flight = rules->flight;
+    if (place == Place::Plane) return flight.height;
+    if (place != Place::Parachute) return 0;
+    return std::clamp<int>(std::lround((landsAt - Clock::now()) * flight.fallSpeed), 1, flight.height - 1);
+}
+
 int Contender::weapon() const { return gun ? gun : Pan; }
 
 const BattleGun& Contender::arms(int weaponId) const { return weaponId == who.gun.id ? who.gun : rules->gun(weaponId); }

@@ -61,6 +61,8 @@ struct Contender {
     // Somewhere between the two ends of the present stretch.
     Vec2 at() const;
     void standAt(Vec2 point);
+    // Above the ground.
+    int height() const;
     bool isAlive() const { return hp > 0 || stay > 0; }
     bool isDown() const { return hp <= 0 && stay > 0; }
     // On the field and on its feet.

@@ -20,11 +20,6 @@ enum ClassicScene { Prepare = 1, Fight = 2 };
 record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
     constexpr Size Body{50, 90};
     const Vec2 at = who.at();
-    const Rulebook::Flight& flight = _field.rules.flight;
-    double height = 0;
-    if (who.place == Contender::Place::Plane) height = flight.height;
-    if (who.place == Contender::Place::Parachute)
-        height = std::clamp<double>((who.landsAt - Clock::now()) * flight.fallSpeed, 1, flight.height - 1);
     const auto seat = std::ranges::find(_seats, &who, &Seat::self);
     return {.userId = who.id(),
             .nickname = who.who.name,
@@ -33,7 +28,7 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .knifeId = Pan,
             .gunId = gunShownBy(who),
             .speed = who.speed(),
-            .height = static_cast<int>(std::lround(height)),
+            .height = who.height(),
             .hp = who.hp,
             .maxHp = who.maxHp,
             .killNum = who.kills,
@@ -45,7 +40,7 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .collisionWidth = Body.width,
             .collisionHeight = Body.height,
             .isOutLine = seat != _seats.end() && !(seat->player->battle && seat->player->isHeard()),
-            .fallingSpeed = static_cast<float>(flight.fallSpeed),
+            .fallingSpeed = static_cast<float>(_field.rules.flight.fallSpeed),
             .isMonster = who.who.isMonster,
             .flagId = who.who.flag,
             .parachuteId = who.who.parachute,

@@ -3,6 +3,7 @@
 #include "app/messages_cn/box/BoxMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
+#include "game/tables/SilverPool.h"
 #include "server/rules/Dates.h"
 #include "server/rules/Guns.h"
 #include "server/rules/Rewards.h"
@@ -16,10 +17,6 @@ using record::StoredBox;
 using record::StoredBoxes;
 
 constexpr int FreeOpenings = 3; // of each box, a day
-// Battles fill the silver box from a pool, dungeons without a limit.
-constexpr int PoolSize = 200;
-constexpr int PoolStep = 20;
-constexpr int PoolPace = 7200; // seconds
 constexpr int FragmentsOfAKill = 4, FragmentsOfABattle = 10, FragmentsOfARoom = 5;
 
 struct BoxKind {
@@ -54,12 +51,13 @@ StoredBoxes& boxesOf(Player& player) {
     return boxes;
 }
 
+// Battles fill the silver box from a pool, dungeons without a limit.
 int takeFromPool(StoredBoxes& boxes, int wanted) {
     const int64_t now = Clock::nowSeconds();
-    const int64_t steps = boxes.drained ? (now - boxes.drainedAt) / PoolPace : 0;
-    boxes.drained = static_cast<int>(std::max<int64_t>(0, boxes.drained - steps * PoolStep));
-    boxes.drainedAt = boxes.drained ? boxes.drainedAt + steps * PoolPace : now;
-    const int taken = std::min(wanted, PoolSize - boxes.drained);
+    const int64_t steps = boxes.drained ? (now - boxes.drainedAt) / SilverPool::Pace : 0;
+    boxes.drained = static_cast<int>(std::max<int64_t>(0, boxes.drained - steps * SilverPool::Step));
+    boxes.drainedAt = boxes.drained ? boxes.drainedAt + steps * SilverPool::Pace : now;
+    const int taken = std::min(wanted, SilverPool::Size - boxes.drained);
     boxes.drained += taken;
     return taken;
 }

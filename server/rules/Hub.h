@@ -3,13 +3,14 @@
 
 #include "app/messages_cn/login/LoginMessages.h"
 #include "game/prefab/map/info/Floor.h"
+#include "game/prefab/map/info/MapTables.h"
 #include "server/rules/World.h"
 
 namespace server {
 
 class Hub {
 public:
-    static constexpr Vec2 Entrance{928, 655};
+    static constexpr Vec2 Entrance = MapTables::HubEntrance;
     // Types of the map's triggers.
     static constexpr int BattlePortal = 11;
     static constexpr int DungeonPortal = 12;

@@ -45,35 +45,28 @@ void readHeroes(Tables& tables) {
 }
 
 void readDungeons(Tables& tables) {
-    for (const Json& row : rowsOf("mapShowGroups")) {
-        Tables::Dungeon& dungeon = tables.dungeons[row["raids"].asInt()];
-        dungeon = {.levels = static_cast<int>(row["levels"].size()) - 1, .gunChip = row["gunChip"].asInt()};
-        for (const Json& award : row["awards"].items()) dungeon.awards.push_back(award["id"].asInt());
+    for (const RaidsData& row : G_Utility::readRaidsRows(readTable("prod/mapShowGroups"))) {
+        Tables::Dungeon& dungeon = tables.dungeons[row.raids];
+        dungeon = {.levels = row.count, .gunChip = row.gunChip};
+        for (const RaidsAward& award : row.awards) dungeon.awards.push_back(award.id);
     }
     tables.rooms = ParseRooms(Files::read(pathOf("map/rooms.txt")).value_or(""));
 }
 
 void readGrowth(Tables& tables) {
-    for (const Json& row : rowsOf("grow")) {
-        GrowData grow{.id = row["id"].asInt(),
-                      .type = row["type"].asInt(),
-                      .value = row["value"].asInt(),
-                      .maxPicks = row["maxPicks"].asInt(1)};
-        for (const Json& gun : row["guns"].items()) grow.guns.push_back(gun.asInt());
-        tables.grows.push_back(grow);
-    }
-    for (const Json& row : rowsOf("growUpExp")) tables.levelExp.push_back(row["min"].asInt());
+    tables.grows = G_Utility::readGrowRows(readTable("prod/grow"));
+    for (const GrowUpLevel& level : G_Utility::readLevelRows(readTable("prod/growUpExp")))
+        tables.levelExp.push_back(level.min);
 }
 
 void readBuffs(Tables& tables) {
     constexpr int MoveSpeed = 2;
-    for (const Json& row : rowsOf("buff")) {
-        Tables::Buff buff{row["duration"].asDouble(), row["cd"].asDouble(), row["stack"].asInt()};
-        for (const Json& value : row["array"].items()) {
-            if (value["type"].asInt() == MoveSpeed)
-                buff.speedFactor += value["sign"].asFloat() * value["value"].asFloat();
+    for (const BuffDefinition& row : G_Utility::readBuffRows(readTable("prod/buff"))) {
+        Tables::Buff buff{row.duration, row.cd, row.stack};
+        for (const BuffValueDefinition& value : row.array) {
+            if (value.type == MoveSpeed) buff.speedFactor += static_cast<float>(value.sign * value.value);
         }
-        tables.buffs[row["id"].asInt()] = buff;
+        tables.buffs[row.id] = buff;
     }
 }
 
@@ -93,15 +86,8 @@ void readLaunchers(Tables& tables) {
 }
 
 void readMapItems(Tables& tables) {
-    for (const Json& row : rowsOf("map_items")) {
-        const int id = row["id"].asInt();
-        tables.mapItems[id] = {id,
-                               row["type"].asInt(),
-                               row["level"].asInt(),
-                               row["stack"].asInt(1),
-                               row["time"].asFloat(),
-                               row["value"].asDouble()};
-    }
+    for (const MapItemData& row : G_Utility::readMapItemRows(readTable("prod/map_items")))
+        tables.mapItems[row.id] = row;
 }
 
 void readWeapons(Tables& tables) {

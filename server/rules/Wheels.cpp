@@ -32,7 +32,7 @@ constexpr int Triple = 3;
 // By rarity from 1: how many such prizes are on the board, and how easily each is won.
 constexpr std::array OnBoard{4, 3, 2, 1};
 constexpr std::array Weights{0, 40, 20, 8, 3};
-constexpr std::array BoxMarks{3, 6, 10};
+constexpr auto BoxMarks = LuckDrawTables::BoxDraws;
 
 const LuckDrawTables& wheelTables() {
     static const LuckDrawTables tables = LuckDrawTables::Read();

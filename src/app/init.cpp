@@ -2,6 +2,7 @@
 
 #include "app/belongings/Belongings.h"
 #include "app/i18n/i18n.h"
+#include "app/layer/skin/SkinDataManager.h"
 #include "app/layer/weapon/WeaponModule.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
@@ -21,8 +22,8 @@
 #include "game/tables/GameData.h"
 #include "game/tables/LuckDrawTables.h"
 #include "game/tables/RankAwardData.h"
-#include "game/tables/TableShapes.h"
 #include "game/ui/Announcements.h"
+#include "game/ui/BattleCampsite/BattleCaSkillsInfo.h"
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
 #include "game/ui/equipment/data/EquipSource.h"
 
@@ -33,13 +34,14 @@ void loadTables() {
     G_LauncherModule::Init();
     EquipSource::getInstance();
     BattleCaDataManager::getInstance();
+    BattleCaSkillsInfo::readTable();
+    SkinDataManager::readTable();
     LuckDrawTables::Read();
     TitleDataManager::getInstance();
     RankAwardData::getInstance();
     DataManager::loadConfigFiles();
     DataManager::loadItemTable();
     LoadWeapon();
-    TableShapes::Check();
 }
 } // namespace
 

@@ -238,12 +238,15 @@ TEST_F(StartUp, AWrongRowOfATableIsNamedBeforeTheLogin) {
         {"prod/equip/list", R"([{"id": 7}])"},
         {"prod/equip/cost", R"([{"group": 11, "array": [{"ore": 4}]}])"},
         {"prod/pvpHero", R"([{"goodsId": "one"}])"},
+        {"prod/pvpHeroSkillId", R"([{"hero": 1}])"},
+        {"prod/pveCamp", R"([{"weaponId": 10024, "itemId": 1}])"},
         {"Vip", R"({"data": [{"level": 0, "totalPay": 0}, {"level": 1, "totalPay": 6, "freeItemList": [{}]}]})"},
         {"Honor", R"({"data": {"257": [{"id": 4}]}})"}};
     for (const auto& [name, rows] : tables) Files::write("new_version/res/data/" + name + ".json", rows);
     startApp();
     for (const char* row : {"equip/list, row 1 (id 7)", "equip/cost, row 1 (group 11)", "pvpHero, row 1 (goodsId one)",
-                            "Vip, row 2 (level 1)", "Honor 257, row 1 (id 4)"}) {
+                            "pvpHeroSkillId, row 1", "pveCamp, row 1 (weaponId 10024)", "Vip, row 2 (level 1)",
+                            "Honor 257, row 1 (id 4)"}) {
         EXPECT_TRUE(logged(row)) << row;
     }
 }

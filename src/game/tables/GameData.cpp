@@ -66,26 +66,36 @@ FirstPayAward readFirstAward(DataRow& row) {
 }
 
 template <class Record>
-const std::vector<Record>& cachedList(std::string_view table, std::string_view key, Record (*read)(DataRow&)) {
-    auto& list = Modules::get<std::optional<std::vector<Record>>>();
-    if (list) return *list;
-    list.emplace();
-    DataRow::ReadAll(table, key, [&](DataRow& row) {
+std::vector<Record> rowsOf(const Json& list, std::string_view table, std::string_view key, Record (*read)(DataRow&)) {
+    std::vector<Record> rows;
+    DataRow::ReadList(list, table, key, [&](DataRow& row) {
         Record record = read(row);
-        if (row.Valid()) list->push_back(std::move(record));
+        if (row.Valid()) rows.push_back(std::move(record));
     });
-    return *list;
+    return rows;
+}
+
+std::vector<FirstPayAward> readFirstAwardRows(const Json& list) {
+    return rowsOf(list, "firstPayAward", "index", readFirstAward);
 }
 
 template <class Record>
-const std::map<int, Record>& cachedMap(std::string_view table, std::string_view key, Record (*read)(DataRow&)) {
+const std::vector<Record>& cachedList(std::string_view table, std::vector<Record> (*read)(const Json&)) {
+    auto& list = Modules::get<std::optional<std::vector<Record>>>();
+    if (list) return *list;
+    const auto file = ReadData(table);
+    return list.emplace(file ? read(*file) : std::vector<Record>());
+}
+
+template <class Record>
+const std::map<int, Record>& cachedMap(std::string_view table, int Record::*key,
+                                       std::vector<Record> (*read)(const Json&)) {
     auto& map = Modules::get<std::optional<std::map<int, Record>>>();
     if (map) return *map;
     map.emplace();
-    DataRow::ReadAll(table, key, [&](DataRow& row) {
-        Record record = read(row);
-        if (row.Valid()) (*map)[row.Int(key)] = std::move(record);
-    });
+    if (const auto file = ReadData(table)) {
+        for (Record& record : read(*file)) (*map)[record.*key] = std::move(record);
+    }
     return *map;
 }
 
@@ -106,6 +116,12 @@ std::optional<Json> ReadData(std::string_view name, std::optional<bool> audit) {
     return std::nullopt;
 }
 
+std::vector<BuffDefinition> readBuffRows(const Json& list) { return rowsOf(list, "buff", "id", readBuff); }
+std::vector<GrowData> readGrowRows(const Json& list) { return rowsOf(list, "grow", "id", readGrow); }
+std::vector<GrowUpLevel> readLevelRows(const Json& list) { return rowsOf(list, "growUpExp", "min", readLevel); }
+std::vector<MapItemData> readMapItemRows(const Json& list) { return rowsOf(list, "map_items", "id", readMapItem); }
+std::vector<RaidsData> readRaidsRows(const Json& list) { return rowsOf(list, "mapShowGroups", "raids", readRaids); }
+
 void LoadMatchTables() {
     BuffData();
     AllGrowData();
@@ -113,15 +129,15 @@ void LoadMatchTables() {
     MapRaidsData();
 }
 
-const std::map<int, BuffDefinition>& BuffData() { return cachedMap("buff", "id", readBuff); }
+const std::map<int, BuffDefinition>& BuffData() { return cachedMap("buff", &BuffDefinition::id, readBuffRows); }
 
 const BuffDefinition* GetBuff(int id) { return findIn(BuffData(), id); }
 
-const std::map<int, GrowData>& AllGrowData() { return cachedMap("grow", "id", readGrow); }
+const std::map<int, GrowData>& AllGrowData() { return cachedMap("grow", &GrowData::id, readGrowRows); }
 
 const GrowData* GetGrowData(int id) { return findIn(AllGrowData(), id); }
 
-const std::map<int, MapItemData>& AllMapItems() { return cachedMap("map_items", "id", readMapItem); }
+const std::map<int, MapItemData>& AllMapItems() { return cachedMap("map_items", &MapItemData::id, readMapItemRows); }
 
 const MapItemData* GetMapItems(int id) {
     const MapItemData* item = findIn(AllMapItems(), id);
@@ -137,7 +153,7 @@ const BattlePropDefinition* BattleProps(int id) {
     return nullptr;
 }
 
-const std::map<int, RaidsData>& MapRaidsData() { return cachedMap("mapShowGroups", "raids", readRaids); }
+const std::map<int, RaidsData>& MapRaidsData() { return cachedMap("mapShowGroups", &RaidsData::raids, readRaidsRows); }
 
 int MapLevelsCount(int raids) {
     const RaidsData* dungeon = findIn(MapRaidsData(), raids);
@@ -167,7 +183,7 @@ bool LvIsShowGroup(int raids, int level) {
     return visible && *visible;
 }
 
-const std::vector<GrowUpLevel>& GrowUpLevels() { return cachedList("growUpExp", "min", readLevel); }
+const std::vector<GrowUpLevel>& GrowUpLevels() { return cachedList("growUpExp", readLevelRows); }
 
 const GrowUpLevel* ExpConverToLevelInfo(int exp) {
     const GrowUpLevel* reached = nullptr;
@@ -179,7 +195,7 @@ const GrowUpLevel* ExpConverToLevelInfo(int exp) {
     return nullptr;
 }
 
-const std::vector<FirstPayAward>& GetFirstAwardsArray() { return cachedList("firstPayAward", "index", readFirstAward); }
+const std::vector<FirstPayAward>& GetFirstAwardsArray() { return cachedList("firstPayAward", readFirstAwardRows); }
 
 const FirstPayAward* GetFirstAwardById(int itemType, int itemId, int count) {
     const int goodsId = goodsIdOf(itemType, itemId);

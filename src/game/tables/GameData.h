@@ -104,6 +104,14 @@ namespace G_Utility {
 // default when the build talks to its server, a file in data/audit goes first.
 std::optional<Json> ReadData(std::string_view name, std::optional<bool> audit = {});
 
+// The rows of such a table, in its order. A wrong one is logged and left out. The lookups below read by these too; the
+// local server keeps for the process what it has read.
+std::vector<BuffDefinition> readBuffRows(const Json& list);
+std::vector<GrowData> readGrowRows(const Json& list);
+std::vector<GrowUpLevel> readLevelRows(const Json& list);
+std::vector<MapItemData> readMapItemRows(const Json& list);
+std::vector<RaidsData> readRaidsRows(const Json& list);
+
 // Reads the tables that matches need now, so that a wrong row is named at start-up and not in the middle of a run.
 void LoadMatchTables();
 

@@ -1,12 +1,16 @@
 // The tables of the two lucky wheels, by prize id. The local server draws from them too.
 #pragma once
 
+#include <array>
 #include <map>
 
 #include "game/tables/LuckDrawEntry.h"
 
 struct LuckDrawTables {
     using Table = std::map<int, LuckDrawEntry>;
+
+    // Draws of the day at which the dungeon wheel's boxes open.
+    static constexpr std::array BoxDraws{3, 6, 10};
 
     static LuckDrawTables Read();
 

@@ -8,8 +8,8 @@
 #include "app/utility/CustomHttp.h"
 #include "app/utility/GameInfo.h"
 #include "engine/Clock.h"
-#include "engine/Geometry.h"
 #include "engine/Log.h"
+#include "game/prefab/map/info/MapTables.h"
 #include "host/Sharing.h"
 
 void G_Utility::PushTcpSafeMsg(int replyId, std::function<void()> send) {
@@ -23,8 +23,8 @@ void G_Utility::SendStatisticsEvent(std::string_view eventId, const Json& extra)
 }
 
 void G_Utility::EnterLobby() {
-    constexpr Vec2 Entrance{928, 655};
-    SendCG_SCENE_MOVE({.isFirst = 1, .x = Entrance.x, .y = Entrance.y});
+    constexpr Vec2 At = MapTables::HubEntrance;
+    SendCG_SCENE_MOVE({.isFirst = 1, .x = At.x, .y = At.y});
 }
 
 void G_Utility::CheckTedayFirstLogin() {

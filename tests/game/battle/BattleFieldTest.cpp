@@ -23,6 +23,7 @@
 #include "game/prefab/map/battle/RoomPrefab.h"
 #include "game/prefab/map/info/MapTables.h"
 #include "game/utility/SceneRoots.h"
+#include "server/battle/Bombing.h"
 #include "tests/support/Fighters.h"
 #include "tests/support/MatchTest.h"
 #include "varogame/Globe.h"
@@ -197,6 +198,35 @@ TEST_F(BattleFieldTest, EveryClientDropsTheSameBombsAndReportsItsOwnHits) {
     EXPECT_EQ(sent<CG_BOMB_HIT>().size(), 1u);
     EXPECT_FALSE(area.IsEnable());
     EXPECT_EQ(battle->Resource().BombSize(), 2u);
+}
+
+// It finds by itself whom they hit among those that no client plays.
+TEST_F(BattleFieldTest, TheServersBombsHitWhomTheClientsHit) {
+    const auto map = build(MapTables::BattleField);
+    const auto player = follow({4000, 4000});
+    player->AddComponent<component::SelfTag>();
+    auto& area = *map->GetComponent<component::BombArea>();
+    server::Bombing bombing({});
+    std::vector<size_t> known, reported; // hits so far, after each bomb
+    size_t hits = 0;
+    for (const Vec2 center : {Vec2{4000, 4000}, Vec2{3900, 4100}}) {
+        bombing.announce(center);
+        area.x = center.x;
+        area.y = center.y;
+        area.radius = server::Bombing::Radius;
+        area.number = server::Bombing::Bombs;
+        area.countDown = server::Bombing::Countdown;
+        area.Enable();
+        wait(5.8f);
+        for (int bomb = 0; bomb < server::Bombing::Bombs; ++bomb) {
+            wait(0.2f);
+            for (const Vec2 at : bombing.tick()) hits += bombing.hits(at, player->point().Get());
+            known.push_back(hits);
+            reported.push_back(sent<CG_BOMB_HIT>().size());
+        }
+    }
+    EXPECT_GT(hits, 5u);
+    EXPECT_EQ(reported, known);
 }
 
 TEST_F(BattleFieldTest, GrassHidesAllWhoStandInItFromWhoeverIsNotNextToThem) {

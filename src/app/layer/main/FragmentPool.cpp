@@ -10,14 +10,13 @@
 #include "engine/NineSlice.h"
 #include "engine/Scene.h"
 #include "engine/ui/Arrange.h"
+#include "game/tables/SilverPool.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
 constexpr Size PoolSize{146, 65};
-constexpr int PoolRefill = 20;
-constexpr int64_t RefillTime = 7200;
 constexpr const char* Introduction =
     "<div fontcolor=#000000>您可以从对战中赢得的<div fontcolor=#00baff>碎片</div>总数\n\n"
     "碎片可以用来打开宝箱\n挑战模式可以无限制获取量碎片</div>";
@@ -42,7 +41,8 @@ void FragmentPool::_AddCount() {
     const int number = DataManager::getBoxInfo().boxFragmentPoolNum;
     _number = _numberNode->addChild(UINumbericalLabel::create({.size = 22, .color = Cyan, .number = number}),
                                     {.at = Vec2{92, 43}, .anchor = Anchor::Right});
-    _numberNode->addChild(label("/200", {16, Colors::White, 1}), {.at = Vec2{94, 42}, .anchor = Anchor::Left});
+    _numberNode->addChild(label(ReadyText(fmt::format("/{}", SilverPool::Size)), {16, Colors::White, 1}),
+                          {.at = Vec2{94, 42}, .anchor = Anchor::Left});
     _time = _numberNode->addChild(label({}, {13, Palette::Silver, 1}, 92), Vec2{94, 20});
 }
 
@@ -87,10 +87,10 @@ void FragmentPool::_StartCountdown(int64_t seconds) {
 void FragmentPool::update() {
     if (_poolTime <= 0) return;
     if (Clock::nowSeconds() < _poolTime)
-        return _time->setStringByKey("%s后+%d碎片", {CountDownTime(_poolTime), PoolRefill});
+        return _time->setStringByKey("%s后+%d碎片", {CountDownTime(_poolTime), SilverPool::Step});
     BoxInfo info = DataManager::getBoxInfo();
-    info.boxFragmentPoolNum = std::min(info.boxFragmentPoolNum + PoolRefill, info.boxFragmentPoolMax);
+    info.boxFragmentPoolNum = std::min(info.boxFragmentPoolNum + SilverPool::Step, info.boxFragmentPoolMax);
     DataManager::setBoxInfo(info);
     _ShowNumber();
-    _StartCountdown(RefillTime);
+    _StartCountdown(SilverPool::Pace);
 }

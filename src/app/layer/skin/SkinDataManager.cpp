@@ -42,25 +42,6 @@ HeroLevel readHeroLevel(DataRow& row) {
     return level;
 }
 
-std::map<int, HeroCampRow> readHeroes() {
-    std::map<int, HeroCampRow> heroes;
-    DataRow::ReadAll("pveCamp", "weaponId", [&](DataRow& row) {
-        HeroCampRow hero{.weaponId = row.Int("weaponId"),
-                         .itemId = row.Int("itemId"),
-                         .unlockCost = row.Int("unlockCost"),
-                         .getType = static_cast<HeroGetType>(row.Int("getType")),
-                         .getParam = row.Int("getParam"),
-                         .skillId = row.Int("skillId"),
-                         .offensive = row.Int("offensive"),
-                         .defensive = row.Int("defensive"),
-                         .functionality = row.Int("functionality"),
-                         .powerOffset = row.Int("powerOffset")};
-        row.Each("levelData", [&](DataRow& level) { hero.levelData.push_back(readHeroLevel(level)); });
-        if (row.Valid()) heroes[hero.weaponId] = std::move(hero);
-    });
-    return heroes;
-}
-
 void setNeededFragments(SkinItemData& hero) {
     if (const HeroLevel* level = hero.LevelData()) hero.skinChipNumber.set(level->fragmentCost);
 }
@@ -82,7 +63,26 @@ const std::vector<HeroProp> NoProps;
 
 SkinDataManager& SkinDataManager::getInstance() { return Modules::get<SkinDataManager>(); }
 
-SkinDataManager::SkinDataManager() : _source(readHeroes()) {
+std::map<int, HeroCampRow> SkinDataManager::readTable() {
+    std::map<int, HeroCampRow> heroes;
+    DataRow::ReadAll("pveCamp", "weaponId", [&](DataRow& row) {
+        HeroCampRow hero{.weaponId = row.Int("weaponId"),
+                         .itemId = row.Int("itemId"),
+                         .unlockCost = row.Int("unlockCost"),
+                         .getType = static_cast<HeroGetType>(row.Int("getType")),
+                         .getParam = row.Int("getParam"),
+                         .skillId = row.Int("skillId"),
+                         .offensive = row.Int("offensive"),
+                         .defensive = row.Int("defensive"),
+                         .functionality = row.Int("functionality"),
+                         .powerOffset = row.Int("powerOffset")};
+        row.Each("levelData", [&](DataRow& level) { hero.levelData.push_back(readHeroLevel(level)); });
+        if (row.Valid()) heroes[hero.weaponId] = std::move(hero);
+    });
+    return heroes;
+}
+
+SkinDataManager::SkinDataManager() : _source(readTable()) {
     _skinDataList.eventEnabled();
     const auto hear = [this]<class Event>(void (SkinDataManager::*handler)(const Event&)) {
         _events += EventManager::addEventListener<Event>(this, handler);

@@ -31,6 +31,8 @@ public:
 
     static SkinDataManager& getInstance();
     SkinDataManager();
+    // The table of heroes, by gun.
+    static std::map<int, HeroCampRow> readTable();
 
     // Makes the roster anew; heroes that the table lacks are left out.
     void initData(const std::vector<record::UserOwnWeapon>& ownArray);

@@ -1,8 +1,5 @@
 #include "game/battle/system/BattleBombAreaSys.h"
 
-#include <numbers>
-
-#include "game/GameConfig.h"
 #include "game/battle/BattleGameModule.h"
 #include "game/battle/BattleResModule.h"
 #include "game/esc/EntityManager.h"
@@ -12,9 +9,6 @@
 
 namespace {
 constexpr float UpdatesPerSecond = 60;
-// The bombs keep the diagonal of a blast from the area's edge. In an area smaller than that they fall on the other
-// side of its centre, for all players alike.
-const double BombMargin = std::hypot(MapBombPrefab::BlastSize.width, MapBombPrefab::BlastSize.height);
 } // namespace
 
 void BattleBombAreaSys::OnUpdate(float, float dt) {
@@ -34,19 +28,9 @@ void BattleBombAreaSys::OnUpdate(float, float dt) {
     area->Disable();
 }
 
-// The same in every client, and exact in a double.
-double BattleBombAreaSys::_Uniform(double min, double max) {
-    constexpr int64_t Factor = 9301, Summand = 49297, Modulus = 233280;
-    if (_state == 0) _state = G_GAME_CONFIG::RANDOM_SEED;
-    _state = (_state * Factor + Summand) % Modulus;
-    return min + static_cast<double>(_state) / Modulus * (max - min);
-}
-
 void BattleBombAreaSys::_AddBomb(const component::BombArea& area) {
-    const double angle = _Uniform(0, 2 * std::numbers::pi);
-    const double distance = _Uniform(0, area.radius - BombMargin);
+    const Vec2 at = _bombs.next({area.x, area.y}, area.radius);
     const auto bomb = BattleGameModule::Current()->Resource().GetBomb();
-    bomb->Start(static_cast<float>(std::floor(area.x + std::cos(angle) * distance)),
-                static_cast<float>(std::floor(area.y + std::sin(angle) * distance)));
+    bomb->Start(at.x, at.y);
     G_Utility::AddPrefabToRoot(bomb);
 }

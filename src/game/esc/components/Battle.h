@@ -10,6 +10,7 @@
 #include "engine/Geometry.h"
 #include "engine/Weak.h"
 #include "game/esc/Component.h"
+#include "game/tables/BattleBombs.h"
 
 class BasePrefab;
 class MapGreenPrefab;
@@ -45,7 +46,7 @@ struct GasCircle : ComponentOf<G_COMPONENT_TYPES::GAS_CIRCLE> {
 struct BombArea : ComponentOf<G_COMPONENT_TYPES::BOMB_AREA> {
     float countDown = 0; // seconds before the bombs fall
     bool start = false;
-    float continueTime = 4; // seconds over which they fall
+    float continueTime = BattleBombs::Spread; // seconds over which they fall
     float x = 0;
     float y = 0;
     float radius = 0;

@@ -28,14 +28,18 @@ std::shared_ptr<Node> createSkill(int skillId, float textWidth) {
 }
 } // namespace
 
-BattleCaSkillsInfo::BattleCaSkillsInfo() {
-    DataRow::ReadAll("pvpHeroSkillId", "heroId", [this](DataRow& row) {
+std::map<int, std::vector<int>> BattleCaSkillsInfo::readTable() {
+    std::map<int, std::vector<int>> skillIds;
+    DataRow::ReadAll("pvpHeroSkillId", "heroId", [&](DataRow& row) {
         const int heroId = row.Int("heroId");
         std::vector<int> ids;
         for (const Json& id : row.Raw("skillId").items()) ids.push_back(id.asInt());
-        if (row.Valid()) _skillIds.emplace(heroId, std::move(ids));
+        if (row.Valid()) skillIds.emplace(heroId, std::move(ids));
     });
+    return skillIds;
+}
 
+BattleCaSkillsInfo::BattleCaSkillsInfo() : _skillIds(readTable()) {
     addChild(plate(PanelSize, {74, 44, 52}), {.anchor = Anchor::Center});
     const auto line = [] { return Sprite::create("#battleCa_line.png"); };
     const auto mirrored = line();

@@ -13,6 +13,8 @@ public:
     static std::shared_ptr<BattleCaSkillsInfo> Create() { return std::make_shared<BattleCaSkillsInfo>(); }
 
     BattleCaSkillsInfo();
+    // The ids of the heroes' skills.
+    static std::map<int, std::vector<int>> readTable();
 
     void setData(int heroId);
 

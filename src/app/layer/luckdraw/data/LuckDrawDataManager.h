@@ -42,7 +42,7 @@ public:
     using Prizes = std::vector<record::TurnTableReward>;
 
     // Draws of the day at which the gift boxes open.
-    static constexpr std::array BoxDraws{3, 6, 10};
+    static constexpr auto BoxDraws = LuckDrawTables::BoxDraws;
     // Of the reward dialog, which a tripled or exchanged prize replaces.
     static constexpr std::string_view DialogName = "LUCK_DRAW_DIALOG_NAME";
 

@@ -13,13 +13,11 @@
 #include "game/esc/components/Brawler.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
+#include "game/tables/BattleBombs.h"
 
 namespace {
 constexpr Vec2 BombStart{30, 400};
-constexpr float BombFallTime = 0.7f;
-constexpr float BlastBelowBomb = 70;
-// Around a player's feet.
-constexpr Rect BombedPlayer{-25, 0, 50, 30};
+constexpr auto BombFallTime = static_cast<float>(BattleBombs::FallTime);
 constexpr float BombEarshot = 1000;
 constexpr Size BombInView{50, 400};
 } // namespace
@@ -27,7 +25,7 @@ constexpr Size BombInView{50, 400};
 std::shared_ptr<MapBombPrefab> MapBombPrefab::Create() { return std::make_shared<MapBombPrefab>(); }
 
 MapBombPrefab::MapBombPrefab()
-    : _mark(addChild(Sprite::create("#bomb_mark.png"), Vec2{0, -BlastBelowBomb})),
+    : _mark(addChild(Sprite::create("#bomb_mark.png"), Vec2{0, -BattleBombs::BlastBelowBomb})),
       _bomb(addChild(Sprite::create("#bomb.png"), {.anchor = Anchor::Bottom})),
       _blast(addChild(Sprite::create("#bomb_effect_1.png"), {.at = Vec2{0, 60}, .scale = 2})) {
     _bomb->setRotation(8);
@@ -62,9 +60,7 @@ void MapBombPrefab::Start(float x, float y) {
 void MapBombPrefab::_OnCheckHit() {
     const auto* selfTag = EntityManager::GetComponent<component::SelfTag>();
     if (!selfTag) return;
-    const Vec2 self = selfTag->Entity()->Get<component::Point>()->Get();
-    const Rect player{self + BombedPlayer.origin(), BombedPlayer.size()};
-    if (player.intersects(Rect::around(position() - Vec2{0, BlastBelowBomb}, BlastSize)))
+    if (BattleBombs::hits(position(), selfTag->Entity()->Get<component::Point>()->Get()))
         SendCG_BOMB_HIT({.userId = UserInfo::getUserId()});
     if (isVisible() && !Platform::isAndroid())
         BattleGameModule::Current()->PlayNearlyAudio("music/battle/effect_bombing.wav", position(), BombEarshot);

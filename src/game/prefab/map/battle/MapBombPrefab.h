@@ -9,9 +9,6 @@ class Sprite;
 
 class MapBombPrefab : public Node {
 public:
-    // What a blast reaches.
-    static constexpr ::Size BlastSize{320, 100};
-
     static std::shared_ptr<MapBombPrefab> Create();
     MapBombPrefab();
 

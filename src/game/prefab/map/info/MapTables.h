@@ -12,6 +12,8 @@ namespace MapTables {
 
 constexpr int WaitingArea = 1000;
 constexpr int BattleField = 1001;
+// Where players come into the hub.
+constexpr Vec2 HubEntrance{928, 655};
 
 // A dungeon room or a battle map. Null, and a log line, for an unknown id.
 const MapLayout* Layout(int id);

@@ -29,7 +29,7 @@ PropertyRecord readProperty(DataRow& row) {
             .value = row.Number("value"),
             .realValue = row.Number("realValue"),
             .valueType = row.Int("valueType"),
-            .converId = row.Int("converId", 0)};
+            .converId = row.Int("converId")};
 }
 } // namespace
 
