@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "engine/text/Utf8.h"
 #include "game/tables/RankDefined.h"
+#include "server/rules/Boards.h"
 #include "server/rules/Camp.h"
 #include "server/rules/Mail.h"
 #include "server/rules/Regulars.h"
@@ -108,8 +109,13 @@ void readOlderTerms(Account& account, const Json& entry) {
         readTerm(account.backpack.trials[index].terms, backpack["trials"][index], "since", "until");
 }
 
-// Older versions didn't note the day of a score, and rewarded the places that last each day, also that of power.
+// Older versions didn't note the day of a score, and rewarded the places that last each day, also that of power. Where
+// the waves of the challenge are ranked now, they had dungeons, in numbers that no wave could beat.
 void readOlderScores(record::StoredBoards& boards, const Json& entry) {
+    constexpr int FirstOfDungeons = 10000;
+    std::erase_if(boards.scores, [](const record::StoredScore& score) {
+        return score.rankType == ClassicChallenge && score.count >= FirstOfDungeons;
+    });
     if (boards.scores.empty() || entry["scores"][0].has("day")) return;
     boards.scores.push_back({.rankType = RankTypes::Power});
     for (record::StoredScore& score : boards.scores) score.day = boards.day;

@@ -16,8 +16,6 @@
 namespace server {
 namespace {
 
-// Of the first generation, which alone shows it: the waves of its challenge.
-constexpr int ClassicChallenge = 8;
 constexpr int LastRow = 99;
 
 struct Board {

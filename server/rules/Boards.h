@@ -8,6 +8,9 @@ struct GC_PVP_GAME_OVER;
 
 namespace server {
 
+// The `rankType` of the first generation's board, which it alone shows: the waves of its challenge.
+inline constexpr int ClassicChallenge = 8;
+
 // How a match ended for the player, who is the first in the result's list.
 void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result);
 void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFloors);

@@ -102,10 +102,12 @@ TEST_F(BoardRules, DungeonsKeepTheBestOfEachRun) {
 }
 
 TEST_F(BoardRules, TheOlderLobbyRanksTheWavesOfItsChallenge) {
-    constexpr int Solo = 1, Duo = 2, Challenge = 8, ComputersHelper = 999;
+    constexpr int Solo = 1, Duo = 2, ComputersHelper = 999;
     Caller& caller = visitor("phone");
     const int64_t friendly = visitor("tablet").userId();
-    const auto board = [&](int model) { return ask<GC_RANK_LIST>(caller, CG_RANK_LIST{model, Challenge, 0, 0, 19}); };
+    const auto board = [&](int model) {
+        return ask<GC_RANK_LIST>(caller, CG_RANK_LIST{model, ClassicChallenge, 0, 0, 19});
+    };
     endDungeon(caller, 6001002, 8, true);
     scoreSiege(playerOf(caller), ComputersHelper, 9);
     for (const int model : {Solo, Duo}) EXPECT_EQ(board(model).playerRank.rank, -1);
@@ -115,6 +117,18 @@ TEST_F(BoardRules, TheOlderLobbyRanksTheWavesOfItsChallenge) {
     EXPECT_EQ(std::pair(solo.playerRank.rank, solo.playerRank.count), std::pair(int64_t{1}, int64_t{10}));
     EXPECT_EQ(solo.ranks.size(), 20u);
     EXPECT_EQ(board(Duo).playerRank.count, 5);
+}
+
+TEST_F(BoardRules, ADungeonThatAnOlderVersionRankedThisWeekHidesNoWave) {
+    const auto own = [&] {
+        return ask<GC_RANK_LIST>(visitor("phone"), CG_RANK_LIST{1, ClassicChallenge, 0, 0, 19}).playerRank;
+    };
+    scoreSiege(playerOf(visitor("phone")), 0, 1);
+    playerOf(visitor("phone")).account.boards.scores.at(0).count = 60010020008;
+    restartServer();
+    EXPECT_EQ(own().rank, -1);
+    scoreSiege(playerOf(visitor("phone")), 0, 3);
+    EXPECT_EQ(own().count, 3);
 }
 
 TEST_F(BoardRules, APairStandsOnTheBoardOnce) {
