@@ -62,8 +62,8 @@ RECORD(StoredWheels, (Int, day), (Int, draws), (Int, exchanges), (Seconds, drawn
        (Int, thaws))
 // What was bought of each offer; of the deals, only today's. `deals`: the things that are in them.
 RECORD(StoredShop, (Int, day), (LIST(StoredItem), bought), (LIST(Int), deals))
-// When the player was last there. The clock was last set back to `back`, and by more than a day at a time by `ahead`
-// seconds in all.
+// `seen`: when the player was last there. `back`: the moment to which the clock was last set back. `ahead`: by how many
+// seconds it was set back in all, counting only the times when it was more than a day.
 RECORD(StoredClock, (Long, seen), (Long, back), (Long, ahead))
 RECORD(StoredAccount, (UserInfo, info), (Secret, deviceId), (LIST(StoredBinding), bindings), (Secret, localToken),
        (Long, partnerAppId), (String, frozenUntil), (Int, age), (Int, failedIdentityChecks), (Byte, sexChanged),

@@ -103,7 +103,7 @@ void showCards(GC_GET_REWARD message) {
 void receiveGetReward(const GC_GET_REWARD& message) {
     constexpr int ShownByItsScreen = 16;
     const int packing = packingOf(message);
-    if (packing == 0) return LobbyReplies::showReward(message);
+    if (packing <= 0) return LobbyReplies::showReward(message);
     if (!message.msg.empty() || message.boxType == ShownByItsScreen) return;
     if (packing == Cards) return showCards(message);
     if (packing < Cards) OpenBoxLayer::Open(SmallBox + packing - 1, message);

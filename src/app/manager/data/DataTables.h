@@ -70,7 +70,7 @@ const GC_SHOPPING_ITEMS* getShopDataTable();
 void cleanShopDataTable();
 void setShootingTable(const GC_GET_RODEO_INFO_MESSAGE& data);
 const GC_GET_RODEO_INFO_MESSAGE* getShootingTable();
-// What the older generation's leaderboards pay. Nothing that runs uses it.
+// What the older generation's leaderboards pay. Nothing that runs reads it.
 void setRankRewardData(const GC_RANK_REWARD& rankRewardData);
 const GC_RANK_REWARD* getRankRewardData();
 
