@@ -20,7 +20,8 @@ namespace {
 constexpr float NarrowestShape = 4.f / 3;
 // The game stands still for the rest of a longer stall, such as that of a dragged window.
 constexpr float LongestFrame = 0.1f;
-constexpr float LongestStep = 0.02f;
+// Any less, and people would walk unevenly at 40 pictures a second.
+constexpr float LongestStep = 0.025f;
 
 struct State {
     Size size{1334, 750};

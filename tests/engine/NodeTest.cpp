@@ -132,6 +132,7 @@ TEST_F(NodeTest, TimersFireOnTimeAndEndWithTheirConnection) {
 }
 
 TEST_F(NodeTest, WhateverThePaceOfThePicturesStepsAreSixtyASecondAndNoneIsLong) {
+    constexpr int LeastEvenPace = 40;
     int steps = 0;
     float played = 0, longest = 0;
     const Connection counter = Director::afterUpdate([&](float dt) {
@@ -139,15 +140,22 @@ TEST_F(NodeTest, WhateverThePaceOfThePicturesStepsAreSixtyASecondAndNoneIsLong) 
         played += dt;
         longest = std::max(longest, dt);
     });
-    for (const int pace : {10, 25, 32, 41, 50, 55, 60}) {
+    for (const int pace : {10, 25, 32, 40, 41, 45, 50, 55, 60}) {
+        SCOPED_TRACE(pace);
         steps = 0, played = 0, longest = 0;
+        float late = 0, due = 0;
         for (int picture = 0; picture < 10 * pace; ++picture) {
             const float delay = picture % 2 ? 0.001f : -0.001f; // no computer draws evenly
             Director::catchUp(1.f / static_cast<float>(pace) + delay);
+            due += 1.f / static_cast<float>(pace) + delay;
+            late = std::max(late, due - played);
         }
-        EXPECT_NEAR(steps, 600, 1) << pace;
-        EXPECT_NEAR(played, 10, 0.02) << pace;
-        EXPECT_LE(longest, 0.02f) << pace;
+        EXPECT_NEAR(steps, 600, 1);
+        EXPECT_NEAR(played, 10, 0.02);
+        EXPECT_LE(longest, 0.025f);
+        if (pace >= LeastEvenPace) {
+            EXPECT_LT(late, 0.002f) << "whoever walks would stutter";
+        }
     }
 }
 
